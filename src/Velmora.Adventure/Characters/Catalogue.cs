@@ -61,6 +61,7 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
         var isSeen = category != Category.Accessory;
         var icon = isSeen ? $"{row.Art}/icon" : $"accessories/{row.Art}";
         var colors = ColorsOf(row, number, icon, row.Art);
+        var blade = row.Art.Replace('-', '_');
         var (currency, coins, gems) = row.Price(Prices.coinTierEquipmentValues, Prices.gemTierEquipmentValues);
         var locked = row.Lock([.. Worlds.All.Select(world => world.Name)]);
         var does = effects.Where(one => row.Words.Has(one.Word)).Select(one => one.Effect).ToList();
@@ -87,7 +88,10 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
             evasion = row.Words.Number("evasion"),
             speed = speed,
             iconSprite = icon,
-            animatorController = isSeen ? row.Art : "",
+            animatorController =
+                isSeen ? row.Art
+                : pictures.Subjects.Contains(blade) ? blade
+                : "",
             listColorSwap = colors,
         };
     }

@@ -69,7 +69,7 @@ public sealed record PlayerEquipment
     /// <summary>In lists and slots.</summary>
     public string iconSprite = "";
 
-    /// <summary>The subject whose clips its layer plays.</summary>
+    /// <summary>The subject whose clips its layer plays. Of accessories only swords have one: it is seen in a blow.</summary>
     public string animatorController = "";
 
     /// <summary>Of a mount: the sheet behind its rider, and one before him if something of it rises there.</summary>
@@ -81,6 +81,16 @@ public sealed record PlayerEquipment
             if (Game.Current.Pictures.Subjects.Contains($"{animatorController}_front"))
                 yield return $"{animatorController}_front";
         }
+    }
+
+    /// <summary>The strongest of the swords among them.</summary>
+    public static PlayerEquipment? Sword(ReadOnlySpan<PlayerEquipment?> accessories)
+    {
+        PlayerEquipment? strongest = null;
+        foreach (var piece in accessories)
+            if (piece is { animatorController: not "" } && piece.critical > (strongest?.critical ?? 0))
+                strongest = piece;
+        return strongest;
     }
 
     public bool customColor => listColorSwap.Count > 0;

@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Enemies;
 using Velmora.Props;
 using Velmora.UI;
@@ -83,7 +84,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
         var way = towards.ToVector2();
         var isCritical = strength.WillDealCriticalDamage();
-        Places.AttackEffect((hero.currentPosIndex + towards).Centre, way);
+        ShowBlow((hero.currentPosIndex + towards).Centre, way);
         if (enemy.ReceiveAttack(way, isCritical ? 2 : 1, isCritical))
             hero.Game.Mixer.Play("player_attack_scratch", at: hero.Object.Position, delay: isCritical ? 0.08f : 0);
         else
@@ -107,6 +108,9 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             hero.Call(EndAttack, BounceEndSeconds);
         }
     }
+
+    public void ShowBlow(Vector2 place, Vector2 way) =>
+        hero.Looks.Strike(PlayerEquipment.Sword(PlayerEquipmentManager.Instance.equippedAccessories), place, way);
 
     /// <summary>Everybody sees that the next blow is coming.</summary>
     public void DrawBack(Direction towards)
@@ -152,13 +156,13 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         lostCell = null;
         if (!(isLost && hero.Game.Time.Game.Now < lostUntil) && !HasJustLost(cell))
             return false;
-        Places.AttackEffect(cell.Centre, towards.ToVector2());
+        hero.FaceDirectionNow(towards);
+        ShowBlow(cell.Centre, towards.ToVector2());
         if (Places.Grid.GetFloorTransform(cell)?.Get<FloorTrap>() is null)
             return false;
         lostCell = cell;
         lostUntil = hero.Game.Time.Game.Now + hero.currentMoveTime + TooLateSeconds;
         IsAttacking = true;
-        hero.FaceDirectionNow(towards);
         hero.Gestures.Lunge(towards, hero.currentMoveTime);
         hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
         hero.Call(EndAttack, hero.currentMoveTime);

@@ -22,6 +22,7 @@ public class Guest : GridThing
     Gestures gestures = null!;
     Slumber slumber = null!;
     Mount? mount;
+    PlayerEquipment? sword;
 
     public Guest() => (endStep, wakeUp) = (() => IsMoving = false, WakeUp);
 
@@ -53,7 +54,7 @@ public class Guest : GridThing
 
     // ---- His looks
 
-    /// <param name="worn">Clothes, and the animal that he rides. Accessories aren't seen.</param>
+    /// <param name="worn">Clothes, and the animal that he rides. Of accessories only a sword is seen, when he strikes.</param>
     public void Dress(PlayerAvatar avatar, params IEnumerable<PlayerEquipment> worn)
     {
         looks.SetAvatar(avatar);
@@ -61,6 +62,7 @@ public class Guest : GridThing
         looks.SetShirt(pieces[PlayerEquipment.Category.Shirt].FirstOrDefault());
         looks.SetPants(pieces[PlayerEquipment.Category.Pants].FirstOrDefault());
         looks.SetShoes(pieces[PlayerEquipment.Category.Shoes].FirstOrDefault());
+        sword = PlayerEquipment.Sword([.. pieces[PlayerEquipment.Category.Accessory]]);
         Ride(pieces[PlayerEquipment.Category.Mount].FirstOrDefault());
         looks.StandStill();
         UpdateDepth(currentPosIndex.y);
@@ -78,8 +80,7 @@ public class Guest : GridThing
     {
         var order = Extensions.GetSortingOrder(row);
         shadow.Get<Sprite>()!.Order = order + 4;
-        for (var i = 0; i < looks.Sprites.Length; i++)
-            looks.Sprites[i].Order = order + 5 + i;
+        looks.SetOrder(order);
         mount?.UpdateSortinOrder(order);
     }
 
@@ -128,9 +129,11 @@ public class Guest : GridThing
         Face(towards);
         gestures.Lunge(towards, StepSeconds);
         Hop();
-        LocationManager.Instance.AttackEffect(Object.Position + towards.ToVector2(), towards.ToVector2());
+        ShowBlow(Object.Position + towards.ToVector2(), towards.ToVector2());
         Game.Mixer.Play("player_attack_scratch", at: Object.Position);
     }
+
+    internal void ShowBlow(Vector2 place, Vector2 way) => looks.Strike(sword, place, way);
 
     public void Sleep(float seconds)
     {

@@ -48,6 +48,7 @@ sealed class Looks
     ];
 
     static readonly string[] draw = ["Draw", "DrawFront", "DrawBack"];
+    static readonly string[] strike = ["Strike", "StrikeFront", "StrikeBack"];
 
     /// <summary>By view and foot.</summary>
     static readonly string[][] hop =
@@ -67,9 +68,13 @@ sealed class Looks
 
     static readonly Vector2 paw = new(-0.4f, 0.85f);
 
+    /// <summary>In the order of his row, above his shadow and whoever stands beside him.</summary>
+    const int Lowest = 5;
+
     readonly SceneObject parent;
     readonly Sprite bubble;
     readonly Sprite glint;
+    readonly Sprite blade;
     View view;
     int foot;
     int seat;
@@ -90,6 +95,7 @@ sealed class Looks
         bubble = AddSign("Bubble");
         glint = AddSign("Glint");
         glint.Object.LocalPosition = paw;
+        blade = AddSign("Blade");
     }
 
     Sprite AddSign(string name)
@@ -119,6 +125,14 @@ sealed class Looks
             View.Back => Direction.Up,
             _ => parent.LocalScale.X > 0 ? Direction.Left : Direction.Right,
         };
+
+    /// <param name="order">Of his row.</param>
+    public void SetOrder(int order)
+    {
+        for (var i = 0; i < Sprites.Length; i++)
+            Sprites[i].Order = order + Lowest + i;
+        OrderBlade();
+    }
 
     // ---- What he wears
 
@@ -213,6 +227,24 @@ sealed class Looks
 
     public void Wince() => PlayHead(hurt);
 
+    /// <summary>His sword sweeps through what he strikes. With bare paws he leaves a white arc.</summary>
+    public void Strike(PlayerEquipment? sword, Vector2 place, Vector2 way)
+    {
+        if (sword is null)
+        {
+            LocationManager.Instance.AttackEffect(place, way);
+            return;
+        }
+        blade.Object.IsActiveItself = true;
+        OrderBlade();
+        var animator = blade.Get<Animator>()!;
+        animator.Subject = parent.Game.Pictures.Subject(sword.animatorController);
+        animator.Play(strike[(int)view]);
+    }
+
+    /// <summary>Behind him, so that his face is seen. Only whom he strikes below him is nearer than he is.</summary>
+    void OrderBlade() => blade.Order = Sprites[0].Order - 1 + (view == View.Front ? Extensions.layersDistance : 0);
+
     /// <summary>He can strike.</summary>
     public void Glint()
     {
@@ -248,7 +280,7 @@ sealed class Looks
             (sprite.Flash, sprite.Tint) = (0, Color.White);
         }
         Show(true);
-        bubble.Object.IsActiveItself = false;
+        bubble.Object.IsActiveItself = blade.Object.IsActiveItself = false;
         StandStill();
     }
 

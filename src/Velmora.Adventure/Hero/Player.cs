@@ -329,8 +329,7 @@ public sealed class Player : Component
     public void UpdatePlayerSortingLayer(int sortingValue)
     {
         spriteShadow.Order = sortingValue + 4;
-        for (var i = 0; i < sprites.Length; i++)
-            sprites[i].Order = sortingValue + 5 + i;
+        Looks.SetOrder(sortingValue);
         boosts.SetOrder(sortingValue + 5 + sprites.Length);
         currentMount?.UpdateSortinOrder(sortingValue);
         cartRide.Cart?.UpdateSortinOrder(sortingValue);

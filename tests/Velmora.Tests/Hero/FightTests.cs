@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Characters;
 using Velmora.Dungeon;
 using Velmora.Engine;
+using Velmora.Engine.Sprites;
 using Velmora.World;
 
 namespace Velmora.Tests.Hero;
@@ -39,6 +40,23 @@ public class FightTests
         Assert.True(enemy.dead);
         Assert.Equal(new(4, 1), game.Hero.currentPosIndex);
         Assert.True(LocationManager.Instance.Grid.IsPlayer(new(4, 1)));
+    }
+
+    [Theory]
+    [InlineData("white arc")]
+    [InlineData("wooden_sword", 4)]
+    [InlineData("river_sword", 5, 4)]
+    [InlineData("thorn_sword", 2, 5, 6)]
+    [InlineData("comet_sword", 7, 6)]
+    public void His_blow_shows_the_strongest_sword_that_he_wears(string seen, params int[] worn)
+    {
+        using var game = Meet(hp: 3);
+        var wardrobe = PlayerEquipmentManager.Instance;
+        for (var slot = 0; slot < worn.Length; slot++)
+            wardrobe.EquipEquipment(wardrobe.GetEquipmentById(PlayerEquipment.Category.Accessory, worn[slot])!, slot);
+        game.Hold(Key.Right, 0.05);
+        var blade = game.Hero.spritesParent.Child("Blade")!;
+        Assert.Equal(seen, blade.IsActiveItself ? blade.Get<Animator>()!.Subject!.Name : "white arc");
     }
 
     /// <param name="pauses">Between two taps.</param>

@@ -179,6 +179,14 @@ public sealed class Minigame1 : Minigame, IUpdated
         return blow;
     }
 
+    internal void ShowBlow(bool isPlayer, Vector2 place, Vector2 way)
+    {
+        if (isPlayer)
+            Player.Fight.ShowBlow(place, way);
+        else
+            rival.ShowBlow(place, way);
+    }
+
     void Stun(bool isPlayer)
     {
         if (isPlayer)

@@ -36,12 +36,14 @@ public sealed class ObjectMG1 : AnimatedBlock
 
     public override void Hit(Vector2 dir, bool isPlayer)
     {
-        var blow = (Place as Minigame1)?.HitObject(isPlayer, dir.ToDirection()) ?? Blow.Nothing;
+        if (Place is not Minigame1 duel)
+            return;
+        var blow = duel.HitObject(isPlayer, dir.ToDirection());
         if (blow == Blow.Nothing)
             return;
         isShowing = false;
         base.Hit(dir, isPlayer);
-        LocationManager.Instance.AttackEffect(Object.Position, dir);
+        duel.ShowBlow(isPlayer, Object.Position, dir);
         sprite.TintTo(blow == Blow.Positive ? praise : blame, 0.1f).Repeat(Loop.Yoyo, 2);
         if (blow == Blow.Negative)
             Game.Mixer.Play("enemy_sleepyMushroom_poison", at: Object.Position);

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>Worn unseen, so their icons carry them. The dearer, the more they shine.</summary>
+/// <summary>Worn unseen but for swords in a blow (Blades.cs), so their icons carry them. The dearer, the more they shine.</summary>
 sealed class Accessories : ISubjects
 {
     public void AddTo(Album album)

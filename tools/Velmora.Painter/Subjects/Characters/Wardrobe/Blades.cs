@@ -1,0 +1,144 @@
+namespace Velmora.Painter.Subjects.Characters.Wardrobe;
+
+/// <summary>Swords in a hero's paw. A blow sweeps each in four pictures, with its own light behind its tip.</summary>
+sealed class Blades : ISubjects
+{
+    /// <param name="Light">Of the tail that its tip draws through the air.</param>
+    /// <param name="Draw">The sword itself, by <see cref="At"/>.</param>
+    /// <param name="Spray">What flies off: small stamps, at the tail's end first.</param>
+    sealed record Blade(Ramp Light, Action<Figure, At> Draw, params string[][] Spray);
+
+    /// <summary>A place on the sword: so far from the paw towards the tip, and so far aside.</summary>
+    delegate (double X, double Y) At(double along, double aside = 0);
+
+    /// <summary>The paw's way: an oval around a middle, so wide and so high, from one angle to another.</summary>
+    readonly record struct Sweep(double X, double Y, double Wide, double High, double From, double To);
+
+    const double Tip = 23;
+
+    /// <summary>Where the tail ends and the tip is, as shares of the sweep.</summary>
+    static readonly (double Tail, double Tip)[] moments = [(0, 0.25), (0.04, 0.68), (0.32, 0.95), (0.72, 1)];
+
+    static readonly (string Name, Sweep Sweep)[] views =
+    [
+        ("side", new(-5, -10, 2, 7, 70, 208)),
+        ("front", new(-1, -10, 10, 2, 165, 315)),
+        ("back", new(0, -9, 12, 25, -35, 140)),
+    ];
+
+    public void AddTo(Album album)
+    {
+        Add("wooden_sword", new(Ramp.Path, Wooden));
+        Add("river_sword", new(Sky, River, ["UU", "uU"], ["U"], ["UU"]));
+        Add("thorn_sword", new(Meadow, Thorn, ["mM", ".m"], ["bR", "Rb"], ["Mm"]));
+        Add("comet_sword", new(Gold, Comet, [".Y.", "YWY", ".Y."], [".Y.", "YWY", ".Y."], ["Y"]));
+
+        void Add(string sheet, Blade blade)
+        {
+            foreach (var (name, sweep) in views)
+                for (var i = 0; i < moments.Length; i++)
+                {
+                    var moment = i;
+                    album.Add($"{sheet}/{name}-{i + 1}", () => Swing(blade, sweep, moment));
+                }
+        }
+    }
+
+    static Picture Swing(Blade blade, Sweep sweep, int moment)
+    {
+        var (tail, tip) = moments[moment];
+        double Angle(double share) => sweep.From + (sweep.To - sweep.From) * share;
+        (double X, double Y) Place(double reach, double degrees) =>
+            (
+                sweep.X + (sweep.Wide + reach) * Cos(Radians(degrees)),
+                sweep.Y - (sweep.High + reach) * Sin(Radians(degrees))
+            );
+
+        var fig = Standing(128, 128, 80);
+        var widest = moment == moments.Length - 1 ? 3.5 : 9;
+        fig.Change(
+            fig.Mask((x, y) => Depth(x, y) is > 0 and < 1),
+            dot =>
+                Depth(dot.X, dot.Y) switch
+                {
+                    < 0.2 => (blade.Light, 4),
+                    < 0.6 => (White, 0),
+                    < 0.8 => (blade.Light, 4),
+                    _ => (blade.Light, 3),
+                }
+        );
+
+        var angle = Angle(tip);
+        var (cos, sin) = (Cos(Radians(angle)), Sin(Radians(angle)));
+        var paw = Place(0, angle);
+        blade.Draw(fig, (along, aside) => (paw.X + cos * along + sin * aside, paw.Y - sin * along + cos * aside));
+
+        for (var i = 0; i < blade.Spray.Length && moment > 0; i++)
+        {
+            var (x, y) = Place(Tip + 1 + moment, Angle(tail + (tip - tail) * (0.15 + i * 0.27)));
+            fig.StampMiddle(x, y, blade.Spray[i]);
+        }
+        return fig.Image();
+
+        // In the tail from its outer rim, 0, to its inner one, 1. It grows wider towards the tip.
+        double Depth(double x, double y)
+        {
+            var (wide, high) = (sweep.Wide + Tip, sweep.High + Tip);
+            var (u, v) = ((x - sweep.X) / wide, (sweep.Y - y) / high);
+            var along = Mod(Atan2(v, u) * 180 / PI - Angle(tail), 360) / (Angle(tip) - Angle(tail));
+            return along < 1 ? (1 - Hypot(u, v)) * Min(wide, high) / (0.8 + widest * Pow(along, 1.3)) : 0;
+        }
+    }
+
+    // ---- the four
+
+    static Shape Rod(At at, double from, double to, double radius, double? end = null)
+    {
+        var ((x0, y0), (x1, y1)) = (at(from), at(to));
+        return Tube((x0, y0, radius), (x1, y1, end ?? radius));
+    }
+
+    static Shape Across(At at, double along, double half, double radius)
+    {
+        var ((x0, y0), (x1, y1)) = (at(along, -half), at(along, half));
+        return Tube((x0, y0, radius), (x1, y1, radius));
+    }
+
+    /// <summary>A plank, tied with string.</summary>
+    static void Wooden(Figure fig, At at)
+    {
+        fig.Part(Rod(at, 5, Tip - 2, 2.6, 1.9), Ramp.Path);
+        fig.Mark(Rod(at, 8, Tip - 5, 0.5), Ramp.Path, 1);
+        fig.Part(Rod(at, -2, 3, 1.3), Wood);
+        fig.Part(Across(at, 4, 3.4, 1.3), Wood);
+        fig.Mark(Rod(at, 4, 5, 1), Cream, 3);
+    }
+
+    static void River(Figure fig, At at)
+    {
+        fig.Part(Rod(at, 5, Tip - 1.5, 2.6, 1.2), Sky, glossy: true, light: 0.2);
+        fig.Mark(Rod(at, 9, Tip - 5, 0.5), Sky, 4);
+        fig.Part(Rod(at, -2, 3, 1.3), Ink);
+        fig.Part(Across(at, 4, 3.6, 1.3), Steel, glossy: true);
+    }
+
+    /// <summary>Grown from a rose.</summary>
+    static void Thorn(Figure fig, At at)
+    {
+        foreach (var (along, side) in new[] { (10, 1), (14, -1), (18, 1) })
+            fig.Part(Polygon([at(along - 2, side), at(along + 3, side * 4.4), at(along + 2, side)], 1), Leaf);
+        fig.Part(Rod(at, 5, Tip - 1.5, 2.2, 1.1), Leaf, light: 0.2);
+        fig.Part(Rod(at, -2, 3, 1.3), Wood);
+        var (x, y) = at(4);
+        fig.Part(Ellipse(x, y, 3.2), Berry);
+        fig.StampMiddle(x, y, ["R.", ".r"]);
+    }
+
+    static void Comet(Figure fig, At at)
+    {
+        fig.Part(Rod(at, 5, Tip - 1.5, 2.7, 1.2), Gold, glossy: true, light: 0.1);
+        fig.Mark(Rod(at, 9, Tip - 4, 0.5), White);
+        fig.Part(Rod(at, -2, 3, 1.3), Violet);
+        fig.Part(Across(at, 4, 3.6, 1.4), Violet);
+    }
+}
