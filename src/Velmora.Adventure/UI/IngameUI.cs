@@ -16,14 +16,14 @@ public sealed class IngameUI : Manager<IngameUI>
     static readonly TextStyle blocked = Style("#ebf8f7", "#283551");
     static readonly TextStyle spoken = new(Letters.Bold, Color.White) { Outline = Color.Parse("#283551") };
 
-    /// <summary>A few words want to be read, and a whole line takes longer.</summary>
-    const float ReadSeconds = 1.2f;
-    const float ReadUnitsPerSecond = 2.6f;
+    /// <summary>Words are noticed first, then read: a long line takes longer.</summary>
+    const float NoticeSeconds = 0.9f;
+    const float UnitsReadPerSecond = 3;
 
     /// <summary>So much a text swells as it appears, in units: a long one as much as a short one.</summary>
     const float Swelling = 0.6f;
 
-    /// <summary>From a long line to the window's edge.</summary>
+    /// <summary>From a line to the window's edge.</summary>
     const float Margin = 0.25f;
 
     const float AboveHero = 1.4f;
@@ -80,16 +80,23 @@ public sealed class IngameUI : Manager<IngameUI>
             place.Y = Math.Max(place.Y, hero.Y + AboveHero);
         textSpoken.Show(words, spoken);
         Place(textSpoken, InView(place, textSpoken.Size));
-        Animate(textSpoken, Math.Max(ReadSeconds, textSpoken.Size.X / ReadUnitsPerSecond));
+        Animate(textSpoken, ReadSeconds);
     }
 
-    /// <summary>As near to its place as all of it is seen, once the camera rests.</summary>
-    static Vector2 InView(Vector2 place, Vector2 size)
+    float ReadSeconds => NoticeSeconds + textSpoken.Size.X / UnitsReadPerSecond;
+
+    /// <summary>As near to its place as all of it is seen once it has risen and the camera rests.</summary>
+    Vector2 InView(Vector2 place, Vector2 size)
     {
         var camera = CameraController.Instance;
-        var room = Math.Max(0, (camera.ViewSize.X - size.X) / 2 - Margin);
-        var middle = camera.CurrentTargetPosition.X;
-        return place with { X = Math.Clamp(place.X, middle - room, middle + room) };
+        var middle = camera.CurrentTargetPosition;
+        var room = Vector2.Max(Vector2.Zero, (camera.ViewSize - size) / 2 - new Vector2(Margin));
+        // Wide windows have the bar's pieces in their corners.
+        var bar = Game.Outside.Screen.IsLandscape ? 0 : TopBar.End / Game.Canvas.WorldUnit;
+        return new Vector2(
+            Math.Clamp(place.X, middle.X - room.X, middle.X + room.X),
+            Math.Min(place.Y, middle.Y + room.Y - bar - Rise)
+        );
     }
 
     /// <summary>Over his head: what he has done lies below his feet.</summary>

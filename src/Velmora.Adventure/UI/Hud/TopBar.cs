@@ -32,6 +32,9 @@ public sealed class TopBar : Widget
         Piece.Restart,
     ];
 
+    /// <summary>From the upper edge to the end of its lowest keys.</summary>
+    public const float End = 66;
+
     const float EnergyX = 36;
     const float EnergyY = -30;
 
