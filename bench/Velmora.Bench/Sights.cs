@@ -31,6 +31,7 @@ sealed class Sights : IMeasurement
         "race-1-1",
         "race-3-1",
         "workshop-camp",
+        "forest-05",
         "music-13",
         "music-hard-07",
     ];

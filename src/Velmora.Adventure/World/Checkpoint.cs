@@ -16,6 +16,8 @@ public sealed class Checkpoint : Location
     static readonly Color Torchlit = Color.White;
     static readonly Color dusk = Color.Parse("#2c2244");
 
+    (WorldKind World, string Season) surroundings;
+
     /// <summary>Where a heart waits for the hurt.</summary>
     public Vector2Int HeartCell { get; private set; }
 
@@ -38,14 +40,21 @@ public sealed class Checkpoint : Location
 
     public override void BidFarewell() => Game.Mixer.Stop("misc_torchCheckpoint_loop");
 
-    /// <summary>He comes to it in another world than last time.</summary>
+    /// <summary>That of the stage ahead.</summary>
+    public override string SeasonName =>
+        LocationManager.Instance is { PlayedStages: var stages, currentPlayingStageId: var next }
+        && next < stages.Length
+            ? WorldAround.SeasonOf(stages[next].Map)
+            : "";
+
+    /// <summary>He comes to it in another world, or in another season, than last time.</summary>
     internal void FitWorld()
     {
-        var landscape = Object.FindBelow<Landscape>()!;
-        if (landscape.World == WorldAround)
+        if (surroundings == (WorldAround, SeasonName))
             return;
-        landscape.Object.Destroy();
-        Landscape.Lay(Object, map, WorldAround);
+        surroundings = (WorldAround, SeasonName);
+        Object.FindBelow<Landscape>()!.Object.Destroy();
+        new Season(SeasonName).PutOn(Landscape.Lay(Object, map, WorldAround).Object);
     }
 
     public override void Load()
@@ -54,6 +63,7 @@ public sealed class Checkpoint : Location
             LocationManager.Instance.Campaign.RoomMaps[id]?.Value
             ?? throw new FileNotFoundException($"Nobody has drawn room {id}.");
         base.Load();
+        surroundings = (WorldAround, SeasonName);
         lastDoor = doors.Find(door => door.stageOrder == Door.StageOrder.Next);
         HeartCell = PlaceForHeart();
     }

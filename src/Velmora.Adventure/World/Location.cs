@@ -99,6 +99,9 @@ public abstract class Location : Component
     /// <inheritdoc cref="CameraController.Columns"/>
     public virtual float? Columns => null;
 
+    /// <summary>See <see cref="World.Season"/>; empty for the pictures as they are.</summary>
+    public virtual string SeasonName => WorldAround.SeasonOf(map);
+
     /// <summary>What the camera sees beyond it.</summary>
     public virtual Color Background => WorldAround.Background;
 

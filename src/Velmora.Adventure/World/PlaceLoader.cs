@@ -26,6 +26,8 @@ sealed class PlaceLoader(Location place, MapFile map)
             place.Put(thing);
         SetCameraLimits();
         MapExtras.AddTo(place, map);
+        if (place.SeasonName != "")
+            place.Object.Add(new Seasonal());
     }
 
     void ReadMark(Vector2Int cell)

@@ -25,6 +25,15 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     /// <summary>What the dark looks like there.</summary>
     public Color Dark { get; } = Color.Parse(Words.Text("dark", "#000000"));
 
+    /// <summary>How it looks on the way, each from that stage on.</summary>
+    readonly (string Name, int From)[] seasons =
+    [
+        .. Words
+            .Text("seasons")
+            .Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(season => season.Split(':') is [var name, var from] ? (name, int.Parse(from)) : (season, 0)),
+    ];
+
     public float Walls { get; } = Words.Seconds("walls");
     public string Gate { get; } = Words.One("gate", Worlds.Gates, "DO-Door");
     public string Dust => Words.Text("dust");
@@ -47,6 +56,12 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
 
     /// <summary>The sheet from which a thing is shown here; empty if it looks the same everywhere.</summary>
     public string ArtOf(string template) => Words.Text(template);
+
+    /// <summary>How a stage on its way looks; empty for the places of others, and for hard stages.</summary>
+    public string SeasonOf(MapFile map) =>
+        map is { IsStage: true, IsHard: false }
+            ? seasons.LastOrDefault(season => season.From <= map.Number).Name ?? ""
+            : "";
 
     /// <summary>What a map says of a thing, and from which sheet it is shown in this world.</summary>
     public Parameters Dress(MapThing thing) =>
@@ -76,6 +91,7 @@ public static class Worlds
         ["dark"] = null,
         ["evening"] = null,
         ["walls"] = null,
+        ["seasons"] = null,
         ["gate"] = null,
         ["dust"] = ContentKind.Particles,
         ["clouds"] = null,

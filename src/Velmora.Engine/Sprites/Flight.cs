@@ -28,6 +28,18 @@ readonly record struct Flight(Picture Picture, Vector2 Place, float Turn, float 
         return new Flight(shown, place, turn, effect.Scale.At(share), effect.Alpha.At(share));
     }
 
+    /// <param name="source">Where it comes from.</param>
+    public void Draw(DrawList list, in Matrix3x2 source, int order, Color tint, bool glows) =>
+        list.Add(
+            Picture,
+            Matrix3x2.CreateScale(Scale / Frame.ArtPixels)
+                * Matrix3x2.CreateRotation(float.DegreesToRadians(Turn))
+                * Matrix3x2.CreateTranslation(Place)
+                * source,
+            order,
+            new Look(tint.WithAlpha(tint.A * Alpha), Glow: glows)
+        );
+
     /// <summary>One particle's own chance, the same in every picture.</summary>
     struct Chance(ulong seed)
     {

@@ -86,17 +86,6 @@ public sealed class Particles : Drawable
         Tint = Color.White;
     }
 
-    void Draw(DrawList list, ParticleEffect effect, ulong number, float age)
-    {
-        if (Flight.Of(effect, pictures, number, age) is { } flight)
-            list.Add(
-                flight.Picture,
-                Matrix3x2.CreateScale(flight.Scale / Frame.ArtPixels)
-                    * Matrix3x2.CreateRotation(float.DegreesToRadians(flight.Turn))
-                    * Matrix3x2.CreateTranslation(flight.Place)
-                    * Object.World,
-                Order,
-                new Look(Tint.WithAlpha(Tint.A * flight.Alpha), Glow: effect.Glows)
-            );
-    }
+    void Draw(DrawList list, ParticleEffect effect, ulong number, float age) =>
+        Flight.Of(effect, pictures, number, age)?.Draw(list, Object.World, Order, Tint, effect.Glows);
 }

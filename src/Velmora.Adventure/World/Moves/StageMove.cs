@@ -120,6 +120,7 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         Left!.Object.LocalPosition += shift;
         DrawBorder(stage.Object, arrival - (distance - behindExit + behindArrival) / 2 * ahead, shift);
         CloudOffset.Instance.Follow(shift);
+        SeasonsAir.Instance.Follow(shift);
         Hero.Object.LocalPosition = start + shift;
         Hero.UpdatePlayerSortingLayer(AboveEverything);
         Hero.Object.MoveLocalTo(arrival, SlideSeconds).Ease(Ease.Linear).InRealTime();

@@ -24,7 +24,24 @@ sealed class Woods : ISubjects
             album.Add($"crown/blossom-{depth}", () => Crown(1, depth).Swapped((Leaf, Petal)));
             album.Add($"crown/birch-{depth}", () => Crown(2, depth).Swapped((Leaf, Meadow)));
         }
-        album.Add("crown/far", Far);
+        album.Add("crown/far", () => Far((crown, _) => crown));
+        foreach (var season in Season.All)
+            AddTo(album, season);
+    }
+
+    static void AddTo(Album album, Season season)
+    {
+        foreach (var depth in new[] { 1, 2 })
+        {
+            for (var k = 0; k <= Crowns.Length; k++)
+            {
+                var variant = k;
+                album.Add($"crown/{variant}-{depth}-{season.Name}", () => season.Wear(Crown(variant, depth), variant));
+            }
+            album.Add($"crown/blossom-{depth}-{season.Name}", () => season.Wear(Crown(1, depth), 4));
+            album.Add($"crown/birch-{depth}-{season.Name}", () => season.Wear(Crown(2, depth), 5));
+        }
+        album.Add($"crown/far-{season.Name}", () => Far(season.Wear));
     }
 
     /// <summary>Depth 1 stands beside a hedge, 2 deep in the woods. The last variant is a fir.</summary>
@@ -39,7 +56,8 @@ sealed class Woods : ISubjects
     }
 
     /// <summary>Crown beside crown, as far as one can see: it repeats both ways.</summary>
-    static Picture Far()
+    /// <param name="wear">Gives a crown of some variant its season's colours.</param>
+    static Picture Far(Func<Picture, int, Picture> wear)
     {
         const int across = 36;
         const int down = 18;
@@ -48,7 +66,7 @@ sealed class Woods : ISubjects
         const int overhang = 3;
 
         var dice = new Dice(7);
-        var crowns = Enumerable.Range(0, Crowns.Length).Select(variant => Crown(variant, 2)).ToArray();
+        var crowns = Enumerable.Range(0, Crowns.Length).Select(variant => wear(Crown(variant, 2), variant)).ToArray();
         var chosen = Enumerable
             .Range(0, rows * columns)
             .Select(_ => (Crown: dice.Pick(crowns), X: dice.Whole(-6, 6), Y: dice.Whole(-6, 6)))

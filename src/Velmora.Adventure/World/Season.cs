@@ -1,0 +1,78 @@
+namespace Velmora.World;
+
+/// <summary>
+/// Shows a place as it looks in a season: in the pictures and colours that its sheets have under the season's name. What
+/// has neither looks the same all year.
+/// </summary>
+public class Season(string name)
+{
+    readonly Dictionary<Subject, int> palettes = [];
+    readonly Dictionary<Picture, Picture> changed = [];
+    readonly Dictionary<Picture, Picture> dyed = [];
+
+    public string Name => name;
+
+    static PictureBook Pictures => Game.Current.Pictures;
+
+    public virtual void PutOn(SceneObject place)
+    {
+        PutOnGround(place);
+        PutOnThings(place);
+    }
+
+    /// <summary>Once: what is dressed already would be torn.</summary>
+    internal void PutOnGround(SceneObject place)
+    {
+        foreach (var map in place.FindAllBelow<TileMap>())
+            map.Dress(picture => (Dyed(picture), 0));
+        foreach (var scrolling in place.FindAllBelow<ScrollingPicture>())
+            scrolling.Picture = Dyed(scrolling.Picture!);
+    }
+
+    internal void PutOnThings(SceneObject place)
+    {
+        foreach (var sprite in place.FindAllBelow<Sprite>())
+            if (sprite.Picture is { } picture)
+                PutOn(sprite, picture);
+    }
+
+    protected virtual void PutOn(Sprite sprite, Picture picture)
+    {
+        if (Changed(picture) is var other && other != picture)
+            sprite.Picture = other;
+        if (PaletteOf(other) is not 0 and var palette)
+            sprite.Palette = palette;
+    }
+
+    /// <summary>For what is recoloured anyway: a window shows the season, too.</summary>
+    public IEnumerable<ColorSwapColors> ColorsOf(Subject subject) =>
+        subject.Colors.GetValueOrDefault(name, []).Select(pair => new ColorSwapColors(pair));
+
+    /// <summary>What looks different has a picture that ends with the season's name, on the same sheet.</summary>
+    Picture Changed(Picture picture)
+    {
+        if (!changed.TryGetValue(picture, out var other))
+            changed[picture] = other = Pictures
+                .SubjectOf(picture)
+                .Pictures.GetValueOrDefault($"{picture.Name.Split('/')[^1]}-{name}", picture);
+        return other;
+    }
+
+    /// <summary>Floors fill the window, so they are painted anew: a palette would cost with each pixel.</summary>
+    Picture Dyed(Picture picture)
+    {
+        if (dyed.TryGetValue(picture, out var other))
+            return other;
+        other = Changed(picture);
+        var subject = Pictures.SubjectOf(other);
+        return dyed[picture] = subject.Colors.ContainsKey(name) ? subject.Dyed(name).Of(other) : other;
+    }
+
+    int PaletteOf(Picture picture)
+    {
+        var subject = Pictures.SubjectOf(picture);
+        if (!palettes.TryGetValue(subject, out var palette))
+            palettes[subject] = palette = ColorSwapTool.PaletteFor(picture, [.. ColorsOf(subject)]);
+        return palette;
+    }
+}
