@@ -83,12 +83,15 @@ public sealed record PlayerEquipment
         }
     }
 
+    /// <summary>His blows show it.</summary>
+    public bool IsSword => category == Category.Accessory && animatorController != "";
+
     /// <summary>The strongest of the swords among them.</summary>
     public static PlayerEquipment? Sword(ReadOnlySpan<PlayerEquipment?> accessories)
     {
         PlayerEquipment? strongest = null;
         foreach (var piece in accessories)
-            if (piece is { animatorController: not "" } && piece.critical > (strongest?.critical ?? 0))
+            if (piece is { IsSword: true } && piece.critical > (strongest?.critical ?? 0))
                 strongest = piece;
         return strongest;
     }

@@ -16,11 +16,13 @@ public sealed class HeroPreview : Widget
     readonly Dictionary<Category, FigureLayer> clothes = [];
     readonly FigureLayer body = new();
     readonly FigureLayer head = new();
+    readonly FigureLayer sword = new FigureLayer().Hidden();
     readonly Widget layers;
 
     /// <summary>What of his animal is behind him, and what before him.</summary>
     readonly FigureLayer[] mount = [new FigureLayer().Hidden(), new FigureLayer().Hidden()];
     PlayerEquipment? ridden;
+    PlayerEquipment? held;
 
     public HeroPreview()
     {
@@ -28,6 +30,7 @@ public sealed class HeroPreview : Widget
         foreach (var category in (Category[])[Category.Pants, Category.Shoes, Category.Shirt])
             layers.Add(clothes[category] = new FigureLayer().Hidden());
         layers.Add(head);
+        layers.Add(sword);
         Add(new Image("hero/shadow") { LocalScale = new Vector2(Zoom) }.At(Anchor.Bottom, 0, -7));
         Add(Large(75, mount[0]));
         Add(layers);
@@ -84,6 +87,20 @@ public sealed class HeroPreview : Widget
             return;
         layer.Dress(piece.animatorController, piece.listColorSwap);
         StandStill();
+    }
+
+    /// <summary>A sword in his paw. He tries it out at once, and again with every hop.</summary>
+    public void Hold(PlayerEquipment? piece)
+    {
+        if (held == piece)
+            return;
+        held = piece;
+        sword.IsActiveItself = piece is not null;
+        if (piece is null)
+            return;
+        sword.Dress(piece.animatorController, piece.listColorSwap);
+        StandStill();
+        Hop();
     }
 
     /// <summary>Up onto an animal, or down from it.</summary>

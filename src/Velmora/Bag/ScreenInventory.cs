@@ -272,6 +272,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             else
                 preview.Wear(category, piece);
         }
+        preview.Hold(PlayerEquipment.Sword(Wardrobe.equippedAccessories));
         for (var i = 0; i < slotsAccessories.Length; i++)
         {
             var piece = Wardrobe.equippedAccessories[i];

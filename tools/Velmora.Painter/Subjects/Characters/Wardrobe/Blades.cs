@@ -17,7 +17,7 @@ sealed class Blades : ISubjects
     const double Tip = 23;
 
     /// <summary>Where the tail ends and the tip is, as shares of the sweep.</summary>
-    static readonly (double Tail, double Tip)[] moments = [(0, 0.25), (0.04, 0.68), (0.32, 0.95), (0.72, 1)];
+    static readonly (double Tail, double Tip)[] moments = [(0, 0.25), (0.12, 0.68), (0.32, 0.95), (0.72, 1)];
 
     static readonly (string Name, Sweep Sweep)[] views =
     [
@@ -29,12 +29,16 @@ sealed class Blades : ISubjects
     public void AddTo(Album album)
     {
         Add("wooden_sword", new(Ramp.Path, Wooden));
-        Add("river_sword", new(Sky, River, ["UU", "uU"], ["U"], ["UU"]));
-        Add("thorn_sword", new(Meadow, Thorn, ["mM", ".m"], ["bR", "Rb"], ["Mm"]));
-        Add("comet_sword", new(Gold, Comet, [".Y.", "YWY", ".Y."], [".Y.", "YWY", ".Y."], ["Y"]));
+        Add("river_sword", new(Sky, River, ["U"], ["UU", "uU"], [".U.", "UUU", ".u."]));
+        Add("thorn_sword", new(Meadow, Thorn, ["bR"], ["llM", "lMl"], ["bR.", "bbR", ".b."]));
+        Add(
+            "comet_sword",
+            new(Gold, Comet, ["Y"], [".Y.", "YWY", ".Y."], ["..y..", "..Y..", "yYWYy", "..Y..", "..y.."])
+        );
 
         void Add(string sheet, Blade blade)
         {
+            album.Add($"{sheet}/held", () => Held(blade));
             foreach (var (name, sweep) in views)
                 for (var i = 0; i < moments.Length; i++)
                 {
@@ -42,6 +46,20 @@ sealed class Blades : ISubjects
                     album.Add($"{sheet}/{name}-{i + 1}", () => Swing(blade, sweep, moment));
                 }
         }
+    }
+
+    /// <summary>At his side, while he stands and looks at us.</summary>
+    static Picture Held(Blade blade)
+    {
+        var fig = Standing(80, 56, 47);
+        Hold(fig, blade, (-9, -7.6), 160);
+        return fig.Image();
+    }
+
+    static void Hold(Figure fig, Blade blade, (double X, double Y) paw, double angle)
+    {
+        var (cos, sin) = (Cos(Radians(angle)), Sin(Radians(angle)));
+        blade.Draw(fig, (along, aside) => (paw.X + cos * along + sin * aside, paw.Y - sin * along + cos * aside));
     }
 
     static Picture Swing(Blade blade, Sweep sweep, int moment)
@@ -61,17 +79,14 @@ sealed class Blades : ISubjects
             dot =>
                 Depth(dot.X, dot.Y) switch
                 {
-                    < 0.2 => (blade.Light, 4),
-                    < 0.6 => (White, 0),
-                    < 0.8 => (blade.Light, 4),
+                    < 0.2 => (blade.Light, 3),
+                    < 0.55 => (White, 0),
+                    < 0.75 => (blade.Light, 4),
                     _ => (blade.Light, 3),
                 }
         );
 
-        var angle = Angle(tip);
-        var (cos, sin) = (Cos(Radians(angle)), Sin(Radians(angle)));
-        var paw = Place(0, angle);
-        blade.Draw(fig, (along, aside) => (paw.X + cos * along + sin * aside, paw.Y - sin * along + cos * aside));
+        Hold(fig, blade, Place(0, Angle(tip)), Angle(tip));
 
         for (var i = 0; i < blade.Spray.Length && moment > 0; i++)
         {
