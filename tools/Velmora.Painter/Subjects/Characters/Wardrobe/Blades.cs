@@ -17,11 +17,11 @@ sealed class Blades : ISubjects
     const double Tip = 23;
 
     /// <summary>Where the tail ends and the tip is, as shares of the sweep.</summary>
-    static readonly (double Tail, double Tip)[] moments = [(0, 0.25), (0.12, 0.68), (0.32, 0.95), (0.72, 1)];
+    static readonly (double Tail, double Tip)[] moments = [(0, 0.25), (0.12, 0.74), (0.32, 0.95), (0.72, 1)];
 
     static readonly (string Name, Sweep Sweep)[] views =
     [
-        ("side", new(-5, -10, 2, 7, 70, 208)),
+        ("side", new(-6, -7, 2, 4, 70, 206)),
         ("front", new(-1, -10, 10, 2, 165, 315)),
         ("back", new(0, -9, 12, 25, -35, 140)),
     ];
