@@ -8,11 +8,12 @@ namespace Velmora.Painter.Subjects.Places;
 readonly record struct Season(string Name, Tone[] Needles, params Tone[][] Leaves)
 {
     static readonly Tone[] needles = [(Pine, 0), (Pine, 1), (Pine, 2), (Pine, 3), (Pine, 4)];
-    static readonly Tone[] snowy = [(Leaf, 0), (Leaf, 1), (Steel, 3), (Steel, 4), (White, 0)];
+    static readonly Tone[] snowy = [(Leaf, 0), (HallMoss, 3), (Steel, 3), (Steel, 4), (White, 0)];
+    static readonly Tone[] frosted = [(Leaf, 0), (HallMoss, 4), (Steel, 3), (Steel, 4), (White, 0)];
     static readonly Tone[] green = [(Leaf, 0), (Leaf, 1), (Leaf, 2), (Leaf, 3), (Leaf, 4)];
     static readonly Tone[] fresh = [(Leaf, 0), (Leaf, 2), (Meadow, 1), (Meadow, 3), (Meadow, 4)];
     static readonly Tone[] rosy = [(Petal, 0), (Petal, 1), (Petal, 2), (Petal, 3), (Petal, 4)];
-    static readonly Tone[] pale = [(Petal, 0), (Petal, 1), (Petal, 3), (Petal, 4), (Cream, 4)];
+    static readonly Tone[] pale = [(Petal, 0), (Petal, 1), (Petal, 2), (Petal, 4), (Cream, 4)];
     static readonly Tone[] golden = [(Wood, 0), (Wood, 2), (Gold, 1), (Gold, 2), (Gold, 3)];
 
     /// <summary>As the Forest's traveller meets them.</summary>
@@ -49,7 +50,7 @@ readonly record struct Season(string Name, Tone[] Needles, params Tone[][] Leave
             golden,
             [(Wood, 0), (Gold, 1), (Gold, 2), (Gold, 3), (Gold, 4)]
         ),
-        new("christmas", [(Pine, 0), (Pine, 1), (Pine, 2), (Steel, 4), (White, 0)], snowy),
+        new("christmas", [(Pine, 0), (Pine, 1), (Pine, 2), (Steel, 4), (White, 0)], snowy, frosted),
         new(
             "evening",
             [(Stage, 0), (HallTeal, 1), (HallTeal, 2), (HallTeal, 3), (HallTeal, 4)],
@@ -117,21 +118,105 @@ sealed class SeasonsTrees : ISubjects
         album.Add("air_rain/splash", () => Air.Bits([".4.", "4.4"], Water));
         album.Add("air_rain/ring", () => Air.Bits([".444.", "4...4", ".444."], Water));
         album.Add("air_rain/ring-wide", () => Air.Bits(["..4444..", "4......4", "..4444.."], Water));
-        album.Add("air_evening/light", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("air_evening/light-small", () => Air.Bits("Y"));
+        album.Add("air_evening/light", () => Air.Bits("..y..", ".YYY.", "yYWYy", ".YYY.", "..y.."));
+        album.Add("air_evening/light-small", () => Air.Bits(".Y.", "YWY", ".Y."));
         album.Add("air_evening/light-dim", () => Air.Bits("y"));
+        album.Add("air_christmas/flake", () => Air.Bits("WW", "WW"));
+        album.Add("air_christmas/flake-small", () => Air.Bits("W"));
+        album.Add("lantern/lantern-evening", () => Lit(album["lantern/lantern"], glassAbove: 30));
+        album.Add("undergrowth/lily-0-christmas", () => IceFloe(8));
+        album.Add("undergrowth/lily-1-christmas", () => IceFloe(10));
+        for (var k = 0; k < 5; k++)
+        {
+            var variant = k;
+            album.Add($"temple/creeper-{variant}-rain", () => Puddle(16 - variant, 7));
+            foreach (var (season, ramps) in Fallen)
+                album.Add($"temple/creeper-{variant}-{season}", () => Litter(variant, 19, 9, 11, ramps));
+        }
         for (var k = 0; k < 3; k++)
         {
             var variant = k;
-            album.Add($"ground/dry-{variant}-rain", () => Puddle(variant));
+            album.Add($"ground/dry-{variant}-rain", () => Puddle(13 - 2.5 * variant, 5 - 0.7 * variant));
+            foreach (var (season, ramps) in Fallen)
+                album.Add($"ground/dry-{variant}-{season}", () => Litter(variant + 5, 14, 5, 4, ramps));
         }
     }
 
-    /// <summary>On a path: flat, pale as the sky, and no wider than a step.</summary>
-    static Picture Puddle(int variant)
+    static readonly (string Season, Ramp[] Ramps)[] Fallen =
+    [
+        ("blossom", [Petal]),
+        ("harvest", [Gold, Straw]),
+        ("autumn", [Ember, Gold, Wood]),
+    ];
+
+    /// <summary>What has fallen from the trees, blown together a little.</summary>
+    static Picture Litter(int seed, double wide, double high, int count, Ramp[] ramps)
     {
-        var fig = new Figure(32, 16, origin: (16, 8));
-        var (wide, high) = (new[] { 13, 10, 8 }[variant], new[] { 5, 4.4, 3.6 }[variant]);
+        string[][] leaves =
+        [
+            ["22.", "122"],
+            [".33", "32."],
+            ["23"],
+            [".32.", "2221"],
+        ];
+        var (fig, dice) = (new Figure(44, 28, origin: (22, 14)), new Dice(seed * 17 + 3));
+        for (; count > 0; count--)
+        {
+            var (turn, far) = (dice.Between(0, 2 * PI), Sqrt(dice.Next()));
+            var ramp = dice.Pick(ramps);
+            fig.Stamp(
+                (int)(Cos(turn) * far * (wide - 3)),
+                (int)(Sin(turn) * far * (high - 2)),
+                dice.Pick(leaves),
+                new()
+                {
+                    ['1'] = (ramp, 1),
+                    ['2'] = (ramp, 2),
+                    ['3'] = (ramp, 3),
+                }
+            );
+        }
+        return fig.Image().Trimmed();
+    }
+
+    /// <summary>What lily pads leave when they are gone.</summary>
+    static Picture IceFloe(int size)
+    {
+        var fig = new Figure(24, 18, origin: (12, 9));
+        var floe = fig.Mask(
+            Polygon([(-size, -1), (-size / 2, -4), (size * 0.7, -3), (size, 1), (1, 5), (-size * 0.8, 3)], 1)
+        );
+        fig.Paint(floe.Shifted(0, 2) & ~floe, Water, 1);
+        fig.Paint(floe, Steel, 4);
+        fig.Paint(floe & ~floe.Shifted(0, -1), Steel, 3);
+        return fig.Image().Trimmed();
+    }
+
+    /// <summary>In its own light, which falls off in two steps.</summary>
+    static Picture Lit(Picture lamp, double glassAbove)
+    {
+        const int reach = 30;
+        var foot = lamp.Pivot ?? (lamp.Width / 2.0, lamp.Height);
+        var (right, down) = ((int)(reach - foot.X), (int)(reach + glassAbove - foot.Y));
+        var lit = new Picture(
+            2 * reach,
+            (int)(reach + glassAbove) + 3,
+            (x, y) =>
+                Hypot(x + 0.5 - reach, y + 0.5 - reach) switch
+                {
+                    < reach * 0.62 => Colour(Gold, 2, 70),
+                    < reach => Colour(Gold, 2, 36),
+                    _ => Rgba.Clear,
+                }
+        );
+        lit.Add(lamp, right, down);
+        return lit.At(foot.X + right, foot.Y + down);
+    }
+
+    /// <summary>On a path: flat, pale as the sky, and no wider than a step.</summary>
+    static Picture Puddle(double wide, double high)
+    {
+        var fig = new Figure(48, 20, origin: (24, 10));
         var puddle = fig.Mask(Union(Ellipse(-1, 0, wide, high), Ellipse(wide * 0.5, 1, wide * 0.6, high * 0.8)));
         fig.Paint(puddle, FeltSky, 2);
         fig.Paint(puddle & ~puddle.Shifted(0, 1), Path, 1);
