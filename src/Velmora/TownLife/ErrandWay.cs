@@ -8,8 +8,8 @@ namespace Velmora.TownLife;
 /// cell, for whom he wants to meet may walk, and so may others.
 /// </summary>
 /// <param name="host">He goes up to it, or in; null for a spot on the ground.</param>
-/// <param name="from">There he stands, or would have in a moment.</param>
-sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, Vector2Int from)
+/// <param name="before">He was on his way there when this tap began: whoever taps ahead means both.</param>
+sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandWay? before)
 {
     /// <summary>He rather goes so many cells more than through it.</summary>
     const float DangerCost = 20;
@@ -26,17 +26,27 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, Vector2
             .SelectMany(thing => thing.CellsAt(thing.currentPosIndex)),
     ];
 
+    /// <summary>Whoever is sent beside a stone pushes it from there.</summary>
+    readonly Vector2Int from =
+        before?.spot is { } spot && IsBeside(spot, place) ? spot : GameManager.Instance.player.currentPosIndex;
+
+    readonly Vector2Int? spot = host is null ? place : null;
+    readonly GridThing? host = host;
+
+    /// <summary>One for each tap.</summary>
+    public int Blows { get; set; } = host is Enemy && before?.host == host ? before.Blows + 1 : 1;
+
     /// <summary>He goes up to it from there.</summary>
-    readonly Direction side =
-        host is PuzzleStone && Vector2.Distance(from.Centre, place.Centre) == 1
+    Direction Side =>
+        host is PuzzleStone && IsBeside(from, place)
             ? (from.Centre - place.Centre).ToDirection()
             : host?.Front ?? Direction.None;
 
-    public Vector2Int? Spot => host is null ? place : null;
-
     Vector2Int[] Goals => host is null ? [place] : [.. host.CellsAt(host.currentPosIndex)];
 
-    /// <summary>It stands there, and feels it: once is enough.</summary>
+    static bool IsBeside(Vector2Int one, Vector2Int other) => Vector2.Distance(one.Centre, other.Centre) == 1;
+
+    /// <summary>It stands there, and feels it.</summary>
     public bool LeadsInto(Vector2Int cell) => host?.OnGrid?.Stops.HasFlag(Stops.Feet) == true && Goals.Contains(cell);
 
     /// <summary>Whoever comes round a corner stops beside a stone: it can't be pulled back.</summary>
@@ -77,8 +87,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, Vector2
         var costs = Costs();
         var finder = new PathFinder(costs);
         path.Clear();
-        if (side != Direction.None && cell != goal + side)
-            finder.Find(cell, goal + side, path);
+        if (Side is not Direction.None and var front && cell != goal + front)
+            finder.Find(cell, goal + front, path);
         if (path.Count == 0)
         {
             foreach (var side in goals)

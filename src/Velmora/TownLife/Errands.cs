@@ -40,8 +40,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     ErrandWay? last;
     bool isLed;
 
-    /// <summary>He was on his way there when the tap began: whoever taps ahead means to go on from there.</summary>
-    Vector2Int? bound;
+    /// <summary>He was on his way when the tap began.</summary>
+    ErrandWay? interrupted;
     Hold? follows;
     Vector2Int? followed;
 
@@ -63,7 +63,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         }
         var place = Game.Canvas.FromPixels(touch.Position);
         if (touch.Phase == TouchPhase.Began)
-            (pressed, aimedAt, bound) = (Game.Time.Real.Now, EnemyAt(place, here), wasLed ? last?.Spot : null);
+            (pressed, aimedAt, interrupted) = (Game.Time.Real.Now, EnemyAt(place, here), wasLed ? last : null);
         var isShort = Game.Time.Real.Now - pressed <= LongestTap;
         if (follows is not null)
             FollowPointer(touch, place, here);
@@ -119,8 +119,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             return;
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
-        var from = bound is { } spot && Vector2.Distance(spot.Centre, goal.Centre) == 1 ? spot : Hero.currentPosIndex;
-        (last, bound) = (new ErrandWay(here, goal, host, from), null);
+        (last, interrupted) = (new ErrandWay(here, goal, host, interrupted), null);
         Input.Lead(Walk(last, here));
     }
 
@@ -211,8 +210,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
             }
             yield return new Order(Began: next != aim, Ended: false, IsHeld: true, next);
             (aim, hasSetOut) = (next, true);
-            if (isBlow)
+            if (!isBlow)
+                continue;
+            if (--way.Blows == 0)
                 break;
+            aim = Direction.None;
+            yield return Order.Stop;
         }
         yield return Order.Stop;
     }

@@ -185,6 +185,29 @@ public sealed class TownTests
             Tap(game.Stage.Game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
     }
 
+    /// <summary>However soon the second one comes.</summary>
+    [Theory]
+    [InlineData("#..@r....#", 0.1)]
+    [InlineData("#..@r....#", 0.3)]
+    [InlineData("#..@r....#", 0.6)]
+    [InlineData("#..@r....#", 0.9)]
+    [InlineData("#@..r....#", 0.9)]
+    [InlineData("#@..r....#", 0.3)]
+    public void Two_taps_are_two_blows(string row, double seconds)
+    {
+        using var game = new TestGame(
+            $"[legend]\nr  E-RedSlime hp=2\n[plan]\n##########\n#........#\n{row}\n#........#\n##########"
+        );
+        var slime = game.Wake();
+        game.Wait(1);
+        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        game.Wait(seconds);
+        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        game.Wait(2);
+        Assert.True(slime.dead);
+        Assert.True(game.Hero.IsHpFull);
+    }
+
     /// <summary>Also to whoever stands between him and where he wants to go.</summary>
     [Theory]
     [InlineData(-2, 0)]
