@@ -52,7 +52,7 @@ sealed class Blades : ISubjects
     static Picture Held(Blade blade)
     {
         var fig = Standing(80, 56, 47);
-        Hold(fig, blade, (-9, -7.6), 160);
+        Hold(fig, blade, (-9.6, -7.6), 120);
         return fig.Image();
     }
 
