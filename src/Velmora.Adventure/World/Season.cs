@@ -48,14 +48,16 @@ public class Season(string name)
     public IEnumerable<ColorSwapColors> ColorsOf(Subject subject) =>
         subject.Colors.GetValueOrDefault(name, []).Select(pair => new ColorSwapColors(pair));
 
-    /// <summary>What looks different has a picture that ends with the season's name, on the same sheet.</summary>
+    /// <summary>
+    /// What looks different has a picture whose name ends with the season's. If there are many, they have a sheet whose name
+    /// does.
+    /// </summary>
     Picture Changed(Picture picture)
     {
-        if (!changed.TryGetValue(picture, out var other))
-            changed[picture] = other = Pictures
-                .SubjectOf(picture)
-                .Pictures.GetValueOrDefault($"{picture.Name.Split('/')[^1]}-{name}", picture);
-        return other;
+        if (changed.TryGetValue(picture, out var other))
+            return other;
+        string[] names = [$"{picture.Name}-{name}", picture.Name.Replace("/", $"_{name}/")];
+        return changed[picture] = Array.Find(names, Pictures.Has) is { } found ? Pictures[found] : picture;
     }
 
     /// <summary>Floors fill the window, so they are painted anew: a palette would cost with each pixel.</summary>

@@ -11,18 +11,18 @@ public class SeasonTests
         using var game = new TestCampaign();
         var woods = new List<string>();
         for (; game.Place != "forest-06"; game.GoOn())
-            woods.Add($"{game.Place} {Woods().Split('-').ElementAtOrDefault(1) ?? "green"}");
+            woods.Add($"{game.Place} {Woods().Split('/')[0]}");
 
         Assert.Equal(
             [
-                "forest-00 green",
-                "forest-01 green",
-                "forest-02 green",
-                "Room 1 blossom",
-                "forest-03 blossom",
-                "forest-04 blossom",
-                "Room 4 rain",
-                "forest-05 rain",
+                "forest-00 crown",
+                "forest-01 crown",
+                "forest-02 crown",
+                "Room 1 crown_blossom",
+                "forest-03 crown_blossom",
+                "forest-04 crown_blossom",
+                "Room 4 crown_rain",
+                "forest-05 crown_rain",
             ],
             woods
         );

@@ -36,12 +36,12 @@ sealed class Woods : ISubjects
             for (var k = 0; k <= Crowns.Length; k++)
             {
                 var variant = k;
-                album.Add($"crown/{variant}-{depth}-{season.Name}", () => season.Wear(Crown(variant, depth), variant));
+                album.Add($"crown_{season.Name}/{variant}-{depth}", () => season.Wear(Crown(variant, depth), variant));
             }
-            album.Add($"crown/blossom-{depth}-{season.Name}", () => season.Wear(Crown(1, depth), 4));
-            album.Add($"crown/birch-{depth}-{season.Name}", () => season.Wear(Crown(2, depth), 5));
+            album.Add($"crown_{season.Name}/blossom-{depth}", () => season.Wear(Crown(1, depth), 4));
+            album.Add($"crown_{season.Name}/birch-{depth}", () => season.Wear(Crown(2, depth), 5));
         }
-        album.Add($"crown/far-{season.Name}", () => Far(season.Wear));
+        album.Add($"crown_{season.Name}/far", () => Far(season.Wear));
     }
 
     /// <summary>Depth 1 stands beside a hedge, 2 deep in the woods. The last variant is a fir.</summary>
