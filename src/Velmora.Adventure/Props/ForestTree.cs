@@ -6,6 +6,9 @@ namespace Velmora.Props;
 [Template("AB-ForestTree", "voice=misc_forest_tree_hit")]
 public sealed class ForestTree : AnimatedBlock
 {
+    /// <summary>The sheet that shows what falls from all but firs, also in each season.</summary>
+    const string Leafy = "forest_tree";
+
     static readonly (string Picture, string Falling)[] young =
     [
         ("young_tree/0", "forest_tree/Leaves"),
@@ -30,5 +33,7 @@ public sealed class ForestTree : AnimatedBlock
         crown = isAlone ? 1.4f : 0.7f;
         (var picture, falling) = kinds[(int)(Chance.Of(currentPosIndex.x, currentPosIndex.y, 31) * kinds.Length)];
         sprite.Picture = Game.Pictures[picture];
+        if (falling.StartsWith(Leafy) && Game.Pictures.Subject(Leafy).Particles.ContainsKey(Place.SeasonName))
+            falling = $"{Leafy}/{Place.SeasonName}";
     }
 }

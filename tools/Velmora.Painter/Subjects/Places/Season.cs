@@ -106,11 +106,13 @@ sealed class SeasonsTrees : ISubjects
                 () => season.Wear(album["forest_tree/blossom"].Swapped((Petal, Leaf)), 0)
             );
         }
-        foreach (var (name, ramp) in new[] { ("ember", Ember), ("gold", Gold) })
+        foreach (var (name, ramp) in new[] { ("rust", Wood), ("gold", Gold) })
             AddLeaf(album, $"air_autumn/{name}", ramp);
         foreach (var name in new[] { "green", "gold" })
             AddLeaf(album, $"air_harvest/{name}", name == "gold" ? Gold : Meadow);
         AddLeaf(album, "air_blossom/petal", Petal);
+        AddLeaf(album, "forest_tree/gold", Gold);
+        album.Add("forest_tree/snow", () => Air.Bits("WW", "WW"));
         album.Add(
             "air_rain/drop",
             () => Air.Bits(["....4", "...44", "...4.", "..44.", "..4..", ".44..", ".4...", "44..."], Water)
@@ -146,7 +148,7 @@ sealed class SeasonsTrees : ISubjects
     [
         ("blossom", [Petal]),
         ("harvest", [Gold, Straw]),
-        ("autumn", [Ember, Gold, Wood]),
+        ("autumn", [Gold, Straw, Wood]),
     ];
 
     /// <summary>What has fallen from the trees, blown together a little.</summary>
