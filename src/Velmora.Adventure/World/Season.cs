@@ -10,8 +10,6 @@ public class Season(string name)
     readonly Dictionary<Picture, Picture> changed = [];
     readonly Dictionary<Picture, Picture> dyed = [];
 
-    public string Name => name;
-
     static PictureBook Pictures => Game.Current.Pictures;
 
     public virtual void PutOn(SceneObject place)

@@ -130,6 +130,43 @@ public class SpriteTests
         }
     }
 
+    /// <summary>From stage to stage the scene jumps, and no drop may be seen to jump.</summary>
+    [Fact]
+    public void Weather_is_everywhere_and_jumps_along_with_the_scene()
+    {
+        var game = new Game(
+            new Outside
+            {
+                Pictures = new PictureBook(
+                    """
+                    page 8 8
+                    subject rain
+                    picture drop 0 0 1 1 0 0
+                    particles Drops drop  every 0.1 life 0.2 0.4 speed 3 angle 250 area 4 3
+                    """,
+                    _ => new byte[256]
+                ),
+            }
+        );
+        var rain = game.Root.AddChild("Rain").Add(new Weather("rain/Drops"));
+        game.Step();
+        var (before, jump) = (Seen(Vector2.Zero), new Vector2(-13, 7));
+        Assert.InRange(before.Length, 50, 500);
+        Assert.NotEqual(before, Seen(jump));
+
+        rain.Offset += jump;
+        Assert.Equal(before, Seen(jump));
+
+        Vector4[] Seen(Vector2 from)
+        {
+            var list = new DrawList();
+            list.Begin(new View(new Vector2(640), from, 32, 32));
+            rain.Draw(list);
+            list.Quads.Sort();
+            return [.. list.Quads.Sorted.Take(list.Count * 4).Select(corner => corner.Point)];
+        }
+    }
+
     [Fact]
     public void Steady_play_makes_no_garbage()
     {
