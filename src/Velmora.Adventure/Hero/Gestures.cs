@@ -14,8 +14,8 @@ sealed class Gestures(SceneObject body)
     const float RockHeight = 2f / Frame.ArtPixels;
     const float LeanDegrees = 14;
     const float SettleSeconds = 0.2f;
-    const float StirDegrees = 7;
-    const float StirHeight = 0.08f;
+    const float StirDegrees = 12;
+    const float StirHeight = 0.15f;
     const float StirSeconds = 0.08f;
 
     /// <summary>Where he rests: on a chair it is higher than on the ground.</summary>

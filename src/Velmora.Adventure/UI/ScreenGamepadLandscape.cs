@@ -9,6 +9,11 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Of each side, in its own units.</summary>
     public const float PanelWidth = 140;
 
+    /// <summary>What lies around the stage shines through, and less so beside a screen.</summary>
+    const float ClearAlpha = 0.45f;
+    const float DenseAlpha = 0.85f;
+    const float ChangeSeconds = 0.15f;
+
     /// <summary>The window's edge seldom lies on a whole unit.</summary>
     const float OverEdge = 1;
 
@@ -30,13 +35,15 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly Widget leftAnchor;
     readonly Widget rightAnchor;
     readonly Widget[] shortcuts;
+    readonly Widget[] glasses = [Glass(), Glass()];
 
     public ScreenGamepadLandscape()
     {
         Add(Sides.Fill());
         Sides.Add(
-            leftAnchor = new Image("controls/side")
+            leftAnchor = new Widget
             {
+                glasses[0],
                 new Column(gap: 8, padding: 8) { new Plate(padding: (6, 5)) { hearts }.High(24), Half(isRight: false) }
                     .FillTop()
                     .In(out var left),
@@ -51,8 +58,9 @@ public sealed class ScreenGamepadLandscape : Widget
             }.At(Anchor.Left, -OverEdge)
         );
         Sides.Add(
-            rightAnchor = new Image("controls/side")
+            rightAnchor = new Widget
             {
+                glasses[1],
                 new Column(gap: 8, padding: 8)
                 {
                     new Row(gap: 8) { buttonSkip.Growing(), buttonRestart.Growing() },
@@ -69,6 +77,8 @@ public sealed class ScreenGamepadLandscape : Widget
             (column.Alpha, column.LetsTouchesPass) = (0, true);
         InputManager.Instance.Pads.AddRange([directional, analog]);
     }
+
+    static Image Glass() => new Image("controls/side").Fill().Faded(DenseAlpha);
 
     /// <summary>Both halves, for scenes that want the whole window.</summary>
     public Widget Sides { get; } = new("Sides");
@@ -119,7 +129,12 @@ public sealed class ScreenGamepadLandscape : Widget
         {
             column.KillTweens();
             column.LetsTouchesPass = !visible;
-            column.FadeTo(visible ? 1 : 0, 0.15f).InRealTime();
+            column.FadeTo(visible ? 1 : 0, ChangeSeconds).InRealTime();
+        }
+        foreach (var glass in glasses)
+        {
+            glass.KillTweens();
+            glass.FadeTo(visible ? ClearAlpha : DenseAlpha, ChangeSeconds).InRealTime();
         }
     }
 
