@@ -16,8 +16,6 @@ public sealed class Checkpoint : Location
     static readonly Color Torchlit = Color.White;
     static readonly Color dusk = Color.Parse("#2c2244");
 
-    (WorldKind World, string Season) surroundings;
-
     /// <summary>Where a heart waits for the hurt.</summary>
     public Vector2Int HeartCell { get; private set; }
 
@@ -50,11 +48,11 @@ public sealed class Checkpoint : Location
     /// <summary>He comes to it in another world, or in another season, than last time.</summary>
     internal void FitWorld()
     {
-        if (surroundings == (WorldAround, SeasonName))
+        var landscape = Object.FindBelow<Landscape>()!;
+        if ((landscape.World, landscape.Season) == (WorldAround, SeasonName))
             return;
-        surroundings = (WorldAround, SeasonName);
-        Object.FindBelow<Landscape>()!.Object.Destroy();
-        new Season(SeasonName).PutOn(Landscape.Lay(Object, map, WorldAround).Object);
+        landscape.Object.Destroy();
+        Landscape.Lay(Object, map, WorldAround, SeasonName);
     }
 
     public override void Load()
@@ -63,7 +61,6 @@ public sealed class Checkpoint : Location
             LocationManager.Instance.Campaign.RoomMaps[id]?.Value
             ?? throw new FileNotFoundException($"Nobody has drawn room {id}.");
         base.Load();
-        surroundings = (WorldAround, SeasonName);
         lastDoor = doors.Find(door => door.stageOrder == Door.StageOrder.Next);
         HeartCell = PlaceForHeart();
     }

@@ -21,7 +21,7 @@ sealed class PlaceLoader(Location place, MapFile map)
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
             ReadMark(new Vector2Int(x, row));
-        Landscape.Lay(place.Object, map, place.WorldAround);
+        Landscape.Lay(place.Object, map, place.WorldAround, place.SeasonName);
         foreach (var thing in map.Things)
             place.Put(thing);
         SetCameraLimits();

@@ -4,29 +4,25 @@ namespace Velmora.World;
 /// Shows a place as it looks in a season: in the pictures and colours that its sheets have under the season's name. What
 /// has neither looks the same all year.
 /// </summary>
-public class Season(string name)
+public class Season(string name, PictureBook pictures)
 {
     readonly Dictionary<Subject, int> palettes = [];
     readonly Dictionary<Picture, Picture> changed = [];
     readonly Dictionary<Picture, Picture> dyed = [];
 
-    static PictureBook Pictures => Game.Current.Pictures;
-
     public virtual void PutOn(SceneObject place)
     {
-        PutOnGround(place);
+        foreach (var map in place.FindAllBelow<TileMap>())
+            PutOn(map);
+        foreach (var scrolling in place.FindAllBelow<ScrollingPicture>())
+            scrolling.Picture = Dyed(scrolling.Picture!);
         PutOnThings(place);
     }
 
     /// <summary>Once: what is dressed already would be torn.</summary>
-    internal void PutOnGround(SceneObject place)
-    {
-        foreach (var map in place.FindAllBelow<TileMap>())
-            map.Dress(picture => (Dyed(picture), 0));
-        foreach (var scrolling in place.FindAllBelow<ScrollingPicture>())
-            scrolling.Picture = Dyed(scrolling.Picture!);
-    }
+    internal void PutOn(TileMap map) => map.Dress(picture => (Dyed(picture), 0));
 
+    /// <summary>On all but its ground.</summary>
     internal void PutOnThings(SceneObject place)
     {
         foreach (var sprite in place.FindAllBelow<Sprite>())
@@ -55,22 +51,22 @@ public class Season(string name)
         if (changed.TryGetValue(picture, out var other))
             return other;
         string[] names = [$"{picture.Name}-{name}", picture.Name.Replace("/", $"_{name}/")];
-        return changed[picture] = Array.Find(names, Pictures.Has) is { } found ? Pictures[found] : picture;
+        return changed[picture] = Array.Find(names, pictures.Has) is { } found ? pictures[found] : picture;
     }
 
     /// <summary>Floors fill the window, so they are painted anew: a palette would cost with each pixel.</summary>
-    Picture Dyed(Picture picture)
+    internal Picture Dyed(Picture picture)
     {
         if (dyed.TryGetValue(picture, out var other))
             return other;
         other = Changed(picture);
-        var subject = Pictures.SubjectOf(other);
+        var subject = pictures.SubjectOf(other);
         return dyed[picture] = subject.Colors.ContainsKey(name) ? subject.Dyed(name).Of(other) : other;
     }
 
     int PaletteOf(Picture picture)
     {
-        var subject = Pictures.SubjectOf(picture);
+        var subject = pictures.SubjectOf(picture);
         if (!palettes.TryGetValue(subject, out var palette))
             palettes[subject] = palette = ColorSwapTool.PaletteFor(picture, [.. ColorsOf(subject)]);
         return palette;

@@ -1,15 +1,10 @@
 namespace Velmora.World;
 
-/// <summary>Lets a place wear its season. It comes last: what stands there may have to look around for its picture.</summary>
+/// <summary>
+/// Lets whatever stands in a place wear its season, as the ground does. It comes last: some things look around for their
+/// pictures first.
+/// </summary>
 sealed class Seasonal : Component
 {
-    Season season = null!;
-
-    protected override void OnCreated()
-    {
-        season = new Season(Get<Location>()!.SeasonName);
-        season.PutOnGround(Object);
-    }
-
-    protected override void Start() => season.PutOnThings(Object);
+    protected override void Start() => new Season(Get<Location>()!.SeasonName, Game.Pictures).PutOnThings(Object);
 }

@@ -3,7 +3,7 @@ using static Velmora.TownLife.SpecialEventsManager;
 namespace Velmora.TownLife;
 
 /// <summary>What the town wears in a season: also its clips of that name and, at Christmas, snow on whatever stands there.</summary>
-sealed class Costume(SpecialEventName season) : Season(season.ToString().ToLowerInvariant())
+sealed class Costume(SpecialEventName season) : Season(season.ToString().ToLowerInvariant(), Game.Current.Pictures)
 {
     readonly string clip = season.ToString();
 

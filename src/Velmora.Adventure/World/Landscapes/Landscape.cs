@@ -20,26 +20,32 @@ public sealed class Landscape : Component
     public static readonly Vector2 Lift = new(0, 12f / Frame.ArtPixels);
 
     /// <summary>A hero who walks through a door can't wait for every leaf, so what was laid once is kept.</summary>
-    static readonly ConditionalWeakTable<MapFile, ConcurrentDictionary<WorldKind, Layout>> laid = [];
+    static readonly ConditionalWeakTable<MapFile, ConcurrentDictionary<(WorldKind, string), Layout>> laid = [];
 
     ScrollingPicture? surroundings;
 
     public WorldKind World { get; private init; } = Worlds.All[0];
 
+    /// <summary>See <see cref="Location.SeasonName"/>.</summary>
+    public string Season { get; private init; } = "";
+
     /// <summary>Lays out a place's landscape below its object.</summary>
     /// <param name="world">In which it lies; for whoever says nothing, the map's own.</param>
-    public static Landscape Lay(SceneObject place, MapFile map, WorldKind? world = null)
+    public static Landscape Lay(SceneObject place, MapFile map, WorldKind? world = null, string season = "")
     {
         world ??= Worlds.Of(map);
-        var landscape = place.AddChild("Landscape").Add(new Landscape { World = world });
+        var landscape = place.AddChild("Landscape").Add(new Landscape { World = world, Season = season });
         landscape.Object.LocalPosition = Lift;
-        landscape.surroundings = Laid(map, world, place.Game.Pictures).PutInto(landscape.Object);
+        landscape.surroundings = Laid(map, world, season, place.Game.Pictures).PutInto(landscape.Object);
         return landscape;
     }
 
     /// <summary>Does most of the work before the place is needed.</summary>
-    public static void Prepare(MapFile map, PictureBook pictures, WorldKind? world = null) =>
-        Laid(map, world ?? Worlds.Of(map), pictures);
+    public static void Prepare(MapFile map, PictureBook pictures, WorldKind? world = null)
+    {
+        world ??= Worlds.Of(map);
+        Laid(map, world, world.SeasonOf(map), pictures);
+    }
 
     /// <summary>What surrounds this place goes on from that one, wherever both lie.</summary>
     public void Continue(Landscape other)
@@ -58,14 +64,18 @@ public sealed class Landscape : Component
     {
         var tiles = Object.Get<TileMap>()!;
         tiles.Clear();
-        tiles.Lay(Laid(map, World, Game.Pictures).Tiles);
+        tiles.Lay(Laid(map, World, Season, Game.Pictures).Tiles);
     }
 
     /// <summary>Whether its walls or what it has planted stand before a thing of that order, at that place in the scene.</summary>
     public bool Hides(Vector2 place, int order) => Object.Get<TileMap>()!.Covers(place, order);
 
-    static Layout Laid(MapFile map, WorldKind world, PictureBook pictures) =>
-        laid.GetOrCreateValue(map).GetOrAdd(world, world => Draw(map, world, pictures));
+    static Layout Laid(MapFile map, WorldKind world, string season, PictureBook pictures)
+    {
+        var all = laid.GetOrCreateValue(map);
+        var plain = all.GetOrAdd((world, ""), _ => Draw(map, world, pictures));
+        return season == "" ? plain : all.GetOrAdd((world, season), _ => plain.In(new Season(season, pictures)));
+    }
 
     static Layout Draw(MapFile map, WorldKind world, PictureBook pictures)
     {

@@ -144,6 +144,17 @@ sealed class Layout
             known.TryGetValue(picture, out var one) ? one : known[picture] = dyed.Of(picture);
     }
 
+    /// <summary>The same in a season.</summary>
+    public Layout In(Season season)
+    {
+        var other = new Layout { around = around is null ? null : season.Dyed(around), lightAround = lightAround };
+        other.Tiles.Lay(Tiles);
+        season.PutOn(other.Tiles);
+        other.moving.AddRange(moving);
+        other.living.AddRange(living);
+        return other;
+    }
+
     /// <summary>Before all actors whose feet are further up, behind the others.</summary>
     static int OrderAt(int foot) => Extensions.GetSortingOrder((int)MathF.Ceiling((foot - Feet) / (float)Tile)) - 1;
 
