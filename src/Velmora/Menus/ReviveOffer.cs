@@ -8,7 +8,7 @@ namespace Velmora.Menus;
 /// He has fallen. For gems or a video he rises on the spot; else it is over, and so it is when the time is up. Each mode says
 /// what he sees of his way, and what giving up means.
 /// </summary>
-public abstract class ReviveOffer<T> : Screen<T>
+public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     where T : ReviveOffer<T>, new()
 {
     const float OutOfUse = 0.35f;
@@ -27,8 +27,9 @@ public abstract class ReviveOffer<T> : Screen<T>
     readonly Image beatenBy = new();
     readonly Label textEnd = new(style: Lettering.Note);
 
-    /// <summary>Whoever remembers another price, or a film, hears why.</summary>
-    readonly Label textDearer = new("ReviveDearer", Lettering.Note);
+    /// <summary>What he lacks, else the next price: neither comes as a surprise.</summary>
+    public readonly Label textPrice = new(style: Lettering.Note);
+    int gems;
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
@@ -42,6 +43,7 @@ public abstract class ReviveOffer<T> : Screen<T>
     protected virtual IReadOnlyList<int> PriceList => Prices.reviveWithDiamond;
 
     int Price => PriceList.After(Manager.qtyRevivesInSequence);
+    int NextPrice => PriceList.After(Manager.qtyRevivesInSequence + 1);
 
     /// <summary>How he has paid the last time.</summary>
     public bool revivedWithVideo { get; private set; }
@@ -67,7 +69,7 @@ public abstract class ReviveOffer<T> : Screen<T>
                 new Image("icons/gem"),
                 new Label(style: Lettering.On(Tone.Gold).Large()).In(out textDiamond),
             }.ForGood(),
-            textDearer,
+            textPrice,
             new FilmButton("WatchVideo", ButtonReviveWithVideo).In(out buttonReviveWithVideo),
             new Column(gap: 4) { textEnd, Clock }.In(out contentTime),
         };
@@ -102,10 +104,28 @@ public abstract class ReviveOffer<T> : Screen<T>
         contentProgress.IsActiveItself = contentTime.IsActiveItself = countdown is { IsRunning: true };
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;
         contentTime.Alpha = 1;
-        textDiamond.Number = Price;
-        textDearer.IsActiveItself = Price > PriceList[0];
+        ShowPrice();
         textEnd.Say("ReviveEnds", buttonSkip.Label!.Text);
         base.Show(delay);
+    }
+
+    /// <summary>He may come back from the shop with more.</summary>
+    public void Update()
+    {
+        if (!hasChosen && gems != SaveManager.Instance.Wallet.Gems.Total)
+            ShowPrice();
+    }
+
+    void ShowPrice()
+    {
+        gems = SaveManager.Instance.Wallet.Gems.Total;
+        textDiamond.Number = Price;
+        var missing = Price - gems;
+        textPrice.IsActiveItself = missing > 0 || NextPrice > Price;
+        if (missing > 0)
+            textPrice.Say("LackGems", missing);
+        else
+            textPrice.Say("ReviveDearer", NextPrice);
     }
 
     /// <summary>Nothing is paid unseen: only a video that is offered.</summary>

@@ -81,16 +81,17 @@ public sealed class NewTryTests
     }
 
     [Fact]
-    public void Who_can_pay_rises_where_he_fell_and_pays_more_the_next_time()
+    public void Who_can_pay_rises_where_he_fell_and_knows_that_he_pays_more_the_next_time()
     {
         using var game = new TestCampaign(stored);
         game.GoOnTo("forest-04");
         game.WaitUntil(() => game.Save.Wallet.Gems.Owed == 0);
         game.Save.Gems = 20;
-        foreach (var left in (int[])[17, 2])
+        foreach (var (left, note) in (ReadOnlySpan<(int, string)>)[(17, "Next time: 15"), (2, "Next time: 40")])
         {
             Kill(game);
             game.Wait(2.8);
+            Assert.Equal(note, ScreenRevive.Instance.textPrice.Text);
             ScreenRevive.Instance.ButtonReviveWithDiamond();
             game.WaitUntil(() => !game.Hero.dead);
             Assert.Equal((left, 2, "forest-04"), (game.Save.Gems, game.Hero.HP, game.Place));
@@ -98,6 +99,7 @@ public sealed class NewTryTests
 
         Kill(game);
         game.Wait(2.8);
+        Assert.Equal("You need 38 more gems.", ScreenRevive.Instance.textPrice.Text);
         ScreenRevive.Instance.ButtonReviveWithDiamond();
         game.Wait(8);
         Assert.True(game.Hero.dead, "He can't pay, and time no longer presses him.");
