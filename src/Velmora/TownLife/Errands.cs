@@ -208,14 +208,20 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 yield return Order.Stop;
                 continue;
             }
-            yield return new Order(Began: next != aim, Ended: false, IsHeld: true, next);
+            yield return new Order(Began: isBlow || next != aim, Ended: false, IsHeld: true, next);
             (aim, hasSetOut) = (next, true);
             if (!isBlow)
                 continue;
-            if (--way.Blows == 0)
+            if (!way.IsFight)
                 break;
             aim = Direction.None;
             yield return Order.Stop;
+
+            // Until he has drawn breath. Whoever hops off meanwhile is followed.
+            while (Hero is { attacking: false, isMoving: false, canAttack: false } && way.LeadsInto(ahead))
+                yield return default;
+            if ((Hero.attacking || !Hero.isMoving && way.LeadsInto(ahead)) && --way.Blows == 0)
+                break;
         }
         yield return Order.Stop;
     }

@@ -185,6 +185,36 @@ public sealed class TownTests
             Tap(game.Stage.Game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
     }
 
+    /// <summary>Wherever he hops meanwhile.</summary>
+    [Theory]
+    [InlineData("D2")]
+    [InlineData("R3D1L3U1")]
+    public void A_tap_on_an_enemy_ends_in_a_blow(string path)
+    {
+        for (var seconds = 0f; seconds < 1.2f; seconds += 0.1f)
+        {
+            using var game = new TestGame(
+                $"""
+                [legend]
+                r  E-RedSlime hp=9 path={path}
+                [plan]
+                ##########
+                #.......@#
+                #........#
+                #...r....#
+                #........#
+                #........#
+                ##########
+                """
+            );
+            var slime = game.Wake();
+            game.Wait(1 + seconds);
+            Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+            game.Wait(3);
+            Assert.True(slime.hp < 9, $"Nothing came of the tap after {seconds:0.0} s.");
+        }
+    }
+
     /// <summary>However soon the second one comes.</summary>
     [Theory]
     [InlineData("#..@r....#", 0.1)]
