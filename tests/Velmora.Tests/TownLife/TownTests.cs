@@ -188,7 +188,7 @@ public sealed class TownTests
     /// <summary>Wherever he hops meanwhile.</summary>
     [Theory]
     [InlineData("D2")]
-    [InlineData("R3D1L3U1")]
+    [InlineData("L2D1R2U1")]
     public void A_tap_on_an_enemy_ends_in_a_blow(string path)
     {
         for (var seconds = 0f; seconds < 1.2f; seconds += 0.1f)
