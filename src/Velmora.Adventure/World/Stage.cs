@@ -70,6 +70,8 @@ public class Stage : Location
         LocationManager.Instance.SetStageProperties(this);
     }
 
+    protected override void Start() => StartRoutine(Reminder.WaitAtGate(this));
+
     /// <summary>Where its doors lead, as its map says.</summary>
     public static StageTransitionInfo Transition(MapFile map) =>
         Enum.Parse<StageTransitionInfo>(map.Head.Text("transition", nameof(StageTransitionInfo.Normal)));

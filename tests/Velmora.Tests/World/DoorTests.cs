@@ -1,3 +1,4 @@
+using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
 using Velmora.Hero;
@@ -78,6 +79,36 @@ public sealed class DoorTests
                 where sprite.Object is { IsActive: true, Name: "Arrow" or "Mark" }
                 select (int)sprite.Object.Position.X,
             ];
+    }
+
+    [Fact]
+    public void Who_comes_up_to_a_shut_door_is_told_as_soon_as_he_has_time_to_look()
+    {
+        using var game = new TestGame(
+            """
+            out  Left
+            [legend]
+            h  E-ToyHopper
+            [plan]
+            ################
+            :O......@.....h#
+            #..h...........#
+            ################
+            """
+        );
+        game.Hold(Key.Left, 1);
+        game.Wait(1);
+        Assert.InRange(game.Hero.currentPosIndex.x, 2, 4);
+        Assert.Empty(Marked());
+
+        game.Stage.enemies.Find(enemy => enemy.currentPosIndex.x == 3)!.Die();
+        game.Wait(0.1);
+        Assert.Equal([14], Marked());
+
+        IEnumerable<int> Marked() =>
+            from enemy in game.Stage.enemies
+            where !enemy.dead && enemy.Object.FindBelow<EnemyIndicator>() is not null
+            select enemy.currentPosIndex.x;
     }
 
     [Fact]

@@ -4,12 +4,21 @@ using Velmora.Props;
 namespace Velmora.World;
 
 /// <summary>
-/// Somebody runs into a shut door, and sees what it waits for. If none of that is in view, an arrow beside him shows the way
-/// until he comes there.
+/// Somebody comes up to a shut door, or runs into it, and sees what it waits for. If none of that is in view, an arrow beside
+/// him shows the way until he comes there.
 /// </summary>
 public sealed class Reminder : Component, IUpdated
 {
     const int AboveEverything = 3000;
+
+    /// <summary>Whoever has come so near to the gate wants to go on.</summary>
+    const float Reach = 4;
+
+    /// <summary>Stones are pushed about there, too: among them he stands right before it.</summary>
+    const float PuzzleReach = 1.2f;
+
+    /// <summary>So near, enemies leave nobody time to look for others.</summary>
+    const float FightReach = 4;
 
     /// <summary>Of its tip from his middle.</summary>
     const float Distance = 1.8f;
@@ -18,6 +27,24 @@ public sealed class Reminder : Component, IUpdated
     GridThing goal = null!;
 
     static SceneObject Hero => GameManager.Instance.player.Object;
+
+    /// <summary>Once each time that he comes there. Where he begins beside the gate, he has to go away first.</summary>
+    public static IEnumerator<Wait> WaitAtGate(Stage stage)
+    {
+        var reach = stage.qtyPuzzleFloors > 0 ? PuzzleReach : Reach;
+        while (!stage.completed)
+        {
+            yield return Wait.Until(() => !IsAtGate(stage, Reach));
+            yield return Wait.Until(() => IsAtGate(stage, reach) && !IsFighting(stage));
+            Show(stage);
+        }
+    }
+
+    static bool IsAtGate(Stage stage, float reach) =>
+        stage.GetExitDoor() is { open: false } gate && Steps(gate) <= reach && !GameManager.Instance.firstStageTutorial;
+
+    static bool IsFighting(Stage stage) =>
+        stage.enemies.Exists(static enemy => !enemy.dead && Steps(enemy) <= FightReach);
 
     public static void Show(Stage stage)
     {
@@ -34,10 +61,8 @@ public sealed class Reminder : Component, IUpdated
     /// </summary>
     static List<GridThing> Missing(Stage stage) =>
         stage.bossStage ? []
-        : stage.qtyButtonsUnlockDoorPressed < stage.qtyButtonsUnlockDoor
-            ? [.. stage.buttonsUnlockDoor.Where(bell => !bell.pressed)]
-        : stage.qtyPuzzleFloorsEnabled < stage.qtyPuzzleFloors
-            ? [.. stage.puzzleFloors.Where(plate => !plate.IsPressed)]
+        : stage.qtyButtonsUnlockDoor > 0 ? [.. stage.buttonsUnlockDoor.Where(bell => !bell.pressed)]
+        : stage.qtyPuzzleFloors > 0 ? [.. stage.puzzleFloors.Where(plate => !plate.IsPressed)]
         : [.. stage.enemies.Where(enemy => !enemy.dead)];
 
     static void Mark(GridThing thing)
