@@ -8,7 +8,7 @@ namespace Velmora.UI;
 public sealed class KeyHint : Manager<KeyHint>, IUpdated
 {
     /// <summary>So long after he has begun to rest.</summary>
-    const float Patience = 1.5f;
+    const float Patience = 0.7f;
     const float PopSeconds = 0.2f;
 
     readonly Label name = new(style: Lettering.Bold);
