@@ -2,7 +2,9 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Menus;
+using Velmora.Shops;
 using Velmora.Start;
+using Velmora.Tests.World;
 using Velmora.UI;
 
 namespace Velmora.Tests.UI;
@@ -109,6 +111,19 @@ public sealed class HudTests : IDisposable
         );
         Wait(3);
         Assert.Equal((3, false), (SaveManager.Instance.Gems, ScreenInfoAboveUI.Instance.transformMoney.IsActive));
+    }
+
+    [Theory]
+    [InlineData("forest-03", false)]
+    [InlineData("Room 1", true)]
+    public void His_money_leads_to_more_where_nobody_fights(string place, bool leads)
+    {
+        using var campaign = new TestCampaign();
+        campaign.GoOnTo(place);
+        campaign.Wait(2);
+        Hud.Top.gems.Click();
+        campaign.Wait(1);
+        Assert.Equal(leads, ScreenManager.Instance.IsScreenOpen<ScreenShop>());
     }
 
     /// <summary>In a tall window the upper edge is full.</summary>

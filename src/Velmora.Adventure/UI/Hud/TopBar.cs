@@ -79,8 +79,8 @@ public sealed class TopBar : Widget
             button.Sized(40, 35);
 
         // Last, since what is added hangs down over the keys.
-        Add(gems = new Counter("icons/gem", width: 66).At(Anchor.TopRight, -6, -6));
-        Add(coins = new Counter("icons/coin", width: 66).At(Anchor.TopRight, -77, -6));
+        Add(gems = new Counter("icons/gem", Behind(PartKey.Part.Gems), width: 66).At(Anchor.TopRight, -6, -6));
+        Add(coins = new Counter("icons/coin", Behind(PartKey.Part.Coins), width: 66).At(Anchor.TopRight, -77, -6));
         coins.Label.Follow(SharedCounters.Instance.Coins);
         gems.Label.Follow(SharedCounters.Instance.Gems);
         coins.Add(textAddedCoins = Added());
@@ -138,6 +138,8 @@ public sealed class TopBar : Widget
         contentEnergy.IsActiveItself = shown.HasFlag(Piece.Energy);
         coins.IsActiveItself = shown.HasFlag(Piece.Coins);
         gems.IsActiveItself = shown.HasFlag(Piece.Gems);
+        // Nobody opens the shop by a hasty tap in a fight.
+        coins.LeadsToMore = gems.LeadsToMore = LocationManager.Instance.currentLocation is { IsPeaceful: true };
         (buttonRestart.IsActiveItself, buttonSkip.IsActiveItself) = (
             shown.HasFlag(Piece.Restart),
             shown.HasFlag(Piece.Skip)

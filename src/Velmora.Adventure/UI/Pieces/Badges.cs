@@ -24,16 +24,27 @@ public sealed class WaitingMark : Image
 /// <summary>How much there is of something, on a dark plate behind its picture. Its plus leads to more.</summary>
 public sealed class Counter : Pressable
 {
+    readonly Image plus = new Image("panels/plus").At(Anchor.Right, -2);
+
     public Counter(string icon, Action? more = null, float width = 82)
         : base(more)
     {
         Add(new Image("panels/plate").Fill(new Insets(6, 1, 0, 0)));
         Add(Icon = new Image(icon).At(Anchor.Left));
-        Add(Label = new Label(style: Lettering.Plate).Fill(new Insets(16, 0, more is null ? 6 : 18, 0)));
-        if (more is not null)
-            Add(new Image("panels/plus").At(Anchor.Right, -2));
+        Add(Label = new Label(style: Lettering.Plate));
+        Add(plus);
         this.Sized(width, 20);
-        IsEnabled = more is not null;
+        LeadsToMore = more is not null;
+    }
+
+    /// <summary>Without its plus it only tells.</summary>
+    public bool LeadsToMore
+    {
+        set
+        {
+            IsEnabled = plus.IsActiveItself = value;
+            Label.Fill(new Insets(16, 0, value ? 18 : 6, 0));
+        }
     }
 
     public Image Icon { get; }
