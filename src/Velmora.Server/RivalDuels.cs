@@ -10,10 +10,6 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
     const int Slowest = 1;
     const int Quickest = 10;
 
-    /// <summary>Minutes until a challenge is answered.</summary>
-    const int ShortestWait = 5;
-    const int LongestWait = 45;
-
     /// <summary>By league, from the lowest: the slowest hand there, and how many there are.</summary>
     static readonly (int First, int Count)[] hands = [(1, 3), (4, 2), (6, 2), (8, 3)];
 
@@ -67,7 +63,7 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
         );
     }
 
-    /// <summary>Those whom the player has challenged have played by now, also while nobody asked.</summary>
+    /// <summary>Those whom the player has challenged answer as soon as he looks: everybody knows that they are made up.</summary>
     public void Answer(Visit visit)
     {
         if (play is null)
@@ -81,8 +77,6 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
         );
         foreach (var duel in open)
         {
-            if (new DateTimeOffset(duel.dateCreated).ToUnixTimeSeconds() + WaitOf(duel) > visit.Seconds)
-                continue;
             play(duel, HandOf(Rival.All[duel.otherId - First]), duel.matchId);
             visit.Sql.Run(
                 $"""
@@ -92,7 +86,4 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
             );
         }
     }
-
-    /// <summary>Seconds. The same whenever it is asked.</summary>
-    static int WaitOf(DuelRecord duel) => 60 * (ShortestWait + duel.matchId * 17 % (LongestWait - ShortestWait + 1));
 }

@@ -194,7 +194,7 @@ public sealed class DuelTests : OnlineGame
     }
 
     [Fact]
-    public void A_challenge_is_answered_later_and_its_coins_come_once()
+    public void A_made_up_rival_answers_a_challenge_at_once_and_its_coins_come_once()
     {
         OpenDuels();
         MeetSomebody();
@@ -206,10 +206,7 @@ public sealed class DuelTests : OnlineGame
         Matchmaker.Instance.PlayAgain();
         Assert.Equal(tickets - 1, Saved.MinigameTickets);
         Fight();
-        Assert.True(Duels.matchesMinigame1[0] is { IsOpen: true, IsPendingMatch: false });
-        Assert.Equal(MinigamesManager.rewardDefeatMinigame1, Coins);
-
-        clock.Now += TimeSpan.FromMinutes(45);
+        Assert.True(Screens.IsScreenOpen<ScreenMinigame>());
         wire.losesAnswers = true;
         Duels.GetMatches();
         WaitUntil(() => !Duels.IsLoading);

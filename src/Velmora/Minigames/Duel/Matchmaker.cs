@@ -152,7 +152,9 @@ public sealed class Matchmaker : Manager<Matchmaker>
 
     static void Show(MatchInfo match)
     {
-        ScreenMinigame.Instance.Find(match);
+        // Whoever is made up has answered a challenge by now: it lies among the decided ones.
+        var known = Duels.matchesMinigame1.Find(duel => duel.stringRoundsInfo == match.stringRoundsInfo);
+        ScreenMinigame.Instance.Find(known ?? match);
         if (match.IsOpen)
         {
             Screens.Open<ScreenMinigame>();
