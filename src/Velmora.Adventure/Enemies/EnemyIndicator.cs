@@ -1,6 +1,6 @@
 namespace Velmora.Enemies;
 
-/// <summary>Bobs over an enemy that a beginner shall notice, until it feels the first blow.</summary>
+/// <summary>Bobs over an enemy that somebody shall notice, until it feels the first blow.</summary>
 public sealed class EnemyIndicator : Component, IUpdated
 {
     const float Height = 1.1f;
@@ -9,7 +9,8 @@ public sealed class EnemyIndicator : Component, IUpdated
     Enemy enemy = null!;
     Sprite picture = null!;
 
-    public static void Mark(Enemy enemy)
+    /// <param name="seconds">At most; without them it waits for that blow.</param>
+    public static void Mark(Enemy enemy, float? seconds = null)
     {
         if (enemy.Object.FindBelow<EnemyIndicator>() is not null)
             return;
@@ -18,6 +19,8 @@ public sealed class EnemyIndicator : Component, IUpdated
         mark.picture = mark.Object.AddChild("Arrow").Add(new Sprite("enemy/mark"));
         mark.picture.UpdateSpriteDepth(enemy.currentPosIndex.y + 3);
         enemy.OnReceiveAttackEvent += mark.OnEnemyReceiveAttack;
+        if (seconds is { } end)
+            mark.Call(mark.OnEnemyReceiveAttack, end);
     }
 
     protected override void Start() => picture.Object.MoveLocalYTo(Swing, 0.4f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);

@@ -4,5 +4,5 @@ namespace Velmora.Enemies;
 [MapExtra("target-marks")]
 sealed class TargetMarks : Component
 {
-    protected override void OnCreated() => Get<Stage>()!.enemies.ForEach(EnemyIndicator.Mark);
+    protected override void OnCreated() => Get<Stage>()!.enemies.ForEach(static enemy => EnemyIndicator.Mark(enemy));
 }

@@ -104,6 +104,8 @@ public sealed class DoorTests
         game.Stage.enemies.Find(enemy => enemy.currentPosIndex.x == 3)!.Die();
         game.Wait(0.1);
         Assert.Equal([14], Marked());
+        game.Wait(6);
+        Assert.Empty(Marked());
 
         IEnumerable<int> Marked() =>
             from enemy in game.Stage.enemies

@@ -20,6 +20,9 @@ public sealed class Reminder : Component, IUpdated
     /// <summary>So near, enemies leave nobody time to look for others.</summary>
     const float FightReach = 4;
 
+    /// <summary>He has seen where they are, and fights without arrows.</summary>
+    const float MarkSeconds = 5;
+
     /// <summary>Of its tip from his middle.</summary>
     const float Distance = 1.8f;
     static readonly Vector2 middle = new(0, 0.6f);
@@ -68,7 +71,7 @@ public sealed class Reminder : Component, IUpdated
     static void Mark(GridThing thing)
     {
         if (thing is Enemy enemy)
-            EnemyIndicator.Mark(enemy);
+            EnemyIndicator.Mark(enemy, MarkSeconds);
         else
             (thing as FloorPiece)?.PointOut();
     }
