@@ -22,8 +22,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Something is in his way, and stays there.</summary>
     const float Patience = 1.5f;
 
-    /// <summary>A hasty press may still have been for the talk or the screen that has just closed.</summary>
-    const float Calm = 0.5f;
+    /// <summary>A hasty press at the same place may still have been for the talk or the screen that has just closed.</summary>
+    const float Calm = 1;
+    const float SamePlace = 24;
 
     /// <summary>From its middle, in cells.</summary>
     const float EnemyReach = 0.8f;
@@ -31,8 +32,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     double pressed;
 
-    /// <summary>Until then a press may have meant something else.</summary>
+    /// <summary>Until then no press was for him.</summary>
     double busy;
+
+    /// <summary>So long, and there, one may have been for a screen.</summary>
+    double screenEnd;
+    Vector2 screenPressed;
 
     /// <summary>Whom he meant when he pressed: it may have hopped off since.</summary>
     Enemy? aimedAt;
@@ -53,9 +58,13 @@ public sealed class Errands : Manager<Errands>, IUpdated
         var wasLed = isLed;
         isLed = Input.IsLed;
         if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
-            busy = Game.Time.Real.Now + Calm;
+        {
+            (busy, screenEnd) = (Game.Time.Real.Now, Game.Time.Real.Now + Calm);
+            if (Game.Input.Touches is [var last, ..])
+                screenPressed = Game.Canvas.FromPixels(last.Position);
+        }
         else if (!Input.detectionEnabled)
-            busy = Math.Max(busy, Game.Time.Real.Now);
+            busy = Game.Time.Real.Now;
         if (Game.Canvas.FreeTouches is not [var touch] || LocationManager.Instance.currentLocation is not { } here)
         {
             Follow(null);
@@ -69,6 +78,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             FollowPointer(touch, place, here);
         else if (
             pressed > busy
+            && (pressed > screenEnd || Vector2.Distance(place, screenPressed) > SamePlace)
             && Input is { detectionEnabled: true, FingerHolds.AreFree: true, direction: Direction.None }
             && (isShort ? Input.IsTap(touch) : touch.IsMouse && Input.IsResting(touch))
         )

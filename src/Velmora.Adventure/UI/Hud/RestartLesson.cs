@@ -41,7 +41,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
     {
         if (IsOver || InputManager.Instance.landscapeMode)
             yield break;
-        yield return Rests.Instance.When(static () => LocationManager.Instance.currentStage is { completed: false });
+        yield return Rests.Instance.When(static () => LocationManager.Instance.currentStage is { IsSolved: false });
         if (IsOver)
             yield break;
         IsOver = true;
