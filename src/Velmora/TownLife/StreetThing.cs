@@ -1,10 +1,12 @@
+using Velmora.Presents;
 using Velmora.Props;
+using Velmora.UI;
 
 namespace Velmora.TownLife;
 
 /// <summary>
 /// Stands in the streets. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
-/// Presents are there <c>only</c> in theirs, and have a <c>voice</c>. What is light <c>wobbles</c>; doors that stay shut
+/// Presents are there <c>only</c> in theirs, have a <c>voice</c>, and <c>gives</c> what waits for him today. What is light <c>wobbles</c>; doors that stay shut
 /// <c>knock</c>. Before what is <c>kept</c> stands its keeper, who answers for it.
 /// </summary>
 [Template("B-Workshop", "art=workshop knock kept light=1")]
@@ -15,13 +17,16 @@ namespace Velmora.TownLife;
 [Template("B-StreetLantern", "art=lantern light=1.1")]
 [Template("B-Planter", "art=planter halloween=pumpkin/large christmas=snowman/snowman carnaval=drum/drum")]
 [Template("B-Crate", "art=crate wobbles")]
-[Template("B-Gift", "art=gift/large only=christmas voice=misc_play_musicBox")]
+[Template("B-Gift", "art=gift/large only=christmas voice=misc_play_musicBox gives")]
 [Template("B-Picnic", "art=picnic size=2x1")]
 [Template("B-Mailbox", "art=mailbox wobbles")]
 [Template("B-WashingLine", "art=washing_line size=3x1")]
 [MapWord("look", typeof(int))]
 public sealed class StreetThing : Block
 {
+    /// <summary>The tune comes first.</summary>
+    const float GiveSeconds = 0.6f;
+
     Parameters words = Parameters.None;
     Sprite sprite = null!;
 
@@ -64,6 +69,21 @@ public sealed class StreetThing : Block
             Wobble(sprite.Object, towards);
         else if (words.Has("knock"))
             Knock();
+        if (words.Has("gives"))
+            Call(Give, GiveSeconds);
         (Host as Npc)?.AnswerFor();
+    }
+
+    static void Give()
+    {
+        var hud = ScreenIngame.Instance;
+        foreach (
+            var button in (FloatingButton[])[hud.Floating.Of<ButtonDailyReward>(), hud.Floating.Of<ButtonTimedChest>()]
+        )
+            if (button is { IsActive: true, Key.IsReady: true })
+            {
+                hud.Press(button.Key);
+                return;
+            }
     }
 }
