@@ -63,9 +63,13 @@ public class LandscapeTests
     public void Birds_go_on_flying_from_crown_to_crown_when_he_comes_back(double secondsAfterStart)
     {
         using var game = new TestCampaign();
-        game.GoOnTo("Room 10");
+        Animator? bird;
+        do
+        {
+            game.GoOn();
+            bird = game.Room?.Object.FindAllBelow<Animator>().Find(animator => animator.Subject?.Name == "bird");
+        } while (bird is null);
         var room = game.Room!.Object;
-        var bird = room.FindAllBelow<Animator>().Find(animator => animator.Subject?.Name == "bird")!;
         var home = bird.Object.LocalPosition;
         game.WaitUntil(() => bird.State == "Fly", atMost: 20);
         if (secondsAfterStart == 0)
