@@ -98,7 +98,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Follow(null);
             Input.Lead(Halt());
         }
-        else if (CellAt(here, Game.Canvas.ToWorld(place)) is var cell && cell != followed)
+        else if (
+            CellAt(here, Game.Canvas.ToWorld(place)) is var cell
+            && (cell != followed || !Input.IsLed && !Hero.isMoving && StoneBefore(cell, here) is not null)
+        )
         {
             (followed, aimedAt) = (cell, EnemyAt(place, here));
             GoTo(place, here);
@@ -120,8 +123,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     void GoTo(Vector2 place, Location here)
     {
-        var host = aimedAt ?? ThingMeant(here, place)?.Host;
-        if ((host?.currentPosIndex ?? FreeNear(CellAt(here, Game.Canvas.ToWorld(place)), here)) is not { } goal)
+        var cell = CellAt(here, Game.Canvas.ToWorld(place));
+        var host = aimedAt ?? ThingMeant(here, place)?.Host ?? (follows is null ? null : StoneBefore(cell, here));
+        if ((host?.currentPosIndex ?? FreeNear(cell, here)) is not { } goal)
             return;
         // The way goes on behind it.
         host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
@@ -131,6 +135,23 @@ public sealed class Errands : Manager<Errands>, IUpdated
             GameManager.Instance.playerTargetPos.Show(goal);
         (last, interrupted) = (new ErrandWay(here, goal, host, interrupted), null);
         Input.Lead(Walk(last, here));
+    }
+
+    /// <summary>Whoever leads him straight at a stone wants it pushed there.</summary>
+    static PuzzleStone? StoneBefore(Vector2Int cell, Location here)
+    {
+        var at = Hero.currentPosIndex;
+        if (at.x != cell.x && at.y != cell.y)
+            return null;
+        var way = (cell.Centre - at.Centre).ToDirection();
+        while (at != cell && (at += way) != cell)
+            if (!here.Grid.AboveFloorIsEmpty(at))
+                return
+                    here.Grid.GetAboveFloorTransform(at)?.Get<PuzzleStone>() is { isMoving: false } stone
+                    && here.Grid.AboveFloorIsEmpty(at + way)
+                    ? stone
+                    : null;
+        return null;
     }
 
     /// <summary>They hop about: a tap beside one is meant for it.</summary>

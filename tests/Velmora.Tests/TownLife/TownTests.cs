@@ -304,6 +304,24 @@ public sealed class TownTests
         }
     }
 
+    [Fact]
+    public void The_pointer_pushes_a_stone_before_him()
+    {
+        using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n########\n#@.o...#\n#......#\n########");
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        var canvas = game.Stage.Game.Canvas;
+        game.Wait(1);
+        game.Stage.Game.Input.PostTouch(
+            InputState.MouseFinger,
+            canvas.ToPixels(
+                canvas.FromWorld(game.Stage.Object.Position + new Extensions.Vector2Int(5, 1).Centre + Landscape.Lift)
+            ),
+            TouchPhase.Began
+        );
+        game.Wait(5);
+        Assert.Equal(new(5, 1), stone.currentPosIndex);
+    }
+
     /// <summary>In the town, at home and in the quiet rooms alike.</summary>
     [Fact]
     public void Taps_lead_over_the_ground_through_gates_and_off_the_mat()
