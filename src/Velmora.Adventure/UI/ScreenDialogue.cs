@@ -23,6 +23,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     const float LetterSeconds = 0.015f;
     const float SentencePause = 0.2f;
     const float CommaPause = 0.1f;
+    const float HurrySeconds = 0.4f;
     const float QuietMusic = 0.3f;
     const float BottomY = 12;
     const float TopY = -90;
@@ -52,6 +53,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     bool dialogueEnded;
 
     Pressable box = null!;
+    double typedAt = double.NegativeInfinity;
     Widget contentNpc = null!;
     readonly List<Image> imageNpcBackground = [];
     Animator portrait = null!;
@@ -82,7 +84,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         }
         contentNpc.Add(face.At(Anchor.BottomLeft));
         portrait = face.Add(new Animator(portraits[0]) { IsInRealTime = true });
-        box = new Pressable(ButtonDialogueBox)
+        box = new Pressable(Tap)
         {
             new Image("panels/panel").Fill(),
             contentNpc,
@@ -97,7 +99,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     protected override void OnCreated()
     {
         base.OnCreated();
-        imageBlackMask.Add(new Pressable(ButtonDialogueBox).Fill());
+        imageBlackMask.Add(new Pressable(Tap).Fill());
         imageBlackMask.LetsPullsPass = true;
     }
 
@@ -174,6 +176,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
             var last = textDialogue.CharacterAt(Math.Max(shown - 1, 0));
             yield return Wait.Seconds(LetterSeconds + DelayTimePunctuation(last));
         }
+        typedAt = Game.Time.Real.Now;
         EndLine();
     }
 
@@ -205,6 +208,13 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     public override void Confirm() => ButtonDialogueBox();
 
     public override void Back() => ButtonDialogueBox();
+
+    /// <summary>Whoever wanted the rest of a line that has just come by itself hasn't read it yet.</summary>
+    void Tap()
+    {
+        if (Game.Time.Real.Now - typedAt >= HurrySeconds)
+            ButtonDialogueBox();
+    }
 
     public void ButtonDialogueBox()
     {
