@@ -17,9 +17,13 @@ sealed class Spectacle : IDisposable
         FadeGamepad(0, 0.4f);
     }
 
-    /// <summary>The scene has the whole of a wide window.</summary>
-    static void FadeGamepad(float alpha, float seconds) =>
-        VirtualGamepadEnabler.Instance.panelLandscape.Sides.FadeTo(alpha, seconds).InRealTime();
+    /// <summary>The scene has the whole of a wide window. A press may end it before the gamepad is gone.</summary>
+    static void FadeGamepad(float alpha, float seconds)
+    {
+        var sides = VirtualGamepadEnabler.Instance.panelLandscape.Sides;
+        sides.KillTweens();
+        sides.FadeTo(alpha, seconds).InRealTime();
+    }
 
     public void Dispose()
     {

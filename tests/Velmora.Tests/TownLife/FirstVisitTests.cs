@@ -137,7 +137,7 @@ public sealed class FirstVisitTests
         }
     }
 
-    /// <summary>Without it he couldn't even pause there.</summary>
+    /// <summary>Without it he couldn't even pause there. The gamepad beside a wide window comes back as well, however short the view was.</summary>
     [Fact]
     public void On_his_way_to_the_second_store_he_has_his_hud_again()
     {
@@ -148,6 +148,9 @@ public sealed class FirstVisitTests
             coins: 130
         );
         Assert.True(ScreenIngame.Instance.HiddenHolds.AreFree);
+        for (var steps = 0; steps < 120; steps++)
+            game.Step();
+        Assert.Equal(1, VirtualGamepadEnabler.Instance.panelLandscape.Sides.Alpha);
     }
 
     TestCampaign Greeted()
