@@ -66,8 +66,11 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     bool HasTrap(Vector2Int cell) => here.Grid.GetFloorTransform(cell)?.Get<GridThing>() is FloorTrap;
 
-    bool IsStruck(Vector2Int cell) =>
-        here.Object.FindAllBelow<IDanger>().Exists(danger => danger.Threatened.Contains(cell));
+    bool IsStruck(Vector2Int cell) => Dangers.Any(danger => danger.Threatened.Contains(cell));
+
+    /// <summary>Whoever fell while he still threatened hurts nobody any more.</summary>
+    IEnumerable<IDanger> Dangers =>
+        here.Object.FindAllBelow<IDanger>().Where(static danger => danger is not Enemy { dead: true });
 
     /// <summary>Null when he is there, or can't get there.</summary>
     /// <param name="straight">He goes that way, and goes on as long as that is no longer.</param>
@@ -126,11 +129,11 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
                 costs[passerby.currentPosIndex.x, passerby.currentPosIndex.y] = DangerCost;
         if (here.IsCalm)
             return costs;
-        foreach (var danger in here.Object.FindAllBelow<IDanger>())
+        foreach (var danger in Dangers)
         {
             foreach (var cell in danger.Threatened)
                 Avoid(cell);
-            if (danger is FloorTrap or Enemy { dead: false })
+            if (danger is FloorTrap or Enemy)
                 Avoid(((GridThing)danger).currentPosIndex);
         }
         return costs;

@@ -215,6 +215,40 @@ public sealed class TownTests
         }
     }
 
+    /// <summary>Also out of the midst of a cloud that will never come.</summary>
+    [Fact]
+    public void Taps_lead_on_as_soon_as_a_mushroom_is_beaten_that_threatened_him()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            e  E-SleepyMushroom hp=1
+            [plan]
+            ########
+            #......#
+            #.@e...#
+            #......#
+            #......#
+            ########
+            """
+        );
+        var mushroom = game.Wake();
+        for (var steps = 0; !mushroom.IsWarning; steps++)
+        {
+            Assert.True(steps < 1200, "It never threatens him.");
+            game.Step();
+        }
+        Tap(game.Stage.Game, mushroom.Object.Position + Landscape.Lift);
+        game.Wait(0.5);
+        Assert.True(mushroom.dead);
+        foreach (var cell in (Extensions.Vector2Int[])[new(4, 3), new(2, 3), new(3, 2)])
+        {
+            Tap(game.Stage.Game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+            game.Wait(1.2);
+            Assert.Equal(cell, game.Hero.currentPosIndex);
+        }
+    }
+
     /// <summary>However soon the second one comes.</summary>
     [Theory]
     [InlineData("#..@r....#", 0.1)]
