@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Core;
+using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
@@ -215,36 +216,37 @@ public sealed class TownTests
         }
     }
 
-    /// <summary>Also out of the midst of a cloud that will never come.</summary>
+    /// <summary>It fell in the middle of its jump: where it would have landed nobody is hurt any more.</summary>
     [Fact]
-    public void Taps_lead_on_as_soon_as_a_mushroom_is_beaten_that_threatened_him()
+    public void Taps_lead_out_of_the_place_of_a_beaten_mushroom()
     {
+        const int Takeoff = 50;
         using var game = new TestGame(
             """
             [legend]
-            e  E-SleepyMushroom hp=1
+            e  E-SleepyMushroom hp=1 path=R1
+            b  E-BlueSlime hp=1
             [plan]
             ########
-            #......#
+            #.....b#
             #.@e...#
             #......#
             #......#
             ########
             """
         );
-        var mushroom = game.Wake();
-        for (var steps = 0; !mushroom.IsWarning; steps++)
-        {
-            Assert.True(steps < 1200, "It never threatens him.");
+        game.Wake();
+        var mushroom = game.Stage.Object.FindBelow<EnemySleepyMushroom>()!;
+        while (!mushroom.IsWarning)
             game.Step();
-        }
-        Tap(game.Stage.Game, mushroom.Object.Position + Landscape.Lift);
-        game.Wait(0.5);
-        Assert.True(mushroom.dead);
-        foreach (var cell in (Extensions.Vector2Int[])[new(4, 3), new(2, 3), new(3, 2)])
+        for (var steps = 0; steps < Takeoff; steps++)
+            game.Step();
+        mushroom.Die();
+        foreach (var cell in (Extensions.Vector2Int[])[mushroom.currentPosIndex, new(1, 4)])
         {
+            game.Wait(0.5);
             Tap(game.Stage.Game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
-            game.Wait(1.2);
+            game.Wait(2);
             Assert.Equal(cell, game.Hero.currentPosIndex);
         }
     }
