@@ -56,7 +56,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         host is not PuzzleStone
         || (from.x == place.x || from.y == place.y) && (place.Centre - from.Centre).ToDirection() == way;
 
-    /// <summary>The player knows best when to run.</summary>
+    /// <summary>He waits before them until they have gone in. Whoever taps there once more runs at once.</summary>
     public bool LeadsOntoTraps(Vector2Int cell, Vector2Int ahead) =>
         !here.IsCalm && HasTrap(ahead) && !HasTrap(cell) && !Goals.Contains(ahead);
 
@@ -66,7 +66,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     bool HasTrap(Vector2Int cell) => here.Grid.GetFloorTransform(cell)?.Get<GridThing>() is FloorTrap;
 
-    bool IsStruck(Vector2Int cell) => Dangers.Any(danger => danger.Threatened.Contains(cell));
+    public bool IsStruck(Vector2Int cell) => Dangers.Any(danger => danger.Threatened.Contains(cell));
 
     /// <summary>Whoever fell while he still threatened hurts nobody any more.</summary>
     IEnumerable<IDanger> Dangers =>

@@ -10,8 +10,8 @@ namespace Velmora.TownLife;
 /// <summary>
 /// A tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the ground. The hero walks there as
 /// if the player held his direction keys. Any other wish of the player ends it. In a fight he gives way to each blow that he
-/// sees coming, and stops before spikes: the next tap says when to run. A tap on somebody who can be fought is one blow, and
-/// one on a stone pushes it, from the side on which the player has put him.
+/// sees coming, and waits before spikes until they have gone in. A tap on somebody who can be fought is one blow, and one on a
+/// stone pushes it, from the side on which the player has put him.
 /// </summary>
 [After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
@@ -21,6 +21,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>Something is in his way, and stays there.</summary>
     const float Patience = 1.5f;
+
+    /// <summary>Spikes go in again.</summary>
+    const float PatienceAtTraps = 5;
 
     /// <summary>A hasty press at the same place may still have been for the talk or the screen that has just closed.</summary>
     const float Calm = 1;
@@ -212,6 +215,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         var (aim, hasSetOut, since) = (Direction.None, false, Game.Time.Game.Now);
         Vector2Int? seen = null;
+        double? edgeSince = null;
+        var sawTips = false;
         while (Input.detectionEnabled && LocationManager.Instance.currentLocation == here)
         {
             var cell = Hero.currentPosIndex;
@@ -228,7 +233,22 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 break;
             var ahead = cell + next;
             if (hasSetOut && way.LeadsOntoTraps(cell, ahead))
-                break;
+            {
+                edgeSince ??= Game.Time.Game.Now;
+                sawTips |= way.IsStruck(ahead);
+                // There is most time when they have just gone in, unless something comes at him where he waits.
+                var runs = !way.IsStruck(ahead) && (sawTips || way.IsStruck(cell));
+                if (!runs && Game.Time.Game.Now - edgeSince > PatienceAtTraps)
+                    break;
+                if (!runs)
+                {
+                    since = Game.Time.Game.Now;
+                    aim = Direction.None;
+                    yield return Order.Stop;
+                    continue;
+                }
+            }
+            (edgeSince, sawTips) = (null, false);
             var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
             if (isBlow && !way.MayPush(next))
                 break;

@@ -251,6 +251,28 @@ public sealed class TownTests
         }
     }
 
+    /// <summary>He waits for the right moment himself, whenever the tap comes.</summary>
+    [Theory]
+    [InlineData(1, 8)]
+    [InlineData(8, 1)]
+    public void Taps_lead_over_spikes(int from, int to)
+    {
+        for (var seconds = 0f; seconds < 4; seconds += 0.2f)
+        {
+            var rows = new[] { "..", "..", "cc", "bb", "aa", "..", "..", ".." };
+            var plan = string.Join('\n', rows.Select((row, i) => i == from - 1 ? "#@.#" : $"#{row}#"));
+            using var game = new TestGame(
+                $"[legend]\na  FT-FloorSpike delay=0\nb  FT-FloorSpike delay=0.3\nc  FT-FloorSpike delay=0.6\n[plan]\n####\n{plan}\n####"
+            );
+            game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
+            game.Stage.WakeEnemies();
+            game.Wait(1 + seconds);
+            Tap(game.Stage.Game, game.Stage.Object.Position + new Extensions.Vector2Int(1, to).Centre + Landscape.Lift);
+            game.Wait(9);
+            Assert.Equal((to, true), (game.Hero.currentPosIndex.y, game.Hero.IsHpFull));
+        }
+    }
+
     /// <summary>However soon the second one comes.</summary>
     [Theory]
     [InlineData("#..@r....#", 0.1)]
