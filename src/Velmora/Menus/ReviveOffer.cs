@@ -12,6 +12,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     where T : ReviveOffer<T>, new()
 {
     const float OutOfUse = 0.35f;
+    const float FilmHeight = 44;
 
     public int autoSkipTime = 7;
 
@@ -29,6 +30,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 
     /// <summary>What he lacks, else the next price: neither comes as a surprise.</summary>
     public readonly Label textPrice = new(style: Lettering.Note);
+    readonly Label noFilm = new("NoRewardedVideoAvailable", Lettering.Note);
     int gems;
 
     public override bool ShowsMoney => true;
@@ -70,7 +72,12 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
                 new Label(style: Lettering.On(Tone.Gold).Large()).In(out textDiamond),
             }.ForGood(),
             textPrice,
-            new FilmButton("WatchVideo", ButtonReviveWithVideo).In(out buttonReviveWithVideo),
+            // Whoever presses where the last film was doesn't give up by that.
+            new Column(along: Align.Center)
+            {
+                new FilmButton("WatchVideo", ButtonReviveWithVideo).In(out buttonReviveWithVideo),
+                noFilm,
+            }.High(FilmHeight),
             new Column(gap: 4) { textEnd, Clock }.In(out contentTime),
         };
         foreach (var widget in skip)
@@ -103,6 +110,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         beatenBy.Picture = Manager.player.beatenBy;
         contentProgress.IsActiveItself = contentTime.IsActiveItself = countdown is { IsRunning: true };
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;
+        noFilm.IsActiveItself = !Manager.canReviveWithVideo;
         contentTime.Alpha = 1;
         ShowPrice();
         textEnd.Say("ReviveEnds", buttonSkip.Label!.Text);
