@@ -5,6 +5,10 @@ namespace Velmora.Hero;
 /// <summary>How he dies, rises again, and falls asleep.</summary>
 sealed class Life(Player hero, Fight fight)
 {
+    /// <summary>One may have been for the step that he was about to make.</summary>
+    const int CallsHeard = 2;
+    const float SleepLostSeconds = 0.3f;
+
     const float ShrinkSeconds = 0.25f;
     const int Blinks = 10;
     const float BlinkSeconds = 0.1f;
@@ -19,6 +23,8 @@ sealed class Life(Player hero, Fight fight)
     Routine? rise;
     Hold? noRestart;
     double canSleepAt;
+    double wakesAt;
+    int calls;
 
     static LocationManager Places => LocationManager.Instance;
 
@@ -154,8 +160,19 @@ sealed class Life(Player hero, Fight fight)
             return;
 
         hero.sleeping = true;
+        (wakesAt, calls) = (hero.Game.Time.Game.Now + time, forceSleep ? int.MinValue : 0);
         hero.Call(Unfreeze, time);
         slumber.Begin(hero.currentPosIndex.y);
+    }
+
+    /// <summary>The player calls him. Who is called again and again wakes sooner, unless he was struck down.</summary>
+    public void Rouse()
+    {
+        if (++calls < CallsHeard)
+            return;
+        wakesAt -= SleepLostSeconds;
+        hero.CancelCall(Unfreeze);
+        hero.Call(Unfreeze, Math.Max(0, (float)(wakesAt - hero.Game.Time.Game.Now)));
     }
 
     /// <summary>The first of several wakes him.</summary>

@@ -175,7 +175,10 @@ public sealed class Player : Component
         if (InputManager.Instance.IsNews)
             Fight.ForgetMiss();
         if (InputManager.Instance.IsNews && sleeping)
+        {
             Gestures.Stir(towards);
+            life.Rouse();
+        }
         TryMove(towards);
         if (!InputManager.Instance.IsNews || nextMoveTarget != target)
             return;

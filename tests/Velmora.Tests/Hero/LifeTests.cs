@@ -44,6 +44,24 @@ public class LifeTests
         Assert.False(hero.Object.Child("Ghost")!.IsActive);
     }
 
+    /// <summary>But a duel's blow keeps him down.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_called_again_and_again_wakes_sooner(bool forceSleep)
+    {
+        using var game = new TestGame(Field);
+        game.Hero.Sleep(1.5f, forceSleep);
+        for (var calls = 0; calls < 4; calls++)
+        {
+            game.Press(Key.Left);
+            game.Wait(0.1);
+            game.Release(Key.Left);
+            game.Wait(0.05);
+        }
+        Assert.Equal(forceSleep, game.Hero.sleeping);
+    }
+
     /// <summary>Nor does the next spell catch him at once: there is time for three blows.</summary>
     [Fact]
     public void Who_sleeps_doesnt_step_until_he_wakes()
