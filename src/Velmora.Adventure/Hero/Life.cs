@@ -160,7 +160,9 @@ sealed class Life(Player hero, Fight fight)
             return;
 
         hero.sleeping = true;
-        (wakesAt, calls) = (hero.Game.Time.Game.Now + time, forceSleep ? int.MinValue : 0);
+        // A race's times stay comparable.
+        var isDeaf = forceSleep || Places.currentLocation is { HitsCostTime: true };
+        (wakesAt, calls) = (hero.Game.Time.Game.Now + time, isDeaf ? int.MinValue : 0);
         hero.Call(Unfreeze, time);
         slumber.Begin(hero.currentPosIndex.y);
     }

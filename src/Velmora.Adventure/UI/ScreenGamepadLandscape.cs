@@ -10,7 +10,7 @@ public sealed class ScreenGamepadLandscape : Widget
     public const float PanelWidth = 140;
 
     /// <summary>What lies around the stage shines through, and less so beside a screen.</summary>
-    const float ClearAlpha = 0.45f;
+    const float ClearAlpha = 0.3f;
     const float DenseAlpha = 0.85f;
     const float ChangeSeconds = 0.15f;
 

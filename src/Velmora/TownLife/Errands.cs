@@ -35,6 +35,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     double pressed;
 
+    /// <summary>The picture may glide on under the finger: what was there when he pressed is meant.</summary>
+    Vector2 ground;
+
     /// <summary>Until then no press was for him.</summary>
     double busy;
 
@@ -75,7 +78,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
         }
         var place = Game.Canvas.FromPixels(touch.Position);
         if (touch.Phase == TouchPhase.Began)
-            (pressed, aimedAt, interrupted) = (Game.Time.Real.Now, EnemyAt(place, here), wasLed ? last : null);
+        {
+            (pressed, ground) = (Game.Time.Real.Now, Game.Canvas.ToWorld(place));
+            (aimedAt, interrupted) = (EnemyAt(place, here), wasLed ? last : null);
+        }
         var isShort = Game.Time.Real.Now - pressed <= LongestTap;
         if (follows is not null)
             FollowPointer(touch, place, here);
@@ -88,6 +94,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
         {
             if (!isShort)
                 Follow(Input.FingerHolds.Take());
+            else
+                place = Game.Canvas.FromWorld(ground);
             followed = CellAt(here, Game.Canvas.ToWorld(place));
             GoTo(place, here);
         }
