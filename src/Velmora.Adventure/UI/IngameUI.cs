@@ -91,8 +91,7 @@ public sealed class IngameUI : Manager<IngameUI>
         var camera = CameraController.Instance;
         var middle = camera.CurrentTargetPosition;
         var room = Vector2.Max(Vector2.Zero, (camera.ViewSize - size) / 2 - new Vector2(Margin));
-        // Wide windows have the bar's pieces in their corners.
-        var bar = Game.Outside.Screen.IsLandscape ? 0 : TopBar.End / Game.Canvas.WorldUnit;
+        var bar = TopBar.End / Game.Canvas.WorldUnit;
         return new Vector2(
             Math.Clamp(place.X, middle.X - room.X, middle.X + room.X),
             Math.Min(place.Y, middle.Y + room.Y - bar - Rise)
