@@ -31,6 +31,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>From its middle, in cells.</summary>
     const float EnemyReach = 0.8f;
+
+    /// <summary>A finger comes down where the eye has seen him so long ago.</summary>
+    const float ReactionSeconds = 0.4f;
     static readonly Vector2 middle = new(0, 0.3f);
 
     double pressed;
@@ -170,10 +173,14 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         if (here.IsCalm)
             return null;
-        var point = Game.Current.Canvas.ToWorld(place) - Landscape.Lift;
+        var world = Game.Current.Canvas.ToWorld(place);
+        var (point, cell) = (world - Landscape.Lift, CellAt(here, world));
         return here
             .Object.FindAllBelow<Enemy>()
-            .Where(enemy => enemy is { dead: false, isHidden: false } && DistanceTo(enemy) <= EnemyReach)
+            .Where(enemy =>
+                enemy is { dead: false, isHidden: false }
+                && (DistanceTo(enemy) <= EnemyReach || enemy.HasJustLeft(cell, ReactionSeconds))
+            )
             .MinBy(DistanceTo);
 
         float DistanceTo(Enemy enemy) => Vector2.Distance(enemy.Object.Position + middle, point);

@@ -209,8 +209,10 @@ public sealed class TownTests
                 """
             );
             var slime = game.Wake();
-            game.Wait(1 + seconds);
-            Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+            game.Wait(0.8 + seconds);
+            var seen = slime.Object.Position;
+            game.Wait(0.2);
+            Tap(game.Stage.Game, seen + Landscape.Lift);
             game.Wait(3);
             Assert.True(slime.hp < 9, $"Nothing came of the tap after {seconds:0.0} s.");
         }
