@@ -14,7 +14,12 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>He rather goes so many cells more than through it.</summary>
     const float DangerCost = 20;
 
+    /// <summary>Spikes go in again by then.</summary>
+    const float LongestWait = 5;
+
     readonly List<Vector2Int> path = [];
+    double? waitsSince;
+    bool sawTips;
 
     /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
     readonly List<Vector2Int> closed =
@@ -56,9 +61,25 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         host is not PuzzleStone
         || (from.x == place.x || from.y == place.y) && (place.Centre - from.Centre).ToDirection() == way;
 
-    /// <summary>He waits before them until they have gone in. Whoever taps there once more runs at once.</summary>
-    public bool LeadsOntoTraps(Vector2Int cell, Vector2Int ahead) =>
-        !here.IsCalm && HasTrap(ahead) && !HasTrap(cell) && !Goals.Contains(ahead);
+    /// <summary>
+    /// At their edge he waits until they have just gone in, when there is most time, unless something comes at him there. Whoever
+    /// taps there once more runs at once.
+    /// </summary>
+    public bool WaitsBeforeTraps(Vector2Int cell, Vector2Int ahead)
+    {
+        if (here.IsCalm || !HasTrap(ahead) || HasTrap(cell) || Goals.Contains(ahead))
+        {
+            (waitsSince, sawTips) = (null, false);
+            return false;
+        }
+        waitsSince ??= here.Game.Time.Game.Now;
+        var areOut = IsStruck(ahead);
+        sawTips |= areOut;
+        return areOut || !sawTips && !IsStruck(cell);
+    }
+
+    /// <summary>These don't go in, or never come out.</summary>
+    public bool HasWaitedInVain => here.Game.Time.Game.Now - waitsSince > LongestWait;
 
     /// <summary>Everybody sees it coming, and waits until it is over. Who stands in it goes.</summary>
     public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
@@ -66,7 +87,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     bool HasTrap(Vector2Int cell) => here.Grid.GetFloorTransform(cell)?.Get<GridThing>() is FloorTrap;
 
-    public bool IsStruck(Vector2Int cell) => Dangers.Any(danger => danger.Threatened.Contains(cell));
+    bool IsStruck(Vector2Int cell) => Dangers.Any(danger => danger.Threatened.Contains(cell));
 
     /// <summary>Whoever fell while he still threatened hurts nobody any more.</summary>
     IEnumerable<IDanger> Dangers =>

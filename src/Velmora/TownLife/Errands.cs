@@ -22,9 +22,6 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Something is in his way, and stays there.</summary>
     const float Patience = 1.5f;
 
-    /// <summary>Spikes go in again.</summary>
-    const float PatienceAtTraps = 5;
-
     /// <summary>A hasty press at the same place may still have been for the talk or the screen that has just closed.</summary>
     const float Calm = 1;
     const float SamePlace = 24;
@@ -230,8 +227,6 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         var (aim, hasSetOut, since) = (Direction.None, false, Game.Time.Game.Now);
         Vector2Int? seen = null;
-        double? edgeSince = null;
-        var sawTips = false;
         while (Input.detectionEnabled && LocationManager.Instance.currentLocation == here)
         {
             var cell = Hero.currentPosIndex;
@@ -247,27 +242,13 @@ public sealed class Errands : Manager<Errands>, IUpdated
             if (way.Next(cell, aim) is not { } next || Game.Time.Game.Now - since > Patience)
                 break;
             var ahead = cell + next;
-            if (hasSetOut && way.LeadsOntoTraps(cell, ahead))
-            {
-                edgeSince ??= Game.Time.Game.Now;
-                sawTips |= way.IsStruck(ahead);
-                // There is most time when they have just gone in, unless something comes at him where he waits.
-                var runs = !way.IsStruck(ahead) && (sawTips || way.IsStruck(cell));
-                if (!runs && Game.Time.Game.Now - edgeSince > PatienceAtTraps)
-                    break;
-                if (!runs)
-                {
-                    since = Game.Time.Game.Now;
-                    aim = Direction.None;
-                    yield return Order.Stop;
-                    continue;
-                }
-            }
-            (edgeSince, sawTips) = (null, false);
+            var waits = hasSetOut && way.WaitsBeforeTraps(cell, ahead);
+            if (waits && way.HasWaitedInVain)
+                break;
             var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
             if (isBlow && !way.MayPush(next))
                 break;
-            if (isStruck || Hero.isMoving && (isBlow || next != aim))
+            if (waits || isStruck || Hero.isMoving && (isBlow || next != aim))
             {
                 since = Game.Time.Game.Now;
                 aim = Direction.None;
