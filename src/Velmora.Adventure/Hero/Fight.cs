@@ -34,13 +34,17 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>So long ago somebody hopped off or fell: a blow at him still goes where he was.</summary>
     const float TooLateSeconds = 0.25f;
 
-    /// <summary>Before spikes he looks so often whether they are in.</summary>
+    /// <summary>So long after a kill a key that is still held was meant as a blow where danger waits.</summary>
+    const float BreathSeconds = 0.3f;
+
+    /// <summary>Before danger he looks so often whether it is over.</summary>
     const float LookSeconds = 0.05f;
 
     readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0));
     bool isCoolingDown;
     bool isSafe;
     double waryUntil;
+    double breathEnd;
     Direction missed = Direction.None;
     Direction riposte = Direction.None;
     double riposteEnd;
@@ -100,6 +104,8 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         if (enemy is { dead: true, isBoss: false } && lostCell is null && hero.FollowThrough(towards))
         {
             hero.Call(EndAttack, hero.recalculatedMoveTime - EarlySeconds);
+            if (IsUnhurried)
+                breathEnd = hero.Game.Time.Game.Now + hero.recalculatedMoveTime + BreathSeconds;
             EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
         }
         else
@@ -134,17 +140,32 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     }
 
     /// <summary>
-    /// He has just been hurt, or has struck somebody who is gone: the key that he still holds doesn't mean the spikes that
-    /// come out there. It leads him on as soon as they are in again.
+    /// A key that he still holds doesn't mean everything. After a hit or a blow at nobody it doesn't mean spikes that are
+    /// out: it leads him on when they are in. After a kill it doesn't mean to run beside the next enemy before one can let go.
     /// </summary>
-    public bool WaitsForSpikes(Direction towards)
+    public bool HoldsBack(Direction towards)
     {
+        if (InputManager.Instance.IsNews)
+            return false;
         var cell = hero.currentPosIndex + towards;
-        var isWary = hero.Game.Time.Game.Now < waryUntil;
-        if (InputManager.Instance.IsNews || !isWary && cell != lostCell || !HasSpikesOut(cell))
+        var now = hero.Game.Time.Game.Now;
+        var isBlind = (now < waryUntil || cell == lostCell) && HasSpikesOut(cell);
+        if (!isBlind && !(now < breathEnd && IsNearEnemy(cell) && Places.Grid.GetAboveFloorTransform(cell) is null))
             return false;
         hero.Steps.MoveAgain(LookSeconds);
         return true;
+    }
+
+    /// <summary>In a race every moment counts, and he runs as he is told.</summary>
+    static bool IsUnhurried => Places.currentLocation is { HitsCostTime: false };
+
+    static bool IsNearEnemy(Vector2Int cell)
+    {
+        if (Places.currentStage is { } stage)
+            foreach (var enemy in stage.enemies)
+                if (!enemy.dead && (enemy.currentPosIndex.IsBeside(cell) || enemy.Threatened.Contains(cell)))
+                    return true;
+        return false;
     }
 
     /// <summary>Somebody was there a moment ago, so the blow meets air.</summary>
@@ -252,7 +273,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             return false;
 
         Places.hpLost++;
-        if (Places.currentLocation is { HitsCostTime: false })
+        if (IsUnhurried)
             waryUntil = hero.Game.Time.Game.Now + WarySeconds;
         hero.Game.Mixer.Play("player_damage", at: hero.Object.Position);
         LoseControl(DizzySeconds, safeSeconds);

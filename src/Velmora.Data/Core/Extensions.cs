@@ -35,6 +35,9 @@ public static class Extensions
         /// <summary>The middle of the cell in its place's space.</summary>
         public Vector2 Centre => new(x + 0.5f, 0.5f - y);
 
+        /// <summary>One step away.</summary>
+        public bool IsBeside(Vector2Int other) => Math.Abs(x - other.x) + Math.Abs(y - other.y) == 1;
+
         public override string ToString() => $"{{{x}, {y}}}";
     }
 

@@ -33,7 +33,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     /// <summary>Whoever is sent beside a stone pushes it from there.</summary>
     readonly Vector2Int from =
-        before?.spot is { } spot && IsBeside(spot, place) ? spot : GameManager.Instance.player.currentPosIndex;
+        before?.spot is { } spot && spot.IsBeside(place) ? spot : GameManager.Instance.player.currentPosIndex;
 
     readonly Vector2Int? spot = host is null ? place : null;
     readonly GridThing? host = host;
@@ -45,13 +45,11 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     /// <summary>He goes up to it from there.</summary>
     Direction Side =>
-        host is PuzzleStone && IsBeside(from, place)
+        host is PuzzleStone && from.IsBeside(place)
             ? (from.Centre - place.Centre).ToDirection()
             : host?.Front ?? Direction.None;
 
     Vector2Int[] Goals => host is null ? [place] : [.. host.CellsAt(host.currentPosIndex)];
-
-    static bool IsBeside(Vector2Int one, Vector2Int other) => Vector2.Distance(one.Centre, other.Centre) == 1;
 
     /// <summary>It stands there, and feels it.</summary>
     public bool LeadsInto(Vector2Int cell) => host?.OnGrid?.Stops.HasFlag(Stops.Feet) == true && Goals.Contains(cell);

@@ -152,6 +152,21 @@ public class FightTests
         Assert.Equal((new(3, 1), 2), (game.Hero.currentPosIndex, game.Hero.HP));
     }
 
+    /// <summary>Whoever lets go as soon as he sees it beaten doesn't run beside the next one.</summary>
+    [Theory]
+    [InlineData("s", 0.4, 4)]
+    [InlineData("s", 1, 6)]
+    [InlineData(".", 0.4, 5)]
+    public void After_a_kill_a_held_key_leads_late_into_danger(string next, double seconds, int column)
+    {
+        using var game = new TestGame(
+            $"[legend]\ns  E-RedSlime hp=1\n[plan]\n########\n#..@s..#\n#####{next}##\n########\n"
+        );
+        game.Hold(Key.Right, seconds);
+        game.Wait(0.5);
+        Assert.Equal(new(column, 1), game.Hero.currentPosIndex);
+    }
+
     /// <summary>Two rows come out one after the other, at the pace of a held walk. Hurt by the first one, he keeps running.</summary>
     [Fact]
     public void Spikes_take_one_heart_from_whoever_just_runs_on()
