@@ -104,10 +104,6 @@ public sealed class Campaign
     public static int NumberOf(StageTemplate[] world, int stage) =>
         stage + 1 - world.Take(stage).Count(early => early.Map.Has(MapExtras.Unnumbered));
 
-    /// <summary>What can be reached on foot in a world.</summary>
-    public IEnumerable<MapFile> MapsOf(int world) =>
-        Stages[world].Select(stage => stage.Map).Concat(RoomMaps.OfType<Lazy<MapFile>>().Select(map => map.Value));
-
     /// <summary>What is wrong on any map, for whoever draws them: file, row and way out.</summary>
     public IEnumerable<string> Mistakes() => Maps().Select(Mistake).Where(mistake => mistake != "").Distinct();
 

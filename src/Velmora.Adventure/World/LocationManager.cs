@@ -1,3 +1,4 @@
+using Velmora.World.Maps;
 using Velmora.World.Moves;
 
 namespace Velmora.World;
@@ -116,7 +117,10 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     internal Route Route { get; private set; } = null!;
 
-    internal WorldKind PlayedWorld => Worlds.At(currentPlayingWorldId);
+    /// <inheritdoc cref="Route.Places"/>
+    public IEnumerable<(MapFile Map, string Season)> PlacesOnTheWay => Route.Places();
+
+    public WorldKind PlayedWorld => Worlds.At(currentPlayingWorldId);
 
     public string CurrentPlayingWorldName() => PlayedWorld.Name;
 

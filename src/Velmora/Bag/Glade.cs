@@ -20,7 +20,7 @@ sealed class Glade : Component
     {
         var glade = Game.Current.Root.AddChild("Glade");
         glade.LocalPosition = place;
-        Landscape.Lay(glade, LocationManager.Instance.Campaign.MapsOf(0).First());
+        Landscape.Lay(glade, LocationManager.Instance.Campaign.Stages[0][0].Map);
         return glade.Add(new Glade());
     }
 

@@ -70,15 +70,17 @@ public sealed class LoadingManager : Manager<LoadingManager>
     IEnumerator<Wait> PrepareLandscapes()
     {
         var places = LocationManager.Instance;
-        var maps = AssetBundleManager.Instance.HasWorld(places.currentPlayingWorldId)
-            ? places.Campaign.MapsOf(places.currentPlayingWorldId).ToList()
+        var all = AssetBundleManager.Instance.HasWorld(places.currentPlayingWorldId)
+            ? places.PlacesOnTheWay.ToList()
             : [];
-        foreach (var (done, map) in maps.Index())
+        foreach (var (done, (map, season)) in all.Index())
         {
-            Landscape.Prepare(map, Game.Pictures);
-            ScreenLoading.Instance.UpdateProgress((done + 1f) / maps.Count);
+            Landscape.Prepare(map, Game.Pictures, places.PlayedWorld, season);
+            ScreenLoading.Instance.UpdateProgress((done + 1f) / all.Count);
             yield return Wait.NextStep;
         }
+        // What stays for good is sorted out now, not in the middle of a fight.
+        GC.Collect();
         areLandscapesPrepared = true;
     }
 

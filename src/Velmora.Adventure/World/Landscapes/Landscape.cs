@@ -41,10 +41,10 @@ public sealed class Landscape : Component
     }
 
     /// <summary>Does most of the work before the place is needed.</summary>
-    public static void Prepare(MapFile map, PictureBook pictures, WorldKind? world = null)
+    public static void Prepare(MapFile map, PictureBook pictures, WorldKind? world = null, string? season = null)
     {
         world ??= Worlds.Of(map);
-        Laid(map, world, world.SeasonOf(map), pictures);
+        Laid(map, world, season ?? world.SeasonOf(map), pictures);
     }
 
     /// <summary>What surrounds this place goes on from that one, wherever both lie.</summary>

@@ -62,6 +62,8 @@ public abstract class Cut : Way
             if (Prepare() is { } building)
                 yield return Wait.Until(building);
             Places.ShowToCamera(Arrive());
+            // Nobody sees the window stand still now; in a fight he would.
+            GC.Collect(1);
             yield return Wait.Seconds(Seconds.Settle);
 
             Appear();

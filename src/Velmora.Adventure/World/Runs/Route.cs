@@ -1,3 +1,5 @@
+using Velmora.World.Maps;
+
 namespace Velmora.World;
 
 /// <summary>The way through the campaign: which stage or room lies behind each door, as far as somebody has drawn it.</summary>
@@ -63,16 +65,30 @@ sealed class Route(LocationManager places) : IRun
     /// <summary>As players count: the stages that teach have no number.</summary>
     public int NumberOf(int stage) => Campaign.NumberOf(Stages, stage);
 
-    /// <summary>The room that fits between the last stage and the next.</summary>
-    public Checkpoint RoomAhead()
+    public Checkpoint RoomAhead() =>
+        RoomBefore(places.playingHardStage ? places.worldStagesHard : places.worldStages, Current);
+
+    Checkpoint RoomBefore(List<StageTemplate[]> list, int ahead)
     {
-        if (Current == 0)
-            return places.GetCurrentFirstCheckpoint(
-                places.playingHardStage ? places.worldStagesHard : places.worldStages
-            );
-        var sideIn = Stages[Current - 1].GetDoorSide(Door.StageOrder.Next).OpositeDirection();
-        var next = Stages.ElementAtOrDefault(Current)?.GetStartDirection() ?? sideIn;
+        if (ahead == 0)
+            return places.GetCurrentFirstCheckpoint(list);
+        var stages = list[places.currentPlayingWorldId];
+        var sideIn = stages[ahead - 1].GetDoorSide(Door.StageOrder.Next).OpositeDirection();
+        var next = stages.ElementAtOrDefault(ahead)?.GetStartDirection() ?? sideIn;
         return places.GetCurrentCheckpoint(sideIn, next.OpositeDirection());
+    }
+
+    /// <summary>Every stage of the world being played and every room between them, in the seasons in which he sees them.</summary>
+    public IEnumerable<(MapFile Map, string Season)> Places()
+    {
+        var (world, all) = (places.PlayedWorld, places.worldStages);
+        foreach (var (id, stage) in all[places.currentPlayingWorldId].Index())
+        {
+            var season = world.SeasonOf(stage.Map);
+            if (BeginsRun(stage) && places.Campaign.RoomMaps[RoomBefore(all, id).id] is { } room)
+                yield return (room.Value, season);
+            yield return (stage.Map, season);
+        }
     }
 
     /// <summary>That place if it is drawn, else the last room before it.</summary>
