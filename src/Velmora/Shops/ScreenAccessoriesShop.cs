@@ -143,7 +143,11 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     {
         basket.Fill([selected]);
         buttonBuy.IsEnabled = !basket.IsEmpty;
-        buttonBuy.Label!.Say(basket.IsEmpty && selected is not null ? "Owned" : "Buy");
+        buttonBuy.Label!.Say(
+            !basket.IsEmpty || selected is null ? "Buy"
+            : Wardrobe.equippedAccessories.Contains(selected) ? "Owned"
+            : "AddedToBag"
+        );
         iconPrice.IsActiveItself = textPrice.IsActiveItself = !basket.IsEmpty;
         iconPrice.Picture = Game.Pictures[basket.Gems > 0 ? "icons/gem" : "icons/coin"];
         textPrice.Number = Math.Max(basket.Gems, basket.Coins);
