@@ -8,16 +8,14 @@ namespace Velmora.Menus;
 public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
 {
     const int MostStages = 3;
-    const float ProgressWidth = 222;
 
-    readonly StageMark[] marks = [.. Enumerable.Range(0, MostStages).Select(_ => new StageMark())];
-    readonly AvatarIcon hero = new();
+    readonly StageWay way = new(MostStages, width: 222);
     readonly BossPlate boss = new();
     Label bossName = null!;
     Widget wayToRoom = null!;
     Widget fight = null!;
 
-    public Bar sliderProgress = null!;
+    public Bar sliderProgress => way.Bar;
     public Widget contentEnergy = null!;
     Label costOfWayBack = null!;
 
@@ -27,19 +25,8 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
 
     protected override Widget Build()
     {
-        var way = new Widget
-        {
-            new Image("icons/flag").At(Anchor.BottomLeft),
-            new Image("icons/town_door").At(Anchor.BottomRight),
-            new Bar { IsWay = true }
-                .Sized(ProgressWidth, 11)
-                .At(Anchor.Bottom, 0, 7)
-                .In(out sliderProgress),
-        }.High(56);
-        foreach (var mark in marks)
-            way.Add(mark);
-        way.Add(hero);
-
+        way.Add(new Image("icons/flag").At(Anchor.BottomLeft));
+        way.Add(new Image("icons/town_door").At(Anchor.BottomRight));
         return Offer(
             new Label("OutOfHearts", Lettering.Bold),
             new Column
@@ -83,18 +70,8 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
     void ShowWay()
     {
         var (stages, behind) = Places.GetQtyStagesBetweenCheckpoints();
-        stages = Math.Min(stages, MostStages);
         var first = Places.currentPlayingStageId - behind;
-        for (var i = 0; i < MostStages; i++)
-        {
-            marks[i].IsActiveItself = i < stages;
-            marks[i].Show(Places.Route.NumberOf(first + i), i.CompareTo(behind));
-            marks[i].At(Anchor.Bottom, PlaceOf(i), 0);
-        }
-        hero.At(Anchor.Bottom, PlaceOf(behind), 24);
-        sliderProgress.Share = (2 * behind + 1) / (2f * stages);
-
-        float PlaceOf(int stage) => ProgressWidth * ((2 * stage + 1) / (2f * stages) - 0.5f);
+        way.Show(Math.Min(stages, MostStages), behind, stage => Places.Route.NumberOf(first + stage));
     }
 
     public override void Show(float delay)
@@ -105,22 +82,4 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
     }
 
     protected override void GiveUp() => Manager.CancelRevive();
-}
-
-/// <summary>A stage or room of his way: behind him, where he fell, or still ahead.</summary>
-sealed class StageMark : Image
-{
-    readonly Label number = new Label(style: Lettering.Plate).Fill(new Insets(0, 0, 0, 2));
-
-    public StageMark() => Add(number);
-
-    public void Show(int value, int ahead)
-    {
-        Picture = Game.Pictures[
-            ahead < 0 ? "hud/stage"
-            : ahead == 0 ? "hud/stage-here"
-            : "hud/stage-ahead"
-        ];
-        number.Text = value > 0 ? value.ToString(CultureInfo.InvariantCulture) : "";
-    }
 }

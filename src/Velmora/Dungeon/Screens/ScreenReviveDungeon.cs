@@ -8,15 +8,11 @@ namespace Velmora.Dungeon;
 public sealed class ScreenReviveDungeon : ReviveOffer<ScreenReviveDungeon>
 {
     const int Steps = Descent.RoomsToChest - 1;
-    const float ProgressWidth = 250;
 
-    readonly StageMark[] marks = [.. Enumerable.Range(0, Steps).Select(_ => new StageMark())];
+    readonly StageWay way = new(Steps, width: 250);
     readonly Image chest = new();
-    readonly AvatarIcon hero = new();
-
     Label textStageReached = null!;
     Label textProgress = null!;
-    Bar sliderProgress = null!;
 
     static Descent Run => DungeonManager.Instance.Descent;
 
@@ -24,17 +20,7 @@ public sealed class ScreenReviveDungeon : ReviveOffer<ScreenReviveDungeon>
 
     protected override Widget Build()
     {
-        var way = new Widget
-        {
-            new Bar { IsWay = true }
-                .Sized(ProgressWidth, 11)
-                .At(Anchor.Bottom, 0, 7)
-                .In(out sliderProgress),
-        }.High(56);
-        foreach (var mark in marks)
-            way.Add(mark);
         way.Add(chest);
-        way.Add(hero);
         return Offer(
             new Row(gap: 3, across: Align.End, along: Align.Center)
             {
@@ -54,19 +40,10 @@ public sealed class ScreenReviveDungeon : ReviveOffer<ScreenReviveDungeon>
             textProgress.Say("OneLevelToDungeonChest");
         else
             textProgress.Say("RemainingLevelsToDungeonChest", Steps - done);
-        for (var i = 0; i < Steps; i++)
-        {
-            marks[i].Show(Run.Room - done + i, i.CompareTo(done));
-            marks[i].At(Anchor.Bottom, PlaceOf(i), 0);
-        }
         ContainerDungeonContent.ShowPicture(chest, DungeonContent.All[0]);
-        chest.At(Anchor.Bottom, PlaceOf(Steps), 0);
-        hero.At(Anchor.Bottom, PlaceOf(done), 24);
-        sliderProgress.Share = (2 * done + 1) / (2f * (Steps + 1));
+        way.Show(Steps, done, room => Run.Room - done + room, end: chest);
         Press();
         base.Show(delay);
-
-        static float PlaceOf(int step) => ProgressWidth * ((2 * step + 1) / (2f * (Steps + 1)) - 0.5f);
     }
 
     protected override void GiveUp() => EndOfRun.GiveUp();
