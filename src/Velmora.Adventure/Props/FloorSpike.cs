@@ -14,6 +14,9 @@ public sealed class FloorSpike : FloorTrap
 
     float timeActive;
     float timeInactive;
+
+    /// <summary>When its tips are seen next, or have been seen last.</summary>
+    double show;
     Animator animator = null!;
 
     /// <summary>From the first sight of its tips until they are gone.</summary>
@@ -29,9 +32,11 @@ public sealed class FloorSpike : FloorTrap
 
     protected override IEnumerator<Wait> Live()
     {
+        show = Game.Time.Game.Now + startDelay;
         yield return Wait.Seconds(startDelay);
         while (true)
         {
+            show = Game.Time.Game.Now;
             animator.Trigger("Show");
             Game.Mixer.Play("enemy_floorSpike_show", at: Object.Position);
             Warn(timeAnticipation);
@@ -47,6 +52,19 @@ public sealed class FloorSpike : FloorTrap
             GoIn();
             yield return Wait.Seconds(timeInactive);
         }
+    }
+
+    public override bool WillHurt(float from, float to)
+    {
+        if (dead)
+            return false;
+        var (cycle, strike) = (
+            timeAnticipation + timeActive + timeInactive,
+            show - Game.Time.Game.Now + timeAnticipation
+        );
+        while (strike + timeActive < from)
+            strike += cycle;
+        return strike < to;
     }
 
     /// <summary>What is there at this moment. Enemies know where to stand.</summary>

@@ -41,6 +41,10 @@ public abstract class FloorTrap : Trap
             ShowFrame();
     }
 
+    /// <summary>Whoever stands there in that time is hurt, as far as one can foresee it.</summary>
+    /// <param name="from">Seconds from now.</param>
+    public virtual bool WillHurt(float from, float to) => Threatened.Any();
+
     /// <summary>What is told of whoever dies on it.</summary>
     public virtual string AttackOrigin => "Floor Spike";
 }

@@ -14,12 +14,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>He rather goes so many cells more than through it.</summary>
     const float DangerCost = 20;
 
-    /// <summary>Spikes go in again by then.</summary>
-    const float LongestWait = 5;
-
     readonly List<Vector2Int> path = [];
-    double? waitsSince;
-    bool sawTips;
+
+    /// <summary>No trap will strike where he goes next.</summary>
+    bool isTimed;
 
     /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
     readonly List<Vector2Int> closed =
@@ -59,39 +57,19 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         host is not PuzzleStone
         || (from.x == place.x || from.y == place.y) && (place.Centre - from.Centre).ToDirection() == way;
 
-    /// <summary>
-    /// At their edge he waits until they have just gone in, when there is most time, unless something comes at him there. Whoever
-    /// taps there once more runs at once.
-    /// </summary>
-    public bool WaitsBeforeTraps(Vector2Int cell, Vector2Int ahead)
-    {
-        if (here.IsCalm || !HasTrap(ahead) || HasTrap(cell) || Goals.Contains(ahead))
-        {
-            (waitsSince, sawTips) = (null, false);
-            return false;
-        }
-        waitsSince ??= here.Game.Time.Game.Now;
-        var areOut = IsStruck(ahead);
-        sawTips |= areOut;
-        return areOut || !sawTips && !IsStruck(cell);
-    }
-
-    /// <summary>These don't go in, or never come out.</summary>
-    public bool HasWaitedInVain => here.Game.Time.Game.Now - waitsSince > LongestWait;
-
     /// <summary>Everybody sees it coming, and waits until it is over. Who stands in it goes.</summary>
     public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
         !here.IsCalm && !LeadsInto(ahead) && IsStruck(ahead) && !IsStruck(cell);
 
-    bool HasTrap(Vector2Int cell) => here.Grid.GetFloorTransform(cell)?.Get<GridThing>() is FloorTrap;
-
-    bool IsStruck(Vector2Int cell) => Dangers.Any(danger => danger.Threatened.Contains(cell));
+    bool IsStruck(Vector2Int cell) =>
+        !isTimed && TrapWay.IsStruck(here, cell)
+        || Dangers.Any(danger => danger is not FloorTrap && danger.Threatened.Contains(cell));
 
     /// <summary>Whoever fell while he still threatened hurts nobody any more.</summary>
     IEnumerable<IDanger> Dangers =>
         here.Object.FindAllBelow<IDanger>().Where(static danger => danger is not Enemy { dead: true });
 
-    /// <summary>Null when he is there, or can't get there.</summary>
+    /// <summary>None when he has to wait; null when he is there, or can't get there.</summary>
     /// <param name="straight">He goes that way, and goes on as long as that is no longer.</param>
     public Direction? Next(Vector2Int cell, Direction straight)
     {
@@ -121,6 +99,17 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         }
         if (path is not [var first, ..])
             return null;
+
+        isTimed = false;
+        if (
+            !here.IsCalm
+            && path.Prepend(cell).Any(part => TrapWay.TrapAt(here, part) is not null)
+            && new TrapWay(here, costs, DangerCost).FirstStep(cell, path[^1], straight) is { } safe
+        )
+        {
+            isTimed = true;
+            return safe;
+        }
 
         var (length, end, ahead) = (path.Count, path[^1], cell + straight);
         if (

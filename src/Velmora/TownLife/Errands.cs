@@ -22,6 +22,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Something is in his way, and stays there.</summary>
     const float Patience = 1.5f;
 
+    /// <summary>Before traps he looks so often whether he can go.</summary>
+    const float LookSeconds = 0.05f;
+
     /// <summary>A hasty press at the same place may still have been for the talk or the screen that has just closed.</summary>
     const float Calm = 1;
     const float SamePlace = 24;
@@ -193,7 +196,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 new Vector2Int(x, y) is var free
                 && Vector2.Distance(free.Centre, cell.Centre) is var distance
                 && distance < least
-                && here.Grid.AboveFloorIsTotallyEmpty(free)
+                && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
             )
                 (nearest, least) = (free, distance);
         return nearest;
@@ -225,7 +228,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     IEnumerator<Order> Walk(ErrandWay way, Location here)
     {
-        var (aim, hasSetOut, since) = (Direction.None, false, Game.Time.Game.Now);
+        var (aim, since) = (Direction.None, Game.Time.Game.Now);
         Vector2Int? seen = null;
         while (Input.detectionEnabled && LocationManager.Instance.currentLocation == here)
         {
@@ -242,21 +245,19 @@ public sealed class Errands : Manager<Errands>, IUpdated
             if (way.Next(cell, aim) is not { } next || Game.Time.Game.Now - since > Patience)
                 break;
             var ahead = cell + next;
-            var waits = hasSetOut && way.WaitsBeforeTraps(cell, ahead);
-            if (waits && way.HasWaitedInVain)
-                break;
             var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
             if (isBlow && !way.MayPush(next))
                 break;
-            if (waits || isStruck || Hero.isMoving && (isBlow || next != aim))
+            if (next == Direction.None || isStruck || Hero.isMoving && (isBlow || next != aim))
             {
                 since = Game.Time.Game.Now;
                 aim = Direction.None;
-                yield return Order.Stop;
+                do yield return Order.Stop;
+                while (next == Direction.None && Game.Time.Game.Now < since + LookSeconds);
                 continue;
             }
             yield return new Order(Began: isBlow || next != aim, Ended: false, IsHeld: true, next);
-            (aim, hasSetOut) = (next, true);
+            aim = next;
             if (!isBlow)
                 continue;
             if (!way.IsFight)

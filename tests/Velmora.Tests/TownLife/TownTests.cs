@@ -253,10 +253,12 @@ public sealed class TownTests
         }
     }
 
-    /// <summary>He waits for the right moment himself, whenever the tap comes.</summary>
+    /// <summary>He waits for the right moment himself, whenever the tap comes, and however often.</summary>
     [Theory]
     [InlineData(1, 8)]
+    [InlineData(2, 8)]
     [InlineData(8, 1)]
+    [InlineData(6, 1)]
     public void Taps_lead_over_spikes(int from, int to)
     {
         for (var seconds = 0f; seconds < 4; seconds += 0.2f)
@@ -269,8 +271,15 @@ public sealed class TownTests
             game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
             game.Stage.WakeEnemies();
             game.Wait(1 + seconds);
-            Tap(game.Stage.Game, game.Stage.Object.Position + new Extensions.Vector2Int(1, to).Centre + Landscape.Lift);
-            game.Wait(9);
+            for (var taps = 0; taps < 3; taps++)
+            {
+                Tap(
+                    game.Stage.Game,
+                    game.Stage.Object.Position + new Extensions.Vector2Int(1, to).Centre + Landscape.Lift
+                );
+                game.Wait(0.6);
+            }
+            game.Wait(8);
             Assert.Equal((to, true), (game.Hero.currentPosIndex.y, game.Hero.IsHpFull));
         }
     }
