@@ -36,10 +36,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     readonly Vector2Int? spot = host is null ? place : null;
     readonly GridThing? host = host;
 
-    public bool IsFight => host is Enemy;
-
-    /// <summary>One for each tap.</summary>
-    public int Blows { get; set; } = host is Enemy && before?.host == host ? before.Blows + 1 : 1;
+    /// <summary>Whom he has been sent to fight.</summary>
+    public Enemy? Foe => host as Enemy;
 
     /// <summary>He goes up to it from there.</summary>
     Direction Side =>

@@ -10,8 +10,8 @@ namespace Velmora.TownLife;
 /// <summary>
 /// A tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the ground. The hero walks there as
 /// if the player held his direction keys. Any other wish of the player ends it. In a fight he gives way to each blow that he
-/// sees coming, and waits before spikes until they have gone in. A tap on somebody who can be fought is one blow, and one on a
-/// stone pushes it, from the side on which the player has put him.
+/// sees coming, and waits before spikes until they have gone in. Sent to an enemy he strikes until it is beaten, or a blow is in
+/// vain. A tap on a stone pushes it, from the side on which the player has put him.
 /// </summary>
 [After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
@@ -236,7 +236,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             if (Hero.isMoving)
                 since = Game.Time.Game.Now;
             // Whoever rides makes no pause between two cells, so he looks ahead as soon as he enters the next.
-            if (Hero.isMoving && cell == seen)
+            if (Hero.attacking || Hero.isMoving && cell == seen)
             {
                 yield return new Order(Began: false, Ended: false, IsHeld: aim != Direction.None, Way: null);
                 continue;
@@ -256,11 +256,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 while (next == Direction.None && Game.Time.Game.Now < since + LookSeconds);
                 continue;
             }
+            var hp = way.Foe?.hp;
             yield return new Order(Began: isBlow || next != aim, Ended: false, IsHeld: true, next);
             aim = next;
             if (!isBlow)
                 continue;
-            if (!way.IsFight)
+            if (way.Foe is not { } foe)
                 break;
             aim = Direction.None;
             yield return Order.Stop;
@@ -268,7 +269,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             // Until he has drawn breath. Whoever hops off meanwhile is followed.
             while (Hero is { attacking: false, isMoving: false, canAttack: false } && way.LeadsInto(ahead))
                 yield return default;
-            if ((Hero.attacking || !Hero.isMoving && way.LeadsInto(ahead)) && --way.Blows == 0)
+            if (foe.isHidden || Hero.attacking && foe.hp == hp)
                 break;
         }
         yield return Order.Stop;

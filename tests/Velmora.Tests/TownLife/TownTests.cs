@@ -284,15 +284,14 @@ public sealed class TownTests
         }
     }
 
-    /// <summary>However soon the second one comes.</summary>
+    /// <summary>He strikes until it is beaten, however often he is sent.</summary>
     [Theory]
+    [InlineData("#..@r....#")]
     [InlineData("#..@r....#", 0.1)]
-    [InlineData("#..@r....#", 0.3)]
-    [InlineData("#..@r....#", 0.6)]
     [InlineData("#..@r....#", 0.9)]
-    [InlineData("#@..r....#", 0.9)]
-    [InlineData("#@..r....#", 0.3)]
-    public void Two_taps_are_two_blows(string row, double seconds)
+    [InlineData("#@..r....#")]
+    [InlineData("#@..r....#", 0.3, 0.3)]
+    public void A_tap_on_an_enemy_is_a_fight(string row, params double[] pauses)
     {
         using var game = new TestGame(
             $"[legend]\nr  E-RedSlime hp=2\n[plan]\n##########\n#........#\n{row}\n#........#\n##########"
@@ -300,9 +299,12 @@ public sealed class TownTests
         var slime = game.Wake();
         game.Wait(1);
         Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
-        game.Wait(seconds);
-        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
-        game.Wait(2);
+        foreach (var seconds in pauses)
+        {
+            game.Wait(seconds);
+            Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        }
+        game.Wait(3);
         Assert.True(slime.dead);
         Assert.True(game.Hero.IsHpFull);
     }

@@ -1,0 +1,73 @@
+using Velmora.Props;
+
+namespace Velmora.TownLife;
+
+/// <summary>
+/// Finds a way over traps that strike by the clock. Whoever has watched them knows where they will be out when he gets there:
+/// he waits beside them as long as he must, and runs over them unhurt.
+/// </summary>
+/// <param name="costs">Of each cell; nobody enters those with the cost of a danger, unless it is a trap.</param>
+sealed class TrapWay(Location here, float[,] costs, float dangerCost)
+{
+    /// <summary>So many steps and pauses he looks ahead.</summary>
+    const int Farthest = 60;
+
+    /// <summary>So exactly he foresees where he will be.</summary>
+    const float Leeway = 0.1f;
+
+    readonly record struct Place(Vector2Int Cell, Direction First);
+
+    static Player Hero => GameManager.Instance.player;
+
+    /// <summary>Seconds from cell to cell.</summary>
+    static float Pace => Hero.currentMoveTime + Hero.currentDelayNextMove;
+
+    public static FloorTrap? TrapAt(Location here, Vector2Int cell) =>
+        here.Grid.GetFloorTransform(cell)?.Get<FloorTrap>();
+
+    /// <summary>Whoever goes there now comes to harm.</summary>
+    public static bool IsStruck(Location here, Vector2Int cell) =>
+        TrapAt(here, cell) is { } trap && trap.WillHurt(0, Pace + Leeway);
+
+    /// <summary>The first step of the way that takes least time.</summary>
+    /// <param name="straight">He takes this one if it is as good as any.</param>
+    /// <returns>None if he has to wait; null if no way is safe.</returns>
+    public Direction? FirstStep(Vector2Int from, Vector2Int to, Direction straight)
+    {
+        Direction[] ways = [straight, Direction.Up, Direction.Down, Direction.Left, Direction.Right, Direction.None];
+        List<Place> reached = [new(from, Direction.None)];
+        List<Place> next = [];
+        var seen = new HashSet<Vector2Int>();
+        var time = Hero.isMoving ? Pace : 0;
+        for (var step = 0; step < Farthest && reached.Count > 0; step++, time += Pace)
+        {
+            foreach (var (cell, first) in reached)
+            foreach (var way in ways)
+            {
+                var ahead = cell + way;
+                var trap = TrapAt(here, ahead);
+                // Nobody rests on a trap. Who stands on one may have to.
+                if (
+                    way == Direction.None && trap is not null && step > 0
+                    || !MayEnter(ahead, isTrap: trap is not null, isGoal: ahead == to)
+                    || trap?.WillHurt(time - Leeway, time + Pace + Leeway) == true
+                    || !seen.Add(ahead)
+                )
+                    continue;
+                var place = new Place(ahead, step == 0 ? way : first);
+                if (ahead == to)
+                    return place.First;
+                next.Add(place);
+            }
+            (reached, next) = (next, reached);
+            next.Clear();
+            seen.Clear();
+        }
+        return null;
+    }
+
+    bool MayEnter(Vector2Int cell, bool isTrap, bool isGoal) =>
+        here.Grid.CanMove(cell)
+        && costs[cell.x, cell.y] is not Location.Impassable and var cost
+        && (isTrap || isGoal || cost < dangerCost);
+}
