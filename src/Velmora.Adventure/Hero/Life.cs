@@ -1,4 +1,5 @@
 using Velmora.Enemies;
+using Velmora.UI;
 
 namespace Velmora.Hero;
 
@@ -7,7 +8,7 @@ sealed class Life(Player hero, Fight fight)
 {
     /// <summary>One may have been for the step that he was about to make.</summary>
     const int CallsHeard = 2;
-    const float SleepLostSeconds = 0.3f;
+    const float SleepLostSeconds = 0.5f;
 
     const float ShrinkSeconds = 0.25f;
     const int Blinks = 10;
@@ -25,6 +26,9 @@ sealed class Life(Player hero, Fight fight)
     double canSleepAt;
     double wakesAt;
     int calls;
+
+    /// <summary>Nobody can wake him.</summary>
+    bool isDeaf;
 
     static LocationManager Places => LocationManager.Instance;
 
@@ -161,8 +165,8 @@ sealed class Life(Player hero, Fight fight)
 
         hero.sleeping = true;
         // A race's times stay comparable.
-        var isDeaf = forceSleep || Places.currentLocation is { HitsCostTime: true };
-        (wakesAt, calls) = (hero.Game.Time.Game.Now + time, isDeaf ? int.MinValue : 0);
+        isDeaf = forceSleep || Places.currentLocation is { HitsCostTime: true };
+        (wakesAt, calls) = (hero.Game.Time.Game.Now + time, 0);
         hero.Call(Unfreeze, time);
         slumber.Begin(hero.currentPosIndex.y);
     }
@@ -170,6 +174,9 @@ sealed class Life(Player hero, Fight fight)
     /// <summary>The player calls him. Who is called again and again wakes sooner, unless he was struck down.</summary>
     public void Rouse()
     {
+        if (isDeaf)
+            return;
+        IngameUI.Instance.AnimateCall(hero.Object.LocalPosition + Vector2.UnitY);
         if (++calls < CallsHeard)
             return;
         wakesAt -= SleepLostSeconds;

@@ -58,16 +58,16 @@ public sealed class IngameUI : Manager<IngameUI>
         StartRoutine(StopForAMoment());
     }
 
-    public void AnimateEvasion(Vector2 startPosition)
-    {
-        textEvasion.Show("Evade", evaded);
-        Place(textEvasion, startPosition);
-        Animate(textEvasion);
-    }
+    public void AnimateEvasion(Vector2 startPosition) => Tell("Evade", evaded, startPosition);
 
-    public void AnimateBlocked(Vector2 startPosition)
+    public void AnimateBlocked(Vector2 startPosition) => Tell("BlockedAttack", blocked, startPosition);
+
+    /// <summary>The player calls somebody who sleeps.</summary>
+    public void AnimateCall(Vector2 startPosition) => Tell("WakeUp", blocked, startPosition);
+
+    void Tell([ContentName(ContentKind.Text)] string words, TextStyle style, Vector2 startPosition)
     {
-        textEvasion.Show("BlockedAttack", blocked);
+        textEvasion.Show(words, style);
         Place(textEvasion, startPosition);
         Animate(textEvasion);
     }

@@ -186,8 +186,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
         float DistanceTo(Enemy enemy) => Vector2.Distance(enemy.Object.Position + middle, point);
     }
 
-    /// <summary>Whoever taps what lies beside the way, or beyond the place, is led as near as he can go.</summary>
-    static Vector2Int? FreeNear(Vector2Int cell, Location here)
+    /// <summary>
+    /// Whoever taps what lies beside the way, or beyond the place, is led as near as he can go. Nobody means a trap, but maybe
+    /// what lies on it.
+    /// </summary>
+    internal static Vector2Int? FreeNear(Vector2Int cell, Location here, bool fetches = true)
     {
         var (nearest, least) = ((Vector2Int?)null, float.PositiveInfinity);
         for (var x = 0; x < here.Grid.Width; x++)
@@ -197,6 +200,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 && Vector2.Distance(free.Centre, cell.Centre) is var distance
                 && distance < least
                 && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
+                && (here.IsCalm || TrapWay.TrapAt(here, free) is null || fetches && here.Grid.HaveCollectible(free))
             )
                 (nearest, least) = (free, distance);
         return nearest;
