@@ -141,7 +141,8 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     /// <summary>
     /// A key that he still holds doesn't mean everything. After a hit or a blow at nobody it doesn't mean spikes that are
-    /// out: it leads him on when they are in. After a kill it doesn't mean to run beside the next enemy before one can let go.
+    /// out: it leads him on when they are in. After a kill it doesn't mean the cell that the next enemy is about to strike, before
+    /// one can let go.
     /// </summary>
     public bool HoldsBack(Direction towards)
     {
@@ -150,7 +151,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         var cell = hero.currentPosIndex + towards;
         var now = hero.Game.Time.Game.Now;
         var isBlind = (now < waryUntil || cell == lostCell) && HasSpikesOut(cell);
-        if (!isBlind && !(now < breathEnd && IsNearEnemy(cell) && Places.Grid.GetAboveFloorTransform(cell) is null))
+        if (!isBlind && !(now < breathEnd && IsThreatened(cell)))
             return false;
         hero.Steps.MoveAgain(LookSeconds);
         return true;
@@ -159,11 +160,11 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>In a race every moment counts, and he runs as he is told.</summary>
     static bool IsUnhurried => Places.currentLocation is { HitsCostTime: false };
 
-    static bool IsNearEnemy(Vector2Int cell)
+    static bool IsThreatened(Vector2Int cell)
     {
         if (Places.currentStage is { } stage)
             foreach (var enemy in stage.enemies)
-                if (!enemy.dead && (enemy.currentPosIndex.IsBeside(cell) || enemy.Threatened.Contains(cell)))
+                if (!enemy.dead && enemy.Threatened.Contains(cell))
                     return true;
         return false;
     }

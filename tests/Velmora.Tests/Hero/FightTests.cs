@@ -152,17 +152,28 @@ public class FightTests
         Assert.Equal((new(3, 1), 2), (game.Hero.currentPosIndex, game.Hero.HP));
     }
 
-    /// <summary>Whoever lets go as soon as he sees it beaten doesn't run beside the next one.</summary>
+    /// <summary>Whoever lets go as soon as he sees it beaten doesn't run under the next one.</summary>
     [Theory]
-    [InlineData("s", 0.4, 4)]
-    [InlineData("s", 1, 6)]
-    [InlineData(".", 0.4, 5)]
-    public void After_a_kill_a_held_key_leads_late_into_danger(string next, double seconds, int column)
+    [InlineData("m", 4)]
+    [InlineData(".", 5)]
+    public void After_a_kill_a_held_key_leads_late_into_danger(string next, int column)
     {
         using var game = new TestGame(
-            $"[legend]\ns  E-RedSlime hp=1\n[plan]\n########\n#..@s..#\n#####{next}##\n########\n"
+            $"""
+            [legend]
+            s  E-BlueSlime hp=1
+            m  E-SleepyMushroom path=R1
+            [plan]
+            ########
+            #..@s..#
+            #####{next}.#
+            ########
+            """
         );
-        game.Hold(Key.Right, seconds);
+        game.Wake();
+        for (var steps = 0; steps < 600 && !game.Stage.enemies.Exists(enemy => enemy.IsWarning); steps++)
+            game.Step();
+        game.Hold(Key.Right, 0.4);
         game.Wait(0.5);
         Assert.Equal(new(column, 1), game.Hero.currentPosIndex);
     }
