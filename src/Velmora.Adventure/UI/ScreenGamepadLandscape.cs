@@ -9,9 +9,11 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Of each side, in its own units.</summary>
     public const float PanelWidth = 140;
 
-    /// <summary>What lies around the stage shines through, and less so beside a screen.</summary>
-    const float ClearAlpha = 0.3f;
-    const float DenseAlpha = 0.85f;
+    /// <summary>Beside a screen. Beside the game there is no glass: nothing lies over the stage that needn't.</summary>
+    const float GlassAlpha = 0.85f;
+
+    /// <summary>Of what isn't needed at the moment. It answers all the same.</summary>
+    const float FaintAlpha = 0.3f;
     const float ChangeSeconds = 0.15f;
 
     /// <summary>The window's edge seldom lies on a whole unit.</summary>
@@ -36,6 +38,9 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly Widget rightAnchor;
     readonly Widget[] shortcuts;
     readonly Widget[] glasses = [Glass(), Glass()];
+    readonly Widget steering;
+    readonly Widget answers;
+    bool isPlaying;
 
     public ScreenGamepadLandscape()
     {
@@ -47,14 +52,19 @@ public sealed class ScreenGamepadLandscape : Widget
                 new Column(gap: 8, padding: 8) { new Plate(padding: (6, 5)) { hearts }.High(24), Half(isRight: false) }
                     .FillTop()
                     .In(out var left),
-                directional,
-                analog,
-                new Row(gap: 9)
+                new Widget("Steering")
                 {
-                    new Image("controls/small_cross"),
-                    new Switch(changed: ToggleAnalog),
-                    new Image("controls/small_stick"),
-                }.At(Anchor.Bottom, 0, 24),
+                    directional,
+                    analog,
+                    new Row(gap: 9)
+                    {
+                        new Image("controls/small_cross"),
+                        new Switch(changed: ToggleAnalog),
+                        new Image("controls/small_stick"),
+                    }.At(Anchor.Bottom, 0, 24),
+                }
+                    .Fill()
+                    .In(out steering),
             }.At(Anchor.Left, -OverEdge)
         );
         Sides.Add(
@@ -68,8 +78,13 @@ public sealed class ScreenGamepadLandscape : Widget
                 }
                     .FillTop()
                     .In(out var right),
-                new OrbButton("controls/confirm", ButtonOk).At(Anchor.Center, 29, 6),
-                new OrbButton("controls/cancel", ButtonCancel).At(Anchor.Center, -31, -52),
+                new Widget("Answers")
+                {
+                    new OrbButton("controls/confirm", ButtonOk).At(Anchor.Center, 29, 6),
+                    new OrbButton("controls/cancel", ButtonCancel).At(Anchor.Center, -31, -52),
+                }
+                    .Fill()
+                    .In(out answers),
             }.At(Anchor.Right, OverEdge)
         );
         shortcuts = [left, right];
@@ -78,7 +93,7 @@ public sealed class ScreenGamepadLandscape : Widget
         InputManager.Instance.Pads.AddRange([directional, analog]);
     }
 
-    static Image Glass() => new Image("controls/side").Fill().Faded(DenseAlpha);
+    static Image Glass() => new Image("controls/side").Fill().Faded(GlassAlpha);
 
     /// <summary>Both halves, for scenes that want the whole window.</summary>
     public Widget Sides { get; } = new("Sides");
@@ -127,16 +142,42 @@ public sealed class ScreenGamepadLandscape : Widget
     {
         foreach (var column in shortcuts)
         {
-            column.KillTweens();
             column.LetsTouchesPass = !visible;
-            column.FadeTo(visible ? 1 : 0, ChangeSeconds).InRealTime();
+            Fade(column, visible ? 1 : 0);
         }
+        isPlaying = visible;
         foreach (var glass in glasses)
+            Fade(glass, visible ? 0 : GlassAlpha);
+        LookNeeded();
+    }
+
+    /// <summary>He steers by taps, and needs no cross.</summary>
+    public bool IsIdle
+    {
+        get;
+        set
         {
-            glass.KillTweens();
-            glass.FadeTo(visible ? ClearAlpha : DenseAlpha, ChangeSeconds).InRealTime();
+            if (field == value)
+                return;
+            field = value;
+            LookNeeded();
         }
     }
+
+    void LookNeeded()
+    {
+        Fade(steering, isPlaying && IsIdle ? FaintAlpha : 1);
+        Fade(answers, isPlaying ? FaintAlpha : 1);
+    }
+
+    static void Fade(Widget widget, float alpha)
+    {
+        widget.KillTweens();
+        widget.FadeTo(alpha, ChangeSeconds).InRealTime();
+    }
+
+    /// <summary>What lies beside the game is as clear as the game.</summary>
+    public bool IsClear => isPlaying || Sides.Alpha == 0;
 
     public void Fit(float scale)
     {

@@ -343,7 +343,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     Joystick? JoystickAt(Vector2 place) =>
         PadAt(place) ?? (alternativeControlMode || IsBesideGame(place) ? null : joystickSwipe);
 
-    Joystick? PadAt(Vector2 place)
+    internal Joystick? PadAt(Vector2 place)
     {
         foreach (var pad in Pads)
             if (pad.IsActive && pad.Contains(pad.ToLocal(place)))

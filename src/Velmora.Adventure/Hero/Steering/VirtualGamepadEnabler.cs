@@ -20,7 +20,11 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
     /// <summary>Its pixels stay even.</summary>
     static readonly float[] smallFactors = [1.5f, 1, 0.6f];
 
+    /// <summary>Whoever taps so often where he wants to go needs no cross.</summary>
+    const int FewTaps = 3;
+
     bool usesFingers;
+    int taps;
     Tween sides;
 
     public ScreenGamepadLandscape panelLandscape { get; private set; } = null!;
@@ -59,6 +63,7 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
             if (touch.IsMouse)
                 continue;
             fingers++;
+            CountTap(touch);
             isHeld |= touch.Phase != TouchPhase.Ended && Game.Canvas.HasTaken(touch.Finger);
         }
         if (fingers > 0)
@@ -67,6 +72,15 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
         else if (Game.Input.Touches.Count > 0 || Game.Input.WasAnyPressed() && !Game.Input.IsTyping)
             usesFingers = false;
         return isHeld;
+    }
+
+    void CountTap(Touch touch)
+    {
+        if (InputManager.Instance.PadAt(Game.Canvas.FromPixels(touch.Start)) is not null)
+            taps = 0;
+        else if (InputManager.Instance.IsTap(touch) && InputManager.Instance.IsLed)
+            taps++;
+        panelLandscape.IsIdle = taps >= FewTaps;
     }
 
     void FitWindow() => Apply(seconds: 0);

@@ -22,9 +22,9 @@ public sealed class Backdrop : Widget
             brush.Cover(this, Dark, Beside);
     }
 
-    /// <summary>Where a scene has faded the gamepad at the window's sides, the world is seen there, too.</summary>
+    /// <summary>Where the gamepad at the window's sides has no glass, the world is seen there, too.</summary>
     static Vector2 Beside =>
-        VirtualGamepadEnabler.InstanceOrNull is { panelLandscape: { } pad }
-            ? new(ScreenManager.Instance.SideWidth * (1 - pad.Sides.Alpha), 0)
+        VirtualGamepadEnabler.InstanceOrNull is { panelLandscape.IsClear: true }
+            ? new(ScreenManager.Instance.SideWidth, 0)
             : Vector2.Zero;
 }
