@@ -12,7 +12,7 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Beside a screen. Beside the game there is no glass: nothing lies over the stage that needn't.</summary>
     const float GlassAlpha = 0.85f;
 
-    /// <summary>Of what isn't needed at the moment. It answers all the same.</summary>
+    /// <summary>Of a cross that isn't needed at the moment. It answers all the same.</summary>
     const float FaintAlpha = 0.3f;
     const float ChangeSeconds = 0.15f;
 
@@ -167,7 +167,8 @@ public sealed class ScreenGamepadLandscape : Widget
     void LookNeeded()
     {
         Fade(steering, isPlaying && IsIdle ? FaintAlpha : 1);
-        Fade(answers, isPlaying ? FaintAlpha : 1);
+        Fade(answers, isPlaying ? 0 : 1);
+        answers.LetsTouchesPass = isPlaying;
     }
 
     static void Fade(Widget widget, float alpha)
@@ -175,6 +176,9 @@ public sealed class ScreenGamepadLandscape : Widget
         widget.KillTweens();
         widget.FadeTo(alpha, ChangeSeconds).InRealTime();
     }
+
+    /// <summary>Whoever touches it there means nothing in the world: it is hidden, or his thumb looks for the cross.</summary>
+    public bool Swallows(Vector2 place) => !IsClear || place.X < 0 && !IsIdle;
 
     /// <summary>What lies beside the game is as clear as the game.</summary>
     public bool IsClear => isPlaying || Sides.Alpha == 0;

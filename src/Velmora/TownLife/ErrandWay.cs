@@ -48,7 +48,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>He has fetched something from a trap, and stays there no longer.</summary>
     Vector2Int? refuge;
 
-    Vector2Int[] Goals => host is null ? [refuge ?? place] : [.. host.CellsAt(host.currentPosIndex)];
+    Vector2Int[] Goals =>
+        refuge is { } safe ? [safe]
+        : host is null ? [place]
+        : [.. host.CellsAt(host.currentPosIndex)];
 
     /// <summary>It stands there, and feels it.</summary>
     public bool LeadsInto(Vector2Int cell) => host?.OnGrid?.Stops.HasFlag(Stops.Feet) == true && Goals.Contains(cell);
@@ -76,8 +79,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     {
         if (host is Enemy { dead: true })
             return null;
-        if (cell == spot && !here.IsCalm && TrapWay.TrapAt(here, cell) is not null)
-            refuge = Errands.FreeNear(cell, here, fetches: false);
+        if (cell == refuge)
+            return null;
+        if (host is ItemDrop && cell == place && !here.IsCalm && TrapWay.TrapAt(here, cell) is not null)
+            refuge = Errands.FreeNear(cell, here);
         var goals = Goals;
         var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
         if (cell == goal)

@@ -34,12 +34,21 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>A finger comes down where the eye has seen him so long ago.</summary>
     const float ReactionSeconds = 0.4f;
+
+    /// <summary>And the ground, which glides evenly.</summary>
+    const float GlanceSeconds = 0.25f;
     static readonly Vector2 middle = new(0, 0.3f);
 
     double pressed;
 
     /// <summary>The picture may glide on under the finger: what was there when he pressed is meant.</summary>
     Vector2 ground;
+
+    /// <summary>What the eye saw there as the finger set out. Where it finds nothing now, that is meant.</summary>
+    Vector2 seen;
+
+    /// <summary>Where the camera has been, a moment back.</summary>
+    readonly Queue<(double Time, Vector2 Place)> views = new();
 
     /// <summary>Until then no press was for him.</summary>
     double busy;
@@ -64,6 +73,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     public void Update()
     {
+        Watch();
         var wasLed = isLed;
         isLed = Input.IsLed;
         if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
@@ -83,7 +93,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (touch.Phase == TouchPhase.Began)
         {
             (pressed, ground) = (Game.Time.Real.Now, Game.Canvas.ToWorld(place));
-            (aimedAt, interrupted) = (EnemyAt(place, here), wasLed ? last : null);
+            seen = ground + views.Peek().Place - CameraController.Instance.Object.Position;
+            aimedAt = EnemyAt(place, here) ?? EnemyAt(Game.Canvas.FromWorld(seen), here);
+            interrupted = wasLed ? last : null;
         }
         var isShort = Game.Time.Real.Now - pressed <= LongestTap;
         if (follows is not null)
@@ -98,11 +110,23 @@ public sealed class Errands : Manager<Errands>, IUpdated
             if (!isShort)
                 Follow(Input.FingerHolds.Take());
             else
-                place = Game.Canvas.FromWorld(ground);
+                place = Game.Canvas.FromWorld(IsPlain(ground, here) && !IsPlain(seen, here) ? seen : ground);
             followed = CellAt(here, Game.Canvas.ToWorld(place));
             GoTo(place, here);
         }
     }
+
+    void Watch()
+    {
+        var now = Game.Time.Real.Now;
+        views.Enqueue((now, CameraController.Instance.Object.Position));
+        while (views.Peek().Time < now - GlanceSeconds)
+            views.Dequeue();
+    }
+
+    /// <summary>Nothing lies there that anybody would want.</summary>
+    bool IsPlain(Vector2 point, Location here) =>
+        ThingMeant(here, Game.Canvas.FromWorld(point)) is null && !here.Grid.HaveCollectible(CellAt(here, point));
 
     /// <summary>Whoever keeps the mouse's key down leads him by the pointer. A mouse that is pulled at once is a stick.</summary>
     void FollowPointer(Touch touch, Vector2 place, Location here)
@@ -187,10 +211,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     }
 
     /// <summary>
-    /// Whoever taps what lies beside the way, or beyond the place, is led as near as he can go. Nobody means a trap, but maybe
-    /// what lies on it.
+    /// Whoever taps what lies beside the way, or beyond the place, is led as near as he can go. Nobody means a trap.
     /// </summary>
-    internal static Vector2Int? FreeNear(Vector2Int cell, Location here, bool fetches = true)
+    internal static Vector2Int? FreeNear(Vector2Int cell, Location here)
     {
         var (nearest, least) = ((Vector2Int?)null, float.PositiveInfinity);
         for (var x = 0; x < here.Grid.Width; x++)
@@ -200,7 +223,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 && Vector2.Distance(free.Centre, cell.Centre) is var distance
                 && distance < least
                 && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
-                && (here.IsCalm || TrapWay.TrapAt(here, free) is null || fetches && here.Grid.HaveCollectible(free))
+                && (here.IsCalm || TrapWay.TrapAt(here, free) is null)
             )
                 (nearest, least) = (free, distance);
         return nearest;

@@ -284,6 +284,21 @@ public sealed class TownTests
         }
     }
 
+    /// <summary>He fetches it when he can, and doesn't stay for the next blow.</summary>
+    [Fact]
+    public void A_tap_fetches_a_coin_from_between_spikes()
+    {
+        using var game = new TestGame("[legend]\na  FT-FloorSpike\n[plan]\n#######\n#@.aa.#\n#######");
+        game.Stage.WakeEnemies();
+        var cell = new Extensions.Vector2Int(4, 1);
+        ItemManager.Instance.DropItem("IT-CoinGold", cell.Centre, cell.Centre, cell);
+        game.Wait(1);
+        Tap(game.Stage.Game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+        game.Wait(8);
+        Assert.False(LocationManager.Instance.Grid.HaveCollectible(cell));
+        Assert.Equal((5, true), (game.Hero.currentPosIndex.x, game.Hero.IsHpFull));
+    }
+
     /// <summary>He strikes until it is beaten, however often he is sent.</summary>
     [Theory]
     [InlineData("#..@r....#")]

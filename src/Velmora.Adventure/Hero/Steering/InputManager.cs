@@ -341,7 +341,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     /// <summary>The one that lies there, else the stick comes.</summary>
     Joystick? JoystickAt(Vector2 place) =>
-        PadAt(place) ?? (alternativeControlMode || IsBesideGame(place) ? null : joystickSwipe);
+        PadAt(place) ?? (alternativeControlMode || IsForGamepad(place) ? null : joystickSwipe);
 
     internal Joystick? PadAt(Vector2 place)
     {
@@ -358,8 +358,12 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public bool IsResting(Touch touch)
     {
         var (start, end) = (Game.Canvas.FromPixels(touch.Start), Game.Canvas.FromPixels(touch.Position));
-        return Vector2.Distance(start, end) <= SteadyHand && PadAt(start) is null && !IsBesideGame(start);
+        return Vector2.Distance(start, end) <= SteadyHand && PadAt(start) is null && !IsForGamepad(start);
     }
+
+    /// <summary>It has missed one of the gamepad's parts.</summary>
+    bool IsForGamepad(Vector2 place) =>
+        IsBesideGame(place) && VirtualGamepadEnabler.Instance.panelLandscape.Swallows(place);
 
     /// <summary>On the gamepad, but on none of its parts.</summary>
     public bool IsBesideGame(Vector2 place) =>
