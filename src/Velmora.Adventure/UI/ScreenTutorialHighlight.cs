@@ -9,6 +9,9 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
     const float FadeSeconds = 0.3f;
     const float CloseSeconds = 0.2f;
 
+    /// <summary>What lies around may still be looked at.</summary>
+    const float Shade = 0.5f;
+
     /// <summary>With its tap.</summary>
     const float HandHeight = 36;
 
@@ -43,7 +46,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
 
     protected override Widget Build()
     {
-        highlight = new Highlight(Tone.Ink.Line().WithAlpha(0.74f)).Fill();
+        highlight = new Highlight(Tone.Ink.Line().WithAlpha(Shade)).Fill();
         highlight.Light.Add(new Image("lesson/corners").Fill(-4));
         highlight.Light.Add(buttonHighlightArea = new Pressable(ButtonHighlightArea).Fill());
         highlight.Light.Add(
