@@ -16,6 +16,9 @@ public sealed class ScreenGamepadLandscape : Widget
     const float FaintAlpha = 0.3f;
     const float ChangeSeconds = 0.15f;
 
+    /// <summary>So far beside the cross a thumb still looks for it.</summary>
+    const float NearMiss = 20;
+
     /// <summary>The window's edge seldom lies on a whole unit.</summary>
     const float OverEdge = 1;
 
@@ -178,7 +181,12 @@ public sealed class ScreenGamepadLandscape : Widget
     }
 
     /// <summary>Whoever touches it there means nothing in the world: it is hidden, or his thumb looks for the cross.</summary>
-    public bool Swallows(Vector2 place) => !IsClear || place.X < 0 && !IsIdle;
+    public bool Swallows(Vector2 place)
+    {
+        var pad = (Joystick)(analog.IsActiveItself ? analog : directional);
+        var fromMiddle = pad.ToLocal(place) - pad.Corner - pad.Size / 2;
+        return !IsClear || !IsIdle && fromMiddle.Length() < pad.Size.X / 2 + NearMiss;
+    }
 
     /// <summary>What lies beside the game is as clear as the game.</summary>
     public bool IsClear => isPlaying || Sides.Alpha == 0;
