@@ -19,6 +19,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>No trap will strike where he goes next.</summary>
     bool isTimed;
 
+    /// <summary>He has fetched something from a trap, and stays there no longer.</summary>
+    Vector2Int? refuge;
+
     /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
     readonly List<Vector2Int> closed =
     [
@@ -44,9 +47,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         host is PuzzleStone && from.IsBeside(place)
             ? (from.Centre - place.Centre).ToDirection()
             : host?.Front ?? Direction.None;
-
-    /// <summary>He has fetched something from a trap, and stays there no longer.</summary>
-    Vector2Int? refuge;
 
     Vector2Int[] Goals =>
         refuge is { } safe ? [safe]
@@ -77,9 +77,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <param name="straight">He goes that way, and goes on as long as that is no longer.</param>
     public Direction? Next(Vector2Int cell, Direction straight)
     {
-        if (host is Enemy { dead: true })
-            return null;
-        if (cell == refuge)
+        if (host is Enemy { dead: true } || cell == refuge)
             return null;
         if (host is ItemDrop && cell == place && !here.IsCalm && TrapWay.TrapAt(here, cell) is not null)
             refuge = Errands.FreeNear(cell, here);

@@ -125,8 +125,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     }
 
     /// <summary>Nothing lies there that anybody would want.</summary>
-    bool IsPlain(Vector2 point, Location here) =>
-        ThingMeant(here, Game.Canvas.FromWorld(point)) is null && !here.Grid.HaveCollectible(CellAt(here, point));
+    bool IsPlain(Vector2 point, Location here) => ThingMeant(here, Game.Canvas.FromWorld(point)) is null;
 
     /// <summary>Whoever keeps the mouse's key down leads him by the pointer. A mouse that is pulled at once is a stick.</summary>
     void FollowPointer(Touch touch, Vector2 place, Location here)
