@@ -2,7 +2,9 @@ using Velmora.UI;
 
 namespace Velmora.Lessons;
 
-/// <summary>Whoever has won with a wound hears once where he gets well. Who has been there hurt knows it.</summary>
+/// <summary>
+/// Whoever has won with a wound hears once where he gets well, as soon as he has seen a temple. Who has been there hurt knows it.
+/// </summary>
 public sealed class HeartLesson : Manager<HeartLesson>
 {
     static SaveManager Save => SaveManager.Instance;
@@ -16,7 +18,7 @@ public sealed class HeartLesson : Manager<HeartLesson>
 
     static void Tell(Stage stage)
     {
-        if (Save.KnowsTempleHearts || !IsHurt || stage is not CampaignStage)
+        if (Save.KnowsTempleHearts || !IsHurt || stage is not CampaignStage || !Save.VisitedCheckpoint)
             return;
         Save.KnowsTempleHearts = true;
         ScreenNotifications.Instance.ShowDefaultNotification("TempleHeartHint");
