@@ -284,6 +284,8 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             ShowHearts();
         }
         Wince();
+        if (dir != Vector2.Zero)
+            Places.WoundEffect(hero.currentPosIndex.Centre, dir);
         CameraController.Shake(duration: 0.08f, amount: 2.5f);
 
         var isPushed = Push(dir);

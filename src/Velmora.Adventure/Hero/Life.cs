@@ -176,7 +176,7 @@ sealed class Life(Player hero, Fight fight)
     {
         if (isDeaf)
             return;
-        IngameUI.Instance.AnimateCall(hero.Object.LocalPosition + Vector2.UnitY);
+        IngameUI.Instance.AnimateCall(hero.Object.LocalPosition + Vector2.UnitY, isAwake: false);
         if (++calls < CallsHeard)
             return;
         wakesAt -= SleepLostSeconds;
@@ -189,6 +189,8 @@ sealed class Life(Player hero, Fight fight)
     {
         if (!hero.sleeping)
             return;
+        if (calls >= CallsHeard)
+            IngameUI.Instance.AnimateCall(hero.Object.LocalPosition + Vector2.UnitY, isAwake: true);
         Wake();
         canSleepAt = hero.Game.Time.Game.Now + WideAwakeSeconds;
         slumber.WakeUp();

@@ -62,8 +62,14 @@ public sealed class IngameUI : Manager<IngameUI>
 
     public void AnimateBlocked(Vector2 startPosition) => Tell("BlockedAttack", blocked, startPosition);
 
-    /// <summary>The player calls somebody who sleeps.</summary>
-    public void AnimateCall(Vector2 startPosition) => Tell("WakeUp", blocked, startPosition);
+    /// <summary>The player calls somebody who sleeps, until he has heard.</summary>
+    public void AnimateCall(Vector2 startPosition, bool isAwake)
+    {
+        if (isAwake)
+            Tell("Awake", evaded, startPosition);
+        else
+            Tell("WakeUp", blocked, startPosition);
+    }
 
     void Tell([ContentName(ContentKind.Text)] string words, TextStyle style, Vector2 startPosition)
     {

@@ -12,8 +12,9 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Beside a screen. Beside the game there is no glass: nothing lies over the stage that needn't.</summary>
     const float GlassAlpha = 0.85f;
 
-    /// <summary>Of a cross that isn't needed at the moment. It answers all the same.</summary>
-    const float FaintAlpha = 0.3f;
+    /// <summary>Whoever has been led so often by taps needs no cross over the way. The switch below brings it back.</summary>
+    const int FewTaps = 3;
+    const float FaintAlpha = 0.4f;
     const float ChangeSeconds = 0.15f;
 
     /// <summary>So far beside the cross a thumb still looks for it.</summary>
@@ -41,9 +42,11 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly Widget rightAnchor;
     readonly Widget[] shortcuts;
     readonly Widget[] glasses = [Glass(), Glass()];
-    readonly Widget steering;
+    readonly Widget choice;
     readonly Widget answers;
     bool isPlaying;
+    bool hasStick;
+    int taps;
 
     public ScreenGamepadLandscape()
     {
@@ -55,19 +58,16 @@ public sealed class ScreenGamepadLandscape : Widget
                 new Column(gap: 8, padding: 8) { new Plate(padding: (6, 5)) { hearts }.High(24), Half(isRight: false) }
                     .FillTop()
                     .In(out var left),
-                new Widget("Steering")
+                directional,
+                analog,
+                new Row(gap: 9)
                 {
-                    directional,
-                    analog,
-                    new Row(gap: 9)
-                    {
-                        new Image("controls/small_cross"),
-                        new Switch(changed: ToggleAnalog),
-                        new Image("controls/small_stick"),
-                    }.At(Anchor.Bottom, 0, 24),
+                    new Image("controls/small_cross"),
+                    new Switch(changed: ToggleAnalog),
+                    new Image("controls/small_stick"),
                 }
-                    .Fill()
-                    .In(out steering),
+                    .At(Anchor.Bottom, 0, 24)
+                    .In(out choice),
             }.At(Anchor.Left, -OverEdge)
         );
         Sides.Add(
@@ -154,22 +154,27 @@ public sealed class ScreenGamepadLandscape : Widget
         LookNeeded();
     }
 
-    /// <summary>He steers by taps, and needs no cross.</summary>
-    public bool IsIdle
+    bool IsIdle => taps >= FewTaps;
+
+    /// <summary>A tap has led him somewhere.</summary>
+    public void CountTap() => Count(taps + 1);
+
+    /// <summary>He steers with it.</summary>
+    public void Use() => Count(0);
+
+    void Count(int value)
     {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
+        var wasIdle = IsIdle;
+        taps = value;
+        if (IsIdle != wasIdle)
             LookNeeded();
-        }
     }
 
     void LookNeeded()
     {
-        Fade(steering, isPlaying && IsIdle ? FaintAlpha : 1);
+        var isNeeded = !isPlaying || !IsIdle;
+        (analog.IsActiveItself, directional.IsActiveItself) = (isNeeded && hasStick, isNeeded && !hasStick);
+        Fade(choice, isNeeded ? 1 : FaintAlpha);
         Fade(answers, isPlaying ? 0 : 1);
         answers.LetsTouchesPass = isPlaying;
     }
@@ -183,7 +188,7 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Whoever touches it there means nothing in the world: it is hidden, or his thumb looks for the cross.</summary>
     public bool Swallows(Vector2 place)
     {
-        var pad = (Joystick)(analog.IsActiveItself ? analog : directional);
+        var pad = (Joystick)(hasStick ? analog : directional);
         var fromMiddle = pad.ToLocal(place) - pad.Corner - pad.Size / 2;
         return !IsClear || !IsIdle && fromMiddle.Length() < pad.Size.X / 2 + NearMiss;
     }
@@ -203,7 +208,11 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>The HUD's own hearts are hidden beside it.</summary>
     public void UpdateHp(int hp, int maxHp) => hearts.UpdateHp(hp, maxHp);
 
-    void ToggleAnalog(bool isOn) => (analog.IsActiveItself, directional.IsActiveItself) = (isOn, !isOn);
+    void ToggleAnalog(bool isOn)
+    {
+        (hasStick, taps) = (isOn, 0);
+        LookNeeded();
+    }
 
     // Both keys stay where they are, and mean whatever screen is before him: so haste is judged by that.
 

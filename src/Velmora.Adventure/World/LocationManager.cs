@@ -22,6 +22,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     readonly TileGrid nowhere = new(null, 0, 0);
     WallDust wallDust = null!;
     Slash slash = null!;
+    Slash wound = null!;
     Routine? move;
     Routine? respawn;
     Routine? hurry;
@@ -146,6 +147,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         Root = Game.Root.AddChild("Places");
         wallDust = Game.Root.Add<WallDust>();
         slash = Game.Root.Add<Slash>();
+        wound = Game.Root.AddChild("Wound").Add(new Slash { Color = Color.Parse("#f0415d") });
         checkpoints = new Checkpoint[Campaign.Rooms];
         for (var number = 0; number < checkpoints.Length; number++)
         {
@@ -337,6 +339,9 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     /// <summary>A blow meets whoever stands there.</summary>
     public void AttackEffect(Vector2 pos, Vector2 dir) => slash.Play(pos, dir, scale: 1, speed: 1);
+
+    /// <summary>The hero is hurt, and sees from where.</summary>
+    internal void WoundEffect(Vector2 pos, Vector2 dir) => wound.Play(pos, dir, scale: 1, speed: 0.5f);
 
     /// <summary>A quick one, through bushes.</summary>
     public void CutEffect(Vector2 pos, Vector2 dir) => slash.Play(pos, dir, scale: 0.8f, speed: 2);

@@ -1,6 +1,6 @@
 namespace Velmora.World;
 
-/// <summary>The white arc of a blow. There is one: a new blow takes it over.</summary>
+/// <summary>The arc of a blow. There is one for the hero's, and one for those that he takes: a new blow takes it over.</summary>
 sealed class Slash : Component
 {
     /// <summary>From his feet to the middle of his body, around which the arc is drawn.</summary>
@@ -12,10 +12,12 @@ sealed class Slash : Component
     Sprite sprite = null!;
     Animator animator = null!;
 
+    public Color Color { get; init; } = Color.White;
+
     protected override void OnCreated()
     {
         var arc = Object.AddChild("Slash");
-        sprite = arc.Add(new Sprite());
+        sprite = arc.Add(new Sprite { Tint = Color });
         animator = arc.Add(new Animator("hero"));
         arc.IsActiveItself = false;
     }

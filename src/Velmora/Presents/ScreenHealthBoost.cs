@@ -71,6 +71,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                 {
                     new Column(gap: 6)
                     {
+                        Lasting(),
                         About("icons/heart_gold", "BoostHeart").In(out fullHeart),
                         About("icons/heart_gold_empty", "BoostHeartEmpty").In(out emptyHeart),
                         About("icons/star", "BoostExperience"),
@@ -80,7 +81,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                     {
                         Portion(
                                 Tone.Sky,
-                                ButtonBoostWithVideo,
+                                () => Ask(ButtonBoostWithVideo),
                                 "icons/tv",
                                 new Label("WatchVideo", Lettering.On(Tone.Sky))
                             )
@@ -88,7 +89,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                             .In(out buttonVideo),
                         Portion(
                                 Tone.Gold,
-                                ButtonBoostWithGems,
+                                () => Ask(ButtonBoostWithGems),
                                 "icons/gem",
                                 new Label(style: Lettering.On(Tone.Gold).Large())
                                 {
@@ -105,6 +106,13 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                 },
             },
         };
+
+    static Label Lasting()
+    {
+        var label = new Label(style: Lettering.Note.FromStart());
+        label.Say("BoostSpan", HealthBoostManager.minutesToAdd);
+        return label;
+    }
 
     static Row About([ContentName(ContentKind.Picture)] string icon, [ContentName(ContentKind.Text)] string words) =>
         new Row(gap: 8, along: Align.Center)
@@ -187,6 +195,15 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     }
 
     // ---- Adding time
+
+    /// <summary>Nobody pays for a heart and learns afterwards that it is empty.</summary>
+    static void Ask(Action add)
+    {
+        if (Boost.FillsHeart || Boost.HaveBoost())
+            add();
+        else if (!Screens.Animating)
+            ScreenPopup.Instance.ShowPopupYesNo("Boost", "BoostComesEmpty", add);
+    }
 
     public void ButtonBoostWithGems()
     {

@@ -41,6 +41,22 @@ public class SteeringTests
         Assert.Equal(walks, game.Hero.currentPosIndex.x == 4);
     }
 
+    /// <summary>Between two directions he takes the nearer one, rather than stand there.</summary>
+    [Theory]
+    [InlineData(60, 55, 4, 0.25)]
+    [InlineData(-60, -55, 2, 0.25)]
+    [InlineData(60, 55, 4, 0.05)]
+    public void A_slanting_pull_leads_somewhere(int right, int down, int column, double seconds)
+    {
+        using var game = new TestGame(Meadow);
+        Touch(game, TouchPhase.Began, new(300, 900), finger: 1);
+        Touch(game, TouchPhase.Held, new(300 + right, 900 + down), finger: 1);
+        game.Wait(seconds);
+        Touch(game, TouchPhase.Ended, new(300 + right, 900 + down), finger: 1);
+        game.Wait(0.5);
+        Assert.Equal(column, game.Hero.currentPosIndex.x);
+    }
+
     /// <summary>Each flick is one step, however quick: the finger is gone before the next picture, or soon after.</summary>
     [Theory]
     [InlineData(1)]

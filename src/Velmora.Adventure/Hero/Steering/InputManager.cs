@@ -32,6 +32,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     const float SteadyHand = 8;
     const float ShortestPull = 0.2f;
     const float LongestPull = 0.45f;
+
+    /// <summary>Who stands and is pulled between two directions for so long takes the nearer one.</summary>
+    const float SlantSeconds = 0.12f;
     const string SensitivityKey = "SliderSwipeSensitivity";
     const int UsualSensitivity = 2;
     const int HighestSensitivity = 4;
@@ -51,6 +54,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     readonly KeySteering keys = new();
     Joystick? held;
     Direction wanted;
+    double? slantSince;
 
     public JoystickSwipe joystickSwipe = null!;
     public JoystickArrows joystickArrows = null!;
@@ -243,6 +247,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             _ => Direction.None,
         };
 
+    static Direction GetNearestDirection(Vector2 offset) =>
+        (Math.Abs(offset.X) > Math.Abs(offset.Y) ? offset with { Y = 0 } : offset with { X = 0 }).ToDirection();
+
     public void Update()
     {
         // Many stages begin just there.
@@ -271,7 +278,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         // A thumb's flick may be over before it has gone far enough to be seen.
         var isFlick = phase == TouchPhase.Ended && held == joystickSwipe && direction == Direction.None;
         var counts = isHeld && (isFlick || !ended) && detectionEnabled && GameManager.Instance.isPlaying;
-        var way = counts ? ReadDirection() : null;
+        var way = counts ? ReadDirection(isFlick) : null;
         if (phase == TouchPhase.Ended)
             LetGo();
         if (ended || !detectionEnabled)
@@ -369,8 +376,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public bool IsBesideGame(Vector2 place) =>
         Math.Abs(place.X) > Game.Canvas.Size.X / 2 - ScreenManager.Instance.SideWidth;
 
+    /// <param name="isFlick">It has ended: nothing clearer follows.</param>
     /// <returns>None for the middle of keys and crosses; null where nothing new is said.</returns>
-    Direction? ReadDirection()
+    Direction? ReadDirection(bool isFlick)
     {
         var offset = keys.IsHeld ? keys.Offset : held?.Offset ?? Vector2.Zero;
         // The stick under the finger is pulled anew for each turn; on all others the middle means: stay.
@@ -381,6 +389,10 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
         var angle = offset.VectorToAngle();
         var found = GetAnalogDirection(angle);
+        if (found != Direction.None || direction != Direction.None)
+            slantSince = null;
+        else if (Game.Time.Real.Now - (slantSince ??= Game.Time.Real.Now) >= SlantSeconds || isFlick)
+            found = GetNearestDirection(offset);
         // A finger hides its stick, so the hero shows where it pulls. Keys need no pointer before an enemy's face.
         if (held == joystickSwipe && !keys.IsHeld)
             GameManager.Instance.arrowAngle.Point(angle, isClear: found != Direction.None);

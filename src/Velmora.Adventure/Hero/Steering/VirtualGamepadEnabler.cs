@@ -20,11 +20,7 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
     /// <summary>Its pixels stay even.</summary>
     static readonly float[] smallFactors = [1.5f, 1, 0.6f];
 
-    /// <summary>Whoever taps so often where he wants to go needs no cross.</summary>
-    const int FewTaps = 3;
-
     bool usesFingers;
-    int taps;
     Tween sides;
 
     public ScreenGamepadLandscape panelLandscape { get; private set; } = null!;
@@ -63,7 +59,7 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
             if (touch.IsMouse)
                 continue;
             fingers++;
-            CountTap(touch);
+            Watch(touch);
             isHeld |= touch.Phase != TouchPhase.Ended && Game.Canvas.HasTaken(touch.Finger);
         }
         if (fingers > 0)
@@ -74,13 +70,13 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
         return isHeld;
     }
 
-    void CountTap(Touch touch)
+    void Watch(Touch touch)
     {
-        if (InputManager.Instance.PadAt(Game.Canvas.FromPixels(touch.Start)) is not null)
-            taps = 0;
-        else if (InputManager.Instance.IsTap(touch) && InputManager.Instance.IsLed)
-            taps++;
-        panelLandscape.IsIdle = taps >= FewTaps;
+        var input = InputManager.Instance;
+        if (input.PadAt(Game.Canvas.FromPixels(touch.Start)) is not null)
+            panelLandscape.Use();
+        else if (input.IsTap(touch) && input.IsLed)
+            panelLandscape.CountTap();
     }
 
     void FitWindow() => Apply(seconds: 0);
