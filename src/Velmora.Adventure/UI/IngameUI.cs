@@ -78,6 +78,9 @@ public sealed class IngameUI : Manager<IngameUI>
         Animate(textEvasion);
     }
 
+    /// <summary>Somebody's words can still be read.</summary>
+    public bool IsSpeaking => textSpoken.Object.IsActiveItself;
+
     /// <summary>Somebody's friendly word, above his head; above the hero's, too, if he stands behind him.</summary>
     public void Say([ContentName(ContentKind.Text)] string words, Vector2 place)
     {

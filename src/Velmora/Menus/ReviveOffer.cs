@@ -30,7 +30,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 
     /// <summary>What he lacks, else the next price: neither comes as a surprise.</summary>
     public readonly Label textPrice = new(style: Lettering.Note);
-    readonly Label noFilm = new("NoRewardedVideoAvailable", Lettering.Note);
+    readonly Label noFilm = new("ReviveFilmSeen", Lettering.Note);
     int gems;
 
     public override bool ShowsMoney => true;
