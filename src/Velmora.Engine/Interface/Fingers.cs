@@ -84,6 +84,9 @@ sealed class Fingers(Canvas canvas)
     {
         if (finger.Way.Length() <= DragDistance)
             return false;
+        // What he pressed has gone meanwhile: he means what lay below it.
+        if (finger.Pressed is { IsActive: false })
+            return true;
         for (var place = finger.Pressed; place is not null; place = place.Parent as Widget)
             if (place.LetsPullsPass)
                 return true;
