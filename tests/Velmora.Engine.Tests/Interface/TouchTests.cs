@@ -100,6 +100,21 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["25 free: 0", "75 free: 0", "below", "200 free: 1"], news);
     }
 
+    /// <summary>A screen has closed under his finger: whoever pulls on means the game.</summary>
+    [Fact]
+    public void A_pull_outlives_what_it_began_on()
+    {
+        var screen = new Widget().Solid().Sized(100, 100).At(Anchor.BottomLeft);
+        game.Canvas.Add(screen);
+        Touch(TouchPhase.Began, 50, 50);
+        screen.IsActiveItself = false;
+        Touch(TouchPhase.Held, 52, 50);
+        Assert.Empty(game.Canvas.FreeTouches);
+        Touch(TouchPhase.Held, 80, 50);
+        Assert.Equal(TouchPhase.Began, Assert.Single(game.Canvas.FreeTouches).Phase);
+        Touch(TouchPhase.Ended, 80, 50);
+    }
+
     [Fact]
     public void Finger_beside_a_small_key_means_the_key_unless_it_meets_another()
     {
