@@ -74,8 +74,11 @@ public sealed class StreetThing : Block
         (Host as Npc)?.AnswerFor();
     }
 
+    /// <summary>Who is being shown the town gets them later, lest a window covers the way.</summary>
     static void Give()
     {
+        if (TutorialManager.Instance.activeTutorial != TutorialManager.TutorialName.None)
+            return;
         var hud = ScreenIngame.Instance;
         foreach (
             var button in (FloatingButton[])[hud.Floating.Of<ButtonDailyReward>(), hud.Floating.Of<ButtonTimedChest>()]

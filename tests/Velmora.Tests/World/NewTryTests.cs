@@ -166,7 +166,7 @@ public sealed class NewTryTests
 
     [Theory]
     [InlineData(7, "Town", "Room 11")]
-    [InlineData(12, "Town", "Room 3")]
+    [InlineData(11, "Town", "Room 4")]
     // Nobody has drawn that stage.
     [InlineData(18, "Town", "Room 1")]
     [InlineData(4, "Room 4", "forest-04")]

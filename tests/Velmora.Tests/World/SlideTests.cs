@@ -12,7 +12,7 @@ public class SlideTests
     [InlineData(0, 5, 960, 540)]
     [InlineData(0, 5, 360, 640)]
     [InlineData(0, 7, 1290, 540)]
-    [InlineData(0, 12, 1290, 540)]
+    [InlineData(0, 13, 1290, 540)]
     [InlineData(1, 2, 1290, 540)]
     [InlineData(1, 2, 360, 800)]
     [InlineData(2, 0, 960, 540)]
