@@ -37,6 +37,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>And the ground, which glides evenly.</summary>
     const float GlanceSeconds = 0.25f;
+
+    /// <summary>Impatient fingers press the same place again and again.</summary>
+    const float HammerSeconds = 2;
     static readonly Vector2 middle = new(0, 0.3f);
 
     double pressed;
@@ -59,6 +62,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>Whom he meant when he pressed: it may have hopped off since.</summary>
     Enemy? aimedAt;
+
+    /// <summary>Where on the ground and in the window, and when. Whoever goes on pressing there still means it.</summary>
+    (Vector2 Ground, Vector2 Place, double Time) aim;
 
     ErrandWay? last;
     bool isLed;
@@ -94,7 +100,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
         {
             (pressed, ground) = (Game.Time.Real.Now, Game.Canvas.ToWorld(place));
             seen = ground + views.Peek().Place - CameraController.Instance.Object.Position;
-            aimedAt = EnemyAt(place, here) ?? EnemyAt(Game.Canvas.FromWorld(seen), here);
+            aimedAt = EnemyAt(place, here) ?? EnemyAt(Game.Canvas.FromWorld(seen), here) ?? StillMeant(place, here);
+            if (aimedAt is not null)
+                aim = (ground, place, pressed);
             interrupted = wasLed ? last : null;
         }
         var isShort = Game.Time.Real.Now - pressed <= LongestTap;
@@ -123,6 +131,15 @@ public sealed class Errands : Manager<Errands>, IUpdated
         while (views.Peek().Time < now - GlanceSeconds)
             views.Dequeue();
     }
+
+    Enemy? StillMeant(Vector2 place, Location here) =>
+        last?.Foe is { dead: false, isHidden: false } foe
+        && foe.Place == here
+        && pressed < aim.Time + HammerSeconds
+        && (Vector2.Distance(ground, aim.Ground) <= EnemyReach || Vector2.Distance(place, aim.Place) <= SamePlace)
+        && ThingMeant(here, place) is null or ItemDrop
+            ? foe
+            : null;
 
     /// <summary>Nothing lies there that anybody would want.</summary>
     bool IsPlain(Vector2 point, Location here) => ThingMeant(here, Game.Canvas.FromWorld(point)) is null;
@@ -295,6 +312,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             // Until he has drawn breath. Whoever hops off meanwhile is followed.
             while (Hero is { attacking: false, isMoving: false, canAttack: false } && way.LeadsInto(ahead))
                 yield return default;
+            since = Game.Time.Game.Now;
             if (foe.isHidden || Hero.attacking && foe.hp == hp)
                 break;
         }

@@ -324,6 +324,26 @@ public sealed class TownTests
         Assert.True(game.Hero.IsHpFull);
     }
 
+    /// <summary>It hops on, and he presses where it was.</summary>
+    [Fact]
+    public void Impatient_taps_at_one_place_mean_the_same_enemy()
+    {
+        using var game = new TestGame(
+            "[legend]\nb  E-BlueSlime hp=1 path=R6\n[plan]\n###############\n#@.....b......#\n###############"
+        );
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        var slime = game.Wake();
+        game.Wait(0.4);
+        var place = slime.Object.Position + Landscape.Lift;
+        for (var taps = 0; taps < 3; taps++)
+        {
+            Tap(game.Stage.Game, place);
+            game.Wait(0.75);
+        }
+        game.Wait(2);
+        Assert.True(slime.dead);
+    }
+
     /// <summary>Also to whoever stands between him and where he wants to go.</summary>
     [Theory]
     [InlineData(-2, 0)]
