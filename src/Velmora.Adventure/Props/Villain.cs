@@ -3,7 +3,7 @@ namespace Velmora.Props;
 /// <summary>Watches what comes out of the portal. The scene in which he appears gives him his cues.</summary>
 [Template("OD-Villain")]
 [OnGrid(TileCodes.OBJECT_WITH_DEPTH, Layer.None)]
-public sealed class Villain : GridThing
+public class Villain : GridThing
 {
     public Animator animator = null!;
 

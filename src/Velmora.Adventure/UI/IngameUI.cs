@@ -14,7 +14,11 @@ public sealed class IngameUI : Manager<IngameUI>
     static readonly TextStyle critical = Style("#fedb6d", "#7d3418");
     static readonly TextStyle evaded = Style("#a0f1fe", "#28316a");
     static readonly TextStyle blocked = Style("#ebf8f7", "#283551");
-    static readonly TextStyle spoken = new(Letters.Bold, Color.White) { Outline = Color.Parse("#283551") };
+    static readonly TextStyle spoken = new(Letters.Bold, Color.White)
+    {
+        Outline = Color.Parse("#283551"),
+        Align = TextAlign.Middle,
+    };
 
     /// <summary>Words are noticed first, then read: a long line takes longer.</summary>
     const float NoticeSeconds = 0.9f;
@@ -88,11 +92,13 @@ public sealed class IngameUI : Manager<IngameUI>
         if (Math.Abs(hero.X - place.X) < 0.5f && hero.Y < place.Y)
             place.Y = Math.Max(place.Y, hero.Y + AboveHero);
         textSpoken.Show(words, spoken);
+        // More lines are higher, and stand on the same place.
+        place.Y += textSpoken.Size.Y * (1 - 1f / textSpoken.Lines) / 2;
         Place(textSpoken, InView(place, textSpoken.Size));
         Animate(textSpoken, ReadSeconds);
     }
 
-    float ReadSeconds => NoticeSeconds + textSpoken.Size.X / UnitsReadPerSecond;
+    float ReadSeconds => NoticeSeconds + textSpoken.Size.X * textSpoken.Lines / UnitsReadPerSecond;
 
     /// <summary>As near to its place as all of it is seen once it has risen and the camera rests.</summary>
     Vector2 InView(Vector2 place, Vector2 size)

@@ -11,6 +11,7 @@ public sealed class WorldText : Drawable
 
     /// <summary>In units, as its place.</summary>
     public Vector2 Size => words.Size / Frame.ArtPixels;
+    public int Lines => words.LineCount;
 
     public void Show([ContentName(ContentKind.Text)] string key, TextStyle style)
     {

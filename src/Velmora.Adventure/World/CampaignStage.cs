@@ -23,8 +23,7 @@ public sealed class CampaignStage : Stage
     /// </summary>
     bool isRepeated;
 
-    /// <summary>He has got further than this already.</summary>
-    bool IsBehindHim =>
+    public override bool IsBehindHim =>
         IsHard || (Save.currentWorldId, Save.currentStageId).CompareTo((Places.currentPlayingWorldId, id)) > 0;
 
     public override bool Teaches => !isRepeated;

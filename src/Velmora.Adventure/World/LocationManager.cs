@@ -83,8 +83,8 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     /// <summary>Every stage change, and each new try for a moment, holds the restart button.</summary>
     public Holds RestartHolds { get; } = new();
 
-    /// <summary>The arena whose entrance he has seen last.</summary>
-    internal string KnownBoss { get; set; } = "";
+    /// <summary>The stage whose boss or villain he has met last.</summary>
+    internal string KnownScene { get; set; } = "";
 
     /// <summary>Against a boss there is no second try but the next life.</summary>
     public bool canRestart => RestartHolds.AreFree && currentStage is { bossStage: false };

@@ -92,6 +92,9 @@ public class Stage : Location
     /// <summary>One of a world's hard stages: whoever is beaten here pays more.</summary>
     public virtual bool IsHard => false;
 
+    /// <summary>He has got further than this already.</summary>
+    public virtual bool IsBehindHim => false;
+
     /// <summary>After a defeat he wakes up in the last room; else he tries again, and it costs him nothing.</summary>
     public virtual bool HasRoomBehind => false;
 

@@ -12,7 +12,7 @@ sealed class BossEntrance(Stage stage) : Way
     /// <summary>Until the bar has slid in, and begins to fill.</summary>
     const float BarSeconds = 0.4f;
 
-    readonly Patience patience = new(mayEnd: Places.KnownBoss == stage.map.Name);
+    readonly Patience patience = new(mayEnd: Places.KnownScene == stage.map.Name);
 
     /// <summary>Nothing has led him there: he begins in the doorway.</summary>
     protected internal override IEnumerator<Wait> Go()
@@ -40,7 +40,7 @@ sealed class BossEntrance(Stage stage) : Way
         hud.ShowBossBar(boss.hp);
         yield return patience.For(BarSeconds);
         hud.bossHealthBar.ShowName(boss.Called);
-        if (Places.KnownBoss != stage.map.Name)
+        if (Places.KnownScene != stage.map.Name)
             boss.Greet();
         yield return patience.For(2.7f - BarSeconds);
         if (patience.HasEnded)
@@ -48,6 +48,6 @@ sealed class BossEntrance(Stage stage) : Way
         hud.ShowInterface();
         stage.SpawnEnemies();
         Places.Music.MeetBoss();
-        Places.KnownBoss = stage.map.Name;
+        Places.KnownScene = stage.map.Name;
     }
 }

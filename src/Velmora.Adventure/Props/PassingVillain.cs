@@ -1,0 +1,55 @@
+using Velmora.UI;
+using Velmora.World.Maps;
+
+namespace Velmora.Props;
+
+/// <summary>
+/// Laughs to himself until the hero comes in and catches him. Then he says the text that is named after the stage, such as
+/// VillainForest3, and is gone. He stops nobody, lets nobody come near, and isn't caught twice in the same place.
+/// </summary>
+[Template("OD-VillainPassing")]
+public sealed class PassingVillain : Villain
+{
+    /// <summary>He is seen first.</summary>
+    const float AloneSeconds = 0.4f;
+
+    /// <summary>Until he starts.</summary>
+    const float SurprisedAfter = 0.6f;
+    const float SpeaksSeconds = 2.4f;
+
+    /// <summary>In cells. Whoever runs on doesn't run through him.</summary>
+    const int Shyness = 2;
+    static readonly Vector2 aboveHim = new(0, 1.7f);
+
+    static LocationManager Places => LocationManager.Instance;
+
+    /// <summary>What he says in that stage.</summary>
+    public static string LineOf(MapFile map) => $"Villain{map.World}{map.Number}";
+
+    protected internal override void Join(Location place) =>
+        Object.IsActiveItself = place is Stage { IsBehindHim: false } && Places.KnownScene != place.map.Name;
+
+    protected override void Start() => StartRoutine(Pass());
+
+    IEnumerator<Wait> Pass()
+    {
+        animator.Play("Laugh");
+        yield return Wait.Until(() => HeroHere is not null && !Places.IsOnTheWay);
+
+        Places.KnownScene = Place.map.Name;
+        Game.Mixer.Play("misc_npc_mysteriousVillain_laugh", at: Object.Position);
+        yield return Wait.Seconds(AloneSeconds);
+
+        animator.Play("SurpriseIn");
+        Game.Mixer.Play("misc_npc_mysteriousVillain_surprised", at: Object.Position, delay: SurprisedAfter);
+        yield return Wait.Seconds(SurprisedAfter);
+
+        IngameUI.Instance.Say(LineOf(Place.map), Object.Position + aboveHim);
+        var leaves = Game.Time.Game.Now + SpeaksSeconds;
+        yield return Wait.Until(() =>
+            Game.Time.Game.Now >= leaves || Grid.IsPlayerInNeighborhood(currentPosIndex, Shyness)
+        );
+        animator.Play("Disappear");
+        Game.Mixer.Play("misc_npc_mysteriousVillain_disappear", at: Object.Position);
+    }
+}
