@@ -61,6 +61,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         host is not PuzzleStone
         || (from.x == place.x || from.y == place.y) && (place.Centre - from.Centre).ToDirection() == way;
 
+    /// <summary>Its "!" is meant for him there, and one more blow won't fell it.</summary>
+    public bool IsAnswered(Vector2Int cell) => Foe is { dead: false, hp: > 1 } foe && foe.Threatened.Contains(cell);
+
     /// <summary>Everybody sees it coming, and waits until it is over. Who stands in it goes.</summary>
     public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
         !here.IsCalm && !LeadsInto(ahead) && IsStruck(ahead) && !IsStruck(cell);

@@ -10,8 +10,9 @@ namespace Velmora.TownLife;
 /// <summary>
 /// A tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the ground. The hero walks there as
 /// if the player held his direction keys. Any other wish of the player ends it. In a fight he gives way to each blow that he
-/// sees coming, and waits before spikes until they have gone in. Sent to an enemy he strikes until it is beaten, or a blow is in
-/// vain. A tap on a stone pushes it, from the side on which the player has put him.
+/// sees coming, and waits before spikes until they have gone in. Sent to an enemy he strikes until it is beaten, a blow is in
+/// vain, or it is about to answer: then he waits for another word. A tap on a stone pushes it, from the side on which the
+/// player has put him.
 /// </summary>
 [After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
@@ -132,9 +133,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
             views.Dequeue();
     }
 
+    /// <summary>While it threatens him, a tap beside it is a way out.</summary>
     Enemy? StillMeant(Vector2 place, Location here) =>
         last?.Foe is { dead: false, isHidden: false } foe
         && foe.Place == here
+        && !last.IsAnswered(Hero.currentPosIndex)
         && pressed < aim.Time + HammerSeconds
         && (Vector2.Distance(ground, aim.Ground) <= EnemyReach || Vector2.Distance(place, aim.Place) <= SamePlace)
         && ThingMeant(here, place) is null or ItemDrop
@@ -273,6 +276,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         var (aim, since) = (Direction.None, Game.Time.Game.Now);
         Vector2Int? seen = null;
+        // Who is sent when it already threatens him is meant to strike all the same.
+        var isDaring = way.IsAnswered(Hero.currentPosIndex);
         while (Input.detectionEnabled && LocationManager.Instance.currentLocation == here)
         {
             var cell = Hero.currentPosIndex;
@@ -311,7 +316,17 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
             // Until he has drawn breath. Whoever hops off meanwhile is followed.
             while (Hero is { attacking: false, isMoving: false, canAttack: false } && way.LeadsInto(ahead))
+            {
+                if (!way.IsAnswered(cell))
+                    isDaring = false;
+                else if (!isDaring)
+                {
+                    Hero.Fight.ForgetMiss();
+                    yield return Order.Stop;
+                    yield break;
+                }
                 yield return default;
+            }
             since = Game.Time.Game.Now;
             if (foe.isHidden || Hero.attacking && foe.hp == hp)
                 break;

@@ -344,6 +344,26 @@ public sealed class TownTests
         Assert.True(slime.dead);
     }
 
+    /// <summary>He doesn't strike on under its "!", unless he is told to when it hangs there already.</summary>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(0.2, 2)]
+    [InlineData(0.6, 1)]
+    public void A_tap_on_an_enemy_that_answers_is_one_blow(double secondTap, int heartsLeft)
+    {
+        using var game = new TestGame("[legend]\na  E-AcornSlime\n[plan]\n#######\n#..@a.#\n#.....#\n#######");
+        var slime = game.Wake();
+        game.Wait(1);
+        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        if (secondTap > 0)
+        {
+            game.Wait(secondTap);
+            Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        }
+        game.Wait(1.05 - secondTap);
+        Assert.Equal(heartsLeft, slime.hp);
+    }
+
     /// <summary>Also to whoever stands between him and where he wants to go.</summary>
     [Theory]
     [InlineData(-2, 0)]

@@ -3,11 +3,16 @@ namespace Velmora.Painter.Subjects;
 /// <summary>The Forest's slimes. Their faces move with their bodies, but are never squashed.</summary>
 sealed class Slimes : ISubjects
 {
+    /// <summary>So much lower an acorn's cup hangs with each pixel to the side.</summary>
+    const double HelmetSlope = 0.42;
+
     public void AddTo(Album album)
     {
         string[] poses = ["rest", "squash", "stretch", "settle"];
         album.Add("blue_slime", Blue, [.. poses, "hurt", .. poses.Select(pose => "back-" + pose)]);
-        album.Add("red_slime", Red, [.. poses, "hurt", .. poses.Select(pose => "back-" + pose)]);
+        album.Add("red_slime", Red, [.. poses, "hurt", "startled", .. poses.Select(pose => "back-" + pose)]);
+        album.Add("acorn_slime", Helmeted, [.. poses, .. poses.Select(pose => "back-" + pose)]);
+        album.Add("acorn_slime/helmet", Helmet);
     }
 
     /// <summary>From behind it is the same body without a face.</summary>
@@ -58,18 +63,25 @@ sealed class Slimes : ISubjects
     }
 
     /// <summary>With horns and a frown; two teeth look out.</summary>
-    public static Picture Red(string pose)
-    {
-        var fig = Standing(48, 48, 47);
-        var (isBack, shape) = Read(pose);
-        var (dome, high, foot, x, y) = shape switch
+    public static Picture Red(string pose) => RedFigure(pose).Image();
+
+    /// <summary>Half its width, its height, half the width of its rim; then the left eye.</summary>
+    static (double Dome, double High, double Foot, int X, int Y) RedShape(string shape) =>
+        shape switch
         {
             "rest" => (13.7, 25.4, 15.2, -8, -14),
             "squash" => (15.6, 21.5, 17.5, -9, -12),
             "stretch" => (12.4, 28.7, 13.6, -8, -16),
             "settle" => (14, 24.4, 15.8, -8, -14),
+            "startled" => (13, 27, 14.4, -8, -16),
             _ => (16.6, 20.5, 17.9, -8, -12),
         };
+
+    static Figure RedFigure(string pose)
+    {
+        var fig = Standing(48, 48, 47);
+        var (isBack, shape) = Read(pose);
+        var (dome, high, foot, x, y) = RedShape(shape);
         var (tipX, tipY) = (dome * 0.72, -high - 5.4);
         var horn = Polygon(
             [(dome * 0.4, -high * 0.98), (tipX, tipY), (tipX + 0.6, tipY), (dome * 0.7, -high * 0.7)],
@@ -78,9 +90,85 @@ sealed class Slimes : ISubjects
         fig.Part(Mirrored(horn), Berry, light: 0.3);
         fig.Part(horn, Berry);
         Jelly(fig, dome, high, foot, Berry);
-        if (!isBack)
+        if (pose == "startled")
+            StartledFace(fig, x, y);
+        else if (!isBack)
+        {
             RedFace(fig, x, y, pose == "hurt");
-        return (isBack ? fig : fig.Finish($"red_slime/{pose}")).Image();
+            fig.Finish($"red_slime/{pose}");
+        }
+        return fig;
+    }
+
+    /// <summary>A red one that has found an acorn's cup. It wears it over one eye, and its horns have gone through.</summary>
+    static Picture Helmeted(string pose)
+    {
+        var fig = RedFigure(pose);
+        var (isBack, shape) = Read(pose);
+        var side = isBack ? -1 : 1;
+        var y = RedShape(shape).Y - 8.5;
+        fig.Erase(fig.Mask(Above(y)));
+        PaintHelmet(fig, y, side);
+        foreach (var (x, foot) in new[] { (-side * 9.5, y - 5.6), (side * 10.5, y - 1.4) })
+        {
+            var tip = x + Sign(x) * 2.6;
+            fig.Fill(Ellipse(x, foot, 4, 1.8), Wood, 0);
+            fig.Part(
+                Polygon(
+                    [(x - 2.4, foot + 0.4), (tip - 0.3, foot - 8.6), (tip + 0.3, foot - 8.6), (x + 2.4, foot + 0.4)],
+                    1
+                ),
+                Berry,
+                light: 0.2
+            );
+        }
+        return fig.Image();
+    }
+
+    /// <summary>As it flies.</summary>
+    static Picture Helmet()
+    {
+        var fig = new Figure(48, 48, origin: (24, 24));
+        PaintHelmet(fig, 0, 1);
+        return fig.Image().At(24, 24);
+    }
+
+    /// <summary>A cup with a stalk, rows of scales and a thick rim.</summary>
+    /// <param name="side">There it hangs down.</param>
+    static void PaintHelmet(Figure fig, double y, int side)
+    {
+        fig.Part(
+            Tube((side * 2, y - 9, 1.9), (side * 3, y - 13, 1.6), (side * 5.4, y - 14.6, 1.3)),
+            Wood,
+            light: -0.05
+        );
+        var dome = fig.Part(
+            Ellipse(side * 0.5, y - 0.5, 16, 10, 2.1, side * 23),
+            Wood,
+            light: 0.05,
+            clip: Where((x, row) => row < y + 5 + x * side * HelmetSlope)
+        );
+        fig.Shade(dome & fig.Mask((x, row) => IsScale(x, row - y, side, 0) || IsScale(x, row - y, side, 1)), 1);
+        fig.Part(
+            Tube(
+                (-side * 14.5, y - 3, 2),
+                (-side * 6, y + 3.4, 2.3),
+                (side * 4, y + 9.2, 2.5),
+                (side * 14, y + 9.8, 2)
+            ),
+            Wood,
+            light: 0.3,
+            contact: 1
+        );
+    }
+
+    /// <summary>Each scale is whole, and hangs lower than its neighbour.</summary>
+    /// <param name="odd">Every second row is shifted.</param>
+    static bool IsScale(double x, double y, int side, int odd)
+    {
+        var across = Floor(x) + 2 * odd + 40;
+        var down = Floor(y) - Round((across - Mod(across, 5) - 40) * side * HelmetSlope) + 60;
+        return Mod(Floor(down / 3), 2) == odd && (Mod(down, 3), Mod(across, 5)) is (0, 0) or (0, 2) or (1, 1);
     }
 
     static void BlueFace(Figure fig, int x, int y, bool isHurt)
@@ -98,6 +186,14 @@ sealed class Slimes : ISubjects
         fig.Stamp(x + 6, y + 4, ["L..L", ".LL."], new() { ['L'] = (Sky, 0) });
         foreach (var cheek in new[] { x - 2, x + 15 })
             fig.Stamp(cheek, y + 5, ["ppp"]);
+    }
+
+    static void StartledFace(Figure fig, int x, int y)
+    {
+        var line = new Inks { ['L'] = (Berry, 0) };
+        foreach (var eye in new[] { x - 2, x + 11 })
+            fig.Stamp(eye, y - 2, ["..LLL..", ".LWWWL.", "LWWWWWL", "LWWKWWL", "LWWKWWL", ".LWWWL.", "..LLL.."], line);
+        fig.Stamp(x + 6, y + 6, [".LL.", "LLLL", "LrrL", ".LL."], line);
     }
 
     static void RedFace(Figure fig, int x, int y, bool isHurt)
