@@ -14,11 +14,7 @@ public sealed class IngameUI : Manager<IngameUI>
     static readonly TextStyle critical = Style("#fedb6d", "#7d3418");
     static readonly TextStyle evaded = Style("#a0f1fe", "#28316a");
     static readonly TextStyle blocked = Style("#ebf8f7", "#283551");
-    static readonly TextStyle spoken = new(Letters.Bold, Color.White)
-    {
-        Outline = Color.Parse("#283551"),
-        Align = TextAlign.Middle,
-    };
+    static readonly TextStyle spoken = new(Letters.Bold, Color.Parse("#2b2240")) { Align = TextAlign.Middle };
 
     /// <summary>Words are noticed first, then read: a long line takes longer.</summary>
     const float NoticeSeconds = 0.9f;
@@ -35,12 +31,14 @@ public sealed class IngameUI : Manager<IngameUI>
     public WorldText textCritical = null!;
     public WorldText textEvasion = null!;
     WorldText textSpoken = null!;
+    SpeechBalloon balloon = null!;
 
     protected override void OnCreated()
     {
         textCritical = AddText("Critical Text");
         textEvasion = AddText("Evasion Text");
         textSpoken = AddText("Spoken Text");
+        balloon = new SpeechBalloon(textSpoken);
         LocationManager.Instance.Entered += _ => Hide();
     }
 
@@ -93,9 +91,12 @@ public sealed class IngameUI : Manager<IngameUI>
             place.Y = Math.Max(place.Y, hero.Y + AboveHero);
         textSpoken.Show(words, spoken);
         // More lines are higher, and stand on the same place.
-        place.Y += textSpoken.Size.Y * (1 - 1f / textSpoken.Lines) / 2;
-        Place(textSpoken, InView(place, textSpoken.Size));
-        Animate(textSpoken, ReadSeconds);
+        var middle = place + new Vector2(0, textSpoken.Size.Y * (1 - 1f / textSpoken.Lines) / 2);
+        var seen = InView(middle, textSpoken.Size + SpeechBalloon.Padding);
+        Place(textSpoken, seen);
+        balloon.Wrap(textSpoken, place.X - seen.X);
+        balloon.Alpha = 0;
+        Animate(textSpoken, ReadSeconds, balloon);
     }
 
     float ReadSeconds => NoticeSeconds + textSpoken.Size.X * textSpoken.Lines / UnitsReadPerSecond;
@@ -117,6 +118,7 @@ public sealed class IngameUI : Manager<IngameUI>
     public void Count(int done, int all)
     {
         textSpoken.ShowCount(done, all, critical);
+        balloon.Alpha = 0;
         Place(textSpoken, GameManager.Instance.player.nextMoveTarget + new Vector2(0, AboveHero));
         Animate(textSpoken, ReadSeconds);
     }
@@ -143,7 +145,7 @@ public sealed class IngameUI : Manager<IngameUI>
         text.Object.IsActiveItself = true;
     }
 
-    void Animate(WorldText text, float readSeconds = 0)
+    void Animate(WorldText text, float readSeconds = 0, SpeechBalloon? behind = null)
     {
         var thing = text.Object;
         Fade(0, 1, 0.15f);
@@ -153,7 +155,17 @@ public sealed class IngameUI : Manager<IngameUI>
         Fade(1, 0, 0.1f).Delay(0.5f + readSeconds).OnDone(() => thing.IsActiveItself = false);
 
         Tween Fade(float from, float to, float seconds) =>
-            Game.Tweens.Value(thing, from, to, seconds, alpha => text.Tint = Color.White.WithAlpha(alpha));
+            Game.Tweens.Value(
+                thing,
+                from,
+                to,
+                seconds,
+                alpha =>
+                {
+                    text.Tint = Color.White.WithAlpha(alpha);
+                    behind?.Alpha = alpha;
+                }
+            );
     }
 
     WorldText AddText(string name)
