@@ -10,6 +10,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
     const float CardWidth = 58;
     const float ArrowWidth = 10;
     const int FirstRow = 4;
+    const float KeysGap = 10;
 
     readonly List<ContainerDailyReward> containersDailyReward = [];
     readonly List<Image> arrows = [];
@@ -50,7 +51,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
             containersDailyReward.Add(new ContainerDailyReward(i + 1, reward).Wide(width));
             line.Add(containersDailyReward[i]);
         }
-        return new Panel("GiftOfTheDay", Tone.Ember, close: ButtonClose, gap: 10)
+        return new Panel("GiftOfTheDay", Tone.Ember, close: ButtonClose, gap: KeysGap)
         {
             rewardsLine1.Read(),
             rewardsLine2.Read(),
@@ -145,6 +146,8 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
         Game.Mixer.Play("ui_dailyreward_get");
         containersDailyReward[Calendar.currentDay - 1].AnimateClaim();
         Calendar.Take(doubleReward);
+        // The window keeps its shape, and the way out its place.
+        textMessageAfterClaim.High(buttonClaim2x.Size.Y + KeysGap + buttonClaim.Size.Y);
         ShowKeys(canGet: false);
         Game.Canvas.Focus.Show(contentScreen.Find<Button>("Close")!);
         ShowTime();
