@@ -92,6 +92,7 @@ public abstract class Enemy : GridThing, IDanger
     string voice = "";
     CoinTable coinDrops = null!;
     HealthHud? hearts;
+    AimFrame? aim;
 
     Slayer slayer;
 
@@ -428,11 +429,14 @@ public abstract class Enemy : GridThing, IDanger
     // ---- For the kinds
 
     /// <summary>It has seen the hero: everybody is warned.</summary>
-    protected void Alert()
+    /// <param name="aims">So soon it strikes. If the hero stands there now, he sees a frame close around him.</param>
+    protected void Alert(float aims = 0)
     {
         HangOver(balloonExclamation.Object, AlertHeight);
         Game.Mixer.Play("enemy_alert_start", at: Object.Position);
         balloonExclamation.Trigger("Show");
+        if (aims > 0 && HeroHere is { } hero && Threatened.Contains(hero.currentPosIndex))
+            (aim ??= Object.AddChild("Aim").Add<AimFrame>()).Show(hero.currentPosIndex, aims);
     }
 
     protected void EndAlert()
@@ -445,6 +449,7 @@ public abstract class Enemy : GridThing, IDanger
     {
         if (IsWarning)
             balloonExclamation.Trigger("Hide");
+        aim?.Hide();
     }
 
     void HangOver(SceneObject sign, float atLeast) => sign.LocalPosition = new Vector2(0, SignHeight(atLeast));

@@ -159,7 +159,7 @@ public sealed class EnemyShooter : Enemy
     void WindUp()
     {
         attacking = true;
-        Alert();
+        Alert(WindUpSeconds);
         Say("attack_pre");
         Show(Pose.WindUp);
         body.MoveLocalTo(facingDirection.ToVector2() * -0.2f, WindUpSeconds);

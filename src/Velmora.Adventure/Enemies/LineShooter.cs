@@ -164,7 +164,7 @@ public abstract class LineShooter : MovingEnemy
     {
         (attacking, willAttack) = (true, false);
         Face(attackDir);
-        Alert();
+        Alert(ShootSeconds);
         animator.Trigger(Has("PreAttack") ? "PreAttack" : "Attack");
         Say("attack_pre");
     }

@@ -26,6 +26,7 @@ public sealed class StreetThing : Block
 {
     /// <summary>The tune comes first.</summary>
     const float GiveSeconds = 0.6f;
+    static readonly Vector2 above = new(0, 1.3f);
 
     Parameters words = Parameters.None;
     Sprite sprite = null!;
@@ -75,18 +76,16 @@ public sealed class StreetThing : Block
     }
 
     /// <summary>Who is being shown the town gets them later, lest a window covers the way.</summary>
-    static void Give()
+    void Give()
     {
-        if (TutorialManager.Instance.activeTutorial != TutorialManager.TutorialName.None)
-            return;
         var hud = ScreenIngame.Instance;
-        foreach (
-            var button in (FloatingButton[])[hud.Floating.Of<ButtonDailyReward>(), hud.Floating.Of<ButtonTimedChest>()]
+        FloatingButton[] gifts = [hud.Floating.Of<ButtonDailyReward>(), hud.Floating.Of<ButtonTimedChest>()];
+        if (
+            TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None
+            && Array.Find(gifts, static button => button is { IsActive: true, Key.IsReady: true }) is { } gift
         )
-            if (button is { IsActive: true, Key.IsReady: true })
-            {
-                hud.Press(button.Key);
-                return;
-            }
+            hud.Press(gift.Key);
+        else
+            IngameUI.Instance.Say("SaysGift", Object.Position + above);
     }
 }

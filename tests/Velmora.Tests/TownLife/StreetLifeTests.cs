@@ -60,4 +60,21 @@ public class StreetLifeTests
         Assert.True(passerby.currentPosIndex.x < 6);
         Assert.Equal(passerby.Object, game.Stage.Grid.GetAboveFloorTransform(passerby.currentPosIndex));
     }
+
+    /// <summary>After a friendly word he lets everybody by, and goes back.</summary>
+    [Fact]
+    public void Whoever_insists_passes()
+    {
+        using var game = new TestGame("[legend]\np  B-Passerby\n[plan]\n########\n#.@p...#\n########");
+        var passerby = game.Stage.Object.FindBelow<Passerby>()!;
+        var place = passerby.currentPosIndex;
+        for (var presses = 0; presses < 3; presses++)
+        {
+            game.Hold(Key.Right, 0.1);
+            game.Wait(0.4);
+        }
+        Assert.True(game.Hero.currentPosIndex.x > place.x);
+        game.Wait(2);
+        Assert.Equal(place, passerby.currentPosIndex);
+    }
 }

@@ -24,7 +24,8 @@ public class SlideTests
         game.Game.Outside.Screen.Resize(width, height);
         game.Places.LoadSpecificLevel(stage, world);
         game.Win();
-        game.Wait(4);
+        // Whatever is said there has been read.
+        game.Wait(7);
         var (left, door) = (game.Stage, game.Stage.GetExitDoor()!);
         game.StandBefore(door);
         game.Wait(1);

@@ -162,7 +162,7 @@ public sealed class EnemyToyCar : MovingEnemy
     {
         Turn(prey);
         yield return Wait.Seconds(StartleSeconds);
-        Alert();
+        Alert(AlertSeconds + WindUpSeconds);
         yield return Wait.Seconds(AlertSeconds);
         Say("attack_pre");
         animator.Trigger(

@@ -40,6 +40,9 @@ public sealed class Passerby : Block
     const float StepSeconds = 0.3f;
     const float LongestRest = 3;
 
+    /// <summary>Who walks into him again so soon after his friendly word wants to pass.</summary>
+    const float PassSeconds = 3;
+
     static readonly Vector2 brow = new(0, 1.05f);
     static readonly Vector2 aboveHim = new(0, 1.9f);
 
@@ -48,6 +51,10 @@ public sealed class Passerby : Block
     Looks looks = null!;
     int hero;
     Patrol stroll = new([]);
+    double greeted = double.NegativeInfinity;
+
+    /// <summary>He has made way, and goes back there.</summary>
+    Vector2Int? left;
 
     internal override GridThing Host => this;
 
@@ -92,6 +99,8 @@ public sealed class Passerby : Block
         Object.LocalPosition = currentPosIndex.Centre;
         looks.StandStill();
         StartRoutine(Stroll());
+        if (left is { } place)
+            StartRoutine(GoBack(place));
     }
 
     IEnumerator<Wait> Stroll()
@@ -99,21 +108,34 @@ public sealed class Passerby : Block
         while (!stroll.IsEmpty)
         {
             yield return Wait.Seconds(Game.Random.Percent(25) ? Game.Random.Between(1, LongestRest) : StepSeconds * 2);
+            if (left is not null)
+                continue;
             var (way, cell) = (stroll.Next, currentPosIndex + stroll.Next);
             looks.Face(way);
             if (!Grid.AboveFloorIsTotallyEmpty(cell))
                 continue;
+            stroll.Advance();
             StepTo(cell);
             yield return Wait.Seconds(StepSeconds);
             looks.StandStill();
         }
     }
 
+    IEnumerator<Wait> GoBack(Vector2Int place)
+    {
+        do yield return Wait.Seconds(StepSeconds * 3);
+        while (!Grid.AboveFloorIsTotallyEmpty(place));
+        looks.Face((place.Centre - currentPosIndex.Centre).ToDirection());
+        StepTo(place);
+        left = null;
+        yield return Wait.Seconds(StepSeconds);
+        looks.StandStill();
+    }
+
     void StepTo(Vector2Int cell)
     {
         Grid.ChangeObjectPosition(currentPosIndex, cell, TileCodes.BLOCK, Object);
         currentPosIndex = cell;
-        stroll.Advance();
         looks.Hop(1);
         Object.MoveLocalTo(cell.Centre, StepSeconds);
         UpdateDepth(cell.y);
@@ -121,9 +143,14 @@ public sealed class Passerby : Block
 
     public bool MakesWay => !stroll.IsEmpty;
 
-    /// <summary>In a gate each would wait for the other: they pass. Whoever is met there from behind turns round.</summary>
+    /// <summary>
+    /// Whoever insists passes. In a gate each would wait for the other: they pass at once, and whoever is met there from behind
+    /// turns round.
+    /// </summary>
     protected internal override Answer Meet(Player hero, Direction towards)
     {
+        if (Game.Time.Game.Now < greeted + PassSeconds)
+            return Answer.GoOn;
         if (!MakesWay)
             return base.Meet(hero, towards);
         var past = towards.OpositeDirection();
@@ -140,7 +167,11 @@ public sealed class Passerby : Block
 
     protected internal override void Yield(Player hero, Direction towards)
     {
-        looks.Face(stroll.Next);
+        looks.Face(towards.OpositeDirection());
+        if (left is null && MakesWay && stroll.Next == towards.OpositeDirection())
+            stroll.Advance();
+        else if (left is null)
+            StartRoutine(GoBack((left = currentPosIndex).Value));
         StepTo(hero.currentPosIndex);
     }
 
@@ -167,6 +198,7 @@ public sealed class Passerby : Block
     {
         looks.Face(towards.OpositeDirection());
         looks.StandStill();
+        greeted = Game.Time.Game.Now;
         IngameUI.Instance.Say(Game.Whims.Pick(greetings), Object.LocalPosition + aboveHim);
     }
 }
