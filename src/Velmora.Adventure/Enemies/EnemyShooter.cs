@@ -34,6 +34,9 @@ public sealed class EnemyShooter : Enemy
     }
 
     const float WindUpSeconds = 0.4f;
+
+    /// <summary>Before its "!" it swells: whoever looks sees early that the next shot is near.</summary>
+    const float BreathSeconds = 0.8f;
     const float LoadSeconds = 0.3f;
     const float RecoilSeconds = 0.25f;
     const float TurnSeconds = 0.15f;
@@ -149,7 +152,9 @@ public sealed class EnemyShooter : Enemy
             else
             {
                 TryChangeDirection();
-                yield return Wait.Seconds(shootInterval - RecoilSeconds);
+                yield return Wait.Seconds(shootInterval - RecoilSeconds - BreathSeconds);
+                body.ScaleTo(new Vector2(1.14f, 1.1f), BreathSeconds).Ease(Ease.InOutQuad);
+                yield return Wait.Seconds(BreathSeconds);
             }
         }
     }
