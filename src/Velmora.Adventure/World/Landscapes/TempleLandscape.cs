@@ -81,7 +81,7 @@ sealed class TempleLandscape(Site site) : ILandscape
             if (land.FloorAt(x, row) == Floor.Moss && land.Chance(x, row, 11) < 0.36f)
                 LayAround(pictures[$"temple/creeper-{land.Pick(5, x, row, 12)}"], x * Tile, row * Tile);
         var (x0, y0) = site.Map.Camera ?? (land.Width / 2f, 1 - land.Height / 2f);
-        LayAround(pictures["temple/paw"], (int)(x0 * Tile), (int)((1 - y0) * Tile));
+        LayAround(pictures[$"temple/mosaic-{site.Map.Number % 2}"], (int)(x0 * Tile), (int)((1 - y0) * Tile));
     }
 
     void LayAround(Picture picture, int x, int y) =>

@@ -21,7 +21,6 @@ sealed class Temple : ISubjects
             var variant = k;
             album.Add($"temple/creeper-{variant}", () => Creeper(variant));
         }
-        album.Add("temple/paw", Paw);
         for (var k = 0; k < 4; k++)
         {
             var variant = k;
@@ -113,31 +112,6 @@ sealed class Temple : ISubjects
         fig.Paint(moss.Shifted(0, 1) & ~moss & new Area(56, 44, (x, _) => x % 4 != 1), Meadow, 1);
         fig.Paint(moss & ~moss.Shifted(0, 1), Meadow, 3);
         return fig.Image().Trimmed();
-    }
-
-    /// <summary>The round mosaic in the middle, where a lost heart may wait.</summary>
-    static Picture Paw()
-    {
-        var fig = new Figure(96, 84, origin: (48, 42));
-        double Reach(double x, double y) => Hypot(x / 46, y / 40);
-        double Angle(double x, double y) => Atan2(y / 40, x / 46) * 180 / PI;
-        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 1), Path, 2);
-        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 0.955), Cream, 2);
-        fig.Paint(fig.Mask((x, y) => Reach(x, y) is < 0.8 and > 0.765), Path, 2);
-        fig.Paint(fig.Mask((x, y) => Reach(x, y) < 0.765), Path, 3);
-        fig.Paint(fig.Mask((x, y) => Reach(x, y) is < 0.955 and > 0.8 && Mod(Angle(x, y), 30) < 1.7), Path, 2);
-        var paw = fig.Mask(
-            Union(
-                Ellipse(0, 9, 14, 10.4),
-                Ellipse(-16, -4, 5.4, 6.6),
-                Ellipse(-6, -14, 5.6, 7),
-                Ellipse(6, -14, 5.6, 7),
-                Ellipse(16, -4, 5.4, 6.6)
-            )
-        );
-        fig.Paint(paw, Path, 2);
-        fig.Paint(paw & ~paw.Shifted(0, 1), Path, 1);
-        return fig.Image();
     }
 
     /// <summary>Warm light on the floor.</summary>

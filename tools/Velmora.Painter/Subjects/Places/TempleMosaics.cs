@@ -1,0 +1,242 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>
+/// What lies in the middle of a temple, where a lost heart may wait: flat, and paler than whoever stands on it.
+/// </summary>
+static class TempleMosaics
+{
+    /// <summary>Half of it. The motif keeps within 44 and 38.</summary>
+    const double Wide = 64;
+
+    const double High = 56;
+
+    /// <summary>By sheet: the colours of its ground and of its ring, and a motif for either shape.</summary>
+    public static readonly (string Sheet, Tone Field, Tone Band, Action<Figure>[] Motifs)[] All =
+    [
+        ("temple", (Path, 4), (Path, 2), [Paw, Sun]),
+        ("temple_blossom", (Cream, 4), (Petal, 3), [Rosette, Cherry]),
+        ("temple_rain", (FeltMint, 4), (Water, 2), [Drop, Frog]),
+        ("temple_harvest", (Straw, 4), (Gold, 2), [Wheat, Apple]),
+        ("temple_autumn", (Ember, 4), (Ember, 3), [Maple, Acorn]),
+        ("temple_christmas", (White, 0), (Water, 3), [Flake, Fir]),
+        ("temple_evening", (HallViolet, 3), (Gold, 3), [Star, Moon]),
+    ];
+
+    /// <param name="isCut">It has eight corners; others are round.</param>
+    public static Picture Mosaic(Tone field, Tone band, bool isCut, Action<Figure> motif)
+    {
+        var fig = new Figure(2 * (int)Wide + 4, 2 * (int)High + 4, origin: (Wide + 2, High + 2));
+        double Reach(double x, double y)
+        {
+            var (across, down) = (Abs(x / Wide), Abs(y / High));
+            return isCut ? Max(Max(across, down), (across + down) * 0.72) : Hypot(across, down);
+        }
+        Ring(1, band.Ramp, Max(band.Step - 1, 1));
+        Ring(0.97, band.Ramp, band.Step);
+        Ring(0.86, band.Ramp, Max(band.Step - 1, 1));
+        Ring(0.83, field.Ramp, field.Step);
+        // Small stones of the field's colour in the ring.
+        for (var k = 0; k < 24; k++)
+        {
+            var angle = k * 15 + 7.5;
+            var far = 0.915 / Reach(Cos(Radians(angle)) * Wide, Sin(Radians(angle)) * High);
+            var (x, y) = OnEllipse(0, 0, Wide * far, High * far, angle);
+            fig.Fill(Ellipse(x, y, 2.2, 2), field.Ramp, field.Step);
+        }
+        motif(fig);
+        return fig.Image();
+
+        void Ring(double reach, Ramp ramp, int step) => fig.Paint(fig.Mask((x, y) => Reach(x, y) < reach), ramp, step);
+    }
+
+    /// <summary>A stone let into the ground: its upper edge lies in shadow.</summary>
+    static void Inlay(this Figure fig, Shape shape, Ramp ramp, int step)
+    {
+        var stone = fig.Mask(shape);
+        fig.Paint(stone, ramp, step);
+        fig.Paint(stone & ~stone.Shifted(0, 1), ramp, Max(step - 1, 1));
+    }
+
+    /// <summary>A shape with so many points, by how far it reaches to each side; 0 is up.</summary>
+    static Shape Pointed(double cx, double cy, Func<double, double> reach) =>
+        Where(
+            (x, y) =>
+            {
+                var (right, down) = (x - cx, (y - cy) * 46 / 40);
+                return Hypot(right, down) < reach(Atan2(right, -down) * 180 / PI);
+            }
+        );
+
+    /// <summary>With sharp points.</summary>
+    static Shape StarAt(double cx, double cy, int points, double outer, double inner) =>
+        Pointed(
+            cx,
+            cy,
+            angle =>
+            {
+                var aside = Abs(Mod(angle + 180.0 / points, 360.0 / points) - 180.0 / points) * points / 180;
+                return outer * inner / (inner + (outer - inner) * aside);
+            }
+        );
+
+    static void Petals(Figure fig, int count, double far, double wide, double longer, double turn, Ramp ramp, int step)
+    {
+        for (var k = 0; k < count; k++)
+        {
+            var angle = k * 360.0 / count + turn;
+            var (x, y) = OnEllipse(0, 0, far, far * 0.87, angle);
+            fig.Inlay(Ellipse(x, y, longer, wide, turn: angle), ramp, step);
+        }
+    }
+
+    // ---- motifs
+
+    static void Paw(Figure fig)
+    {
+        fig.Inlay(
+            Union(
+                Ellipse(0, 11, 18, 13),
+                Ellipse(-21, -5, 7, 8.4),
+                Ellipse(-8, -18, 7.2, 9),
+                Ellipse(8, -18, 7.2, 9),
+                Ellipse(21, -5, 7, 8.4)
+            ),
+            Path,
+            2
+        );
+    }
+
+    static void Sun(Figure fig)
+    {
+        fig.Inlay(StarAt(0, 0, 12, 42, 25), Path, 3);
+        fig.Inlay(Ellipse(0, 0, 20, 17.4), Path, 2);
+        fig.Fill(Ellipse(0, 0, 16, 14), Path, 3);
+    }
+
+    static void Cherry(Figure fig)
+    {
+        Petals(fig, 5, 21, 12, 16, -90, Petal, 3);
+        Petals(fig, 5, 12, 3, 9, -90, Petal, 2);
+        fig.Inlay(Ellipse(0, 0, 6, 5.2), Gold, 3);
+    }
+
+    static void Rosette(Figure fig)
+    {
+        Petals(fig, 8, 27, 7, 13, 22.5, FeltLeaf, 2);
+        Petals(fig, 8, 22, 7.4, 15, 0, Petal, 3);
+        Petals(fig, 8, 11, 4, 8, 22.5, Petal, 4);
+        fig.Inlay(Ellipse(0, 0, 6, 5.2), Gold, 3);
+    }
+
+    static void Drop(Figure fig)
+    {
+        fig.Inlay(Union(Ellipse(0, 11, 21, 18), Polygon([(0, -35), (18, 3), (-18, 3)])), Water, 3);
+        fig.Fill(Union(Ellipse(2, 14, 15, 12)), Water, 2);
+        fig.Fill(Union(Ellipse(4, 10, 15, 12)), Water, 3);
+        fig.Fill(Ellipse(-8, 3, 3.4, 6, turn: 20), White, 0);
+    }
+
+    static void Frog(Figure fig)
+    {
+        fig.Inlay(Union(Ellipse(0, 7, 33, 23), Ellipse(-18, -14, 11, 11), Ellipse(18, -14, 11, 11)), Pine, 4);
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Fill(Ellipse(18 * side, -14, 7, 7), White, 0);
+            fig.Fill(Ellipse(17 * side, -13, 3.6, 4.4), Pine, 2);
+            fig.Fill(Ellipse(24 * side, 8, 4.4, 3), Petal, 3);
+        }
+        fig.Fill(Arc(0, 3, 16, 12, 20, 160, 1.2), Pine, 2);
+    }
+
+    static void Wheat(Figure fig)
+    {
+        fig.Fill(Tube((0, 36, 1.4), (0, -20, 1.4)), Gold, 1);
+        for (var k = 0; k < 4; k++)
+            foreach (var side in new[] { -1, 1 })
+                fig.Inlay(Ellipse(9 * side, 12 - k * 12, 9.4, 4.6, turn: -50 * side), Gold, k % 2 == 0 ? 2 : 3);
+        fig.Inlay(Ellipse(0, -31, 4.6, 7.6), Gold, 2);
+        foreach (var side in new[] { -1, 1 })
+            fig.Inlay(Ellipse(14 * side, 28, 13, 3.6, turn: -24 * side), Meadow, 3);
+    }
+
+    static void Apple(Figure fig)
+    {
+        fig.Inlay(Union(Ellipse(-10, 7, 19, 23), Ellipse(10, 7, 19, 23)), Meadow, 3);
+        fig.Fill(Ellipse(-15, -2, 5, 8, turn: 24), Meadow, 4);
+        fig.Fill(Tube((0, -12, 1.8), (4, -27, 1.8)), Wood, 2);
+        fig.Inlay(Ellipse(16, -25, 12, 5.4, turn: -18), Pine, 3);
+    }
+
+    static void Maple(Figure fig)
+    {
+        (double X, double Y)[] half =
+        [
+            (0, -38),
+            (7, -26),
+            (15, -30),
+            (12, -11),
+            (23, -21),
+            (26, -14),
+            (39, -16),
+            (34, -5),
+            (40, 0),
+            (21, 13),
+            (23, 20),
+            (2, 17),
+        ];
+        fig.Fill(Tube((0, 12, 1.8), (2, 36, 1.8)), Ember, 1);
+        fig.Inlay(Polygon([.. half, .. half.Reverse().Select(point => (-point.X, point.Y))]), Ember, 2);
+        foreach (var (x, y) in new[] { (0, -26), (-27, -6), (27, -6) })
+            fig.Fill(Tube((0, 14, 1), (x, y, 0.6)), Ember, 3);
+    }
+
+    static void Acorn(Figure fig)
+    {
+        fig.Fill(Tube((0, -20, 2), (4, -34, 2)), Wood, 2);
+        fig.Inlay(Union(Ellipse(0, 8, 18, 21), Ellipse(0, 29, 3, 6)), Ember, 2);
+        fig.Fill(Ellipse(-7, 10, 3.4, 9), Ember, 3);
+        fig.Inlay(Within(Ellipse(0, -5, 25, 18), Above(-2)), Wood, 3);
+        foreach (var side in new[] { -1, 1 })
+            fig.Inlay(Ellipse(31 * side, 18, 10, 5, turn: 50 * side), Gold, 2);
+    }
+
+    static void Flake(Figure fig)
+    {
+        for (var k = 0; k < 6; k++)
+        {
+            var angle = k * 60 + 30;
+            (double X, double Y) At(double far, double turn) => OnEllipse(0, 0, far, far * 0.87, angle + turn);
+            void Arm((double X, double Y) from, (double X, double Y) to) =>
+                fig.Fill(Tube((from.X, from.Y, 2.2), (to.X, to.Y, 2)), Water, 3);
+            Arm((0, 0), At(41, 0));
+            Arm(At(22, 0), At(34, 22));
+            Arm(At(22, 0), At(34, -22));
+        }
+        fig.Inlay(StarAt(0, 0, 6, 16, 10), Sky, 3);
+    }
+
+    static void Fir(Figure fig)
+    {
+        fig.Fill(Box(-4, 24, 4, 36), Wood, 3);
+        foreach (var (top, bottom, half) in new[] { (0, 27, 27), (-15, 12, 21), (-32, -4, 15) })
+            fig.Inlay(Polygon([(0, top - 6), (half, bottom), (-half, bottom)]), Pine, 4);
+        foreach (var (x, y) in new[] { (-12, 20), (8, 15), (-5, 5), (9, -1), (0, -13) })
+            fig.Fill(Ellipse(x, y, 2.6, 2.6), Berry, 3);
+        fig.Inlay(StarAt(0, -34, 5, 9, 4), Gold, 2);
+    }
+
+    static void Moon(Figure fig)
+    {
+        fig.Inlay(Without(Ellipse(-3, 0, 33, 32), Ellipse(12, -6, 27, 26)), Gold, 3);
+        fig.Inlay(StarAt(16, -6, 5, 12, 5.4), Gold, 4);
+        fig.Fill(StarAt(30, 16, 4, 6, 2), Gold, 4);
+        fig.Fill(StarAt(4, 9, 4, 5, 2), Gold, 4);
+    }
+
+    static void Star(Figure fig)
+    {
+        fig.Inlay(StarAt(0, 0, 8, 30, 13), Violet, 3);
+        fig.Inlay(StarAt(0, 0, 4, 42, 11), Gold, 3);
+        fig.Fill(Ellipse(0, 0, 6, 5.2), Gold, 4);
+    }
+}

@@ -1,0 +1,107 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>
+/// The temple as each season has it: a floor of its own, mosaics, what hangs on the walls and what gathers at their feet.
+/// The stone of the walls is a row in temple.txt.
+/// </summary>
+sealed class TempleSeasons : ISubjects
+{
+    const int Tile = Edges.Tile;
+
+    /// <summary>How many floors the temple has: <see cref="Temple"/>.</summary>
+    const int Floors = 8;
+
+    /// <param name="Joint">Whether slabs meet at that pixel of a cell.</param>
+    /// <param name="Inlay">Whether a smaller stone lies there.</param>
+    readonly record struct Paving(
+        Tone Slab,
+        Tone Seam,
+        Tone Other,
+        Func<int, int, bool> Joint,
+        Func<int, int, bool> Inlay
+    );
+
+    public void AddTo(Album album)
+    {
+        foreach (var (season, paving, way) in Pavings)
+        {
+            for (var k = 0; k < Floors; k++)
+            {
+                var variant = k;
+                album.Add($"temple_{season}/floor-{variant}", () => Pave(paving, variant, season == "christmas"));
+            }
+            album.Add($"temple_{season}/way", () => Way(way, paving.Slab));
+        }
+        for (var k = 0; k < 2; k++)
+        {
+            var isCut = k == 0;
+            foreach (var (name, field, band, motifs) in TempleMosaics.All)
+                album.Add($"{name}/mosaic-{k}", () => TempleMosaics.Mosaic(field, band, isCut, motifs[isCut ? 0 : 1]));
+        }
+    }
+
+    // ---- floor
+
+    static readonly (string Season, Paving Paving, Tone Way)[] Pavings =
+    [
+        ("blossom", new((FeltRose, 3), (FeltRose, 2), (Cream, 4), Octagon, Diamond), (Cream, 4)),
+        ("rain", new((Stone, 3), (Steel, 2), (Steel, 3), Scale, Nowhere), (Stone, 4)),
+        ("harvest", new((Straw, 3), (Straw, 2), (Gold, 3), Basket, Nowhere), (Straw, 4)),
+        ("autumn", new((SkinAmber, 3), (SkinAmber, 2), (SkinFair, 1), Nowhere, Lozenge), (Ember, 4)),
+        ("christmas", new((FeltSky, 3), (FeltSky, 2), (Steel, 4), Slabs, Nowhere), (FeltSky, 4)),
+        ("evening", new((FeltLilac, 1), (Ink, 4), (Plum, 4), Nowhere, Chequer), (FeltLilac, 2)),
+    ];
+
+    static bool Nowhere(int x, int y) => false;
+
+    static bool Slabs(int x, int y) => x == Tile - 1 || y == Tile - 1;
+
+    static int FromCorner(int x, int y) => Min(x + 1, Tile - 1 - x) + Min(y + 1, Tile - 1 - y);
+
+    static bool Diamond(int x, int y) => FromCorner(x, y) < 7;
+
+    static bool Octagon(int x, int y) => FromCorner(x, y) == 7 || (FromCorner(x, y) > 7 && Slabs(x, y));
+
+    /// <summary>Like a fish's: the upper ones cover the lower ones.</summary>
+    static bool Scale(int x, int y)
+    {
+        const int half = Tile / 2;
+        for (var row = -1; ; row++)
+        {
+            var across = Mod(x + 0.5 + (row % 2 == 0 ? half : 0), Tile) - half;
+            if (Hypot(across, y + 0.5 - row * half) is < half + 0.5 and var far)
+                return far > half - 0.6;
+        }
+    }
+
+    /// <summary>Two bricks lie, two stand.</summary>
+    static bool Basket(int x, int y)
+    {
+        const int half = Tile / 2;
+        return x % half == half - 1 || y % half == half - 1 || ((x / half + y / half) % 2 == 0 ? x : y) % 8 == 7;
+    }
+
+    static bool Lozenge(int x, int y) => Abs(x - 15.5) + Abs(y - 15.5) < Tile / 2;
+
+    static bool Chequer(int x, int y) => (x / (Tile / 2) + y / (Tile / 2)) % 2 == 0;
+
+    static Picture Pave(Paving paving, int variant, bool hasSnow)
+    {
+        var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant + 40));
+        var joints = new Area(Tile, Tile, paving.Joint);
+        fig.Paint(~new Area(Tile, Tile), paving.Slab.Ramp, paving.Slab.Step);
+        fig.Paint(new Area(Tile, Tile, paving.Inlay), paving.Other.Ramp, paving.Other.Step);
+        fig.Paint(joints, paving.Seam.Ramp, paving.Seam.Step);
+        if (hasSnow && variant > 2)
+            for (var k = 0; k < 2; k++)
+            {
+                var (x, y) = (dice.Between(9, 22), dice.Between(8, 23));
+                var snow = Union(Ellipse(x, y, dice.Between(5, 8), 4), Ellipse(x + 3, y + 2, 5, 3));
+                fig.Fill(snow, paving.Other.Ramp, paving.Other.Step);
+            }
+        return fig.Image();
+    }
+
+    static Picture Way(Tone plain, Tone seam) =>
+        new(Tile, Tile, (x, y) => Colour(Slabs(x, y) ? seam.Ramp : plain.Ramp, Slabs(x, y) ? seam.Step : plain.Step));
+}
