@@ -53,6 +53,10 @@ public sealed class Checkpoint : Location
             return;
         landscape.Object.Destroy();
         Landscape.Lay(Object, map, WorldAround, SeasonName);
+        if (Object.Get<Seasonal>() is { } things)
+            things.Change();
+        else
+            Object.Add(new Seasonal());
     }
 
     public override void Load()

@@ -6,5 +6,23 @@ namespace Velmora.World;
 /// </summary>
 sealed class Seasonal : Component
 {
-    protected override void Start() => new Season(Get<Location>()!.SeasonName, Game.Pictures).PutOnThings(Object);
+    readonly List<(Sprite Sprite, Picture? Picture, int Palette)> plain = [];
+
+    protected override void Start() => PutOn();
+
+    /// <summary>He comes back in another season: a room lies on his way more than once.</summary>
+    public void Change()
+    {
+        foreach (var (sprite, picture, palette) in plain)
+            (sprite.Picture, sprite.Palette) = (picture, palette);
+        PutOn();
+    }
+
+    void PutOn()
+    {
+        plain.Clear();
+        plain.AddRange(Object.FindAllBelow<Sprite>().Select(sprite => (sprite, sprite.Picture, sprite.Palette)));
+        new Season(Get<Location>()!.SeasonName, Game.Pictures).PutOnThings(Object);
+        plain.RemoveAll(one => (one.Sprite.Picture, one.Sprite.Palette) == (one.Picture, one.Palette));
+    }
 }

@@ -1,4 +1,5 @@
 using Velmora.Engine.Sprites;
+using Velmora.TownLife;
 using Velmora.World;
 
 namespace Velmora.Tests.World;
@@ -28,6 +29,28 @@ public class SeasonTests
         );
 
         string Woods() => game.Places.currentLocation!.Object.FindBelow<ScrollingPicture>()!.Picture!.Name;
+    }
+
+    /// <summary>He comes through Room 4 in the rain and again in the snow.</summary>
+    [Fact]
+    public void What_stands_in_a_room_wears_the_season_of_each_visit()
+    {
+        using var game = new TestCampaign();
+        var rain = RootsBefore(stage: 5);
+        var snow = RootsBefore(stage: 11);
+        Assert.NotEqual(rain, snow);
+        Assert.Equal(rain, RootsBefore(stage: 5));
+
+        int RootsBefore(int stage)
+        {
+            game.WaitUntil(() => !game.Places.IsOnTheWay);
+            game.Places.SetOut(world: 0, stage, hard: false);
+            game.WaitUntil(() => game.Room is not null && !game.Places.IsOnTheWay);
+            game.Wait(0.1);
+            return game.Room!.Object.FindAllBelow<Sprite>()
+                .Single(sprite => sprite.Picture?.Name.StartsWith("great_roots/") == true)
+                .Palette;
+        }
     }
 
     /// <summary>From stage to stage the picture glides: both have to match.</summary>

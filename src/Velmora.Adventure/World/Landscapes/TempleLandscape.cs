@@ -24,6 +24,7 @@ sealed class TempleLandscape(Site site) : ILandscape
         walls.LayTops([.. area.Points]);
         layout.Light = LitBy.Lamps;
         HangIvy();
+        FillCorners();
         foreach (var door in land.Doors)
             MarkWay(door);
         layout.Light = LitBy.Dusk;
@@ -119,5 +120,21 @@ sealed class TempleLandscape(Site site) : ILandscape
                     x * Tile - 8 + (int)(land.Chance(x, row, 14) * 16),
                     row * Tile - 16
                 );
+    }
+
+    /// <summary>Things lean on the upper walls, behind everybody; what lies in the lower corners is flat.</summary>
+    void FillCorners()
+    {
+        foreach (var (x, row) in area.Cells)
+        {
+            var side = (land.IsWall(x - 1, row) ? -1 : 0) + (land.IsWall(x + 1, row) ? 1 : 0);
+            if (side == 0 || !land.IsInside(x, row) || site.Map.ThingsAt(x, row).Any())
+                continue;
+            var middle = x * Tile + Tile / 2;
+            if (land.IsWall(x, row - 1))
+                layout.Stand(pictures[$"temple/lean-{x % 2}"], middle + side * 3, row * Tile + 11);
+            else if (land.IsWall(x, row + 1))
+                layout.Set(pictures["temple/heap"], middle - side * 3, row * Tile + 17);
+        }
     }
 }

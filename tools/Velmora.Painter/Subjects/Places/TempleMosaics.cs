@@ -20,6 +20,12 @@ static class TempleMosaics
         ("temple_autumn", (Ember, 4), (Ember, 3), [Maple, Acorn]),
         ("temple_christmas", (White, 0), (Water, 3), [Flake, Fir]),
         ("temple_evening", (HallViolet, 3), (Gold, 3), [Star, Moon]),
+        ("temple_teal", (FeltMint, 4), (Sky, 2), [Ball, Boat]),
+        ("temple_moss", (FeltButter, 4), (Meadow, 2), [Kite, Top]),
+        ("temple_rust", (FeltButter, 4), (Ember, 2), [Ball, Bear]),
+        ("temple_serenade", (HallWine, 2), (Gold, 3), [Notes, Bell]),
+        ("temple_nocturne", (Stage, 2), (Steel, 3), [Star, Moon]),
+        ("temple_waltz", (HallWine, 1), (Gold, 2), [Disc, Notes]),
     ];
 
     /// <param name="isCut">It has eight corners; others are round.</param>
@@ -238,5 +244,92 @@ static class TempleMosaics
         fig.Inlay(StarAt(0, 0, 8, 30, 13), Violet, 3);
         fig.Inlay(StarAt(0, 0, 4, 42, 11), Gold, 3);
         fig.Fill(Ellipse(0, 0, 6, 5.2), Gold, 4);
+    }
+
+    // ---- toys
+
+    static void Ball(Figure fig)
+    {
+        fig.Inlay(Ellipse(0, 0, 34, 31), Berry, 3);
+        for (var k = 0; k < 3; k++)
+        {
+            var (from, to) = (k * 120 - 150, k * 120 - 90);
+            fig.Fill(
+                Where(
+                    (x, y) => Hypot(x / 34, y / 31) < 1 && Mod(Atan2(y / 31, x / 34) * 180 / PI - from, 360) < to - from
+                ),
+                k == 1 ? Sky : Gold,
+                3
+            );
+        }
+        fig.Inlay(Ellipse(0, 0, 9, 8), Cream, 4);
+    }
+
+    static void Boat(Figure fig)
+    {
+        fig.Fill(Box(-1, -33, 1, 14), Wood, 2);
+        fig.Inlay(Polygon([(3, -32), (26, 8), (3, 8)]), Gold, 3);
+        fig.Inlay(Polygon([(-3, -24), (-20, 8), (-3, 8)]), Sky, 3);
+        fig.Inlay(Polygon([(-30, 13), (30, 13), (20, 28), (-20, 28)]), Berry, 3);
+        fig.Fill(Tube((-32, 32, 1.2), (-16, 30, 1.2), (0, 33, 1.2), (16, 30, 1.2), (32, 32, 1.2)), Sky, 2);
+    }
+
+    static void Kite(Figure fig)
+    {
+        fig.Inlay(Polygon([(0, -37), (24, -8), (0, 24), (-24, -8)]), Sky, 3);
+        fig.Inlay(Polygon([(0, -37), (24, -8), (0, -8)]), Gold, 3);
+        fig.Inlay(Polygon([(0, 24), (-24, -8), (0, -8)]), Berry, 3);
+        fig.Fill(Tube((0, 24, 1), (5, 30, 1), (-3, 35, 1), (4, 40, 1)), Wood, 2);
+    }
+
+    static void Top(Figure fig)
+    {
+        fig.Fill(Tube((0, -34, 2.6), (0, -14, 2.6)), Wood, 2);
+        fig.Inlay(Union(Ellipse(0, -3, 34, 13), Polygon([(-32, 0), (32, 0), (0, 36)])), Berry, 3);
+        fig.Fill(Within(Ellipse(0, -3, 34, 13), Above(-4)), Gold, 3);
+        fig.Fill(Polygon([(-19, 14), (19, 14), (13, 21), (-13, 21)]), Sky, 3);
+    }
+
+    static void Bear(Figure fig)
+    {
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Inlay(Ellipse(22 * side, -20, 12, 11), Wood, 3);
+            fig.Fill(Ellipse(22 * side, -19, 6, 5.4), Wood, 4);
+        }
+        fig.Inlay(Ellipse(0, 3, 32, 28), Wood, 3);
+        fig.Fill(Ellipse(0, 13, 15, 11), Cream, 3);
+        fig.Fill(Ellipse(0, 7, 5, 3.6), Wood, 0);
+        foreach (var side in new[] { -1, 1 })
+            fig.Fill(Ellipse(13 * side, -3, 3, 4), Wood, 0);
+    }
+
+    // ---- music
+
+    static void Notes(Figure fig)
+    {
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Inlay(Ellipse(17 * side - 6, 20 - side * 3, 11, 8, turn: -20), Gold, 3);
+            fig.Fill(Box(17 * side + 1, -23 - side * 3, 17 * side + 5, 20 - side * 3), Gold, 3);
+        }
+        fig.Inlay(Polygon([(-16, -22), (22, -29), (22, -18), (-16, -11)]), Gold, 3);
+    }
+
+    static void Bell(Figure fig)
+    {
+        fig.Inlay(Ellipse(0, 25, 7, 7), Gold, 2);
+        fig.Inlay(Union(Ellipse(0, -10, 17, 20), Polygon([(-17, -10), (17, -10), (29, 22), (-29, 22)])), Gold, 3);
+        fig.Fill(Polygon([(-24, 9), (24, 9), (26, 14), (-26, 14)]), Gold, 2);
+        fig.Inlay(Ellipse(0, -32, 5, 5), Gold, 2);
+    }
+
+    static void Disc(Figure fig)
+    {
+        fig.Inlay(Ellipse(0, 0, 40, 35), Ink, 1);
+        foreach (var size in new[] { 34, 27, 20 })
+            fig.Fill(Without(Ellipse(0, 0, size, size * 0.87), Ellipse(0, 0, size - 1.4, size * 0.87 - 1.4)), Ink, 3);
+        fig.Inlay(Ellipse(0, 0, 13, 11.4), Gold, 3);
+        fig.Fill(Ellipse(0, 0, 3, 2.6), Ink, 0);
     }
 }

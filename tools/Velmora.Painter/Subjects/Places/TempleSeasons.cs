@@ -50,6 +50,14 @@ sealed class TempleSeasons : ISubjects
         ("autumn", new((SkinAmber, 3), (SkinAmber, 2), (SkinFair, 1), Nowhere, Lozenge), (Ember, 4)),
         ("christmas", new((FeltSky, 3), (FeltSky, 2), (Steel, 4), Slabs, Nowhere), (FeltSky, 4)),
         ("evening", new((FeltLilac, 1), (Ink, 4), (Plum, 4), Nowhere, Chequer), (FeltLilac, 2)),
+        // In the playroom
+        ("teal", new((FeltMint, 3), (FeltMint, 2), (FeltSky, 3), Nowhere, Chequer), (FeltMint, 4)),
+        ("moss", new((FeltLeaf, 3), (FeltLeaf, 2), (FeltButter, 3), Octagon, Diamond), (FeltLeaf, 4)),
+        ("rust", new((FeltButter, 3), (FeltButter, 2), (FeltRose, 2), Nowhere, Lozenge), (FeltButter, 4)),
+        // In the concert house
+        ("serenade", new((Plum, 4), (Plum, 3), (FeltRose, 1), Octagon, Diamond), (FeltRose, 2)),
+        ("nocturne", new((Stage, 4), (Stage, 3), (Ink, 4), Scale, Nowhere), (FeltLilac, 1)),
+        ("waltz", new((HallRust, 4), (HallRust, 3), (HallWine, 4), Nowhere, Lozenge), (FeltRose, 2)),
     ];
 
     static bool Nowhere(int x, int y) => false;
