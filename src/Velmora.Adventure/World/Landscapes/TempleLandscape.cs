@@ -7,6 +7,7 @@ namespace Velmora.World.Landscapes;
 sealed class TempleLandscape(Site site) : ILandscape
 {
     const int Tile = Layout.Tile;
+    const string Sleeper = "temple_sleeper";
 
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
@@ -25,6 +26,7 @@ sealed class TempleLandscape(Site site) : ILandscape
         layout.Light = LitBy.Lamps;
         HangIvy();
         FillCorners();
+        PutSlimeToBed();
         foreach (var door in land.Doors)
             MarkWay(door);
         layout.Light = LitBy.Dusk;
@@ -66,14 +68,16 @@ sealed class TempleLandscape(Site site) : ILandscape
 
     // ---- floor
 
+    /// <summary>There are two kinds of floor and mosaic, so that two rooms may have the same season.</summary>
     void LayFloor()
     {
+        var kind = site.Map.Number % 2;
         foreach (var (x, row) in area.Cells)
             if (!land.IsWall(x, row))
                 layout.Lay(
                     land.FloorAt(x, row) == Floor.Path
                         ? pictures["temple/way"]
-                        : pictures[$"temple/floor-{land.Pick(8, x, row, 3)}"],
+                        : pictures[$"temple/floor-{2 * land.Pick(4, x, row, 3) + kind}"],
                     x * Tile,
                     row * Tile
                 );
@@ -82,7 +86,7 @@ sealed class TempleLandscape(Site site) : ILandscape
             if (land.FloorAt(x, row) == Floor.Moss && land.Chance(x, row, 11) < 0.36f)
                 LayAround(pictures[$"temple/creeper-{land.Pick(5, x, row, 12)}"], x * Tile, row * Tile);
         var (x0, y0) = site.Map.Camera ?? (land.Width / 2f, 1 - land.Height / 2f);
-        LayAround(pictures[$"temple/mosaic-{site.Map.Number % 2}"], (int)(x0 * Tile), (int)((1 - y0) * Tile));
+        LayAround(pictures[$"temple/mosaic-{kind}"], (int)(x0 * Tile), (int)((1 - y0) * Tile));
     }
 
     void LayAround(Picture picture, int x, int y) =>
@@ -135,6 +139,37 @@ sealed class TempleLandscape(Site site) : ILandscape
                 layout.Stand(pictures[$"temple/lean-{x % 2}"], middle + side * 3, row * Tile + 11);
             else if (land.IsWall(x, row + 1))
                 layout.Set(pictures["temple/heap"], middle - side * 3, row * Tile + 17);
+        }
+    }
+
+    /// <summary>On a corner of the wall, where no torch keeps it awake.</summary>
+    void PutSlimeToBed()
+    {
+        var beds = area
+            .Cells.Where(cell =>
+                land.Contains(cell.X, cell.Row)
+                && walls.IsFront(cell.X, cell.Row)
+                && land.IsWall(cell.X - 1, cell.Row) != land.IsWall(cell.X + 1, cell.Row)
+                && land.IsInside(cell.X, cell.Row + 1)
+                && !site.Map.ThingsAt(cell.X, cell.Row + 1).Any()
+            )
+            .ToList();
+        if (beds.Count == 0)
+            return;
+        var (x, row) = beds.MinBy(cell => cell.Row + land.Chance(cell.X, cell.Row, 15));
+        var foot = row * Tile - 12;
+        layout.Inhabit(x * Tile + Tile / 2, foot, foot, Settle);
+
+        static void Settle(SceneObject slime)
+        {
+            var season = slime.Parent!.Get<Landscape>()!.Season;
+            slime.Add(new Sprite());
+            var sleeper = slime.Add(new Animator(Sleeper));
+            if (slime.Game.Pictures.Subject(Sleeper).Clips.ContainsKey(season))
+                sleeper.Play(season);
+            var dreams = slime.AddChild("Dreams");
+            dreams.LocalPosition = new Vector2(0.4f, 0.8f);
+            dreams.Add(new Particles("sleepy_mushroom/Sleeping")).Play();
         }
     }
 }

@@ -18,6 +18,12 @@ sealed class TempleGrowth : ISubjects
         Add("temple_christmas", SnowyFir, () => album["snowman/snowman"], Tracks);
         Add("temple_evening", () => album["lantern/lantern-evening"], NightFlowers, () => Carpet(6, Violet, Gold));
 
+        for (var k = 0; k < 5; k++)
+        {
+            var variant = k;
+            album.Add($"temple_christmas/creeper-{variant}", () => Snow(variant));
+            album.Add($"temple_evening/creeper-{variant}", () => Starlight(variant));
+        }
         album.Add("temple_blossom/ivy-3", () => Wisteria(3));
         album.Add("temple_blossom/ivy-4", () => Wisteria(4));
         album.Add("temple_harvest/ivy-3", () => Grapes(3));
@@ -210,6 +216,27 @@ sealed class TempleGrowth : ISubjects
         foreach (var (x, y) in new[] { (-14, 1), (-4, -5), (6, 1) })
             fig.Stamp(x, y, ["2.2.2", ".....", ".222.", ".222."], new() { ['2'] = (FeltSky, 1) });
         return fig.Image().At(26, 16);
+    }
+
+    static Picture Snow(int variant)
+    {
+        var fig = new Figure(48, 28, origin: (24, 14));
+        fig.Mound(0, 0, 15 - variant, 7, variant);
+        return fig.Image().Trimmed();
+    }
+
+    /// <summary>It falls through the branches.</summary>
+    static Picture Starlight(int variant)
+    {
+        var (fig, dice) = (new Figure(48, 28, origin: (24, 14)), new Dice(variant + 60));
+        for (var k = 0; k < 3; k++)
+            fig.Stamp(
+                dice.Whole(k * 14 - 22, k * 14 - 14),
+                dice.Whole(-10, 6),
+                k == variant % 3 ? ["..1..", ".121.", "12221", ".121.", "..1.."] : [".1.", "121", ".1."],
+                new() { ['1'] = (FeltLilac, 3), ['2'] = (Gold, 4) }
+            );
+        return fig.Image().Trimmed();
     }
 
     // ---- on the walls

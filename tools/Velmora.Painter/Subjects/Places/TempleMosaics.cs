@@ -191,9 +191,9 @@ static class TempleMosaics
             (2, 17),
         ];
         fig.Fill(Tube((0, 12, 1.8), (2, 36, 1.8)), Ember, 1);
-        fig.Inlay(Polygon([.. half, .. half.Reverse().Select(point => (-point.X, point.Y))]), Ember, 2);
+        fig.Inlay(Polygon([.. half, .. half.Reverse().Select(point => (-point.X, point.Y))]), Ember, 3);
         foreach (var (x, y) in new[] { (0, -26), (-27, -6), (27, -6) })
-            fig.Fill(Tube((0, 14, 1), (x, y, 0.6)), Ember, 3);
+            fig.Fill(Tube((0, 14, 1), (x, y, 0.6)), Ember, 2);
     }
 
     static void Acorn(Figure fig)

@@ -23,14 +23,17 @@ sealed class TempleSeasons : ISubjects
 
     public void AddTo(Album album)
     {
-        foreach (var (season, paving, way) in Pavings)
+        foreach (var (season, even, odd, way) in Pavings)
         {
             for (var k = 0; k < Floors; k++)
             {
                 var variant = k;
-                album.Add($"temple_{season}/floor-{variant}", () => Pave(paving, variant, season == "christmas"));
+                album.Add(
+                    $"temple_{season}/floor-{variant}",
+                    () => Pave(variant % 2 == 0 ? even : odd, variant, season == "christmas")
+                );
             }
-            album.Add($"temple_{season}/way", () => Way(way, paving.Slab));
+            album.Add($"temple_{season}/way", () => Way(way, odd.Slab));
         }
         for (var k = 0; k < 2; k++)
         {
@@ -42,22 +45,83 @@ sealed class TempleSeasons : ISubjects
 
     // ---- floor
 
-    static readonly (string Season, Paving Paving, Tone Way)[] Pavings =
+    /// <summary>Rooms with even numbers have the first paving, the others the second.</summary>
+    static readonly (string Season, Paving Even, Paving Odd, Tone Way)[] Pavings =
     [
-        ("blossom", new((FeltRose, 3), (FeltRose, 2), (Cream, 4), Octagon, Diamond), (Cream, 4)),
-        ("rain", new((Stone, 3), (Steel, 2), (Steel, 3), Scale, Nowhere), (Stone, 4)),
-        ("harvest", new((Straw, 3), (Straw, 2), (Gold, 3), Basket, Nowhere), (Straw, 4)),
-        ("autumn", new((SkinAmber, 3), (SkinAmber, 2), (SkinFair, 1), Nowhere, Lozenge), (Ember, 4)),
-        ("christmas", new((FeltSky, 3), (FeltSky, 2), (Steel, 4), Slabs, Nowhere), (FeltSky, 4)),
-        ("evening", new((FeltLilac, 1), (Ink, 4), (Plum, 4), Nowhere, Chequer), (FeltLilac, 2)),
+        (
+            "blossom",
+            new((Cream, 3), (Cream, 2), (FeltRose, 2), Nowhere, Lozenge),
+            new((FeltRose, 3), (FeltRose, 2), (Cream, 4), Octagon, Diamond),
+            (Cream, 4)
+        ),
+        (
+            "rain",
+            new((Stone, 3), (Steel, 2), (Steel, 3), Scale, Nowhere),
+            new((FeltMint, 2), (FeltMint, 1), (FeltSky, 2), Octagon, Diamond),
+            (Stone, 4)
+        ),
+        (
+            "harvest",
+            new((Straw, 3), (Straw, 2), (FeltButter, 3), Nowhere, Chequer),
+            new((Straw, 3), (Straw, 2), (Gold, 3), Basket, Nowhere),
+            (Straw, 4)
+        ),
+        (
+            "autumn",
+            new((SkinAmber, 3), (SkinAmber, 2), (SkinFair, 1), Nowhere, Lozenge),
+            new((SkinAmber, 3), (SkinAmber, 2), (SkinFair, 1), Basket, Nowhere),
+            (Ember, 4)
+        ),
+        (
+            "christmas",
+            new((FeltSky, 3), (FeltSky, 2), (Steel, 4), Slabs, Nowhere),
+            new((FeltSky, 3), (FeltSky, 2), (Steel, 4), Octagon, Diamond),
+            (FeltSky, 4)
+        ),
+        (
+            "evening",
+            new((FeltLilac, 1), (Ink, 4), (Plum, 4), Scale, Nowhere),
+            new((FeltLilac, 1), (Ink, 4), (Plum, 4), Nowhere, Chequer),
+            (FeltLilac, 2)
+        ),
         // In the playroom
-        ("teal", new((FeltMint, 3), (FeltMint, 2), (FeltSky, 3), Nowhere, Chequer), (FeltMint, 4)),
-        ("moss", new((FeltLeaf, 3), (FeltLeaf, 2), (FeltButter, 3), Octagon, Diamond), (FeltLeaf, 4)),
-        ("rust", new((FeltButter, 3), (FeltButter, 2), (FeltRose, 2), Nowhere, Lozenge), (FeltButter, 4)),
+        (
+            "teal",
+            new((FeltSky, 3), (FeltSky, 2), (FeltMint, 3), Octagon, Diamond),
+            new((FeltMint, 3), (FeltMint, 2), (FeltSky, 3), Nowhere, Chequer),
+            (FeltMint, 4)
+        ),
+        (
+            "moss",
+            new((FeltLeaf, 3), (FeltLeaf, 2), (FeltButter, 3), Octagon, Diamond),
+            new((FeltButter, 3), (FeltButter, 2), (FeltLeaf, 3), Nowhere, Lozenge),
+            (FeltLeaf, 4)
+        ),
+        (
+            "rust",
+            new((FeltButter, 3), (FeltButter, 2), (FeltRose, 2), Nowhere, Chequer),
+            new((FeltButter, 3), (FeltButter, 2), (FeltRose, 2), Nowhere, Lozenge),
+            (FeltButter, 4)
+        ),
         // In the concert house
-        ("serenade", new((Plum, 4), (Plum, 3), (FeltRose, 1), Octagon, Diamond), (FeltRose, 2)),
-        ("nocturne", new((Stage, 4), (Stage, 3), (Ink, 4), Scale, Nowhere), (FeltLilac, 1)),
-        ("waltz", new((HallRust, 4), (HallRust, 3), (HallWine, 4), Nowhere, Lozenge), (FeltRose, 2)),
+        (
+            "serenade",
+            new((Plum, 4), (Plum, 3), (FeltRose, 1), Nowhere, Chequer),
+            new((Plum, 4), (Plum, 3), (FeltRose, 1), Octagon, Diamond),
+            (FeltRose, 2)
+        ),
+        (
+            "nocturne",
+            new((Stage, 4), (Stage, 3), (Ink, 4), Scale, Nowhere),
+            new((Stage, 4), (Stage, 3), (Ink, 4), Octagon, Diamond),
+            (FeltLilac, 1)
+        ),
+        (
+            "waltz",
+            new((HallRust, 4), (HallRust, 3), (HallWine, 4), Nowhere, Lozenge),
+            new((HallRust, 4), (HallRust, 3), (FeltRose, 1), Octagon, Diamond),
+            (FeltRose, 2)
+        ),
     ];
 
     static bool Nowhere(int x, int y) => false;
