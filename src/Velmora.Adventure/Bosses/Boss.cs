@@ -29,6 +29,9 @@ public abstract class Boss : Enemy
     Particles particleDying = null!;
     Wounds wounds = null!;
 
+    /// <summary>An arrow over it, as long as a blow counts.</summary>
+    SceneObject strikeNow = null!;
+
     /// <summary>They fly off it with each wound.</summary>
     string bits = "";
 
@@ -88,6 +91,7 @@ public abstract class Boss : Enemy
         particleDying.Object.LocalPosition = Middle + Vector2.UnitY;
         wounds = body.AddChild("Wounds").Add(new Wounds(spriteRenderer, animator.Subject!));
         bits = $"{parameters.Text("art")}/Bits";
+        strikeNow = HintArrow.Hang(Object, Middle + AlertPlace);
         Limelight = Object.AddChild("Limelight").Add<Limelight>();
         Limelight.Object.LocalPosition = Middle + Vector2.UnitY;
         if (!parameters.Has("fire"))
@@ -102,6 +106,7 @@ public abstract class Boss : Enemy
         base.UpdateDepth(row, extra);
         animatorEffect?.Get<Sprite>()!.UpdateSpriteDepth(row, extra + 2);
         particleDying.UpdateSpriteDepth(row, extra + 4);
+        strikeNow.Get<Sprite>()!.UpdateSpriteDepth(row + 3, extra + 2);
     }
 
     /// <summary>All its layers move together.</summary>
@@ -169,6 +174,7 @@ public abstract class Boss : Enemy
         shutsAt = Game.Time.Game.Now + seconds;
         (IsOpen, invulnerable) = (true, false);
         Limelight.Fall(isOnHim: true);
+        HintArrow.PopUp(strikeNow);
     }
 
     protected Wait UntilShut => Wait.Until(hasToShut);
@@ -177,6 +183,7 @@ public abstract class Boss : Enemy
     {
         (IsOpen, invulnerable) = (false, true);
         Limelight.Rise();
+        strikeNow.IsActiveItself = false;
     }
 
     public override bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)

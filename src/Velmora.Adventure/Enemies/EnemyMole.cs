@@ -26,13 +26,27 @@ public sealed class EnemyMole : Enemy
 
     public override void PrepareToSpawn(float delayToAnimate) { }
 
+    /// <summary>One with a <see cref="Enemy.startDelay"/> shows itself once while he is still far away.</summary>
+    public override void WakeUp()
+    {
+        base.WakeUp();
+        if (startDelay > 0)
+            Call(TryJumpOut, startDelay);
+    }
+
     protected override void OnEnabled() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
     protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
     void OnPlayerMove()
     {
-        if (!attacking && !dead && Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1))
+        if (Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1))
+            TryJumpOut();
+    }
+
+    void TryJumpOut()
+    {
+        if (!attacking && !dead)
             StartRoutine(JumpOut());
     }
 

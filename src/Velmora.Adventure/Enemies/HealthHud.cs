@@ -17,6 +17,9 @@ public sealed class HealthHud(int hearts) : Component
 
     protected override void Reset() => showing = false;
 
+    /// <summary>From the first heart's middle to the last one's.</summary>
+    public static float Width(int count) => (count - 1) * Gap;
+
     /// <summary>So many he can have.</summary>
     public void MakeRoom(int count)
     {

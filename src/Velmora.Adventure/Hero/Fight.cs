@@ -41,6 +41,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     const float LookSeconds = 0.05f;
 
     readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0));
+    Culprit? culprit;
     bool isCoolingDown;
     bool isSafe;
     double waryUntil;
@@ -281,7 +282,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         if (!hero.invencible)
         {
             strength.Hearts--;
-            ShowHearts();
+            ShowHearts(attacker?.Portrait);
         }
         Wince();
         if (dir != Vector2.Zero)
@@ -343,15 +344,17 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     void EndSafety() => isSafe = false;
 
-    void ShowHearts()
+    void ShowHearts(Picture? striker)
     {
         hearts.MakeRoom(strength.MostHearts);
+        culprit ??= new Culprit(hearts.Object);
+        var shift = culprit.Show(striker, HealthHud.Width(strength.MostHearts), hero.currentPosIndex.y + 3);
         // In the face of an enemy behind him they would look like its eyes.
         var height =
             FindsEnemy(Direction.Up) ? HeartsBelow
             : hero.mountEnabled ? HeartsHeight + Looks.SeatHeight
             : HeartsHeight;
-        hearts.Object.LocalPosition = new Vector2(0, height);
+        hearts.Object.LocalPosition = new Vector2(shift, height);
         hearts.UpdateDepth(hero.currentPosIndex.y + 3);
         hearts.UpdateHp(strength.Hearts);
         hero.CancelCall(hearts.Fold);
