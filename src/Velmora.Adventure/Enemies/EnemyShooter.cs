@@ -69,6 +69,8 @@ public sealed class EnemyShooter : Enemy
 
     public Direction facingDirection { get; private set; }
 
+    public override bool FliesBy => true;
+
     /// <summary>It looks where it will shoot.</summary>
     public override IEnumerable<Vector2Int> Threatened
     {

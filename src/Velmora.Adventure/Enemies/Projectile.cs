@@ -49,6 +49,8 @@ public class Projectile : Resident, IUpdated, IDanger
     protected Sprite spriteShadow = null!;
     Particles? trail;
 
+    public bool FliesBy => true;
+
     public IEnumerable<Vector2Int> Threatened =>
         destroyed ? [] : Grid.LineOfFire(currentPosIndex, Way).Prepend(currentPosIndex);
 

@@ -5,4 +5,7 @@ public interface IDanger
 {
     /// <summary>Cells on which it is seen that it hurts, or soon will: by a "!", a mark, a shot on its way.</summary>
     IEnumerable<Vector2Int> Threatened { get; }
+
+    /// <summary>A shot or who shoots it: nobody goes round that, but waits until it has passed.</summary>
+    bool FliesBy => false;
 }

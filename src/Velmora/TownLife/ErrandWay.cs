@@ -95,7 +95,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
                 _ => straight == Direction.None ? Direction.Up : null,
             };
 
-        var costs = Costs();
+        var costs = Costs(isStruck: IsStruck(cell));
         var finder = new PathFinder(costs);
         path.Clear();
         if (Side is not Direction.None and var front && cell != goal + front)
@@ -135,7 +135,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         return (first.Centre - cell.Centre).ToDirection();
     }
 
-    float[,] Costs()
+    /// <param name="isStruck">There he stays not a moment longer than he must.</param>
+    float[,] Costs(bool isStruck)
     {
         var costs = (float[,])here.Grid.tilesInfoPathFinding.Clone();
         foreach (var cell in closed)
@@ -148,8 +149,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return costs;
         foreach (var danger in Dangers)
         {
-            foreach (var cell in danger.Threatened)
-                Avoid(cell);
+            if (isStruck || !danger.FliesBy)
+                foreach (var cell in danger.Threatened)
+                    Avoid(cell);
             if (danger is FloorTrap or Enemy)
                 Avoid(((GridThing)danger).currentPosIndex);
         }

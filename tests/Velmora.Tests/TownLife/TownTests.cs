@@ -324,6 +324,42 @@ public sealed class TownTests
         Assert.True(game.Hero.IsHpFull);
     }
 
+    /// <summary>Whenever he is sent: he neither runs to and fro before it, nor into it.</summary>
+    [Fact]
+    public void Taps_lead_through_a_row_of_arrows()
+    {
+        for (var moment = 0; moment < 16; moment++)
+        {
+            using var game = new TestGame(
+                """
+                [legend]
+                >  T-TrapArrowShooter face=Right every=2
+                b  E-BlueSlime
+                [plan]
+                #############
+                #..........b#
+                #...........#
+                #>..........#
+                #...........#
+                #...@.......#
+                #############
+                """
+            );
+            game.Stage.Game.Outside.Screen.Resize(1280, 720);
+            game.Wake();
+            game.Wait(2 + moment * 0.15);
+            var column = game.Hero.currentPosIndex.x;
+            Tap(game.Stage.Game, game.Hero.Object.Position + Landscape.Lift + new Vector2(0, 4));
+            for (var steps = 0; steps < 480 && game.Hero.currentPosIndex.y > 1; steps++)
+            {
+                game.Step();
+                Assert.Equal(column, game.Hero.currentPosIndex.x);
+            }
+            Assert.Equal(1, game.Hero.currentPosIndex.y);
+            Assert.True(game.Hero.IsHpFull);
+        }
+    }
+
     /// <summary>It hops on, and he presses where it was.</summary>
     [Fact]
     public void Impatient_taps_at_one_place_mean_the_same_enemy()
