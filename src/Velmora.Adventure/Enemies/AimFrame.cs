@@ -1,6 +1,9 @@
 namespace Velmora.Enemies;
 
-/// <summary>Closes around the cell on which the hero is about to be struck: as long as it is open there is time.</summary>
+/// <summary>
+/// Closes around the cell on which the hero is about to be struck: as long as it is open there is time. Red means to leave,
+/// gold that his next blow comes first and ends it.
+/// </summary>
 sealed class AimFrame : Component
 {
     /// <summary>Above the hero, whatever he wears.</summary>
@@ -10,12 +13,12 @@ sealed class AimFrame : Component
 
     Sprite frame = null!;
 
-    protected override void OnCreated() =>
-        frame = Object.Add(new Sprite("enemy/warning-cell") { Alpha = 0, IsUnlit = true });
+    protected override void OnCreated() => frame = Object.Add(new Sprite { Alpha = 0, IsUnlit = true });
 
     /// <param name="seconds">Until the blow.</param>
-    public void Show(Vector2Int cell, float seconds)
+    public void Show(Vector2Int cell, float seconds, bool isChance)
     {
+        frame.Picture = Game.Pictures[isChance ? "enemy/chance-cell" : "enemy/warning-cell"];
         frame.KillTweens();
         Object.KillTweens();
         frame.UpdateSpriteDepth(cell.y, BeforeHero);

@@ -438,7 +438,10 @@ public abstract class Enemy : GridThing, IDanger
         Game.Mixer.Play("enemy_alert_start", at: Object.Position);
         balloonExclamation.Trigger("Show");
         if (aims > 0 && HeroHere is { } hero && Threatened.Contains(hero.currentPosIndex))
-            (aim ??= Object.AddChild("Aim").Add<AimFrame>()).Show(hero.currentPosIndex, aims);
+        {
+            var isChance = hp == 1 && hero.currentPosIndex.IsBeside(currentPosIndex) && hero.Fight.IsReadyWithin(aims);
+            (aim ??= Object.AddChild("Aim").Add<AimFrame>()).Show(hero.currentPosIndex, aims, isChance);
+        }
     }
 
     protected void EndAlert()

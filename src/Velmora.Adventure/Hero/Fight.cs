@@ -59,6 +59,9 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     public bool IsDizzy { get; private set; }
     public bool CanAttack => !isCoolingDown && !IsDizzy;
 
+    /// <summary>He can strike before that, if he doesn't hesitate.</summary>
+    public bool IsReadyWithin(float seconds) => !isCoolingDown || cooldownEnd < hero.Game.Time.Game.Now + seconds;
+
     static LocationManager Places => LocationManager.Instance;
     static TargetMarker Marker => GameManager.Instance.playerTargetPos;
 

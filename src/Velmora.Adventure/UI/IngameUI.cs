@@ -38,7 +38,7 @@ public sealed class IngameUI : Manager<IngameUI>
         textCritical = AddText("Critical Text");
         textEvasion = AddText("Evasion Text");
         textSpoken = AddText("Spoken Text");
-        balloon = new SpeechBalloon(textSpoken);
+        balloon = textSpoken.Object.Add<SpeechBalloon>();
         LocationManager.Instance.Entered += _ => Hide();
     }
 
@@ -94,8 +94,7 @@ public sealed class IngameUI : Manager<IngameUI>
         var middle = place + new Vector2(0, textSpoken.Size.Y * (1 - 1f / textSpoken.Lines) / 2);
         var seen = InView(middle, textSpoken.Size + SpeechBalloon.Padding);
         Place(textSpoken, seen);
-        balloon.Wrap(textSpoken, place.X - seen.X);
-        balloon.Alpha = 0;
+        balloon.Wrap(place.X - seen.X);
         Animate(textSpoken, ReadSeconds, balloon);
     }
 
@@ -118,7 +117,7 @@ public sealed class IngameUI : Manager<IngameUI>
     public void Count(int done, int all)
     {
         textSpoken.ShowCount(done, all, critical);
-        balloon.Alpha = 0;
+        balloon.Unwrap();
         Place(textSpoken, GameManager.Instance.player.nextMoveTarget + new Vector2(0, AboveHero));
         Animate(textSpoken, ReadSeconds);
     }
@@ -162,8 +161,10 @@ public sealed class IngameUI : Manager<IngameUI>
                 seconds,
                 alpha =>
                 {
-                    text.Tint = Color.White.WithAlpha(alpha);
-                    behind?.Alpha = alpha;
+                    if (behind is null)
+                        text.Tint = Color.White.WithAlpha(alpha);
+                    else
+                        behind.Shown = alpha;
                 }
             );
     }

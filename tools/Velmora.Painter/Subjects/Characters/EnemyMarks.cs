@@ -9,8 +9,9 @@ sealed class EnemyMarks : ISubjects
         album.Add("enemy/whirl", Whirl);
         album.Add("enemy/mark", Mark);
         album.Add("enemy/chase", Chase);
-        album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8));
-        album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0));
+        album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8, Berry));
+        album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0, Berry));
+        album.Add("enemy/chance-cell", () => Warning(30, corner: 6, arm: 3, middle: 0, Gold));
         album.Add("enemy/heart", () => Heart(Berry, "YRbbrr"));
         album.Add("enemy/heart-empty", () => Heart(Ink, "kkkkkk"));
         album.Add(
@@ -104,7 +105,7 @@ sealed class EnemyMarks : ISubjects
     }
 
     /// <summary>Lies on the ground around three by three cells: here it will hurt.</summary>
-    static Picture Warning(int size, int corner, int arm, int middle)
+    static Picture Warning(int size, int corner, int arm, int middle, Ramp ramp)
     {
         var straight = size / 2 - corner;
         return new Picture(
@@ -118,8 +119,8 @@ sealed class EnemyMarks : ISubjects
                 // Corners and the middle of each side; between them the ground stays free.
                 var isDrawn = overX + overY > 0 && (Math.Min(dx, dy) > straight - arm || Math.Min(dx, dy) < middle);
                 return inside < 0 || !isDrawn || inside > 4 ? Rgba.Clear
-                    : inside < 1 || inside > 3 ? Colour(Berry, 1)
-                    : Colour(Berry, 3);
+                    : inside < 1 || inside > 3 ? Colour(ramp, 1)
+                    : Colour(ramp, 3);
             }
         ).At(size / 2, size / 2 + 12);
     }
