@@ -37,6 +37,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     readonly Image frame = new Image("panels/focus").Hidden();
     Haste leaving = null!;
     Hold? player;
+    Hold? pause;
     Vector2 pointer;
     bool wasTyping;
     ScreenBaseModel? shown;
@@ -206,7 +207,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         Focus.Hide();
     }
 
-    /// <summary>While the frame moves over the HUD, the same keys must not move the hero.</summary>
+    /// <summary>While the frame moves over the HUD, the same keys must not move the hero, and nobody may strike him.</summary>
     void HoldPlayer()
     {
         if (Focus.Current is null)
@@ -216,6 +217,19 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
         else
             player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
+
+        if (
+            Focus.Current is not null
+            && shown is { LetsPlayerWalk: true }
+            && LocationManager.Instance is { IsOnTheWay: false, currentLocation: CampaignStage { IsCalm: false } }
+            && !GameManager.Instance.player.dead
+        )
+            pause ??= Game.Time.Pauses.Take();
+        else
+        {
+            pause?.Dispose();
+            pause = null;
+        }
     }
 
     void ShowFrame()

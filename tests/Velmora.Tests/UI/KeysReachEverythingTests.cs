@@ -2,7 +2,9 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.Start;
+using Velmora.Tests.World;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tests.UI;
 
@@ -24,6 +26,31 @@ public sealed class KeysReachEverythingTests
             missed.AddRange(FindMissed(type, width, height, begin, ways));
 
         Assert.True(missed.Count == 0, $"No {device} comes to {string.Join(", ", missed)}.");
+    }
+
+    [Fact]
+    public void Nobody_strikes_him_while_he_looks_for_a_button()
+    {
+        using var game = new TestCampaign();
+        game.Places.LoadSpecificLevel(3);
+        game.Wait(4);
+        Tap(Key.Tab);
+        var places = Places();
+        game.Wait(3);
+        Assert.Equal(places, Places());
+
+        Tap(Key.Escape);
+        game.Wait(3);
+        Assert.NotEqual(places, Places());
+
+        string Places() => string.Join(" ", game.Stage.enemies.Select(enemy => enemy.currentPosIndex));
+
+        void Tap(Key key)
+        {
+            game.Game.Input.PostKey(key, isDown: true);
+            game.Wait(0.1);
+            game.Game.Input.PostKey(key, isDown: false);
+        }
     }
 
     static IEnumerable<string> FindMissed(Type type, int width, int height, Key begin, Key[] ways)

@@ -93,10 +93,16 @@ public sealed class PopupTests : IDisposable
         SaveManager.Instance.Gems = 3;
 
         Assert.False(SaveManager.Instance.TrySpendGems(8));
-        Assert.Equal("You need 5 more gems. Open the shop?", Popup.contentScreen.Find<Label>("Message")!.Text);
+        Assert.Equal(
+            "You need 5 more gems. Kings, chests and new levels bring some. Open the shop?",
+            Popup.contentScreen.Find<Label>("Message")!.Text
+        );
         Popup.ButtonNo();
         Assert.False(SaveManager.Instance.TrySpendGems(4));
-        Assert.Equal("You need 1 more gem. Open the shop?", Popup.contentScreen.Find<Label>("Message")!.Text);
+        Assert.Equal(
+            "You need 1 more gem. Kings, chests and new levels bring some. Open the shop?",
+            Popup.contentScreen.Find<Label>("Message")!.Text
+        );
     }
 
     [Fact]
