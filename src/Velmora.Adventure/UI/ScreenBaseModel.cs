@@ -104,6 +104,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     internal Widget? FirstFocus =>
         FirstForKeys is Pressable { IsForGood: true } && IsUnasked ? contentScreen : FirstForKeys;
 
+    /// <summary>Where Tab leads somebody who walks.</summary>
+    internal virtual Widget? FirstOnTab => FirstFocus;
+
     /// <summary>Where the golden frame was when another screen opened above it.</summary>
     internal Widget? KeysWereAt { get; set; }
 

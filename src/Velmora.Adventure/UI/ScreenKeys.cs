@@ -59,8 +59,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     protected override void Start() =>
         LocationManager.Instance.Entered += _ =>
         {
-            if (shown is { LetsPlayerWalk: true })
-                GoToGame();
+            if (shown is not { LetsPlayerWalk: true })
+                return;
+            GoToGame();
+            // Tab begins in the same corner in each new place.
+            shown.KeysWereAt = null;
         };
 
     public void Update()
@@ -191,7 +194,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             ? Focus.WouldShow(Beginning(shown))
             : null;
 
-    static Widget? Beginning(ScreenBaseModel screen) => LastPlaceOn(screen) ?? screen.FirstFocus;
+    static Widget? Beginning(ScreenBaseModel screen) => LastPlaceOn(screen) ?? screen.FirstOnTab;
 
     /// <summary>What gives something up isn't found again by the first key.</summary>
     static Widget? LastPlaceOn(ScreenBaseModel screen) =>

@@ -74,6 +74,9 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// <summary>Beside a wide window the gamepad has its keys.</summary>
     public override Widget KeysReach => Game.Canvas;
 
+    /// <summary>In a puzzle it is what he looks for in a hurry.</summary>
+    internal override Widget? FirstOnTab => Top.buttonRestart.IsActive ? Top.buttonRestart : null;
+
     protected override Widget Build()
     {
         Top = new TopBar(this);
