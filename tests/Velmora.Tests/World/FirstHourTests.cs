@@ -9,7 +9,7 @@ namespace Velmora.Tests.World;
 public sealed class FirstHourTests
 {
     const string ForestWay =
-        "Room 0 forest-09 forest-10 Room 4 forest-11 forest-12 Room 10 forest-13 forest-14 Room 1 forest-15 forest-16 Room 1";
+        "Room 0 forest-09 forest-10 Room 4 forest-11 forest-12 Room 10 forest-13 forest-14 Room 2 forest-15 forest-16 Room 1";
     const string ToyWay =
         "Room 13 toy-00 toy-01 Room 1 toy-02 toy-03 toy-04 Room 2 toy-05 toy-06 Room 7 toy-07 toy-08 toy-09 Room 4 toy-10 toy-11 toy-12 Room 1";
 
