@@ -439,7 +439,13 @@ public abstract class Enemy : GridThing, IDanger
         balloonExclamation.Trigger("Show");
         if (aims > 0 && HeroHere is { } hero && Threatened.Contains(hero.currentPosIndex))
         {
-            var isChance = hp == 1 && hero.currentPosIndex.IsBeside(currentPosIndex) && hero.Fight.IsReadyWithin(aims);
+            var isChance =
+                hp == 1
+                && hero.currentPosIndex.IsBeside(currentPosIndex)
+                && hero.Fight.IsReadyWithin(aims)
+                && !Place
+                    .Object.FindAllBelow<IDanger>()
+                    .Exists(other => other != this && other.Threatened.Contains(hero.currentPosIndex));
             (aim ??= Object.AddChild("Aim").Add<AimFrame>()).Show(hero.currentPosIndex, aims, isChance);
         }
     }
