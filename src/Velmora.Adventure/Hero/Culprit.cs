@@ -3,7 +3,8 @@ namespace Velmora.Hero;
 /// <summary>Whoever has struck him, in a balloon with the hearts that are left: nobody wonders what that was.</summary>
 sealed class Culprit(SceneObject hearts)
 {
-    const float Size = 0.4f;
+    /// <summary>Of whoever is larger, in pixels.</summary>
+    const float MostHeight = 17;
     const float Room = 0.6f;
     const float Padding = 0.5f;
     const float Height = 0.68f;
@@ -19,9 +20,11 @@ sealed class Culprit(SceneObject hearts)
         if (striker is null)
             return 0;
         portrait.Picture = striker;
-        portrait.Object.LocalScale = new Vector2(Size);
-        // His feet stand on the balloon's lower edge, whatever his size.
-        portrait.Object.LocalPosition = new Vector2(-(width + Room) / 2 - 0.05f, -Height / 2 + 0.1f);
+        var scale = Math.Min(1, MostHeight / striker.Size.Y);
+        portrait.Object.LocalScale = new Vector2(scale);
+        // He stands on the balloon's lower edge.
+        var foot = (striker.Size.Y - striker.Pivot.Y) * scale / Frame.ArtPixels;
+        portrait.Object.LocalPosition = new Vector2(-(width + Room) / 2 - 0.05f, 0.1f - Height / 2 + foot);
         plate.Size = new Vector2(width + Room + Padding, Height);
         plate.Object.LocalPosition = new Vector2(-Room / 2, 0);
         plate.UpdateSpriteDepth(row);

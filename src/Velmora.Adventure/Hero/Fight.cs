@@ -285,7 +285,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         if (!hero.invencible)
         {
             strength.Hearts--;
-            ShowHearts(attacker?.Portrait);
+            ShowHearts(PortraitOf(attacker));
         }
         Wince();
         if (dir != Vector2.Zero)
@@ -297,7 +297,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             (riposte, riposteEnd) = ((-dir).ToDirection(), hero.Game.Time.Game.Now + RiposteSeconds);
         if (strength.Hearts == 0)
         {
-            (hero.causeOfDeath, hero.beatenBy) = (attackOrigin, attacker?.Portrait);
+            (hero.causeOfDeath, hero.beatenBy) = (attackOrigin, PortraitOf(attacker));
             hero.Die();
         }
         return isPushed;
@@ -346,6 +346,10 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     }
 
     void EndSafety() => isSafe = false;
+
+    /// <summary>Roots, acorns and waves are a boss's: its sign is known from its bar.</summary>
+    Picture? PortraitOf(GridThing? attacker) =>
+        attacker?.Portrait ?? (Places.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
 
     void ShowHearts(Picture? striker)
     {
