@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>Lies behind somebody's words, and its tip points down at him. Both grow faint where they hide the hero.</summary>
+/// <summary>Lies behind somebody's words, and its tip points down at him. Both grow faint where they hide a hero in danger.</summary>
 sealed class SpeechBalloon : Component, IUpdated
 {
     /// <summary>Around the words, both sides together.</summary>
@@ -54,8 +54,11 @@ sealed class SpeechBalloon : Component, IUpdated
             return;
         var away = Vector2.Abs(GameManager.Instance.player.Object.Position + middleOfHero - Object.Position);
         var reach = (words.Size + Padding + Vector2.One) / 2;
+        var hidesHim = away.X < reach.X && away.Y < reach.Y;
+        // Where nothing threatens him he has come to read it.
+        var isInTheWay = hidesHim && LocationManager.Instance.currentLocation is { IsCalm: false };
         var change = FaintPerSecond * (float)Game.Time.Game.Delta;
-        clearness = Math.Clamp(clearness + (away.X < reach.X && away.Y < reach.Y ? -change : change), Faint, 1);
+        clearness = Math.Clamp(clearness + (isInTheWay ? -change : change), Faint, 1);
         plate.Alpha = tip.Alpha = Shown * clearness;
         words.Tint = Color.White.WithAlpha(Shown * clearness);
     }
