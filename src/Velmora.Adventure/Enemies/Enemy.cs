@@ -431,23 +431,42 @@ public abstract class Enemy : GridThing, IDanger
     // ---- For the kinds
 
     /// <summary>It has seen the hero: everybody is warned.</summary>
-    /// <param name="aims">So soon it strikes. If the hero stands there now, he sees a frame close around him.</param>
-    protected void Alert(float aims = 0)
+    protected void Alert()
     {
         HangOver(balloonExclamation.Object, AlertHeight);
         Game.Mixer.Play("enemy_alert_start", at: Object.Position);
         balloonExclamation.Trigger("Show");
-        if (aims > 0 && HeroHere is { } hero && Threatened.Contains(hero.currentPosIndex))
-        {
-            var isChance =
-                hp == 1
-                && hero.currentPosIndex.IsBeside(currentPosIndex)
-                && hero.Fight.IsReadyWithin(aims)
-                && !Place
-                    .Object.FindAllBelow<IDanger>()
-                    .Exists(other => other != this && other.Threatened.Contains(hero.currentPosIndex));
-            (aim ??= Object.AddChild("Aim").Add<AimFrame>()).Show(hero.currentPosIndex, aims, isChance);
-        }
+    }
+
+    /// <summary>The hero stands where it will strike: a frame closes around him until then.</summary>
+    protected void Aim(float seconds)
+    {
+        var cell = GameManager.Instance.player.currentPosIndex;
+        var isChance =
+            hp == 1
+            && cell.IsBeside(currentPosIndex)
+            && GameManager.Instance.player.Fight.IsReadyWithin(seconds)
+            && !IsThreatenedByOthers(cell);
+        (aim ??= Object.AddChild("Aim").Add<AimFrame>()).Show(cell, seconds, isChance);
+    }
+
+    /// <summary>By whoever warns beside him, or shoots along his row or column.</summary>
+    bool IsThreatenedByOthers(Vector2Int cell)
+    {
+        if (Stage is { } stage)
+            foreach (var other in stage.enemies)
+                if (
+                    other != this
+                    && other.IsWarning
+                    && (
+                        other.FliesBy
+                            ? other.currentPosIndex.x == cell.x || other.currentPosIndex.y == cell.y
+                            : Math.Abs(other.currentPosIndex.x - cell.x) <= 1
+                                && Math.Abs(other.currentPosIndex.y - cell.y) <= 1
+                    )
+                )
+                    return true;
+        return false;
     }
 
     protected void EndAlert()

@@ -166,7 +166,9 @@ public sealed class EnemyShooter : Enemy
     void WindUp()
     {
         attacking = true;
-        Alert(WindUpSeconds);
+        Alert();
+        if (Grid.IsHeroInLineOfFire(currentPosIndex, facingDirection))
+            Aim(WindUpSeconds);
         Say("attack_pre");
         Show(Pose.WindUp);
         body.MoveLocalTo(facingDirection.ToVector2() * -0.2f, WindUpSeconds);

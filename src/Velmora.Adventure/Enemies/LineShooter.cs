@@ -166,7 +166,9 @@ public abstract class LineShooter : MovingEnemy
     {
         (attacking, willAttack) = (true, false);
         Face(attackDir);
-        Alert(ShootSeconds);
+        Alert();
+        if (Grid.IsHeroInLineOfFire(currentPosIndex, attackDir))
+            Aim(ShootSeconds);
         animator.Trigger(Has("PreAttack") ? "PreAttack" : "Attack");
         Say("attack_pre");
     }

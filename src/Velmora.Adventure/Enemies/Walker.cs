@@ -142,7 +142,9 @@ public abstract class Walker : MovingEnemy
             : lookingBack ? "IdleBack"
             : "Idle"
         );
-        Alert(WarningSeconds);
+        Alert();
+        if (IsHeroAt(attackDir))
+            Aim(WarningSeconds);
         Say("attack_pre", GrowlDelay);
         body.ScaleTo(0.75f, 0.3f).Delay(0.4f);
         body.MoveLocalTo(attackDir.ToVector2() * -0.42f, 0.3f).Ease(Ease.OutBack).Delay(0.4f);

@@ -120,6 +120,20 @@ public sealed class TileGrid(Location? place, int width, int height)
         }
     }
 
+    /// <summary>Whether such a shot soon reaches the hero. It is asked in every fight, and leaves no garbage.</summary>
+    public bool IsHeroInLineOfFire(Vector2Int cell, Direction way)
+    {
+        for (var i = 0; i < SoonHit; i++)
+        {
+            cell += way;
+            if (IsPlayer(cell))
+                return true;
+            if (!FloorIsEmptyForProjectile(cell) && GetAboveFloorId(cell) != DESTRUCTIBLE_PROP)
+                return false;
+        }
+        return false;
+    }
+
     /// <summary>Something may lie here. Who went to fetch it from a way to another place would be gone with his first step.</summary>
     public bool TileIsTotallyEmpty(Vector2Int cell) =>
         AboveFloorIsEmpty(cell)

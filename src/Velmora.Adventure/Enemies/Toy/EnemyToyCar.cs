@@ -162,7 +162,9 @@ public sealed class EnemyToyCar : MovingEnemy
     {
         Turn(prey);
         yield return Wait.Seconds(StartleSeconds);
-        Alert(AlertSeconds + WindUpSeconds);
+        Alert();
+        if (Grid.IsHeroInLineOfFire(currentPosIndex, facing))
+            Aim(AlertSeconds + WindUpSeconds);
         yield return Wait.Seconds(AlertSeconds);
         Say("attack_pre");
         animator.Trigger(
