@@ -441,17 +441,17 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>The hero stands where it will strike: a frame closes around him until then.</summary>
     protected void Aim(float seconds)
     {
-        var cell = GameManager.Instance.player.currentPosIndex;
+        var hero = GameManager.Instance.player;
         var isChance =
             hp == 1
-            && cell.IsBeside(currentPosIndex)
-            && GameManager.Instance.player.Fight.IsReadyWithin(seconds)
-            && !IsThreatenedByOthers(cell);
-        (aim ??= Object.AddChild("Aim").Add<AimFrame>()).Show(cell, seconds, isChance);
+            && hero.currentPosIndex.IsBeside(currentPosIndex)
+            && hero.Fight.IsReadyWithin(seconds)
+            && !IsHeroThreatenedByOthers();
+        (aim ??= Object.AddChild("Aim").Add<AimFrame>()).Show(hero.currentPosIndex, seconds, isChance);
     }
 
-    /// <summary>By whoever warns beside him, or shoots along his row or column.</summary>
-    bool IsThreatenedByOthers(Vector2Int cell)
+    /// <summary>Whether somebody else warns beside him, or shoots along his row or column.</summary>
+    bool IsHeroThreatenedByOthers()
     {
         if (Stage is { } stage)
             foreach (var other in stage.enemies)
@@ -460,9 +460,8 @@ public abstract class Enemy : GridThing, IDanger
                     && other.IsWarning
                     && (
                         other.FliesBy
-                            ? other.currentPosIndex.x == cell.x || other.currentPosIndex.y == cell.y
-                            : Math.Abs(other.currentPosIndex.x - cell.x) <= 1
-                                && Math.Abs(other.currentPosIndex.y - cell.y) <= 1
+                            ? Grid.SideOfPlayer(other.currentPosIndex) is not null
+                            : Grid.IsPlayerInNeighborhood(other.currentPosIndex, distance: 1)
                     )
                 )
                     return true;

@@ -87,6 +87,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             // Whoever taps through a white cover doesn't mean what lies behind it.
             Focus.Haste.Surprise();
         HoldPlayer();
+        HoldEnemies();
         ShowFrame();
     }
 
@@ -210,7 +211,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         Focus.Hide();
     }
 
-    /// <summary>While the frame moves over the HUD, the same keys must not move the hero, and nobody may strike him.</summary>
+    /// <summary>While the frame moves over the HUD, the same keys must not move the hero.</summary>
     void HoldPlayer()
     {
         if (Focus.Current is null)
@@ -220,7 +221,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
         else
             player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
+    }
 
+    /// <summary>Meanwhile nobody may strike him.</summary>
+    void HoldEnemies()
+    {
         if (
             Focus.Current is not null
             && shown is { LetsPlayerWalk: true }
