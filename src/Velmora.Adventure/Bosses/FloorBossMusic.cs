@@ -99,7 +99,7 @@ sealed class FloorBossMusic : Resident, IDanger
         isAboutToOpen = false;
         var thing = Grid.GetAboveFloorTransform(cell);
         // Who can't be pushed off keeps it shut.
-        if (Grid.IsPlayer(cell) && !Hero.ReceiveAttack(-Vector2.UnitY, "Boss Music"))
+        if (Grid.IsPlayer(cell) && !Hero.GiveWay(-Vector2.UnitY, "Boss Music"))
         {
             if (handSeconds > 0)
                 boss.OnReturnHand();

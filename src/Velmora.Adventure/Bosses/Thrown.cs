@@ -144,7 +144,7 @@ sealed class Thrown : Resident, IDanger
         thing?.Get<Enemy>()?.Die();
         // Its target stays its own, wherever it ends: the boss gets it back.
         var place = cell;
-        if (Grid.IsPlayer(cell) && !Hero.ReceiveAttack(-Vector2.UnitY, boss.ShooterOrigin))
+        if (Grid.IsPlayer(cell) && !Hero.GiveWay(-Vector2.UnitY, boss.ShooterOrigin))
         {
             place += Direction.Up;
             if (!Grid.AboveFloorIsTotallyEmpty(place))

@@ -72,6 +72,11 @@ public abstract class Chaser : Walker
         return step is null or Direction.None || CanStepOn(currentPosIndex + step.Value) ? step : null;
     }
 
+    protected override Direction Ahead =>
+        isChasing ? Grid.SideOfPlayer(currentPosIndex) ?? Direction.None
+        : IsAstray ? Direction.None
+        : base.Ahead;
+
     /// <summary>It never loses sight of him, also where it goes up or down.</summary>
     protected override void Face(Direction side)
     {

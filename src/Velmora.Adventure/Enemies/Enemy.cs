@@ -438,7 +438,7 @@ public abstract class Enemy : GridThing, IDanger
         balloonExclamation.Trigger("Show");
     }
 
-    /// <summary>The hero stands where it will strike: a frame closes around him until then.</summary>
+    /// <summary>The hero stands where it will strike: a frame closes around him until then, from the moment that it is settled.</summary>
     protected void Aim(float seconds)
     {
         var hero = GameManager.Instance.player;
@@ -447,26 +447,31 @@ public abstract class Enemy : GridThing, IDanger
             && hero.currentPosIndex.IsBeside(currentPosIndex)
             && hero.Fight.IsReadyWithin(seconds)
             && !IsHeroThreatenedByOthers();
-        (aim ??= Object.AddChild("Aim").Add<AimFrame>()).Show(hero.currentPosIndex, seconds, isChance);
+        (aim ??= Object.AddChild("Aim").Add<AimFrame>()).Show(hero.currentPosIndex, currentPosIndex, seconds, isChance);
     }
 
-    /// <summary>Whether somebody else warns beside him, or shoots along his row or column.</summary>
+    /// <summary>He has gone, or it means somebody else.</summary>
+    protected void LoseAim() => aim?.Hide();
+
+    /// <summary>Whether somebody else aims at him, warns beside him, or shoots along his row or column.</summary>
     bool IsHeroThreatenedByOthers()
     {
         if (Stage is { } stage)
             foreach (var other in stage.enemies)
-                if (
-                    other != this
-                    && other.IsWarning
-                    && (
-                        other.FliesBy
-                            ? Grid.SideOfPlayer(other.currentPosIndex) is not null
-                            : Grid.IsPlayerInNeighborhood(other.currentPosIndex, distance: 1)
-                    )
-                )
+                if (other != this && (other.AimsAtHero || other.WarnsHero))
                     return true;
         return false;
     }
+
+    bool AimsAtHero => aim?.IsAround(GameManager.Instance.player.currentPosIndex) == true;
+
+    bool WarnsHero =>
+        IsWarning
+        && (
+            FliesBy
+                ? Grid.SideOfPlayer(currentPosIndex) is not null
+                : Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1)
+        );
 
     protected void EndAlert()
     {
@@ -478,7 +483,7 @@ public abstract class Enemy : GridThing, IDanger
     {
         if (IsWarning)
             balloonExclamation.Trigger("Hide");
-        aim?.Hide();
+        LoseAim();
     }
 
     void HangOver(SceneObject sign, float atLeast) => sign.LocalPosition = new Vector2(0, SignHeight(atLeast));

@@ -37,6 +37,9 @@ public sealed class EnemyShooter : Enemy
 
     /// <summary>Before its "!" it swells: whoever looks sees early that the next shot is near.</summary>
     const float BreathSeconds = 0.8f;
+
+    /// <summary>Whoever stands or comes where it will shoot is told so long before.</summary>
+    const float ForesightSeconds = BreathSeconds + WindUpSeconds;
     const float LoadSeconds = 0.3f;
     const float RecoilSeconds = 0.25f;
     const float TurnSeconds = 0.15f;
@@ -64,6 +67,7 @@ public sealed class EnemyShooter : Enemy
     bool attacking;
     Pose pose;
     float tilt;
+    double nextShot;
 
     public EnemyShooter() => (settle, daze) = (Settle, Daze);
 
@@ -136,6 +140,7 @@ public sealed class EnemyShooter : Enemy
         yield return Wait.Seconds(startDelay);
         while (true)
         {
+            nextShot = Game.Time.Game.Now + WindUpSeconds;
             WindUp();
             yield return Wait.Seconds(WindUpSeconds);
             Shoot();
@@ -156,6 +161,8 @@ public sealed class EnemyShooter : Enemy
                 TryChangeDirection();
                 yield return Wait.Seconds(shootInterval - RecoilSeconds - BreathSeconds);
                 body.ScaleTo(new Vector2(1.14f, 1.1f), BreathSeconds).Ease(Ease.InOutQuad);
+                nextShot = Game.Time.Game.Now + ForesightSeconds;
+                Foresee();
                 yield return Wait.Seconds(BreathSeconds);
             }
         }
@@ -167,8 +174,7 @@ public sealed class EnemyShooter : Enemy
     {
         attacking = true;
         Alert();
-        if (Grid.IsHeroInLineOfFire(currentPosIndex, facingDirection))
-            Aim(WindUpSeconds);
+        Foresee();
         Say("attack_pre");
         Show(Pose.WindUp);
         body.MoveLocalTo(facingDirection.ToVector2() * -0.2f, WindUpSeconds);
@@ -219,6 +225,17 @@ public sealed class EnemyShooter : Enemy
         newFacingDirection = Grid.SideOfPlayer(currentPosIndex) ?? newFacingDirection;
         if (!attacking)
             TryChangeDirection();
+        Foresee();
+    }
+
+    /// <summary>A frame closes around him where its next shot will pass, and only there.</summary>
+    void Foresee()
+    {
+        var left = (float)(nextShot - Game.Time.Game.Now);
+        if (left > 0 && Grid.IsHeroInLineOfFire(currentPosIndex, facingDirection))
+            Aim(left);
+        else
+            LoseAim();
     }
 
     /// <summary>It tips over to its new side, changes its picture and settles from the other side.</summary>

@@ -167,10 +167,17 @@ public abstract class LineShooter : MovingEnemy
         (attacking, willAttack) = (true, false);
         Face(attackDir);
         Alert();
-        if (Grid.IsHeroInLineOfFire(currentPosIndex, attackDir))
-            Aim(ShootSeconds);
+        Foresee(ShootSeconds);
         animator.Trigger(Has("PreAttack") ? "PreAttack" : "Attack");
         Say("attack_pre");
+    }
+
+    void Foresee(float seconds)
+    {
+        if (Grid.IsHeroInLineOfFire(currentPosIndex, attackDir))
+            Aim(seconds);
+        else
+            LoseAim();
     }
 
     void Shoot()
@@ -196,6 +203,7 @@ public abstract class LineShooter : MovingEnemy
             life = StartRoutine(Live());
         }
         (attackDir, willAttack) = ((-dir).ToDirection(), true);
+        Foresee(AnswerSeconds + ShootSeconds);
         nextDeed = Game.Time.Game.Now + AnswerSeconds;
     }
 

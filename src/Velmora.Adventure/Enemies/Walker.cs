@@ -64,6 +64,9 @@ public abstract class Walker : MovingEnemy
     /// <summary>Where it wants to go: None is a hop on the spot, null is nowhere for now.</summary>
     protected virtual Direction? NextStep() => Patrol.Next;
 
+    /// <summary>Where it will want to go next, as far as it knows.</summary>
+    protected virtual Direction Ahead => Patrol.IsEmpty ? Direction.None : Patrol.Next;
+
     /// <summary>It has entered the cell it wanted.</summary>
     protected virtual void OnStepped() => Patrol.Advance();
 
@@ -91,6 +94,7 @@ public abstract class Walker : MovingEnemy
 
             if (NextStep() is not { } step)
             {
+                LoseAim();
                 yield return Wait.Seconds(WaitSeconds);
                 continue;
             }
@@ -100,6 +104,7 @@ public abstract class Walker : MovingEnemy
                 (attackDir, isAngry) = (step, true);
                 continue;
             }
+            LoseAim();
 
             isMoving = true;
             StartHop();
@@ -111,8 +116,11 @@ public abstract class Walker : MovingEnemy
                 (attackDir, isAngry) = (step, true);
             yield return UntilLanding;
             isMoving = false;
-            if (!isAngry)
-                yield return Wait.Seconds(moveDelay);
+            if (isAngry)
+                continue;
+            if (IsHeroAt(Ahead))
+                Aim(moveDelay + WarningSeconds);
+            yield return Wait.Seconds(moveDelay);
         }
     }
 
@@ -145,6 +153,8 @@ public abstract class Walker : MovingEnemy
         Alert();
         if (IsHeroAt(attackDir))
             Aim(WarningSeconds);
+        else
+            LoseAim();
         Say("attack_pre", GrowlDelay);
         body.ScaleTo(0.75f, 0.3f).Delay(0.4f);
         body.MoveLocalTo(attackDir.ToVector2() * -0.42f, 0.3f).Ease(Ease.OutBack).Delay(0.4f);
@@ -183,6 +193,8 @@ public abstract class Walker : MovingEnemy
             SlideBack();
         isMoving = false;
         attackDir = (-dir).ToDirection();
+        if (IsHeroAt(attackDir))
+            Aim(AnswerSeconds + WarningSeconds);
         Rest();
         life = StartRoutine(Live(AnswerSeconds, isAngry: true));
     }

@@ -40,6 +40,9 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>Before danger he looks so often whether it is over.</summary>
     const float LookSeconds = 0.05f;
 
+    /// <summary>A press that was there before a blow is heard before it, if he can follow it so soon.</summary>
+    const float NarrowSeconds = 0.15f;
+
     readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0));
     Culprit? culprit;
     bool isCoolingDown;
@@ -50,6 +53,8 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     Direction riposte = Direction.None;
     double riposteEnd;
     double cooldownEnd;
+
+    Blow? coming;
 
     /// <summary>Whom he struck there is gone, and spikes come out. So long a tap is still meant for him.</summary>
     Vector2Int? lostCell;
@@ -68,8 +73,9 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>Rested and unhurt, whatever went on.</summary>
     public void Reset()
     {
-        foreach (var end in (Action[])[EndCooldown, EndAttack, EndDizziness, EndSafety])
+        foreach (var end in (Action[])[EndCooldown, EndAttack, EndDizziness, EndSafety, Land])
             hero.CancelCall(end);
+        coming = null;
         IsAttacking = IsDizzy = isCoolingDown = isSafe = false;
         ForgetMiss();
         riposte = Direction.None;
@@ -272,8 +278,51 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     // ---- What hurts him
 
+    /// <param name="Cell">On which it finds him.</param>
+    readonly record struct Blow(
+        Vector2 Direction,
+        string Origin,
+        GridThing? Attacker,
+        float SafeSeconds,
+        Vector2Int Cell
+    );
+
     public bool ReceiveAttack(Vector2 dir, string attackOrigin, GridThing? attacker, float safeSeconds)
     {
+        if (coming is not null)
+            return false;
+        var blow = new Blow(dir, attackOrigin, attacker, safeSeconds, hero.currentPosIndex);
+        if (!IsUnhurried || !HasPressed)
+            return Suffer(blow);
+        coming = blow;
+        hero.Call(Land, NarrowSeconds);
+        return false;
+    }
+
+    /// <summary>Somebody needs his cell at once.</summary>
+    public bool GiveWay(Vector2 dir, string attackOrigin) =>
+        Suffer(new Blow(dir, attackOrigin, Attacker: null, SafeSeconds, hero.currentPosIndex));
+
+    /// <summary>The player has already said what he wants, and is about to be heard.</summary>
+    bool HasPressed =>
+        hero.Steps.HasWish
+        || InputManager.Instance.IsAboutToTell
+        || (missed != Direction.None && IsReadyWithin(NarrowSeconds));
+
+    void Land()
+    {
+        if (coming is not { } blow)
+            return;
+        coming = null;
+        if (hero.currentPosIndex == blow.Cell && blow.Attacker is not Enemy { dead: true })
+            Suffer(blow);
+        else if (!hero.dead)
+            IngameUI.Instance.AnimateEvasion(hero.Object.LocalPosition + Vector2.UnitY);
+    }
+
+    bool Suffer(Blow blow)
+    {
+        var (dir, attackOrigin, attacker, safeSeconds, _) = blow;
         if (isSafe || hero.invulnerable || hero.dead || WardsOff(mayEvade: true))
             return false;
 

@@ -371,6 +371,10 @@ public sealed class Player : Component
         float safeSeconds = Fight.SafeSeconds
     ) => Fight.ReceiveAttack(dir, attackOrigin, attacker, safeSeconds);
 
+    /// <summary>Struck by somebody who needs his cell.</summary>
+    /// <returns>Whether he was pushed into the next one.</returns>
+    internal bool GiveWay(Vector2 dir, string attackOrigin) => Fight.GiveWay(dir, attackOrigin);
+
     /// <summary>Pushed without a wound, and dizzy for a moment. A cart stays on its rails.</summary>
     public void KnockbackAndStun(Vector2 knockbackDir) => Fight.KnockbackAndStun(knockbackDir);
 

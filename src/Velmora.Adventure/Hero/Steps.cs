@@ -32,6 +32,8 @@ sealed class Steps
     /// <summary>Pressed anew during a step: he takes it at once when that step ends, however soon the key goes up.</summary>
     public Direction Wish { private get; set; } = Direction.None;
 
+    public bool HasWish => Wish != Direction.None;
+
     /// <summary>Something else moves him, or is about to.</summary>
     public bool AreBusy => isLeaning || isCarried || hero.willStepFloorTrigger;
 

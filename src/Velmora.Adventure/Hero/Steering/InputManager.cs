@@ -35,6 +35,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     /// <summary>Who stands and is pulled between two directions for so long takes the nearer one.</summary>
     const float SlantSeconds = 0.12f;
+
+    /// <summary>A finger that lies still for longer won't tap any more.</summary>
+    const float TapSeconds = 0.3f;
     const string SensitivityKey = "SliderSwipeSensitivity";
     const int UsualSensitivity = 2;
     const int HighestSensitivity = 4;
@@ -55,6 +58,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     Joystick? held;
     Direction wanted;
     double? slantSince;
+    double touchedAt;
 
     public JoystickSwipe joystickSwipe = null!;
     public JoystickArrows joystickArrows = null!;
@@ -329,6 +333,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     {
         if (touch.Phase == TouchPhase.Began)
         {
+            touchedAt = Game.Time.Real.Now;
             LetGo();
             var start = Game.Canvas.FromPixels(touch.Start);
             held = JoystickAt(start);
@@ -367,6 +372,14 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         var (start, end) = (Game.Canvas.FromPixels(touch.Start), Game.Canvas.FromPixels(touch.Position));
         return Vector2.Distance(start, end) <= SteadyHand && PadAt(start) is null && !IsForGamepad(start);
     }
+
+    /// <summary>A finger has just come down: in a moment it tells where to.</summary>
+    public bool IsAboutToTell =>
+        detectionEnabled
+        && FingerHolds.AreFree
+        && Game.Time.Real.Now < touchedAt + TapSeconds
+        && Game.Canvas.FreeTouches is [var touch]
+        && IsResting(touch);
 
     /// <summary>It has missed one of the gamepad's parts.</summary>
     bool IsForGamepad(Vector2 place) =>
