@@ -1,6 +1,8 @@
+using System.Numerics;
 using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.World;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Enemies;
 
@@ -63,6 +65,25 @@ public class WalkerTests
         game.Wait(0.18);
         Assert.Equal(2, game.Hero.HP);
         game.Wait(0.05);
+        Assert.Equal(heartsLeft, game.Hero.HP);
+    }
+
+    /// <summary>It strikes after 0.7 s. His tap beside him takes a tenth of a second.</summary>
+    [Theory]
+    [InlineData(0.65, 2)]
+    [InlineData(0.75, 1)]
+    public void A_finger_that_was_down_before_the_blow_is_heard_before_it(double pressed, int heartsLeft)
+    {
+        using var game = new TestGame(Field("#######\n#..s@.#\n#.....#\n#######", "R1"));
+        var (input, canvas) = (Game.Current.Input, Game.Current.Canvas);
+        game.Wait(1);
+        Wake(game);
+        game.Wait(pressed);
+        var below = canvas.ToPixels(canvas.FromWorld(game.Hero.Object.Position + Landscape.Lift - Vector2.UnitY));
+        input.PostTouch(1, below, TouchPhase.Began);
+        game.Wait(0.1);
+        input.PostTouch(1, below, TouchPhase.Ended);
+        game.Wait(0.5);
         Assert.Equal(heartsLeft, game.Hero.HP);
     }
 
