@@ -10,6 +10,9 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
     /// <summary>What can't be pressed yet is pale.</summary>
     const float Locked = 0.4f;
 
+    const float BeatScale = 1.06f;
+    const float BeatSeconds = 0.5f;
+
     /// <summary>How many there are, from ten on: so that the lines look even.</summary>
     static readonly int[][] lines =
     [
@@ -22,7 +25,7 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
     ];
 
     /// <summary>The furthest one that is open: who comes by keys finds himself there.</summary>
-    public Widget? Furthest { get; private set; }
+    public Button? Furthest { get; private set; }
 
     public void Show(WorldProgress world, bool isHard)
     {
@@ -36,6 +39,16 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
                 line.Add(Make(world.Starts[next++], isHard));
             Add(line);
         }
+        if (Furthest is not null && !world.IsWon)
+            PointAt(Furthest);
+    }
+
+    /// <summary>There his way goes on: nobody has to work that out.</summary>
+    static void PointAt(Button start)
+    {
+        start.Tone = Tone.Meadow;
+        start.Add(new AvatarIcon().At(Anchor.TopLeft, -10, 12).Floating());
+        start.ScaleTo(BeatScale, BeatSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo).InRealTime();
     }
 
     static int[] Lines(int count) =>
@@ -61,7 +74,7 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
             };
         button.Add(sign.Faded(one.IsOpen ? 1 : Locked));
         if (one.BringsBadge)
-            button.Add(new Image("icons/star").At(Anchor.TopRight, 8, 9).Floating());
+            button.Add(new Image("icons/star").Faded(one.IsOpen ? 1 : Locked).At(Anchor.TopRight, 8, 9).Floating());
         if (one.IsOpen)
             Furthest = button;
         return button.Named($"Start {one.Number}").Sized(44, 44);

@@ -41,6 +41,9 @@ sealed class WorldProgress
     /// <summary>The player has won what comes before it.</summary>
     public bool IsOpen { get; }
 
+    /// <summary>Nothing in it is left to win.</summary>
+    public bool IsWon => reached >= stages.Length;
+
     public IReadOnlyList<Start> Starts { get; }
 
     /// <summary>As long as nobody has drawn its end, one more stage counts than there are.</summary>
