@@ -37,7 +37,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// <summary>He stands there with nothing before him, wherever that is.</summary>
     public bool IsStill => IsStillFor(StillSeconds);
 
-    bool IsStillFor(float seconds) => Game.Time.Real.Now - busy >= seconds;
+    public bool IsStillFor(float seconds) => Game.Time.Real.Now - busy >= seconds;
 
     /// <summary>He is being taught something: all else waits.</summary>
     public Holds LessonHolds { get; } = new();

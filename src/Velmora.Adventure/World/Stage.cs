@@ -70,7 +70,11 @@ public class Stage : Location
         LocationManager.Instance.SetStageProperties(this);
     }
 
-    protected override void Start() => StartRoutine(Reminder.WaitAtGate(this));
+    protected override void Start()
+    {
+        StartRoutine(Reminder.WaitAtGate(this));
+        StartRoutine(Reminder.WaitForWonder(this));
+    }
 
     /// <summary>Where its doors lead, as its map says.</summary>
     public static StageTransitionInfo Transition(MapFile map) =>

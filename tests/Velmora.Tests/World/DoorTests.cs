@@ -107,6 +107,11 @@ public sealed class DoorTests
         game.Wait(6);
         Assert.Empty(Marked());
 
+        // He has forgotten it, stands there and wonders.
+        game.Hold(Key.Right, 0.1);
+        game.Wait(5);
+        Assert.Equal([14], Marked());
+
         IEnumerable<int> Marked() =>
             from enemy in game.Stage.enemies
             where !enemy.dead && enemy.Object.FindBelow<EnemyIndicator>() is not null

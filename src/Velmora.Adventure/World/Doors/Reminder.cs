@@ -1,11 +1,12 @@
 using Velmora.Enemies;
 using Velmora.Props;
+using Velmora.UI;
 
 namespace Velmora.World;
 
 /// <summary>
-/// Somebody comes up to a shut door, or runs into it, and sees what it waits for. If none of that is in view, an arrow beside
-/// him shows the way until he comes there.
+/// Somebody comes up to a shut door, runs into it, or stands there and wonders, and sees what it waits for. If none of that
+/// is in view, an arrow beside him shows the way until he comes there.
 /// </summary>
 public sealed class Reminder : Component, IUpdated
 {
@@ -19,6 +20,9 @@ public sealed class Reminder : Component, IUpdated
 
     /// <summary>So near, enemies leave nobody time to look for others.</summary>
     const float FightReach = 4;
+
+    /// <summary>Whoever stands still for so long among enemies doesn't know what is left to do.</summary>
+    const float WonderSeconds = 4;
 
     /// <summary>He has seen where they are, and fights without arrows.</summary>
     const float MarkSeconds = 5;
@@ -40,6 +44,18 @@ public sealed class Reminder : Component, IUpdated
             yield return Wait.Until(() => !IsAtGate(stage, Reach));
             yield return Wait.Until(() => IsAtGate(stage, reach) && !IsFighting(stage));
             Show(stage);
+        }
+    }
+
+    /// <summary>Once each time that he stands still. Puzzles are there to be thought about.</summary>
+    public static IEnumerator<Wait> WaitForWonder(Stage stage)
+    {
+        while (!stage.completed && stage.qtyPuzzleFloors == 0)
+        {
+            yield return Wait.Until(static () => Rests.Instance.IsStillFor(WonderSeconds));
+            if (!stage.completed && !GameManager.Instance.firstStageTutorial)
+                Show(stage);
+            yield return Wait.Until(static () => !Rests.Instance.IsStill);
         }
     }
 
