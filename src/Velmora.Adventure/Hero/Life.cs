@@ -189,7 +189,7 @@ sealed class Life(Player hero, Fight fight)
     {
         if (!hero.sleeping)
             return;
-        if (calls >= CallsHeard)
+        if (calls > 0)
             IngameUI.Instance.AnimateCall(hero.Object.LocalPosition + Vector2.UnitY, isAwake: true);
         Wake();
         canSleepAt = hero.Game.Time.Game.Now + WideAwakeSeconds;

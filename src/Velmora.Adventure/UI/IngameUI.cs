@@ -64,13 +64,16 @@ public sealed class IngameUI : Manager<IngameUI>
 
     public void AnimateBlocked(Vector2 startPosition) => Tell("BlockedAttack", blocked, startPosition);
 
-    /// <summary>The player calls somebody who sleeps, until he has heard.</summary>
+    /// <summary>The player calls him, and he answers himself: nobody wonders who of all that sleep there is meant.</summary>
     public void AnimateCall(Vector2 startPosition, bool isAwake)
     {
         if (isAwake)
+        {
+            textSpoken.Object.IsActiveItself = false;
             Tell("Awake", evaded, startPosition);
+        }
         else
-            Tell("WakeUp", blocked, startPosition);
+            Say("Asleep", startPosition);
     }
 
     void Tell([ContentName(ContentKind.Text)] string words, TextStyle style, Vector2 startPosition)
