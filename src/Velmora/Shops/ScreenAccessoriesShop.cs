@@ -25,6 +25,8 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     Shelf shelf = null!;
     Image iconPrice = null!;
     Label textPrice = null!;
+    Bar saved = null!;
+    Label hint = null!;
 
     /// <inheritdoc cref="ScreenClothesShop.canPlayMenuMusic"/>
     public bool canPlayMenuMusic;
@@ -69,6 +71,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
                     {
                         new Label(style: Lettering.Bold).Follow(name),
                         new Label(style: Lettering.Text).Follow(description),
+                        new Label("SaveUp", Lettering.Note).In(out hint),
                     }.Growing(),
                 },
                 shelf,
@@ -76,6 +79,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
                 {
                     new Image("icons/coin").In(out iconPrice),
                     new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPrice),
+                    new Bar(Tone.Violet).FillBottom((10, 1)).High(9).Floating().In(out saved),
                 }.In(out buttonBuy)
             )
             {
@@ -83,6 +87,14 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
                 IsListShort = true,
             },
         };
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        var wallet = SaveManager.Instance.Wallet;
+        wallet.Coins.Changed += ShowPrice;
+        wallet.Gems.Changed += ShowPrice;
     }
 
     /// <summary>One with two effects stands in both tabs.</summary>
@@ -105,11 +117,26 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         if (canPlayMenuMusic)
             StoreVisit.PlayMusic("town_store_accessories_intro", "town_store_accessories_loop");
         canPlayMenuMusic = false;
-        shelf.Open(0);
-        Select(shelf.Cards.First().playerEquipment);
+        var first = Nearest();
+        shelf.Open(first.Tab);
+        Select(first.Piece);
         ShowPiece();
         base.Show(delay);
     }
+
+    /// <summary>What he can pay, or will soon: nobody is greeted by a price out of his reach.</summary>
+    static (int Tab, PlayerEquipment Piece) Nearest() =>
+        Enumerable
+            .Range(0, tabIcons.Length)
+            .SelectMany(static tab => Goods(tab).Select(piece => (Tab: tab, Piece: piece)))
+            .Where(static one => one.Piece.IsUnlocked() && !Wardrobe.IsEquipmentOwned(one.Piece))
+            .DefaultIfEmpty((Tab: 0, Piece: Goods(0).First()))
+            .MaxBy(static one => ShareSaved(one.Piece.Price, PurseFor(one.Piece.priceCurrency).Amount));
+
+    static float ShareSaved(int price, int amount) => Math.Min(1, (float)amount / price);
+
+    static Purse PurseFor(Prices.PriceCurrency currency) =>
+        currency == Prices.PriceCurrency.Gem ? SaveManager.Instance.Wallet.Gems : SaveManager.Instance.Wallet.Coins;
 
     protected override void EndHide()
     {
@@ -149,9 +176,24 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
             : "AddedToBag"
         );
         iconPrice.IsActiveItself = textPrice.IsActiveItself = !basket.IsEmpty;
-        iconPrice.Picture = Game.Pictures[basket.Gems > 0 ? "icons/gem" : "icons/coin"];
-        textPrice.Number = Math.Max(basket.Gems, basket.Coins);
+        ShowPrice();
         shelf.Renew();
+    }
+
+    /// <summary>What is too dear is something to save for: it shows how far he is.</summary>
+    void ShowPrice()
+    {
+        var isForGems = basket.Gems > 0;
+        var price = Math.Max(basket.Gems, basket.Coins);
+        var amount = PurseFor(isForGems ? Prices.PriceCurrency.Gem : Prices.PriceCurrency.Coin).Amount;
+        var isShort = amount < price;
+        iconPrice.Picture = Game.Pictures[isForGems ? "icons/gem" : "icons/coin"];
+        textPrice.Text = isShort ? $"{amount}/{price}" : $"{price}";
+        buttonBuy.Label!.IsActiveItself = !isShort;
+        saved.IsActiveItself = isShort;
+        saved.Share = isShort ? ShareSaved(price, amount) : 0;
+        // It keeps its place, so that the panel stands still from piece to piece.
+        hint.Alpha = isShort && isForGems ? 1 : 0;
     }
 
     /// <summary>Puts it back on the shelf. On an empty cushion comes the first one.</summary>

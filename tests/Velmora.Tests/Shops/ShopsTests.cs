@@ -37,6 +37,21 @@ public sealed class ShopsTests
         Assert.False(shop.buttonBuy.IsEnabled);
     }
 
+    [Theory]
+    [InlineData(210, 7, 11, true)]
+    [InlineData(100, 60, 5, false)]
+    [InlineData(0, 200, 1, true)]
+    public void Accessories_open_with_what_he_can_pay_or_will_soon(int coins, int gems, int id, bool canPay)
+    {
+        using var he = new Customer(coins, gems);
+        he.Open<ScreenAccessoriesShop>();
+        var shop = ScreenAccessoriesShop.Instance;
+        Assert.Equal((true, canPay), (Customer.Card(shop, id).IsChosen, shop.buttonBuy.Label!.IsActive));
+
+        he.Save.Gems += 500;
+        Assert.True(shop.buttonBuy.Label.IsActive);
+    }
+
     [Fact]
     public void A_fur_whose_first_hero_isnt_his_costs_both_and_he_is_this_one_at_once()
     {
