@@ -492,7 +492,7 @@ public abstract class Enemy : GridThing, IDanger
     /// Over its head, however high that is just now, so that it hides no face. Over a mound it hangs low, or it would seem
     /// to mean what stands behind.
     /// </summary>
-    internal float SignHeight(float atLeast)
+    internal virtual float SignHeight(float atLeast)
     {
         var top = spriteRenderer.Picture!.Pivot.Y / Frame.ArtPixels;
         return top < Mound ? Mound : Math.Max(atLeast, top);

@@ -9,8 +9,8 @@ sealed class Slimes : ISubjects
     public void AddTo(Album album)
     {
         string[] poses = ["rest", "squash", "stretch", "settle"];
-        album.Add("blue_slime", Blue, [.. poses, "hurt", .. poses.Select(pose => "back-" + pose)]);
-        album.Add("red_slime", Red, [.. poses, "hurt", "startled", .. poses.Select(pose => "back-" + pose)]);
+        album.Add("blue_slime", Blue, [.. poses, "hurt", "bashful", .. poses.Select(pose => "back-" + pose)]);
+        album.Add("red_slime", Red, [.. poses, "hurt", "startled", "bashful", .. poses.Select(pose => "back-" + pose)]);
         album.Add("acorn_slime", Helmeted, [.. poses, .. poses.Select(pose => "back-" + pose)]);
         album.Add("acorn_slime/helmet", Helmet);
     }
@@ -45,13 +45,15 @@ sealed class Slimes : ISubjects
             "rest" => (14.0, 25.0, 15.2, -8, -15),
             "squash" => (15.8, 21, 17, -8, -13),
             "stretch" => (12.4, 28, 13.4, -8, -17),
-            "settle" => (14.5, 24, 15.6, -8, -15),
+            "settle" or "bashful" => (14.5, 24, 15.6, -8, -15),
             _ => (12.6, 26.8, 13.8, -8, -16),
         };
         if (shape == "rest")
             fig.Dx = -1;
         Jelly(fig, dome, high, foot, Sky);
-        if (!isBack)
+        if (pose == "bashful")
+            BashfulFace(fig, x, y, Sky);
+        else if (!isBack)
             BlueFace(fig, x, y, pose == "hurt");
 
         var top = -high;
@@ -59,7 +61,7 @@ sealed class Slimes : ISubjects
         var left = Ellipse(-3.4, top - 4.8, 2.9, 1.8, turn: 25);
         var right = Ellipse(4.6, top - 5.5, 4.3, 2.3, turn: -32);
         fig.Part(Union(left, right, Ellipse(0, top - 3.8, 2.9, 1.5)), Leaf);
-        return (isBack ? fig : fig.Finish($"blue_slime/{pose}")).Image();
+        return (isBack || pose == "bashful" ? fig : fig.Finish($"blue_slime/{pose}")).Image();
     }
 
     /// <summary>With horns and a frown; two teeth look out.</summary>
@@ -72,7 +74,7 @@ sealed class Slimes : ISubjects
             "rest" => (13.7, 25.4, 15.2, -8, -14),
             "squash" => (15.6, 21.5, 17.5, -9, -12),
             "stretch" => (12.4, 28.7, 13.6, -8, -16),
-            "settle" => (14, 24.4, 15.8, -8, -14),
+            "settle" or "bashful" => (14, 24.4, 15.8, -8, -14),
             "startled" => (13, 27, 14.4, -8, -16),
             _ => (16.6, 20.5, 17.9, -8, -12),
         };
@@ -92,6 +94,8 @@ sealed class Slimes : ISubjects
         Jelly(fig, dome, high, foot, Berry);
         if (pose == "startled")
             StartledFace(fig, x, y);
+        else if (pose == "bashful")
+            BashfulFace(fig, x, y, Berry);
         else if (!isBack)
         {
             RedFace(fig, x, y, pose == "hurt");
@@ -186,6 +190,16 @@ sealed class Slimes : ISubjects
         fig.Stamp(x + 6, y + 4, ["L..L", ".LL."], new() { ['L'] = (Sky, 0) });
         foreach (var cheek in new[] { x - 2, x + 15 })
             fig.Stamp(cheek, y + 5, ["ppp"]);
+    }
+
+    /// <summary>It looks at the ground beside it, and blushes.</summary>
+    static void BashfulFace(Figure fig, int x, int y, Ramp ramp)
+    {
+        foreach (var eye in new[] { x, x + 12 })
+            fig.Stamp(eye - 1, y - 1, [".LLLL.", "LWWWWL", "WWWWKK", "WWWKKK", ".WWKK."], new() { ['L'] = (ramp, 0) });
+        fig.Stamp(x + 5, y + 7, [".LL..L", "L..LL."], new() { ['L'] = (ramp, 0) });
+        foreach (var cheek in new[] { x - 3, x + 15 })
+            fig.Stamp(cheek, y + 5, [".ppp", "pppp"]);
     }
 
     static void StartledFace(Figure fig, int x, int y)

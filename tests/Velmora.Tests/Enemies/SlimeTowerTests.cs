@@ -1,0 +1,57 @@
+using Velmora.Engine;
+using Velmora.World;
+
+namespace Velmora.Tests.Enemies;
+
+public class SlimeTowerTests
+{
+    const string Meadow = """
+        [legend]
+        t  E-SlimeTower
+        [plan]
+        ########
+        #t..@..#
+        #......#
+        ########
+        """;
+
+    /// <summary>Four slimes reach three cells far: the lowest stays where it is.</summary>
+    [Theory]
+    [InlineData(null, 1)]
+    [InlineData(Key.Right, 2)]
+    [InlineData(Key.Down, 2)]
+    public void It_falls_on_the_cells_that_it_has_marked(Key? escape, int heartsLeft)
+    {
+        using var game = new TestGame(Meadow);
+        var tower = game.Wake();
+        game.Wait(0.5);
+        Assert.Equal([new(2, 1), new(3, 1), new(4, 1)], tower.Threatened);
+        if (escape is { } key)
+            game.Hold(key, 0.05);
+        game.Wait(1.2);
+        Assert.Equal((heartsLeft, 0), (game.Hero.HP, tower.Threatened.Count()));
+    }
+
+    /// <summary>Wherever a blow meets them, standing or lying: nobody is lost, and nothing stays behind on the grid.</summary>
+    [Fact]
+    public void Each_blow_takes_one_slime_and_the_last_one_opens_the_way_on()
+    {
+        using var game = new TestGame(Meadow);
+        var beaten = 0;
+        LocationManager.Instance.EnemyBeaten += _ => beaten++;
+        var tower = game.Wake();
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        for (var blows = 1; blows <= 4; blows++)
+        {
+            Assert.False(game.Stage.IsSolved);
+            game.Wait(1.7);
+            tower.ReceiveAttack(new(1, 0), damage: 1, isCritical: false);
+            game.Wait(1.5);
+            Assert.Equal((blows, 4 - blows), (beaten, tower.hp));
+        }
+        Assert.True(game.Stage.IsSolved);
+        for (var x = 1; x < 7; x++)
+        for (var row = 1; row < 3; row++)
+            Assert.NotEqual(TileCodes.ENEMY, game.Stage.Grid.GetAboveFloorId(new(x, row)));
+    }
+}
