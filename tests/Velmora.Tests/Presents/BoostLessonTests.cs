@@ -13,6 +13,21 @@ public sealed class BoostLessonTests
 {
     static ScreenManager Screens => ScreenManager.Instance;
 
+    [Fact]
+    public void The_key_that_lies_beside_an_explained_boost_leads_there()
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentStage", 5);
+        stored.Set("VisitedTown", 1);
+        stored.Set("KnowsKeyToButtons", 1);
+        using var game = new TestCampaign(stored);
+        var boost = ScreenIngame.Instance.Floating.Of<ButtonHealthBoost>();
+        game.WaitUntil(() => ScreenIngame.Instance.Floating.Explained == boost);
+        game.Game.Input.PostKey(Key.Tab, isDown: true);
+        game.Wait(0.1);
+        Assert.Same(boost, game.Game.Canvas.Focus.Current);
+    }
+
     /// <summary>By keys alone, and impatiently: Escape between the two hands leaves nobody behind.</summary>
     [Fact]
     public void Whoever_gives_up_for_the_first_time_is_led_to_a_free_boost()

@@ -14,6 +14,7 @@ public sealed class FloatingButtons : Column
     readonly ScreenIngame hud;
     readonly List<FloatingButton> buttons = [];
     Location? here;
+    FloatingButton? explained;
 
     /// <summary>Over the other keys, and below whatever screen opens.</summary>
     public readonly Balloon tip = new();
@@ -34,6 +35,14 @@ public sealed class FloatingButtons : Column
 
     public FloatingButton Of<T>()
         where T : ColumnKey => buttons.Find(static button => button.Key is T)!;
+
+    /// <summary>A balloon points at it just now.</summary>
+    public FloatingButton? Explained => tip.IsActiveItself ? explained : null;
+
+    /// <summary>Behind it something waits. Where nothing does, it is the first one.</summary>
+    public FloatingButton? Calling =>
+        buttons.Find(static button => button is { IsActive: true, Key.HasNews: true })
+        ?? buttons.Find(static button => button.IsActive);
 
     /// <summary>He can see any of them.</summary>
     public bool AreSeen => buttons.Exists(static button => button.IsActive);
@@ -92,6 +101,7 @@ public sealed class FloatingButtons : Column
         var button = Of<T>();
         if (!button.IsActive)
             return;
+        explained = button;
         tip.Text.Say(text);
         // In a wide window his hearts and energy are above it, and he has just lost some.
         if (Game.Outside.Screen.IsLandscape)

@@ -1,21 +1,30 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Whoever steers by keys, or by a pad, can't touch what stands at the edge. When he rests, the key that leads there lies on
-/// the first button, until he has used it once.
+/// Whoever steers by keys, or by a pad, can't touch what stands at the edge. The key that leads there lies on the button that
+/// he may want: on the first one when he rests, until he has used it once; on one that a balloon explains; and on the
+/// puzzle's fresh start when he is at a loss.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class KeyHint : Manager<KeyHint>, IUpdated
 {
     /// <summary>So long after he has begun to rest.</summary>
     const float Patience = 0.7f;
+
+    /// <summary>Before a puzzle everybody stands still for a while.</summary>
+    const float LossSeconds = 8;
     const float PopSeconds = 0.2f;
+
+    /// <summary>So much of it lies on the button.</summary>
+    const float Overlap = 4;
 
     readonly Label name = new(style: Lettering.Bold);
     Widget cap = null!;
     double busy;
+    bool knowsRestart;
 
     static SaveManager Save => SaveManager.Instance;
+    static ScreenIngame Hud => ScreenIngame.Instance;
 
     protected override void OnCreated()
     {
@@ -26,28 +35,45 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
 
     public void Update()
     {
-        if (Save.KnowsKeyToButtons)
-            return;
-        if (Game.Canvas.Focus.Current is not null && Game.Input.IsByKeys)
-            Save.KnowsKeyToButtons |= ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: true };
-        if (!Rests.Instance.IsStill || LocationManager.Instance.currentLocation is not { IsCalm: true })
-            busy = Game.Time.Real.Now;
-        var button =
-            Game.Input.IsByKeys && !Save.KnowsKeyToButtons && Game.Time.Real.Now - busy >= Patience
-                ? ScreenKeys.Instance.Next
-                : null;
+        Learn();
+        var button = Game.Input.IsByKeys && IsWanted() ? ScreenKeys.Instance.Next : null;
         if (cap.IsActiveItself != button is not null)
             Show(button is not null);
         if (button is not null)
             Lie(on: button);
     }
 
-    /// <summary>On its upper edge, or on the lower one if that is the window's own.</summary>
+    void Learn()
+    {
+        if (Game.Canvas.Focus.Current is not { } focused || !Game.Input.IsByKeys)
+            return;
+        knowsRestart |= focused == Hud.Top.buttonRestart;
+        if (!Save.KnowsKeyToButtons)
+            Save.KnowsKeyToButtons = ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: true };
+    }
+
+    bool IsWanted()
+    {
+        if (!Rests.Instance.IsStill || LocationManager.Instance.currentLocation is not { IsCalm: true })
+            busy = Game.Time.Real.Now;
+        return Hud.Floating.Explained is not null
+            || (!Save.KnowsKeyToButtons && Game.Time.Real.Now - busy >= Patience)
+            || (!knowsRestart && Hud.Top.buttonRestart.IsActive && Rests.Instance.IsStillFor(LossSeconds));
+    }
+
+    /// <summary>
+    /// Beside a key of the column, on the side of the play field: its neighbours, clock and balloon are above and below. All
+    /// else has it below, or above if it stands at the window's lower edge.
+    /// </summary>
     void Lie(Widget on)
     {
-        var edge = on.Corner + new Vector2(on.Size.X / 2, 0);
-        var above = on.ToScene(edge + new Vector2(0, on.Size.Y));
-        cap.Position = above.Y + cap.Size.Y / 2 < Game.Canvas.Size.Y / 2 ? above : on.ToScene(edge);
+        var (low, high) = (on.ToScene(on.Corner), on.ToScene(on.Corner + on.Size));
+        var reach = cap.Size / 2 - new Vector2(Overlap);
+        var middle = (low + high) / 2;
+        if (on is FloatingButton)
+            cap.Position = middle with { X = middle.X < 0 ? high.X + reach.X : low.X - reach.X };
+        else
+            cap.Position = middle with { Y = middle.Y > 0 ? low.Y - reach.Y : high.Y + reach.Y };
     }
 
     void Show(bool isWanted)

@@ -74,8 +74,9 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// <summary>Beside a wide window the gamepad has its keys.</summary>
     public override Widget KeysReach => Game.Canvas;
 
-    /// <summary>In a puzzle it is what he looks for in a hurry.</summary>
-    internal override Widget? FirstOnTab => Top.buttonRestart.IsActive ? Top.buttonRestart : null;
+    /// <summary>What he has just been told of; in a puzzle what he looks for in a hurry; else what calls him.</summary>
+    internal override Widget? FirstOnTab =>
+        Floating.Explained ?? (Top.buttonRestart.IsActive ? (Widget)Top.buttonRestart : Floating.Calling);
 
     protected override Widget Build()
     {
