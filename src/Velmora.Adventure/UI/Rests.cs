@@ -10,6 +10,12 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// <summary>Who only turns round, or strikes, stands still for less.</summary>
     const float StillSeconds = 0.6f;
 
+    /// <summary>Who only looks round, before he sets off again.</summary>
+    const float PauseSeconds = 1.5f;
+
+    /// <summary>The way on is open, and he will take it: what waits for him may as well wait behind it.</summary>
+    const float WonSeconds = 3;
+
     /// <summary>Who goes by taps stands still between two of them.</summary>
     const float NextTapSeconds = 1;
 
@@ -23,7 +29,11 @@ public sealed class Rests : Manager<Rests>, IUpdated
     double pressed = double.NegativeInfinity;
     bool isTaken;
 
-    public Rests() => (take, takeWhenIdle) = (Take, () => IsStillFor(IdleSeconds) && Take());
+    public Rests() =>
+        (take, takeWhenIdle) = (
+            () => IsStillFor(Places.currentLocation is Stage { completed: true } ? WonSeconds : PauseSeconds) && Take(),
+            () => IsStillFor(IdleSeconds) && Take()
+        );
 
     /// <summary>A routine waits for it before it opens something by itself.</summary>
     public Wait Next => Wait.Until(take);
@@ -64,7 +74,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
 
     static bool IsBusy =>
         GameManager.Instance.player is { isMoving: true } or { attacking: true } or { dead: true } or { canMove: false }
-        || Input is { IsTouching: true } or { detectionEnabled: false }
+        || Input is { IsTouching: true } or { IsLed: true } or { detectionEnabled: false }
         || !GameManager.Instance.isPlaying
         || IngameUI.Instance.IsSpeaking
         || ScreenManager.Instance is { Animating: true } or { currentScreen: ScreenBaseModel { LetsPlayerWalk: false } }

@@ -583,7 +583,7 @@ public sealed class TownTests
         var seen = new List<string>();
         for (var visit = 0; visit < 4; visit++)
         {
-            game.Wait(1.5);
+            game.Wait(2.5);
             seen.Add(CameraController.Instance.follow ? string.Join('+', Surprises()) : "scene");
             game.WaitUntil(() => CameraController.Instance.follow);
             if (ScreenManager.Instance.currentScreen is ScreenDailyReward calendar)

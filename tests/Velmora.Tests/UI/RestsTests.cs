@@ -12,7 +12,7 @@ public sealed class RestsTests
 {
     static IScreen Shown => ScreenManager.Instance.currentScreen!;
 
-    /// <summary>A new level and a question wait for him: nothing holds him while he runs into the next room and about in it.</summary>
+    /// <summary>A new level and a question wait for him: nothing holds him while he looks round, runs into the next room and about in it.</summary>
     [Fact]
     public void Whoever_moves_isnt_stopped_and_each_rest_brings_one_thing()
     {
@@ -22,8 +22,12 @@ public sealed class RestsTests
         LevelingSystem.Instance.AddXp(1000, isHard: false);
         var exit = game.Stage.GetExitDoor()!;
         game.StandBefore(exit);
-        game.Press(exit.direction);
         game.Places.EndStage(dontReceivePuzzleXp: false);
+        // He looks round before he sets off.
+        game.WaitUntil(() => exit.open);
+        game.Wait(2);
+        Assert.IsType<ScreenIngame>(Shown);
+        game.Press(exit.direction);
         game.WaitUntil(() => game.Room is not null && InputManager.Instance.detectionEnabled);
         game.Release(exit.direction);
         for (var turn = 0; turn < 20; turn++)

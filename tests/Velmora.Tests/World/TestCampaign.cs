@@ -144,7 +144,8 @@ public sealed class TestCampaign : IDisposable
         Wait(0.2);
         if (LevelingSystem.Instance.currentLevel == level)
             return;
-        WaitUntil(IsPraised);
+        // Somebody may speak first.
+        WaitUntil(IsPraised, atMost: 20);
         ScreenLevelUp.Instance.ButtonClaim();
     }
 
