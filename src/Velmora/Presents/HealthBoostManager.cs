@@ -45,6 +45,9 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         nameof(SaveManager.ServerTimeStartedBoost)
     );
 
+    /// <summary>The computer had slept, and nobody knew how late it was when its time was stored.</summary>
+    bool isStoredInDoubt;
+
     TimeSpan left
     {
         get;
@@ -111,6 +114,9 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     {
         if (!HaveBoost() || !Standstill.AreFree)
             return;
+        // The clock has been put right: those were no minutes that he has played.
+        if (isStoredInDoubt && !Game.ServerClock.IsDoubtful)
+            Begin(left);
         left = TimeLeft();
         if (HaveBoost())
             return;
@@ -124,6 +130,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     {
         using var together = Save.Together();
         left = length;
+        isStoredInDoubt = Game.ServerClock.IsDoubtful;
         Save.BoostAddedSeconds = (int)Math.Ceiling(length.TotalSeconds);
         timeStartedBoost.SetAge(TimeSpan.FromSeconds(Save.BoostAddedSeconds) - length);
     }

@@ -299,6 +299,22 @@ public sealed class GiftsTests : IDisposable
 
     // ---- Boost
 
+    /// <summary>The lid was shut for an hour, and he pays before the server has told how late it is.</summary>
+    [Fact]
+    public void Nobody_loses_a_boost_that_begins_while_the_clock_is_in_doubt()
+    {
+        game.ServerClock.Set(clock.Now);
+        clock.Now += TimeSpan.FromHours(1);
+        clock.Skipped += TimeSpan.FromHours(1);
+        Boost.AddBoost();
+        Wait(2);
+        game.ServerClock.Set(clock.Now);
+        Wait(2);
+        Assert.InRange(Boost.remainingSeconds, 114, 118);
+        Start();
+        Assert.InRange(Boost.remainingSeconds, 112, 118);
+    }
+
     [Fact]
     public void A_boost_lends_a_heart_and_pays_on_the_way()
     {
