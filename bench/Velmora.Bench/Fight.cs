@@ -7,7 +7,7 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>40 walkers, 12 firing turrets and 60 props around a hero whom nothing hurts.</summary>
+/// <summary>40 walkers, a falling tower, 12 firing turrets and 60 props around a hero whom nothing hurts.</summary>
 sealed class Fight : IMeasurement
 {
     const int WarmUpSeconds = 60;
@@ -26,6 +26,7 @@ sealed class Fight : IMeasurement
         l  E-SeedShooter face=Left delay=2
         ^  FT-FloorSpike
         >  T-TrapArrowShooter face=Left every=1
+        o  E-SlimeTower
 
         [plan]
         ####################
@@ -38,7 +39,7 @@ sealed class Fight : IMeasurement
         #.................l#
         #r..b..T"RT"R..r..b#
         #s.................#
-        #..w..r..@..b..w...#
+        #..w..r.o@..b..w...#
         #.................l#
         #b..r..T"RT"R..b..r#
         #s.................#

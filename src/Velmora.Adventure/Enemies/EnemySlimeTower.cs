@@ -4,13 +4,15 @@ namespace Velmora.Enemies;
 /// Slimes who have climbed on each other's heads to be big for once. The tower hops after the hero, leans back and falls
 /// on him; then it lies there, dizzy. Each blow knocks one out of it, and the last one is rather embarrassed.
 /// </summary>
-[Template("E-SlimeTower", "name=ForestRedSlime xp=30 coins=4:40,5:60 hp=4 art=red_slime voice=redSlime")]
+[Template(
+    "E-SlimeTower",
+    "name=ForestRedSlime xp=30 coins=4:40,5:60 hp=4 art=red_slime above=blue_slime,red_slime,blue_slime voice=slimeTower"
+)]
 public sealed class EnemySlimeTower : MovingEnemy
 {
-    const string Origin = "Red Slime";
-
     /// <summary>In cells, to all sides.</summary>
     const int Sight = 4;
+
     const float LookSeconds = 0.2f;
     const float PauseSeconds = 0.5f;
     const float WarningSeconds = 1.1f;
@@ -21,10 +23,10 @@ public sealed class EnemySlimeTower : MovingEnemy
     const float StartledSeconds = 0.5f;
     const float RiseSeconds = 0.7f;
 
-    /// <summary>In cells, of a slime that is knocked out.</summary>
+    /// <summary>So many cells flies who is knocked out.</summary>
     const int Flight = 2;
 
-    /// <summary>From its landing until it bursts.</summary>
+    /// <summary>Then it sits there for a moment, and bursts.</summary>
     const float SitSeconds = 0.3f;
 
     static readonly Toss toss = new(Seconds: 0.5f, Ease.OutQuad, Stretch: 0.05f, Rise: 0.2f, Fall: 0.3f);
@@ -32,12 +34,13 @@ public sealed class EnemySlimeTower : MovingEnemy
     readonly Func<bool> isRested;
     SlimePile pile = null!;
     MarkedLine? marks;
+    Deed deed;
 
-    /// <summary>There it falls, or has fallen.</summary>
+    /// <summary>That way it falls, or has fallen.</summary>
     Direction way;
+
+    /// <summary>So many cells far.</summary>
     int reach;
-    bool isFalling;
-    bool isLying;
     double restedAt;
 
     public EnemySlimeTower()
@@ -46,25 +49,33 @@ public sealed class EnemySlimeTower : MovingEnemy
         isRested = () => Game.Time.Game.Now >= restedAt;
     }
 
+    enum Deed
+    {
+        Stand,
+        Aim,
+        Fall,
+        Lie,
+    }
+
     /// <summary>From the first mark until it has hit the ground.</summary>
     public override IEnumerable<Vector2Int> Threatened
     {
         get
         {
             var cell = currentPosIndex;
-            for (var i = 0; isFalling && i < reach; i++)
+            for (var i = 0; deed is Deed.Aim or Deed.Fall && i < reach; i++)
                 yield return cell += way;
         }
     }
 
-    /// <summary>Who stands behind it is seen through it.</summary>
+    /// <summary>The hero is seen through it.</summary>
     internal override bool StandsFirm => true;
 
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
         pile = Object.Add<SlimePile>();
-        pile.Build(animator, ["red_slime", "blue_slime", "red_slime", "blue_slime"]);
+        pile.Build(animator, parameters.Text("above").Split(','));
     }
 
     public override void UpdateDepth(int row, int extra = 0)
@@ -87,12 +98,11 @@ public sealed class EnemySlimeTower : MovingEnemy
         yield return Wait.Seconds(startDelay);
         while (hp > 1)
         {
-            if (!SeesHeroInReach())
+            pile.Face(isLeft: HeroHere?.currentPosIndex.x < currentPosIndex.x);
+            if (!FindsTarget())
             {
                 if (StepNearer() is { } step)
                 {
-                    pile.Face(HeroHere?.currentPosIndex.x < currentPosIndex.x);
-                    animator.Trigger("Move");
                     Say("step_jump");
                     Hop(step);
                     pile.Hop(moveTime);
@@ -101,33 +111,37 @@ public sealed class EnemySlimeTower : MovingEnemy
                     yield return UntilLanding;
                     Say("step");
                     pile.Stand();
-                    yield return Wait.Seconds(PauseSeconds);
+                    yield return Wait.Seconds(PauseSeconds - LookSeconds);
                 }
-                else
-                    yield return Wait.Seconds(LookSeconds);
+                yield return Wait.Seconds(LookSeconds);
                 continue;
             }
 
-            isFalling = true;
-            pile.Face(HeroHere?.currentPosIndex.x < currentPosIndex.x);
+            deed = Deed.Aim;
             Alert();
             Say("attack_pre");
-            marks ??= Object.Parent!.AddChild("Marks").Add<MarkedLine>();
-            marks.Show(currentPosIndex, way, reach);
+            Mark();
             pile.LeanBack(way, WarningSeconds / 2);
             yield return Wait.Seconds(WarningSeconds);
 
+            deed = Deed.Fall;
             EndAlert();
             Say("attack");
             pile.Fall(way, reach, FallSeconds);
             UpdateDepth(currentPosIndex.y);
             yield return Wait.Seconds(FallSeconds);
 
-            Land();
+            deed = Deed.Lie;
+            Say("land");
+            pile.Lie(reach);
+            Strike();
             restedAt = Game.Time.Game.Now + DizzySeconds;
             yield return Wait.Until(isRested);
 
-            GetUp();
+            deed = Deed.Stand;
+            FreeCells();
+            pile.Rise(RiseSeconds);
+            UpdateDepth(currentPosIndex.y);
             yield return Wait.Seconds(RiseSeconds);
             pile.Stand();
             yield return Wait.Seconds(PauseSeconds);
@@ -137,19 +151,19 @@ public sealed class EnemySlimeTower : MovingEnemy
 
     // ---- Where to
 
-    /// <summary>Its way is free as far as him, and no longer than it is high.</summary>
-    bool SeesHeroInReach()
+    /// <summary>He stands in its row or column, no farther away than it is high, and nothing is between.</summary>
+    bool FindsTarget()
     {
         if (HeroHere is not { dead: false } || Grid.SideOfPlayer(currentPosIndex) is not { } side)
             return false;
-        var isNear = false;
+        var isThere = false;
         (way, reach) = (side, 0);
         for (var cell = currentPosIndex + side; reach < hp - 1 && IsOpen(cell); cell += side)
         {
             reach++;
-            isNear |= Grid.IsPlayer(cell);
+            isThere |= Grid.IsPlayer(cell);
         }
-        return isNear;
+        return isThere;
     }
 
     /// <summary>Whoever minds traps just now has time to do so.</summary>
@@ -166,38 +180,34 @@ public sealed class EnemySlimeTower : MovingEnemy
 
     // ---- Its fall
 
-    void Land()
+    void Mark()
     {
-        (isFalling, isLying) = (false, true);
+        marks ??= Object.Parent!.AddChild("Marks").Add<MarkedLine>();
+        marks.Show(currentPosIndex, way, reach);
+    }
+
+    /// <summary>Whoever lies on a cell can be struck there.</summary>
+    void Strike()
+    {
         marks!.Hide();
-        pile.Daze();
-        Game.Mixer.Play("misc_wood_knock", at: Object.Position);
-        CameraController.Shake(0.2f, 3);
+        CameraController.Shake(duration: 0.2f, amount: 3);
         var cell = currentPosIndex;
         for (var i = 1; i <= reach; i++)
         {
             cell += way;
-            Particles.Burst("enemy/Puff", Object, way.ToVector2() * i, Extensions.GetSortingOrder(cell.y) + 18);
+            Particles.Burst("enemy/Thud", Object, way.ToVector2() * i, Extensions.GetSortingOrder(cell.y) + 18);
             if (Grid.IsPlayer(cell))
-                HeroHere!.ReceiveAttack(AsideFrom(cell), Origin, this);
+                HeroHere!.ReceiveAttack(AsideFrom(cell), "Red Slime", this);
             if (Grid.AboveFloorIsTotallyEmpty(cell))
                 Grid.PutObjectOnPosition(cell, TileCodes.ENEMY, Object);
         }
     }
 
-    /// <summary>He is thrown out of the line, to where nothing else hurts him.</summary>
+    /// <summary>Out of its line, and onto no trap if that can be.</summary>
     Vector2 AsideFrom(Vector2Int cell)
     {
         var side = way.IsHorizontal() ? Direction.Down : Direction.Right;
         return (IsOpen(cell + side) ? side : side.OpositeDirection()).ToVector2();
-    }
-
-    void GetUp()
-    {
-        isLying = false;
-        FreeCells();
-        pile.Rise(RiseSeconds);
-        UpdateDepth(currentPosIndex.y);
     }
 
     void FreeCells()
@@ -210,39 +220,50 @@ public sealed class EnemySlimeTower : MovingEnemy
 
     // ---- Blows
 
+    protected override Vector2Int StruckFrom(Player hero, Direction towards) =>
+        deed == Deed.Lie ? hero.currentPosIndex : base.StruckFrom(hero, towards);
+
+    /// <summary>A hard blow knocks two out.</summary>
     protected override void OnHurt(Vector2 dir)
     {
+        Say("out");
         while (pile.Count > hp)
             KnockOut(dir);
-        if (isLying)
+        if (deed == Deed.Lie)
             restedAt = Game.Time.Game.Now + StartledSeconds;
-        else
+        else if (deed != Deed.Fall)
             pile.Drop();
+        if (deed == Deed.Aim)
+        {
+            reach = Math.Min(reach, hp - 1);
+            Mark();
+        }
     }
 
-    /// <summary>It flies off, sits there for a moment, and bursts.</summary>
     void KnockOut(Vector2 dir)
     {
-        var struck = StruckCell(dir);
-        var storey = Math.Abs(struck.x - currentPosIndex.x) + Math.Abs(struck.y - currentPosIndex.y);
-        var template =
-            pile.KnockOut(Math.Min(storey, pile.Count - 1)).Name == "red_slime" ? "E-RedSlime" : "E-BlueSlime";
-        var slime = Summoned.Throw(template, this, LandingCell(struck, dir), toss, Origin);
+        var from =
+            deed == Deed.Lie && HeroHere is { } hero && dir != Vector2.Zero
+                ? hero.currentPosIndex + dir.ToDirection()
+                : currentPosIndex;
+        var storey = Math.Abs(from.x - currentPosIndex.x) + Math.Abs(from.y - currentPosIndex.y);
+        var slime = Summoned.Throw(
+            pile.KnockOut(Math.Min(storey, pile.Count - 1)) == "red_slime" ? "E-RedSlime" : "E-BlueSlime",
+            this,
+            LandingCell(from, dir),
+            toss,
+            "Red Slime"
+        );
         slime.Call(() => slime.Die(Slayer.Blow), toss.Seconds + SitSeconds);
     }
 
-    /// <summary>He may strike whoever of them lies before him.</summary>
-    Vector2Int StruckCell(Vector2 dir) =>
-        isLying && dir != Vector2.Zero && HeroHere is { } hero
-            ? hero.currentPosIndex + dir.ToDirection()
-            : currentPosIndex;
-
-    /// <summary>As far as the blow carries it; else wherever there is room.</summary>
+    /// <summary>As far as the blow carries it, but to a side: behind the others nobody would see it. Else wherever there is room.</summary>
     Vector2Int LandingCell(Vector2Int from, Vector2 dir)
     {
+        var side = dir.X == 0 ? (hp % 2 == 0 ? Direction.Right : Direction.Left) : dir.ToDirection();
         var cell = from;
-        for (var i = 0; i < Flight && dir != Vector2.Zero && HasRoom(cell + dir.ToDirection()); i++)
-            cell += dir.ToDirection();
+        for (var i = 0; i < Flight && HasRoom(cell + side); i++)
+            cell += side;
         return cell != from ? cell : Grid.GetNeighborhoodEmptyTiles(from, Flight).Find(HasRoom);
     }
 
@@ -251,7 +272,9 @@ public sealed class EnemySlimeTower : MovingEnemy
     protected override void OnDie()
     {
         base.OnDie();
+        LostHelmet.FlyOff(this, Vector2.Zero, "saucepan/lost", "misc_saucepan_lost");
         FreeCells();
         marks?.Hide();
+        pile.Fade();
     }
 }

@@ -24,22 +24,24 @@ sealed class LostHelmet : Component
     public LostHelmet() => goHome = () => Game.Pools.Return(Object);
 
     /// <param name="way">That of the blow; zero when it came from nowhere.</param>
-    public static void FlyOff(Enemy owner, Vector2 way)
+    public static void FlyOff(Enemy owner, Vector2 way, string picture, string sound)
     {
         var helmet = owner.Game.Pools.Take("LostHelmet", owner.Object.Parent!);
         helmet.LocalPosition = owner.Object.LocalPosition;
-        helmet.Get<LostHelmet>()!.Fly(owner, way);
+        var lost = helmet.Get<LostHelmet>()!;
+        lost.cup.Picture = owner.Game.Pictures[picture];
+        lost.Fly(owner, way);
+        owner.Game.Mixer.Play(sound, at: helmet.Position);
     }
 
     protected override void Build(Parameters parameters)
     {
         shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/16"));
-        cup = Object.AddChild("Cup").Add(new Sprite("acorn_slime/helmet"));
+        cup = Object.AddChild("Cup").Add(new Sprite());
     }
 
     void Fly(Enemy owner, Vector2 way)
     {
-        Game.Mixer.Play("misc_wood_knock", at: Object.Position);
         var cell = owner.currentPosIndex;
         var reach = 0;
         while (way != Vector2.Zero && reach < Reach && owner.Grid.AboveFloorIsEmpty(cell + way.ToDirection()))

@@ -9,12 +9,14 @@ sealed class SlimePile : Component
     /// <summary>From one slime's feet to the next one's.</summary>
     const float Storey = 0.6f;
 
-    /// <summary>Over the topmost one's feet.</summary>
-    const float PanHeight = 0.62f;
+    /// <summary>From a slime's feet to where it is worn.</summary>
+    const float Brow = 0.62f;
+    const float PanHeight = 0.38f;
 
     const float Lag = 0.06f;
     const float SwaySeconds = 0.7f;
     const float DropSeconds = 0.3f;
+    const float FadeSeconds = 0.3f;
 
     /// <summary>So far the second slime is out of line. Above it that grows with the square of the height.</summary>
     const float Sway = 0.02f;
@@ -22,34 +24,52 @@ sealed class SlimePile : Component
     /// <inheritdoc cref="Sway"/>
     const float Lean = 0.1f;
 
+    /// <summary>Up and down the same looks longer.</summary>
+    const float Foreshortening = 0.2f;
+
+    /// <summary>Of one that lies under another.</summary>
+    const float Thickness = 0.5f;
+
+    /// <summary>From the feet of one that lies on its side to its middle; and its middle over the ground.</summary>
+    static readonly Vector2 halfASlime = new(0.4f, 0.3f);
+
     /// <summary>Up over its place, and down on it.</summary>
     static readonly Curve leap = new((0, 0), (0.6f, 1.3f), (1, 1));
 
     readonly List<Animator> slimes = [];
+    readonly List<Particles> stars = [];
     Sprite pan = null!;
+
+    /// <summary>That way they have fallen.</summary>
     Direction way = Direction.None;
 
     /// <summary>So many are left.</summary>
     public int Count { get; private set; }
 
-    /// <summary>Up to the saucepan's bottom.</summary>
-    public float Height => At(Count - 1).Y + PanHeight + 0.4f;
+    /// <summary>Signs hang over the saucepan; while they lie, over the lowest slime.</summary>
+    public float Height => (way == Direction.None ? At(Count - 1).Y : 0) + Brow + PanHeight;
 
     /// <param name="lowest">It carries the others.</param>
-    /// <param name="sheets">From the lowest to the topmost.</param>
-    public void Build(Animator lowest, string[] sheets)
+    /// <param name="above">Their sheets, from below.</param>
+    public void Build(Animator lowest, string[] above)
     {
-        Count = sheets.Length;
         slimes.Add(lowest);
-        for (var i = 1; i < Count; i++)
+        foreach (var sheet in above)
         {
             var slime = Object.AddChild("Slime");
-            slime.LocalPosition = At(i);
+            slime.LocalPosition = At(slimes.Count);
             slime.Add(new Sprite());
-            slimes.Add(slime.Add(new Animator(sheets[i])));
+            slimes.Add(slime.Add(new Animator(sheet)));
+        }
+        Count = slimes.Count;
+        foreach (var slime in slimes)
+        {
+            var head = slime.Object.AddChild("Stars");
+            head.LocalPosition = new Vector2(0, Brow);
+            stars.Add(head.Add(new Particles("enemy/Dizzy")));
         }
         pan = Place(Count - 1).AddChild("Pan").Add(new Sprite("saucepan/worn"));
-        pan.Object.LocalPosition = new Vector2(0, PanHeight);
+        pan.Object.LocalPosition = new Vector2(0, Brow);
     }
 
     SceneObject Place(int i) => slimes[i].Object;
@@ -69,7 +89,10 @@ sealed class SlimePile : Component
     public void UpdateDepth(int row, int extra)
     {
         for (var i = 0; i < Count; i++)
+        {
             Picture(i).UpdateSpriteDepth(row - way.ToVector2Int().y * i, extra + i);
+            stars[i].Order = Picture(i).Order + 2;
+        }
         pan.Order = Picture(Count - 1).Order + 1;
     }
 
@@ -86,45 +109,55 @@ sealed class SlimePile : Component
 
     public void Hop(float seconds)
     {
+        slimes[0].Trigger("Move");
         for (var i = 1; i < Count; i++)
             Place(i).MoveBy(new Vector2(0, 0.12f * i), seconds / 2).Delay(i * Lag).Repeat(Loop.Yoyo, 2);
     }
 
     public void LeanBack(Direction from, float seconds)
     {
+        var bend = from.ToVector2() * (from.IsHorizontal() ? Lean : Lean * Foreshortening);
         for (var i = 1; i < Count; i++)
         {
             Place(i).KillTweens();
-            Place(i)
-                .MoveLocalTo(At(i, 0) - from.ToVector2() * (Lean * i * i), seconds)
-                .Ease(Ease.OutBack)
-                .Delay(i * Lag);
+            Place(i).MoveLocalTo(At(i, 0) - bend * i * i, seconds).Ease(Ease.OutBack).Delay(i * Lag);
         }
     }
 
-    /// <param name="reach">The cells on which there is room. Who finds none falls on the last one.</param>
-    public void Fall(Direction side, int reach, float seconds)
+    /// <param name="reach">The cells on which there is room. Who finds none falls onto the last one.</param>
+    public void Fall(Direction towards, int reach, float seconds)
     {
-        way = side;
+        way = towards;
         for (var i = 1; i < Count; i++)
         {
-            var end = way.ToVector2() * Math.Min(i, reach);
-            // On its side its middle is where else its feet would be.
-            if (way.IsHorizontal())
-                end += new Vector2(-way.ToVector2().X * 0.4f, 0.3f);
+            var end = Lying(i, reach);
             Place(i).KillTweens();
             Place(i).MoveLocalXTo(end.X, seconds).Ease(Ease.InQuad);
             Place(i).MoveLocalYTo(end.Y, seconds).Ease(Ease.InCubic);
-            if (way.IsHorizontal())
-                Place(i).TurnTo(-90 * way.ToVector2().X, seconds).Ease(Ease.InCubic);
+            Place(i).TurnTo(Tilt, seconds).Ease(Ease.InCubic);
         }
     }
 
-    /// <summary>They lie there and see stars.</summary>
-    public void Daze()
+    /// <summary>They have hit the ground, and see stars.</summary>
+    public void Lie(int reach)
     {
         for (var i = 0; i < Count; i++)
+        {
+            Place(i).KillTweens();
+            if (i > 0)
+                (Place(i).LocalPosition, Place(i).LocalRotation) = (Lying(i, reach), Tilt);
             slimes[i].Trigger("Dazed");
+            stars[i].Play();
+        }
+    }
+
+    float Tilt => -90 * way.ToVector2().X;
+
+    Vector2 Lying(int i, int reach)
+    {
+        var cells = Math.Min(i, reach);
+        var end = way.ToVector2() * cells + new Vector2(0, Thickness * (i - cells));
+        return way.IsHorizontal() ? end + halfASlime * new Vector2(-way.ToVector2().X, 1) : end;
     }
 
     /// <summary>One after the other hops back onto the heads of the others.</summary>
@@ -134,6 +167,7 @@ sealed class SlimePile : Component
         for (var i = 0; i < Count; i++)
         {
             var delay = i * seconds / (2 * Count);
+            stars[i].Stop();
             slimes[i].Trigger("Move");
             Place(i).KillTweens();
             Place(i).MoveLocalXTo(At(i).X, seconds / 2).Ease(Ease.Linear).Delay(delay);
@@ -142,11 +176,11 @@ sealed class SlimePile : Component
         }
     }
 
-    /// <summary>One is gone; those above it move up, and still are where they were.</summary>
-    /// <returns>The sheet of the one that is gone.</returns>
-    public Subject KnockOut(int storey)
+    /// <summary>One is gone. Those above it move up in the row, and are still where they were.</summary>
+    /// <returns>Its sheet.</returns>
+    public string KnockOut(int storey)
     {
-        var gone = slimes[storey].Subject!;
+        var gone = slimes[storey].Subject!.Name;
         Count--;
         for (var i = storey; i < Count; i++)
         {
@@ -165,5 +199,12 @@ sealed class SlimePile : Component
     {
         for (var i = 0; i < Count; i++)
             Place(i).MoveLocalTo(At(i), DropSeconds).Ease(Ease.OutBounce).Delay(i * Lag);
+    }
+
+    public void Fade()
+    {
+        pan.Alpha = 0;
+        for (var i = 1; i < Count; i++)
+            Picture(i).FadeTo(0, FadeSeconds);
     }
 }
