@@ -88,6 +88,34 @@ public class SteeringTests
         Assert.Equal(4, game.Hero.currentPosIndex.x);
     }
 
+    /// <summary>The second finger may come down just when a step with the first one would have gone on.</summary>
+    [Fact]
+    public void Two_flicks_are_two_cells_whenever_the_first_one_ends()
+    {
+        for (var pull = 24; pull <= 32; pull++)
+        for (var pause = 2; pause <= 14; pause += 2)
+        {
+            using var game = new TestGame("#########\n#@......#\n#########");
+            Flick(game, pull);
+            game.Step(pause);
+            Flick(game, 10);
+            game.Wait(1);
+            Assert.True(game.Hero.currentPosIndex.x == 3, $"Pulled for {pull} steps, again after {pause}.");
+        }
+
+        static void Flick(TestGame game, int steps)
+        {
+            var input = Game.Current.Input;
+            input.PostTouch(1, new(300, 900), TouchPhase.Began);
+            for (var i = 1; i <= steps; i++)
+            {
+                game.Step();
+                input.PostTouch(1, new(300 + 90 * i / steps, 900), TouchPhase.Held);
+            }
+            input.PostTouch(1, new(390, 900), TouchPhase.Ended);
+        }
+    }
+
     [Fact]
     public void A_finger_slides_from_one_arrow_key_to_the_next()
     {

@@ -251,7 +251,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             _ => Direction.None,
         };
 
-    static Direction GetNearestDirection(Vector2 offset) =>
+    internal static Direction GetNearestDirection(Vector2 offset) =>
         (Math.Abs(offset.X) > Math.Abs(offset.Y) ? offset with { Y = 0 } : offset with { X = 0 }).ToDirection();
 
     public void Update()
@@ -283,6 +283,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         var isFlick = phase == TouchPhase.Ended && held == joystickSwipe && direction == Direction.None;
         var counts = isHeld && (isFlick || !ended) && detectionEnabled && GameManager.Instance.isPlaying;
         var way = counts ? ReadDirection(isFlick) : null;
+        // What the last finger wanted is over, even if this one says nothing yet.
+        if (phase == TouchPhase.Began && held == joystickSwipe && !keys.IsHeld)
+            way ??= Direction.None;
         if (phase == TouchPhase.Ended)
             LetGo();
         if (ended || !detectionEnabled)
