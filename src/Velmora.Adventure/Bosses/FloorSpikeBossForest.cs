@@ -23,6 +23,9 @@ public sealed class FloorSpikeBossForest : FloorTrap
     Animator animator = null!;
     int strikes;
 
+    /// <summary>From its first strike to the end of its last one.</summary>
+    (double Begin, double End) stab;
+
     public FloorSpikeBossForest() =>
         (startDealDamage, stopDealDamage, recycle) = (StartDealDamage, StopDealDamage, Recycle);
 
@@ -31,6 +34,9 @@ public sealed class FloorSpikeBossForest : FloorTrap
     public override IEnumerable<Vector2Int> Threatened => strikes > 0 ? [currentPosIndex] : [];
 
     public override bool KeepsBeat => false;
+
+    public override bool WillHurt(float from, float to) =>
+        strikes > 0 && Game.Time.Game.Now + from < stab.End && Game.Time.Game.Now + to > stab.Begin;
 
     /// <summary>Out of the ground of a cell, also where one still sticks.</summary>
     public static void Grow([ContentName(ContentKind.Template)] string template, Location place, Vector2Int cell)
@@ -44,6 +50,8 @@ public sealed class FloorSpikeBossForest : FloorTrap
             thorn.animator.Trigger("Activate");
         }
         thorn.Warn(timeToStartDealDamage);
+        var begin = place.Game.Time.Game.Now + timeToStartDealDamage;
+        thorn.stab = (thorn.strikes > 0 ? thorn.stab.Begin : begin, begin + timeToStopDealDamage);
         thorn.strikes++;
         thorn.Call(thorn.startDealDamage, timeToStartDealDamage);
     }

@@ -125,6 +125,13 @@ sealed class Gestures(SceneObject body)
         body.MoveLocalYTo(seat.Y + StirHeight, StirSeconds).Repeat(Loop.Yoyo, 2);
     }
 
+    /// <summary>To one side, and to the other.</summary>
+    public void ShakeHead()
+    {
+        Rest().TurnTo(StirDegrees, StirSeconds).Repeat(Loop.Yoyo, 2);
+        body.TurnTo(-StirDegrees, StirSeconds).Repeat(Loop.Yoyo, 2).Delay(2 * StirSeconds);
+    }
+
     /// <summary>With anger.</summary>
     public void Swell() => Rest().ScaleTo(1.1f, 0.2f).Repeat(Loop.Yoyo, 2);
 

@@ -190,6 +190,22 @@ public sealed class Player : Component
 
     public void TryMove(Direction dir) => decision.Try(dir);
 
+    internal Vector2Int? CellAhead(Direction towards) => decision.CellAhead(towards);
+
+    /// <summary>What he was told before, and hasn't done yet.</summary>
+    internal void ForgetWishes()
+    {
+        Steps.Wish = Direction.None;
+        Fight.ForgetMiss();
+    }
+
+    /// <summary>He is sent where he can't go: he looks there, and shakes his head.</summary>
+    internal void Decline(Direction towards)
+    {
+        FaceDirectionNow(towards);
+        Gestures.ShakeHead();
+    }
+
     /// <summary>Puts him on a cell, ready for all. Who calls writes him into the grid.</summary>
     public void SetPosition(Vector2 position, Vector2Int posIndex)
     {

@@ -65,6 +65,13 @@ sealed class StepDecision(Player hero)
             Places.Grid.GetFloorTransform(target)?.Get<GridThing>()?.Tread(hero);
     }
 
+    /// <summary>Where he would get by going that way now, also by a turn in the middle of a step; null if he can't turn yet.</summary>
+    public Vector2Int? CellAhead(Direction towards)
+    {
+        var target = hero.currentPosIndex + towards;
+        return !hero.isMoving || Turns(towards, ref target) ? target : null;
+    }
+
     static bool Refuses(Vector2Int cell, Direction towards, bool leaves) =>
         Places.Grid.GetFloorTransform(cell)?.Get<GridThing>() is { } floor && floor.Refuses(towards, leaves);
 

@@ -14,6 +14,11 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>He rather goes so many cells more than through it.</summary>
     const float DangerCost = 20;
 
+    /// <summary>Of two ways as long he takes the one on which he needn't wait for a shot to pass.</summary>
+    const float WaitCost = 0.1f;
+
+    static readonly Direction[] ways = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+
     readonly List<Vector2Int> path = [];
 
     /// <summary>No trap will strike where he goes next.</summary>
@@ -22,22 +27,54 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>He has fetched something from a trap, and stays there no longer.</summary>
     Vector2Int? refuge;
 
-    /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
-    readonly List<Vector2Int> closed =
-    [
-        .. Errands
-            .ThingsToVisit(here)
-            .Where(thing => thing.OnGrid?.Layer == Layer.Floor)
-            .Concat(here.Object.FindAllBelow<Bench>())
-            .SelectMany(thing => thing.CellsAt(thing.currentPosIndex)),
-    ];
+    readonly List<Vector2Int> closed = Closed(here);
 
     /// <summary>Whoever is sent beside a stone pushes it from there.</summary>
-    readonly Vector2Int from =
-        before?.spot is { } spot && spot.IsBeside(place) ? spot : GameManager.Instance.player.currentPosIndex;
+    readonly Vector2Int from = before?.spot is { } spot && spot.IsBeside(place) ? spot : Hero.currentPosIndex;
 
     readonly Vector2Int? spot = host is null ? place : null;
     readonly GridThing? host = host;
+
+    /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
+    static List<Vector2Int> Closed(Location here) =>
+        [
+            .. Errands
+                .ThingsToVisit(here)
+                .Where(thing => thing.OnGrid?.Layer == Layer.Floor)
+                .Concat(here.Object.FindAllBelow<Bench>())
+                .SelectMany(thing => thing.CellsAt(thing.currentPosIndex)),
+        ];
+
+    /// <summary>All cells to which he can go from where he is, the nearest first. Doors are among them, but lead no further.</summary>
+    public static List<Vector2Int> Reach(Location here)
+    {
+        List<Vector2Int> reached = [Hero.currentPosIndex];
+        var (seen, closed) = (reached.ToHashSet(), Closed(here).ToHashSet());
+        for (var i = 0; i < reached.Count; i++)
+            foreach (var way in ways)
+                if (
+                    (i == 0 || !closed.Contains(reached[i]))
+                    && reached[i] + way is var next
+                    && here.Grid.CanMove(next)
+                    && (here.Grid.tilesInfoPathFinding[next.x, next.y] != Location.Impassable || closed.Contains(next))
+                    && seen.Add(next)
+                )
+                    reached.Add(next);
+        return reached;
+    }
+
+    /// <summary>In the middle of a step, a turn that leads to that spot at once. Else None.</summary>
+    public Direction ShortCut =>
+        spot is { } goal && Hero.isMoving && !LeadsIntoBlow(Hero.currentPosIndex, goal)
+            ? ways.FirstOrDefault(way => Hero.CellAhead(way) == goal, Direction.None)
+            : Direction.None;
+
+    /// <summary>He is sent to that spot, not to anybody.</summary>
+    public bool EndsAt(Vector2Int cell) => cell == spot;
+
+    public bool EndsBeside(Vector2Int cell) => spot?.IsBeside(cell) == true;
+
+    static Player Hero => GameManager.Instance.player;
 
     /// <summary>Whom he has been sent to fight.</summary>
     public Enemy? Foe => host as Enemy;
@@ -52,6 +89,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         refuge is { } safe ? [safe]
         : host is null ? [place]
         : [.. host.CellsAt(host.currentPosIndex)];
+
+    /// <summary>Where he will have got to. Some walk about.</summary>
+    public Vector2Int Goal => Goals[0];
 
     /// <summary>It stands there, and feels it.</summary>
     public bool LeadsInto(Vector2Int cell) => host?.OnGrid?.Stops.HasFlag(Stops.Feet) == true && Goals.Contains(cell);
@@ -68,12 +108,14 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
         !here.IsCalm && !LeadsInto(ahead) && IsStruck(ahead) && !IsStruck(cell);
 
-    bool IsStruck(Vector2Int cell) =>
-        !isTimed && TrapWay.IsStruck(here, cell)
-        || Dangers.Any(danger => danger is not FloorTrap && danger.Threatened.Contains(cell));
+    bool IsStruck(Vector2Int cell) => !isTimed && TrapWay.IsStruck(here, cell) || IsThreatened(here, cell);
+
+    /// <summary>By anything but the floor.</summary>
+    public static bool IsThreatened(Location here, Vector2Int cell) =>
+        Dangers(here).Any(danger => danger is not FloorTrap && danger.Threatened.Contains(cell));
 
     /// <summary>Whoever fell while he still threatened hurts nobody any more.</summary>
-    IEnumerable<IDanger> Dangers =>
+    static IEnumerable<IDanger> Dangers(Location here) =>
         here.Object.FindAllBelow<IDanger>().Where(static danger => danger is not Enemy { dead: true });
 
     /// <summary>None when he has to wait; null when he is there, or can't get there.</summary>
@@ -83,7 +125,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (host is Enemy { dead: true } || cell == refuge)
             return null;
         if (host is ItemDrop && cell == place && !here.IsCalm && TrapWay.TrapAt(here, cell) is not null)
-            refuge = Errands.FreeNear(cell, here);
+            refuge = Errands.FreeNear(cell, here, Reach(here));
         var goals = Goals;
         var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
         if (cell == goal)
@@ -94,6 +136,13 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
                 // He waits in the portal's arch: the worlds lie further in.
                 _ => straight == Direction.None ? Direction.Up : null,
             };
+
+        // Whoever sends him to the next cell wants him there, and on no way round.
+        if (!here.IsCalm && goal.IsBeside(cell) && (host is Enemy || host is null && here.Grid.AboveFloorIsEmpty(goal)))
+        {
+            isTimed = false;
+            return (goal.Centre - cell.Centre).ToDirection();
+        }
 
         var costs = Costs(isStruck: IsStruck(cell));
         var finder = new PathFinder(costs);
@@ -112,7 +161,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         isTimed = false;
         if (
             !here.IsCalm
-            && path.Prepend(cell).Any(part => TrapWay.TrapAt(here, part) is not null)
+            && (path.Prepend(cell).Any(part => TrapWay.TrapAt(here, part) is not null) || TrapWay.AnyWithers(here))
             && new TrapWay(here, costs, DangerCost).FirstStep(cell, path[^1], straight) is { } safe
         )
         {
@@ -147,13 +196,18 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
                 costs[passerby.currentPosIndex.x, passerby.currentPosIndex.y] = DangerCost;
         if (here.IsCalm)
             return costs;
-        foreach (var danger in Dangers)
+        foreach (var danger in Dangers(here))
         {
-            if (isStruck || !danger.FliesBy)
-                foreach (var cell in danger.Threatened)
+            foreach (var cell in danger.Threatened)
+                if (isStruck || !danger.FliesBy)
                     Avoid(cell);
-            if (danger is FloorTrap or Enemy)
-                Avoid(((GridThing)danger).currentPosIndex);
+                else if (here.Grid.CanMove(cell) && costs[cell.x, cell.y] == Location.PlainCost)
+                    costs[cell.x, cell.y] += WaitCost;
+            // Withered thorns still lie about, but on no cell.
+            if (danger is Enemy enemy)
+                Avoid(enemy.currentPosIndex);
+            else if (danger is FloorTrap trap && TrapWay.TrapAt(here, trap.currentPosIndex) == trap)
+                Avoid(trap.currentPosIndex);
         }
         return costs;
 

@@ -1,4 +1,5 @@
 using Velmora.Arranging;
+using Velmora.Bosses;
 using Velmora.Enemies;
 using Velmora.Play;
 using Velmora.Props;
@@ -32,6 +33,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>From its middle, in cells.</summary>
     const float EnemyReach = 0.8f;
+
+    /// <summary>From his outline.</summary>
+    const float NearPicture = 0.4f;
 
     /// <summary>A finger comes down where the eye has seen him so long ago.</summary>
     const float ReactionSeconds = 0.4f;
@@ -67,6 +71,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Where on the ground and in the window, and when. Whoever goes on pressing there still means it.</summary>
     (Vector2 Ground, Vector2 Place, double Time) aim;
 
+    /// <summary>He was threatened, and it is a way out.</summary>
+    bool isStepAside;
+
     ErrandWay? last;
     bool isLed;
 
@@ -101,10 +108,15 @@ public sealed class Errands : Manager<Errands>, IUpdated
         {
             (pressed, ground) = (Game.Time.Real.Now, Game.Canvas.ToWorld(place));
             seen = ground + views.Peek().Place - CameraController.Instance.Object.Position;
-            aimedAt = EnemyAt(place, here) ?? EnemyAt(Game.Canvas.FromWorld(seen), here) ?? StillMeant(place, here);
+            isStepAside = IsStepAside(CellAt(here, ground), here);
+            aimedAt = isStepAside
+                ? null
+                : EnemyAt(place, here) ?? EnemyAt(Game.Canvas.FromWorld(seen), here) ?? StillMeant(place, here);
             if (aimedAt is not null)
                 aim = (ground, place, pressed);
             interrupted = wasLed ? last : null;
+            if (isStepAside)
+                Hero.ForgetWishes();
         }
         var isShort = Game.Time.Real.Now - pressed <= LongestTap;
         if (follows is not null)
@@ -119,7 +131,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
             if (!isShort)
                 Follow(Input.FingerHolds.Take());
             else
-                place = Game.Canvas.FromWorld(IsPlain(ground, here) && !IsPlain(seen, here) ? seen : ground);
+                place = Game.Canvas.FromWorld(
+                    !IsRoomBeside(CellAt(here, ground), here) && IsPlain(ground, here) && !IsPlain(seen, here)
+                        ? seen
+                        : ground
+                );
             followed = CellAt(here, Game.Canvas.ToWorld(place));
             GoTo(place, here);
         }
@@ -144,6 +160,15 @@ public sealed class Errands : Manager<Errands>, IUpdated
             ? foe
             : null;
 
+    /// <summary>He stands where a blow is about to fall, and there is room beside him: whatever is near, that is a way out.</summary>
+    static bool IsStepAside(Vector2Int cell, Location here) =>
+        IsRoomBeside(cell, here)
+        && (ErrandWay.IsThreatened(here, Hero.currentPosIndex) || TrapWay.IsStruck(here, Hero.currentPosIndex));
+
+    /// <summary>In a fight the next cell means itself, even if somebody's arm or head reaches over it.</summary>
+    static bool IsRoomBeside(Vector2Int cell, Location here) =>
+        !here.IsCalm && cell.IsBeside(Hero.currentPosIndex) && here.Grid.AboveFloorIsEmpty(cell);
+
     /// <summary>Nothing lies there that anybody would want.</summary>
     bool IsPlain(Vector2 point, Location here) => ThingMeant(here, Game.Canvas.FromWorld(point)) is null;
 
@@ -160,7 +185,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             && (cell != followed || !Input.IsLed && !Hero.isMoving && StoneBefore(cell, here) is not null)
         )
         {
-            (followed, aimedAt) = (cell, EnemyAt(place, here));
+            (followed, aimedAt, isStepAside) = (cell, EnemyAt(place, here), false);
             GoTo(place, here);
         }
     }
@@ -181,9 +206,16 @@ public sealed class Errands : Manager<Errands>, IUpdated
     void GoTo(Vector2 place, Location here)
     {
         var cell = CellAt(here, Game.Canvas.ToWorld(place));
-        var host = aimedAt ?? ThingMeant(here, place)?.Host ?? (follows is null ? null : StoneBefore(cell, here));
-        if ((host?.currentPosIndex ?? FreeNear(cell, here)) is not { } goal)
-            return;
+        var host = isStepAside ? null : HostAt(place, cell, here);
+        var reach = ErrandWay.Reach(here);
+        var isBeyond = host is null
+            ? here.Grid.AboveFloorIsEmpty(cell) && !reach.Contains(cell)
+            : !IsWithin(reach, host);
+        if (isBeyond)
+            (cell, host) = (host?.currentPosIndex ?? cell, null);
+        var goal =
+            host?.currentPosIndex
+            ?? (isStepAside && !TrapWay.IsStruck(here, cell) ? cell : FreeNear(cell, here, reach));
         // The way goes on behind it.
         host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
         if (host is Enemy { dead: true })
@@ -191,8 +223,22 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
         (last, interrupted) = (new ErrandWay(here, goal, host, interrupted), null);
-        Input.Lead(Walk(last, here));
+        isBeyond |= goal == Hero.currentPosIndex && cell != goal;
+        Input.Lead(Walk(last, here, isBeyond && follows is null ? cell : null));
     }
+
+    /// <summary>To whom a tap there sends him.</summary>
+    GridThing? HostAt(Vector2 place, Vector2Int cell, Location here) =>
+        aimedAt
+        ?? ThingMeant(here, place)?.Host
+        ?? EnemyNear(cell, place, here)
+        ?? (follows is null ? null : StoneBefore(cell, here));
+
+    /// <summary>He can go up to it.</summary>
+    static bool IsWithin(List<Vector2Int> reach, GridThing thing) =>
+        thing
+            .CellsAt(thing.currentPosIndex)
+            .Any(cell => reach.Exists(reached => reached == cell || reached.IsBeside(cell)));
 
     /// <summary>Whoever leads him straight at a stone wants it pushed there.</summary>
     static PuzzleStone? StoneBefore(Vector2Int cell, Location here)
@@ -211,7 +257,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         return null;
     }
 
-    /// <summary>They hop about: a tap beside one is meant for it.</summary>
+    /// <summary>Many hop about: a tap beside one is meant for it. Who stands still is where he is seen.</summary>
     static Enemy? EnemyAt(Vector2 place, Location here)
     {
         if (here.IsCalm)
@@ -221,7 +267,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         return here
             .Object.FindAllBelow<Enemy>()
             .Where(enemy =>
-                enemy is { dead: false, isHidden: false }
+                enemy is { dead: false, isHidden: false, isSpawning: false, Walks: true }
                 && (DistanceTo(enemy) <= EnemyReach || enemy.HasJustLeft(cell, ReactionSeconds))
             )
             .MinBy(DistanceTo);
@@ -230,16 +276,36 @@ public sealed class Errands : Manager<Errands>, IUpdated
     }
 
     /// <summary>
-    /// Whoever taps what lies beside the way, or beyond the place, is led as near as he can go. Nobody means a trap.
+    /// Where nobody can stand, or where a blow counts now, a tap close to somebody's picture means him: who breathes is never
+    /// quite where he was.
     /// </summary>
-    internal static Vector2Int? FreeNear(Vector2Int cell, Location here)
+    static GridThing? EnemyNear(Vector2Int cell, Vector2 place, Location here)
     {
-        var (nearest, least) = ((Vector2Int?)null, float.PositiveInfinity);
-        for (var x = 0; x < here.Grid.Width; x++)
-        for (var y = 0; y < here.Grid.Height; y++)
+        if (here.IsCalm)
+            return null;
+        var isFree = here.Grid.AboveFloorIsEmpty(cell);
+        var point = Game.Current.Canvas.ToWorld(place);
+        for (var x = -1; x <= 1; x++)
+        for (var y = -1; y <= 1; y++)
             if (
-                new Vector2Int(x, y) is var free
-                && Vector2.Distance(free.Centre, cell.Centre) is var distance
+                ThingAt(here, point + new Vector2(x, y) * NearPicture) is Enemy { dead: false, isHidden: false } enemy
+                && (!isFree || enemy is Boss { IsOpen: true })
+            )
+                return enemy;
+        return null;
+    }
+
+    /// <summary>
+    /// Whoever taps what lies beside the way, or beyond the place, is led as near as he can go, and no further than he must.
+    /// Nobody means a trap.
+    /// </summary>
+    /// <param name="reach">The nearest first.</param>
+    internal static Vector2Int FreeNear(Vector2Int cell, Location here, List<Vector2Int> reach)
+    {
+        var (nearest, least) = (Hero.currentPosIndex, float.PositiveInfinity);
+        foreach (var free in reach)
+            if (
+                Vector2.Distance(free.Centre, cell.Centre) is var distance
                 && distance < least
                 && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
                 && (here.IsCalm || TrapWay.TrapAt(here, free) is null)
@@ -264,25 +330,41 @@ public sealed class Errands : Manager<Errands>, IUpdated
     static GridThing? ThingAt(Location here, Vector2 point)
     {
         var cell = CellAt(here, point);
+        var isRoom = IsRoomBeside(cell, here);
         return ThingsToVisit(here).Where(thing => Order(thing) is not null).MaxBy(Order);
 
         // A mat has no picture of its own, but a cell.
         int? Order(GridThing thing) =>
-            thing.Object.FindAllBelow<Sprite>().Where(sprite => sprite.Covers(point)).Max(sprite => (int?)sprite.Order)
-            ?? (thing.CellsAt(thing.currentPosIndex).Contains(cell) ? int.MinValue : null);
+            isRoom && thing is not Boss { IsOpen: true } && !thing.CellsAt(thing.currentPosIndex).Contains(cell)
+                ? null
+                : thing
+                    .Object.FindAllBelow<Sprite>()
+                    .Where(sprite => sprite.Covers(point))
+                    .Max(sprite => (int?)sprite.Order)
+                    ?? (thing.CellsAt(thing.currentPosIndex).Contains(cell) ? int.MinValue : null);
     }
 
-    IEnumerator<Order> Walk(ErrandWay way, Location here)
+    /// <param name="beyond">There he can't get: when he is as near as he can be, he says so.</param>
+    IEnumerator<Order> Walk(ErrandWay way, Location here, Vector2Int? beyond)
     {
         var (aim, since) = (Direction.None, Game.Time.Game.Now);
         Vector2Int? seen = null;
         // Who is sent when it already threatens him is meant to strike all the same.
         var isDaring = way.IsAnswered(Hero.currentPosIndex);
+        // Who has to get out of somebody's way doesn't end his step first.
+        var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
         while (Input.detectionEnabled && LocationManager.Instance.currentLocation == here)
         {
             var cell = Hero.currentPosIndex;
             if (Hero.isMoving)
                 since = Game.Time.Game.Now;
+            if (isHasty && way.ShortCut is not Direction.None and var turn)
+            {
+                isHasty = false;
+                yield return new Order(Began: true, Ended: false, IsHeld: true, turn);
+                aim = turn;
+                continue;
+            }
             // Whoever rides makes no pause between two cells, so he looks ahead as soon as he enters the next.
             if (Hero.attacking || Hero.isMoving && cell == seen)
             {
@@ -300,6 +382,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
             {
                 since = Game.Time.Game.Now;
                 aim = Direction.None;
+                // As long as he waits it is seen that he hasn't forgotten.
+                if (!Hero.isMoving)
+                    GameManager.Instance.playerTargetPos.Show(way.Goal);
                 do yield return Order.Stop;
                 while (next == Direction.None && Game.Time.Game.Now < since + LookSeconds);
                 continue;
@@ -331,6 +416,14 @@ public sealed class Errands : Manager<Errands>, IUpdated
             if (foe.isHidden || Hero.attacking && foe.hp == hp)
                 break;
         }
-        yield return Order.Stop;
+        if (beyond is not { } goal || !way.EndsAt(Hero.currentPosIndex))
+        {
+            yield return Order.Stop;
+            yield break;
+        }
+        do yield return Order.Stop;
+        while (Hero.isMoving);
+        if (Hero is { sleeping: false, dead: false })
+            Hero.Decline(InputManager.GetNearestDirection(goal.Centre - Hero.currentPosIndex.Centre));
     }
 }

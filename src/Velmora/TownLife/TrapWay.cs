@@ -25,6 +25,10 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
     public static FloorTrap? TrapAt(Location here, Vector2Int cell) =>
         here.Grid.GetFloorTransform(cell)?.Get<FloorTrap>();
 
+    /// <summary>Some traps are there for a moment only: a way round them may take longer than to wait.</summary>
+    public static bool AnyWithers(Location here) =>
+        here.Object.FindAllBelow<FloorTrap>().Exists(trap => !trap.KeepsBeat && trap.Threatened.Any());
+
     /// <summary>Whoever goes there now comes to harm.</summary>
     public static bool IsStruck(Location here, Vector2Int cell) =>
         TrapAt(here, cell) is { } trap && trap.WillHurt(0, Pace + Leeway);

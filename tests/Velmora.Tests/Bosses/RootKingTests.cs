@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Tests.World;
 using Velmora.World;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Bosses;
 
@@ -31,6 +32,40 @@ public class RootKingTests
         game.Wait(0.1);
         Assert.Contains("enemy_forestBoss_returnAttack", game.Sounds);
         Assert.Equal(3, king.hp);
+    }
+
+    /// <summary>His arms reach over the cells at his sides: a tap on one means him only while a blow counts.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tap_beside_him_is_a_step_and_a_blow_while_he_sleeps(bool sleeps)
+    {
+        foreach (var (from, to) in ((Vector2Int, Vector2Int)[])[(new(3, 3), new(3, 2)), (new(7, 2), new(7, 3))])
+        {
+            using var game = new TestCampaign(stage: "forest-17");
+            using var safe = game.Hero.InvulnerableHolds.Take();
+            var king = (Boss)game.Stage.GetBoss()!;
+            game.WaitUntil(() => game.Sounds.Contains("enemy_forestBoss_alert_start"));
+            game.WaitUntil(() => king.IsOpen == sleeps, atMost: 20);
+            game.StandOn(from);
+            game.Wait(0.1);
+            var place = game.Stage.Object.Position + to.Centre + Landscape.Lift;
+            // Towards him.
+            place.X += to.x < 5 ? 0.3f : -0.3f;
+            game.Game.Input.PostTouch(
+                1,
+                game.Game.Canvas.ToPixels(game.Game.Canvas.FromWorld(place)),
+                TouchPhase.Began
+            );
+            game.Wait(0.05);
+            game.Game.Input.PostTouch(
+                1,
+                game.Game.Canvas.ToPixels(game.Game.Canvas.FromWorld(place)),
+                TouchPhase.Ended
+            );
+            game.Wait(0.2);
+            Assert.Equal((sleeps ? 3 : 4, sleeps ? from : to), (king.hp, game.Hero.currentPosIndex));
+        }
     }
 
     /// <summary>Struck, or left in the middle of it: neither he nor the next place stays in the dusk.</summary>

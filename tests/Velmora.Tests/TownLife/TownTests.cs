@@ -436,6 +436,50 @@ public sealed class TownTests
         Assert.True(game.Hero.IsHpFull);
     }
 
+    /// <summary>Its head reaches up there, but he is threatened: no tap on the free cell beside him means a blow.</summary>
+    [Theory]
+    [InlineData("E-RedSlime hp=9", -1)]
+    [InlineData("E-RedSlime hp=9", 1)]
+    [InlineData("E-RedSlime hp=9 path=N", -1)]
+    public void The_next_cell_is_a_way_out_at_once(string enemy, int right)
+    {
+        using var game = new TestGame(
+            $"[legend]\nr  {enemy}\n[plan]\n#######\n#.....#\n#..@..#\n#..r..#\n#.....#\n#######"
+        );
+        var slime = game.Wake();
+        game.Wait(1);
+        var goal = game.Hero.currentPosIndex + (right > 0 ? Direction.Right : Direction.Left);
+        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        while (!slime.IsWarning)
+            game.Step();
+        Tap(game.Stage.Game, game.Hero.Object.Position + Landscape.Lift + new Vector2(right * 0.6f, -0.4f));
+        game.Step();
+        Assert.Equal(goal, game.Hero.currentPosIndex);
+    }
+
+    /// <summary>He goes as near as he can, and shakes his head.</summary>
+    [Theory]
+    [InlineData(7, 1, 3)]
+    [InlineData(6, 2, 3)]
+    [InlineData(0, 1, 1)]
+    public void What_is_out_of_reach_is_answered(int x, int row, int nearest)
+    {
+        using var game = new TestGame(
+            "[legend]\nC  TC-TreasureChestBasic\n[plan]\n#########\n#@..##.C#\n#...##..#\n#########"
+        );
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        game.Wait(1);
+        var hero = game.Hero;
+        Tap(game.Stage.Game, game.Stage.Object.Position + new Extensions.Vector2Int(x, row).Centre + Landscape.Lift);
+        var hasShaken = false;
+        for (var steps = 0; steps < 200; steps++)
+        {
+            game.Step();
+            hasShaken |= hero.body.LocalRotation != 0;
+        }
+        Assert.Equal((nearest, true), (hero.currentPosIndex.x, hasShaken));
+    }
+
     /// <summary>As long as the mouse's key is down, and nowhere after that.</summary>
     [Fact]
     public void He_follows_the_pointer()
