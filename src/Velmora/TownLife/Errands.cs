@@ -151,7 +151,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>While it threatens him, a tap beside it is a way out.</summary>
     Enemy? StillMeant(Vector2 place, Location here) =>
-        last?.Foe is { dead: false, isHidden: false } foe
+        last?.Foe is { dead: false, isHidden: false, Walks: true } foe
         && foe.Place == here
         && !last.IsAnswered(Hero.currentPosIndex)
         && pressed < aim.Time + HammerSeconds
@@ -331,17 +331,20 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         var cell = CellAt(here, point);
         var isRoom = IsRoomBeside(cell, here);
+        var isFree = !here.IsCalm && here.Grid.AboveFloorIsEmpty(cell);
         return ThingsToVisit(here).Where(thing => Order(thing) is not null).MaxBy(Order);
 
         // A mat has no picture of its own, but a cell.
         int? Order(GridThing thing) =>
-            isRoom && thing is not Boss { IsOpen: true } && !thing.CellsAt(thing.currentPosIndex).Contains(cell)
-                ? null
-                : thing
-                    .Object.FindAllBelow<Sprite>()
-                    .Where(sprite => sprite.Covers(point))
-                    .Max(sprite => (int?)sprite.Order)
-                    ?? (thing.CellsAt(thing.currentPosIndex).Contains(cell) ? int.MinValue : null);
+            thing.CellsAt(thing.currentPosIndex).Contains(cell) ? Shown(thing) ?? int.MinValue
+            : IsCellMeant(thing) ? null
+            : Shown(thing);
+
+        // A boss's arms reach over many free cells: there it is meant only while a blow counts.
+        bool IsCellMeant(GridThing thing) => thing is Boss boss ? isFree && !boss.IsOpen : isRoom;
+
+        int? Shown(GridThing thing) =>
+            thing.Object.FindAllBelow<Sprite>().Where(sprite => sprite.Covers(point)).Max(sprite => (int?)sprite.Order);
     }
 
     /// <param name="beyond">There he can't get: when he is as near as he can be, he says so.</param>
