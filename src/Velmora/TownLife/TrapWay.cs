@@ -15,7 +15,13 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
     /// <summary>So exactly he foresees where he will be.</summary>
     const float Leeway = 0.1f;
 
-    readonly record struct Place(Vector2Int Cell, Direction First);
+    /// <param name="First">Of the steps that lead there.</param>
+    readonly record struct Place(Direction First, int Moves)
+    {
+        /// <summary>He doesn't run to and fro, and rather waits beside a trap than far away: so everybody sees where he is going.</summary>
+        public bool IsBetterThan(Place other) =>
+            Moves < other.Moves || Moves == other.Moves && other.First == Direction.None && First != Direction.None;
+    }
 
     static Player Hero => GameManager.Instance.player;
 
@@ -39,13 +45,12 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
     public Direction? FirstStep(Vector2Int from, Vector2Int to, Direction straight)
     {
         Direction[] ways = [straight, Direction.Up, Direction.Down, Direction.Left, Direction.Right, Direction.None];
-        List<Place> reached = [new(from, Direction.None)];
-        List<Place> next = [];
-        var seen = new HashSet<Vector2Int>();
+        Dictionary<Vector2Int, Place> reached = new() { [from] = new(Direction.None, Moves: 0) };
         var time = Hero.isMoving ? Pace : 0;
         for (var step = 0; step < Farthest && reached.Count > 0; step++, time += Pace)
         {
-            foreach (var (cell, first) in reached)
+            var next = new Dictionary<Vector2Int, Place>();
+            foreach (var (cell, place) in reached)
             foreach (var way in ways)
             {
                 var ahead = cell + way;
@@ -55,17 +60,18 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
                     way == Direction.None && trap is not null && step > 0
                     || !MayEnter(ahead, isTrap: trap is not null, isGoal: ahead == to)
                     || trap?.WillHurt(time - Leeway, time + Pace + Leeway) == true
-                    || !seen.Add(ahead)
                 )
                     continue;
-                var place = new Place(ahead, step == 0 ? way : first);
-                if (ahead == to)
-                    return place.First;
-                next.Add(place);
+                var found = new Place(
+                    step == 0 ? way : place.First,
+                    way == Direction.None ? place.Moves : place.Moves + 1
+                );
+                if (!next.TryGetValue(ahead, out var other) || found.IsBetterThan(other))
+                    next[ahead] = found;
             }
-            (reached, next) = (next, reached);
-            next.Clear();
-            seen.Clear();
+            if (next.TryGetValue(to, out var end))
+                return end.First;
+            reached = next;
         }
         return null;
     }

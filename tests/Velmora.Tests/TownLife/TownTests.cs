@@ -278,6 +278,8 @@ public sealed class TownTests
                     game.Stage.Object.Position + new Extensions.Vector2Int(1, to).Centre + Landscape.Lift
                 );
                 game.Wait(0.6);
+                // He waits beside the spikes, where it is seen what for.
+                Assert.True(from is 2 or 6 || game.Hero.currentPosIndex.y != from);
             }
             game.Wait(8);
             Assert.Equal((to, true), (game.Hero.currentPosIndex.y, game.Hero.IsHpFull));
