@@ -124,8 +124,12 @@ public sealed class EnemySlimeTower : MovingEnemy
             pile.LeanBack(way, WarningSeconds / 2);
             yield return Wait.Seconds(WarningSeconds);
 
-            deed = Deed.Fall;
             EndAlert();
+            marks!.Hide();
+            // Blows may have left only one, who has nobody to throw.
+            deed = hp > 1 ? Deed.Fall : Deed.Stand;
+            if (deed == Deed.Stand)
+                break;
             Say("attack");
             pile.Fall(way, reach, FallSeconds);
             UpdateDepth(currentPosIndex.y);
@@ -189,7 +193,6 @@ public sealed class EnemySlimeTower : MovingEnemy
     /// <summary>Whoever lies on a cell can be struck there.</summary>
     void Strike()
     {
-        marks!.Hide();
         CameraController.Shake(duration: 0.2f, amount: 3);
         var cell = currentPosIndex;
         for (var i = 1; i <= reach; i++)
@@ -206,7 +209,7 @@ public sealed class EnemySlimeTower : MovingEnemy
     /// <summary>Out of its line, and onto no trap if that can be.</summary>
     Vector2 AsideFrom(Vector2Int cell)
     {
-        var side = way.IsHorizontal() ? Direction.Down : Direction.Right;
+        var side = way.IsHorizontal() ? Direction.Up : Direction.Right;
         return (IsOpen(cell + side) ? side : side.OpositeDirection()).ToVector2();
     }
 
@@ -223,6 +226,14 @@ public sealed class EnemySlimeTower : MovingEnemy
     protected override Vector2Int StruckFrom(Player hero, Direction towards) =>
         deed == Deed.Lie ? hero.currentPosIndex : base.StruckFrom(hero, towards);
 
+    public override bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)
+    {
+        var isFelt = base.ReceiveAttack(dir, damage, isCritical);
+        if (isFelt && dead)
+            LostHelmet.FlyOff(this, dir, "saucepan/lost", "misc_saucepan_lost");
+        return isFelt;
+    }
+
     /// <summary>A hard blow knocks two out.</summary>
     protected override void OnHurt(Vector2 dir)
     {
@@ -237,6 +248,7 @@ public sealed class EnemySlimeTower : MovingEnemy
         {
             reach = Math.Min(reach, hp - 1);
             Mark();
+            balloonExclamation.Object.LocalPosition = new Vector2(0, pile.Height);
         }
     }
 
@@ -254,6 +266,7 @@ public sealed class EnemySlimeTower : MovingEnemy
             toss,
             "Red Slime"
         );
+        slime.Object.LocalPosition = from.Centre;
         slime.Call(() => slime.Die(Slayer.Blow), toss.Seconds + SitSeconds);
     }
 
@@ -272,7 +285,6 @@ public sealed class EnemySlimeTower : MovingEnemy
     protected override void OnDie()
     {
         base.OnDie();
-        LostHelmet.FlyOff(this, Vector2.Zero, "saucepan/lost", "misc_saucepan_lost");
         FreeCells();
         marks?.Hide();
         pile.Fade();

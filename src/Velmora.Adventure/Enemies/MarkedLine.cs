@@ -26,7 +26,7 @@ sealed class MarkedLine : Component
             from += way;
             marks[i].Object.LocalPosition = from.Centre;
             // An odd number: they stay marked until he falls.
-            marks[i].FadeTo(1, BlinkSeconds).Delay(i * Lag).Repeat(Loop.Yoyo, 5);
+            marks[i].FadeTo(1, BlinkSeconds).Delay(i * Lag).Repeat(Loop.Yoyo, 3);
         }
     }
 
