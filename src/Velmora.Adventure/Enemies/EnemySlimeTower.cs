@@ -8,6 +8,11 @@ namespace Velmora.Enemies;
     "E-SlimeTower",
     "name=ForestRedSlime xp=30 coins=4:40,5:60 hp=4 art=red_slime above=blue_slime,red_slime,blue_slime voice=slimeTower"
 )]
+[Template(
+    "E-TallSlimeTower",
+    "name=ForestRedSlime xp=40 coins=5:40,6:60 hp=5 art=blue_slime "
+        + "above=red_slime,blue_slime,blue_slime,red_slime voice=slimeTower"
+)]
 public sealed class EnemySlimeTower : MovingEnemy
 {
     /// <summary>In cells, to all sides.</summary>
@@ -29,11 +34,14 @@ public sealed class EnemySlimeTower : MovingEnemy
     /// <summary>Then it sits there for a moment, and bursts.</summary>
     const float SitSeconds = 0.3f;
 
+    /// <summary>Dust, in his own row.</summary>
+    const int BeforeHero = 18;
+
     static readonly Toss toss = new(Seconds: 0.5f, Ease.OutQuad, Stretch: 0.05f, Rise: 0.2f, Fall: 0.3f);
 
     readonly Func<bool> isRested;
     SlimePile pile = null!;
-    MarkedLine? marks;
+    MarkedLine marks = null!;
     Deed deed;
 
     /// <summary>That way it falls, or has fallen.</summary>
@@ -58,15 +66,8 @@ public sealed class EnemySlimeTower : MovingEnemy
     }
 
     /// <summary>From the first mark until it has hit the ground.</summary>
-    public override IEnumerable<Vector2Int> Threatened
-    {
-        get
-        {
-            var cell = currentPosIndex;
-            for (var i = 0; deed is Deed.Aim or Deed.Fall && i < reach; i++)
-                yield return cell += way;
-        }
-    }
+    public override IEnumerable<Vector2Int> Threatened =>
+        deed is Deed.Aim or Deed.Fall ? Enumerable.Range(1, reach).Select(Cell) : [];
 
     /// <summary>The hero is seen through it.</summary>
     internal override bool StandsFirm => true;
@@ -74,6 +75,7 @@ public sealed class EnemySlimeTower : MovingEnemy
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
+        marks = Object.AddChild("Marks").Add<MarkedLine>();
         pile = Object.Add<SlimePile>();
         pile.Build(animator, parameters.Text("above").Split(','));
     }
@@ -105,7 +107,7 @@ public sealed class EnemySlimeTower : MovingEnemy
                 {
                     Say("step_jump");
                     Hop(step);
-                    pile.Hop(moveTime);
+                    pile.Hop(step, moveTime);
                     yield return UntilEntry;
                     TryEnter(step);
                     yield return UntilLanding;
@@ -120,16 +122,17 @@ public sealed class EnemySlimeTower : MovingEnemy
             deed = Deed.Aim;
             Alert();
             Say("attack_pre");
-            Mark();
+            marks.Show(way, reach);
             pile.LeanBack(way, WarningSeconds / 2);
             yield return Wait.Seconds(WarningSeconds);
 
             EndAlert();
-            marks!.Hide();
-            // Blows may have left only one, who has nobody to throw.
-            deed = hp > 1 ? Deed.Fall : Deed.Stand;
-            if (deed == Deed.Stand)
+            marks.Hide();
+            // Meanwhile blows may have left only one of them.
+            if (hp == 1)
                 break;
+
+            deed = Deed.Fall;
             Say("attack");
             pile.Fall(way, reach, FallSeconds);
             UpdateDepth(currentPosIndex.y);
@@ -184,21 +187,21 @@ public sealed class EnemySlimeTower : MovingEnemy
 
     // ---- Its fall
 
-    void Mark()
+    /// <summary>The lowest slime stays on its own, 0. The others fall onto the next ones.</summary>
+    Vector2Int Cell(int number)
     {
-        marks ??= Object.Parent!.AddChild("Marks").Add<MarkedLine>();
-        marks.Show(currentPosIndex, way, reach);
+        var step = way.ToVector2Int();
+        return new(currentPosIndex.x + number * step.x, currentPosIndex.y - number * step.y);
     }
 
-    /// <summary>Whoever lies on a cell can be struck there.</summary>
+    /// <summary>Each slime can be struck where it lies.</summary>
     void Strike()
     {
         CameraController.Shake(duration: 0.2f, amount: 3);
-        var cell = currentPosIndex;
         for (var i = 1; i <= reach; i++)
         {
-            cell += way;
-            Particles.Burst("enemy/Thud", Object, way.ToVector2() * i, Extensions.GetSortingOrder(cell.y) + 18);
+            var cell = Cell(i);
+            Particles.Burst("enemy/Thud", Object, way.ToVector2() * i, Extensions.GetSortingOrder(cell.y) + BeforeHero);
             if (Grid.IsPlayer(cell))
                 HeroHere!.ReceiveAttack(AsideFrom(cell), "Red Slime", this);
             if (Grid.AboveFloorIsTotallyEmpty(cell))
@@ -215,10 +218,9 @@ public sealed class EnemySlimeTower : MovingEnemy
 
     void FreeCells()
     {
-        var cell = currentPosIndex;
         for (var i = 1; i <= reach; i++)
-            if (Grid.GetAboveFloorTransform(cell += way) == Object)
-                Grid.RemoveObjectFromPosition(cell, TileCodes.ENEMY);
+            if (Grid.GetAboveFloorTransform(Cell(i)) == Object)
+                Grid.RemoveObjectFromPosition(Cell(i), TileCodes.ENEMY);
     }
 
     // ---- Blows
@@ -240,40 +242,48 @@ public sealed class EnemySlimeTower : MovingEnemy
         Say("out");
         while (pile.Count > hp)
             KnockOut(dir);
-        if (deed == Deed.Lie)
-            restedAt = Game.Time.Game.Now + StartledSeconds;
-        else if (deed != Deed.Fall)
-            pile.Drop();
-        if (deed == Deed.Aim)
+        switch (deed)
         {
-            reach = Math.Min(reach, hp - 1);
-            Mark();
-            balloonExclamation.Object.LocalPosition = new Vector2(0, pile.Height);
+            case Deed.Stand:
+                pile.Drop();
+                break;
+            case Deed.Aim:
+                reach = Math.Min(reach, hp - 1);
+                marks.Show(way, reach);
+                pile.LeanBack(way, StartledSeconds);
+                balloonExclamation.Object.LocalPosition = new Vector2(0, pile.Height);
+                break;
+            case Deed.Lie:
+                restedAt = Game.Time.Game.Now + StartledSeconds;
+                break;
         }
     }
 
     void KnockOut(Vector2 dir)
     {
-        var from =
-            deed == Deed.Lie && HeroHere is { } hero && dir != Vector2.Zero
-                ? hero.currentPosIndex + dir.ToDirection()
-                : currentPosIndex;
-        var storey = Math.Abs(from.x - currentPosIndex.x) + Math.Abs(from.y - currentPosIndex.y);
-        var slime = Summoned.Throw(
-            pile.KnockOut(Math.Min(storey, pile.Count - 1)) == "red_slime" ? "E-RedSlime" : "E-BlueSlime",
-            this,
-            LandingCell(from, dir),
-            toss,
-            "Red Slime"
-        );
-        slime.Object.LocalPosition = from.Centre;
+        var storey = Math.Min(StruckStorey(dir), pile.Count - 1);
+        var template = pile.KnockOut(storey) == "red_slime" ? "E-RedSlime" : "E-BlueSlime";
+        var slime = Summoned.Throw(template, this, LandingCell(Cell(storey), dir), toss, "Red Slime");
+        slime.Object.LocalPosition = Cell(storey).Centre;
         slime.Call(() => slime.Die(Slayer.Blow), toss.Seconds + SitSeconds);
     }
 
-    /// <summary>As far as the blow carries it, but to a side: behind the others nobody would see it. Else wherever there is room.</summary>
+    /// <summary>He strikes whoever lies before him, but of those who stand always the lowest.</summary>
+    int StruckStorey(Vector2 dir)
+    {
+        for (var i = reach; deed == Deed.Lie && i > 0; i--)
+            if (Cell(i) == HeroHere?.currentPosIndex + dir.ToDirection())
+                return i;
+        return 0;
+    }
+
+    /// <summary>As far as the blow carries it, but to a side: behind the others nobody would see it.</summary>
     Vector2Int LandingCell(Vector2Int from, Vector2 dir)
     {
-        var side = dir.X == 0 ? (hp % 2 == 0 ? Direction.Right : Direction.Left) : dir.ToDirection();
+        var side =
+            dir.X != 0 ? dir.ToDirection()
+            : HasRoom(from + Direction.Left) ? Direction.Left
+            : Direction.Right;
         var cell = from;
         for (var i = 0; i < Flight && HasRoom(cell + side); i++)
             cell += side;
@@ -286,7 +296,7 @@ public sealed class EnemySlimeTower : MovingEnemy
     {
         base.OnDie();
         FreeCells();
-        marks?.Hide();
+        marks.Hide();
         pile.Fade();
     }
 }

@@ -13,8 +13,7 @@ sealed class MarkedLine : Component
 
     readonly List<Sprite> marks = [];
 
-    /// <param name="from">There he stands.</param>
-    public void Show(Vector2Int from, Direction way, int count)
+    public void Show(Direction way, int count)
     {
         while (marks.Count < count)
             marks.Add(
@@ -23,8 +22,7 @@ sealed class MarkedLine : Component
         Hide();
         for (var i = 0; i < count; i++)
         {
-            from += way;
-            marks[i].Object.LocalPosition = from.Centre;
+            marks[i].Object.LocalPosition = way.ToVector2() * (i + 1);
             // An odd number: they stay marked until he falls.
             marks[i].FadeTo(1, BlinkSeconds).Delay(i * Lag).Repeat(Loop.Yoyo, 3);
         }

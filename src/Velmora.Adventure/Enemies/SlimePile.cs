@@ -15,7 +15,7 @@ sealed class SlimePile : Component
 
     const float Lag = 0.06f;
     const float SwaySeconds = 0.7f;
-    const float DropSeconds = 0.3f;
+    const float SettleSeconds = 0.3f;
     const float FadeSeconds = 0.3f;
 
     /// <summary>So far the second slime is out of line. Above it that grows with the square of the height.</summary>
@@ -103,21 +103,32 @@ sealed class SlimePile : Component
         for (var i = 1; i < Count; i++)
         {
             Place(i).KillTweens();
-            Place(i).MoveLocalTo(At(i, Sway), SwaySeconds).Ease(Ease.InOutSine).Delay(i * Lag).Repeat(Loop.Yoyo);
+            Place(i).MoveLocalTo(At(i), SettleSeconds).Ease(Ease.OutBack).Delay(i * Lag);
+            SwayOn(i);
         }
     }
 
-    public void Hop(float seconds)
+    /// <summary>As soon as it has settled.</summary>
+    void SwayOn(int i) =>
+        Place(i)
+            .MoveLocalTo(At(i, Sway), SwaySeconds)
+            .Ease(Ease.InOutSine)
+            .Delay(SettleSeconds + i * Lag)
+            .Repeat(Loop.Yoyo);
+
+    /// <summary>The lowest one jumps, and the others have to see how they come along.</summary>
+    public void Hop(Direction step, float seconds)
     {
         slimes[0].Trigger("Move");
-        for (var i = 1; i < Count; i++)
-            Place(i).MoveBy(new Vector2(0, 0.12f * i), seconds / 2).Delay(i * Lag).Repeat(Loop.Yoyo, 2);
+        Bend(step, Lean / 2, seconds);
     }
 
-    public void LeanBack(Direction from, float seconds)
+    public void LeanBack(Direction from, float seconds) => Bend(from, Lean, seconds);
+
+    void Bend(Direction from, float lean, float seconds)
     {
-        var bend = from.ToVector2() * (from.IsHorizontal() ? Lean : Lean * Foreshortening);
-        for (var i = 1; i < Count; i++)
+        var bend = from.ToVector2() * (from.IsHorizontal() ? lean : lean * Foreshortening);
+        for (var i = 0; i < Count; i++)
         {
             Place(i).KillTweens();
             Place(i).MoveLocalTo(At(i, 0) - bend * i * i, seconds).Ease(Ease.OutBack).Delay(i * Lag);
@@ -144,8 +155,7 @@ sealed class SlimePile : Component
         for (var i = 0; i < Count; i++)
         {
             Place(i).KillTweens();
-            if (i > 0)
-                (Place(i).LocalPosition, Place(i).LocalRotation) = (Lying(i, reach), Tilt);
+            (Place(i).LocalPosition, Place(i).LocalRotation) = i > 0 ? (Lying(i, reach), Tilt) : (Vector2.Zero, 0);
             slimes[i].Trigger("Dazed");
             stars[i].Play();
         }
@@ -198,7 +208,11 @@ sealed class SlimePile : Component
     public void Drop()
     {
         for (var i = 0; i < Count; i++)
-            Place(i).MoveLocalTo(At(i), DropSeconds).Ease(Ease.OutBounce).Delay(i * Lag);
+        {
+            Place(i).MoveLocalTo(At(i), SettleSeconds).Ease(Ease.OutBounce).Delay(i * Lag);
+            if (i > 0)
+                SwayOn(i);
+        }
     }
 
     public void Fade()
