@@ -195,6 +195,8 @@ public sealed class Player : Component
     /// <summary>What he was told before, and hasn't done yet.</summary>
     internal void ForgetWishes()
     {
+        if (InputManager.Instance.IsRecorded)
+            return;
         Steps.Wish = Direction.None;
         Fight.ForgetMiss();
     }

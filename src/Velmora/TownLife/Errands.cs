@@ -116,7 +116,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 aim = (ground, place, pressed);
             interrupted = wasLed ? last : null;
             if (isStepAside)
+            {
                 Hero.ForgetWishes();
+                Input.Lead(Halt());
+            }
         }
         var isShort = Game.Time.Real.Now - pressed <= LongestTap;
         if (follows is not null)
@@ -409,7 +412,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
                     isDaring = false;
                 else if (!isDaring)
                 {
-                    Hero.Fight.ForgetMiss();
+                    Hero.ForgetWishes();
                     yield return Order.Stop;
                     yield break;
                 }

@@ -140,6 +140,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     public bool IsLed => guide is not null;
 
+    /// <summary>Only what he is ordered is written down: nothing else may change his steps.</summary>
+    public bool IsRecorded => recorder is not null;
+
     protected override void OnCreated()
     {
         joystickSwipe = new JoystickSwipe().At(Anchor.Center);
@@ -283,8 +286,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         var isFlick = phase == TouchPhase.Ended && held == joystickSwipe && direction == Direction.None;
         var counts = isHeld && (isFlick || !ended) && detectionEnabled && GameManager.Instance.isPlaying;
         var way = counts ? ReadDirection(isFlick) : null;
-        // What the last finger wanted is over, even if this one says nothing yet.
-        if (phase == TouchPhase.Began && held == joystickSwipe && !keys.IsHeld)
+        // What the last finger wanted is over, even if this one says nothing yet. Whoever is led may be sent to the same place.
+        if (phase == TouchPhase.Began && held == joystickSwipe && !keys.IsHeld && guide is null)
             way ??= Direction.None;
         if (phase == TouchPhase.Ended)
             LetGo();
