@@ -37,6 +37,11 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>So long after a kill a key that is still held was meant as a blow where danger waits.</summary>
     const float BreathSeconds = 0.3f;
 
+    /// <summary>How large a blow is seen to land: a sword's more so.</summary>
+    const float PawImpact = 0.8f;
+    const float SwordImpact = 0.35f;
+    const float CriticalImpact = 0.35f;
+
     /// <summary>Before danger he looks so often whether it is over.</summary>
     const float LookSeconds = 0.05f;
 
@@ -100,7 +105,14 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         var isCritical = strength.WillDealCriticalDamage();
         ShowBlow((hero.currentPosIndex + towards).Centre, way);
         if (enemy.ReceiveAttack(way, isCritical ? 2 : 1, isCritical))
+        {
+            Places.ImpactEffect(
+                (hero.currentPosIndex + towards).Centre,
+                way,
+                PawImpact + (Sword is null ? 0 : SwordImpact) + (isCritical ? CriticalImpact : 0)
+            );
             hero.Game.Mixer.Play("player_attack_scratch", at: hero.Object.Position, delay: isCritical ? 0.08f : 0);
+        }
         else
         {
             hero.Gestures.Recoil(towards, hero.currentMoveTime);
@@ -125,8 +137,9 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         }
     }
 
-    public void ShowBlow(Vector2 place, Vector2 way) =>
-        hero.Looks.Strike(PlayerEquipment.Sword(PlayerEquipmentManager.Instance.equippedAccessories), place, way);
+    public void ShowBlow(Vector2 place, Vector2 way) => hero.Looks.Strike(Sword, place, way);
+
+    static PlayerEquipment? Sword => PlayerEquipment.Sword(PlayerEquipmentManager.Instance.equippedAccessories);
 
     /// <summary>Everybody sees that the next blow is coming.</summary>
     public void DrawBack(Direction towards)

@@ -26,7 +26,7 @@ public abstract class FloorTrap : Trap
 
     void ShowFrame()
     {
-        frame ??= Object.AddChild("Frame").Add(new Sprite("enemy/warning-cell"));
+        frame ??= Object.AddChild("Frame").Add(new Sprite("enemy/thorn-cell"));
         frame.UpdateSpriteDepth(currentPosIndex.y, BeforeHero);
         frame.Alpha = 1;
         frame.FadeTo(0, FadeSeconds).Delay((float)(strikesAt - Game.Time.Game.Now));

@@ -22,6 +22,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     readonly TileGrid nowhere = new(null, 0, 0);
     WallDust wallDust = null!;
     Slash slash = null!;
+    Impact impact = null!;
     Slash wound = null!;
     Routine? move;
     Routine? respawn;
@@ -147,6 +148,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         Root = Game.Root.AddChild("Places");
         wallDust = Game.Root.Add<WallDust>();
         slash = Game.Root.Add<Slash>();
+        impact = Game.Root.Add<Impact>();
         wound = Game.Root.AddChild("Wound").Add(new Slash { Color = Color.Parse("#f0415d") });
         checkpoints = new Checkpoint[Campaign.Rooms];
         for (var number = 0; number < checkpoints.Length; number++)
@@ -339,6 +341,9 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     /// <summary>A blow meets whoever stands there.</summary>
     public void AttackEffect(Vector2 pos, Vector2 dir) => slash.Play(pos, dir, scale: 1, speed: 1);
+
+    /// <summary>It is felt there.</summary>
+    internal void ImpactEffect(Vector2 pos, Vector2 dir, float scale) => impact.Play(pos, dir, scale);
 
     /// <summary>The hero is hurt, and sees from where.</summary>
     internal void WoundEffect(Vector2 pos, Vector2 dir) => wound.Play(pos, dir, scale: 1, speed: 0.5f);

@@ -12,6 +12,9 @@ sealed class EnemyMarks : ISubjects
         album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8, Berry));
         album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0, Berry));
         album.Add("enemy/chance-cell", () => Warning(30, corner: 6, arm: 3, middle: 0, Gold));
+        album.Add("enemy/thorn-cell", ThornCell);
+        foreach (var (i, reach, hollow) in new[] { (1, 11.0, 0), (2, 19.0, 0), (3, 23.0, 0.62) })
+            album.Add($"enemy/impact-{i}", () => Impact(reach, hollow));
         album.Add("enemy/heart", () => Heart(Berry, "YRbbrr"));
         album.Add("enemy/heart-empty", () => Heart(Ink, "kkkkkk"));
         album.Add(
@@ -123,6 +126,43 @@ sealed class EnemyMarks : ISubjects
                     : Colour(ramp, 3);
             }
         ).At(size / 2, size / 2 + 12);
+    }
+
+    /// <summary>The same around the hero's feet, where something is about to pierce the ground.</summary>
+    static Picture ThornCell()
+    {
+        var fig = new Figure(30, 30);
+        foreach (var x in new[] { 6, 12, 18 })
+            fig.Stamp(
+                x,
+                16,
+                ["..KK..", "..KK..", ".KWWK.", ".KWRK.", ".KRRK.", "KRRrrK", "KRRrrK", "KRrrbK", "KrrbbK"],
+                new() { ['K'] = (Berry, 0) }
+            );
+        return Picture.Layered(Warning(30, corner: 6, arm: 3, middle: 0, Berry), fig.Image().At(15, 27));
+    }
+
+    /// <summary>Where a blow lands: a star of long and short rays.</summary>
+    /// <param name="hollow">The share of it that has gone already.</param>
+    static Picture Impact(double reach, double hollow)
+    {
+        const int Size = 48;
+        return new Picture(
+            Size,
+            Size,
+            (x, y) =>
+            {
+                var (dx, dy) = (x + 0.5 - Size / 2, y + 0.5 - Size / 2);
+                var ray = Mod(Atan2(dy, dx) / PI * 4 + 0.9, 2);
+                var length = ray < 1 ? 1 : 0.66;
+                var slope = 1 - Math.Abs(Mod(ray, 1) - 0.5) * 2;
+                var depth = Hypot(dx, dy) / (reach * (0.46 + (length - 0.46) * Pow(slope, 1.5)));
+                return depth > 1 || depth < hollow ? Rgba.Clear
+                    : depth > 0.86 ? Colour(Gold, 2)
+                    : depth > 0.62 ? Colour(Gold, 4)
+                    : Colour(White, 0);
+            }
+        ).At(Size / 2, Size / 2);
     }
 
     static Picture Heart(Ramp line, string inks)

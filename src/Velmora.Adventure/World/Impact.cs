@@ -1,0 +1,35 @@
+namespace Velmora.World;
+
+/// <summary>The flash where a blow lands, above all smoke. There is one: a new blow takes it over.</summary>
+sealed class Impact : Component
+{
+    const float Waist = 0.45f;
+
+    /// <summary>From the middle of whoever is struck, towards whoever strikes.</summary>
+    const float Nearer = 0.25f;
+
+    /// <summary>Upwards he hides whom he strikes, but for the head.</summary>
+    const float Head = 0.9f;
+
+    Sprite sprite = null!;
+    Animator animator = null!;
+
+    protected override void OnCreated()
+    {
+        sprite = Object.AddChild("Impact").Add(new Sprite { IsUnlit = true });
+        animator = sprite.Object.Add(new Animator("enemy"));
+        sprite.Object.IsActiveItself = false;
+    }
+
+    /// <param name="place">What is struck.</param>
+    /// <param name="way">From whoever strikes.</param>
+    public void Play(Vector2 place, Vector2 way, float scale)
+    {
+        var star = sprite.Object;
+        star.IsActiveItself = true;
+        star.LocalPosition = place - way * Nearer + new Vector2(0, way.Y > 0 ? Head : Waist);
+        star.LocalScale = new Vector2(scale);
+        sprite.Order = Extensions.GetSortingOrder(1 - (int)MathF.Floor(place.Y)) + Extensions.layersDistance;
+        animator.Play("Impact");
+    }
+}
