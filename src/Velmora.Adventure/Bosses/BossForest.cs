@@ -223,6 +223,9 @@ public class BossForest : Boss
                 continue;
             if (toStay && cell.y <= RootRow)
                 continue;
+            // Whoever leaves one acorn's frame doesn't step into the next one.
+            if (cell.IsBeside(Hero.currentPosIndex))
+                continue;
             positionsToSpawn.RemoveAt(i);
             return cell;
         }
