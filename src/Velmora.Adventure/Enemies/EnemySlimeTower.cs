@@ -121,6 +121,7 @@ public sealed class EnemySlimeTower : MovingEnemy
 
             deed = Deed.Aim;
             Alert();
+            Aim(WarningSeconds);
             Say("attack_pre");
             marks.Show(way, reach);
             pile.LeanBack(way, WarningSeconds / 2);

@@ -32,6 +32,19 @@ public class SlimeTowerTests
         Assert.Equal((heartsLeft, 0), (game.Hero.HP, tower.Threatened.Count()));
     }
 
+    /// <summary>He stands on the last marked cell, and a blow from elsewhere leaves nobody who would fall there.</summary>
+    [Fact]
+    public void One_slime_fewer_falls_one_cell_shorter()
+    {
+        using var game = new TestGame(Meadow);
+        var tower = game.Wake();
+        game.Wait(0.5);
+        tower.ReceiveAttack(new(0, 1), damage: 1, isCritical: false);
+        Assert.Equal([new(2, 1), new(3, 1)], tower.Threatened);
+        game.Wait(1.2);
+        Assert.Equal(2, game.Hero.HP);
+    }
+
     /// <summary>Wherever a blow meets them, standing or lying: nobody is lost, and nothing stays behind on the grid.</summary>
     [Fact]
     public void Each_blow_takes_one_slime_and_the_last_one_opens_the_way_on()
