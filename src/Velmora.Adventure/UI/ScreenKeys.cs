@@ -34,6 +34,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         (Key.PadDown, -Vector2.UnitY),
     ];
 
+    /// <summary>Whoever walks by single presses makes one more before he sees what has opened.</summary>
+    const float StepSeconds = 0.35f;
+
     readonly Image frame = new Image("panels/focus").Hidden();
     Haste leaving = null!;
     Hold? player;
@@ -44,6 +47,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     /// <summary>The key that led him here is still held: he walks, and chooses nothing yet.</summary>
     bool isStillWalking;
+
+    double walked = double.NegativeInfinity;
+
+    /// <summary>Until then his presses are steps, too.</summary>
+    double stepEnd;
 
     Focus Focus => Game.Canvas.Focus;
     InputState Input => Game.Input;
@@ -114,7 +122,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             else if (!Input.WasPressed(Key.Tab) || top.HasManyKeys || !Focus.MoveOn())
                 GoToGame();
         isStillWalking = isStillWalking && IsWalking();
-        if (Focus.Current is not null || top is { LetsPlayerWalk: false })
+        if (top is { LetsPlayerWalk: true } && Focus.Current is null && IsWalking())
+            walked = Game.Time.Real.Now;
+        if ((Focus.Current is not null || top is { LetsPlayerWalk: false }) && Game.Time.Real.Now >= stepEnd)
             foreach (var (key, way) in DirectionKeys)
                 if (isStillWalking ? Input.WasPressed(key) : Input.WasStruck(key))
                     if (Focus.Current is null && top?.FirstFocus is { } first)
@@ -177,6 +187,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         shown?.KeysWereAt = ScreenManager.Instance.IsScreenOpen(shown) ? Focus.Current : null;
         shown = top;
         isStillWalking = true;
+        stepEnd = Game.Time.Real.Now < walked + StepSeconds ? Game.Time.Real.Now + StepSeconds : 0;
         Focus.Haste.Surprise();
         leaving.Surprise();
         if (Focus.Scope != top?.KeysReach)
