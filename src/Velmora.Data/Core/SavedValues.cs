@@ -175,6 +175,7 @@ public abstract class SavedValues
     // ---- What he has seen
     public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsSecondBlow { get => Flag(); set => Set(value); }
+    [Progress] public bool KnowsTaps { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsTempleHearts { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsBoost { get => Flag(); set => Set(value); }
     public bool KnowsKeyToButtons { get => Flag(); set => Set(value); }

@@ -2,7 +2,10 @@ using Velmora.UI;
 
 namespace Velmora.Presents;
 
-/// <summary>Whoever has seen the town finds a golden heart beside his way. In the next temple it says what it is for.</summary>
+/// <summary>
+/// Whoever has seen the town finds a golden heart beside his way. In the next temple where he has nothing else to read it says
+/// what it is for.
+/// </summary>
 public sealed class BoostHint : Manager<BoostHint>
 {
     /// <summary>He looks round first.</summary>
@@ -20,7 +23,7 @@ public sealed class BoostHint : Manager<BoostHint>
 
     static void Explain()
     {
-        if (ScreenManager.Instance.currentScreen is not ScreenIngame)
+        if (ScreenManager.Instance.currentScreen is not ScreenIngame || ScreenNotifications.Instance.IsTelling)
             return;
         Save.KnowsBoost = true;
         ScreenIngame.Instance.Floating.Explain<ButtonHealthBoost>("BoostHint");

@@ -226,10 +226,13 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         }
     }
 
-    /// <summary>Its card would hide whoever still fights him.</summary>
+    /// <summary>Its card would hide whoever still fights him, and a screen would hide the card.</summary>
     static IEnumerator<Wait> Announce(Picture icon, string description)
     {
-        yield return Wait.Until(static () => LocationManager.Instance.currentLocation is null or { IsCalm: true });
+        yield return Wait.Until(static () =>
+            (ScreenNotifications.Instance.IsFree || ScreenDailyQuest.Instance.IsShown)
+            && LocationManager.Instance.currentLocation is null or { IsCalm: true }
+        );
         // The list says so itself.
         if (!ScreenDailyQuest.Instance.IsShown)
             ScreenNotifications.Instance.ShowQuestDoneNotification(icon, description);

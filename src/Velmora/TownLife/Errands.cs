@@ -82,6 +82,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     Hold? follows;
     Vector2Int? followed;
 
+    /// <summary>The player has told him where to go, or whom to see to.</summary>
+    public event Action? Sent;
+
     static InputManager Input => InputManager.Instance;
     static Player Hero => GameManager.Instance.player;
 
@@ -228,6 +231,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         (last, interrupted) = (new ErrandWay(here, goal, host, interrupted), null);
         isBeyond |= goal == Hero.currentPosIndex && cell != goal;
         Input.Lead(Walk(last, here, isBeyond && follows is null ? cell : null));
+        Sent?.Invoke();
     }
 
     /// <summary>To whom a tap there sends him.</summary>

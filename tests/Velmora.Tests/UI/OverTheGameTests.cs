@@ -54,17 +54,25 @@ public sealed class OverTheGameTests
         Assert.Equal((5, true), (game.Save.Energy, !game.Game.Mixer.IsPaused));
     }
 
-    /// <summary>It would lie over their titles.</summary>
+    /// <summary>They would lie over its title, and be gone before he has read them.</summary>
     [Fact]
-    public void News_leave_also_while_the_options_stop_the_game()
+    public void News_wait_below_a_screen()
     {
         using var game = new TestCampaign();
         game.GoOnTo("forest-04");
-        ScreenNotifications.Instance.ShowDefaultNotification("SecondBlowHint");
+        var news = ScreenNotifications.Instance;
+        news.ShowDefaultNotification("SecondBlowHint");
         game.Wait(1);
         Screens.Open<ScreenOptions>();
-        game.Wait(5);
-        Assert.False(ScreenNotifications.Instance.transformNotification.IsActive);
+        game.Wait(8);
+        Assert.True(news.IsTelling);
+        Assert.Equal(0, ScreenIngame.Instance.contentGroup.Alpha);
+        Assert.Contains(news.transformNotification, ScreenIngame.Instance.contentGroup.FindAll<Banner>());
+        Screens.Hide();
+        game.Wait(3);
+        Assert.True(news.IsTelling);
+        game.Wait(2);
+        Assert.False(news.IsTelling);
     }
 
     [Fact]

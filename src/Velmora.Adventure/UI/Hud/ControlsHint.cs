@@ -49,7 +49,7 @@ public sealed class ControlsHint : Widget
     /// </summary>
     public IEnumerator<Wait> ShowSoon()
     {
-        yield return Wait.Until(() => Rests.Instance.IsStill);
+        yield return Wait.Until(() => Rests.Instance.IsStill && !ScreenNotifications.Instance.IsTelling);
         if (!InputManager.Instance.landscapeMode)
             ShowChangeControlsBalloon();
     }

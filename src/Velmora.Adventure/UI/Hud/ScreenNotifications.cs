@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
-/// <summary>Short news over the game that nobody has to answer: a band, a balloon beside a button, a task that is done.</summary>
+/// <summary>
+/// Short news that nobody has to answer. A band and the card of a task that is done belong to the HUD, so whatever opens lies
+/// above them; a balloon answers a press, on any screen.
+/// </summary>
 public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 {
     const float BannerSeconds = 5;
@@ -24,9 +27,13 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     const float BannerYWide = -42;
     const float CardYWide = -88;
 
+    readonly Widget news = new Widget("News").Fill();
     bool canShow = true;
     bool canShowBalloon = true;
     bool showingBalloon;
+
+    /// <summary>Of the band, in which he can read it.</summary>
+    double secondsLeft;
 
     public Banner transformNotification = null!;
     public Balloon transformNotificationBalloon = null!;
@@ -37,13 +44,22 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     bool IsWide => Game.Outside.Screen.IsLandscape;
 
+    /// <summary>No screen lies before the HUD, and no scene hides it.</summary>
+    static bool AreSeen =>
+        ScreenIngame.Instance.HiddenHolds.AreFree
+        && ScreenManager.Instance.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false };
+
+    public bool IsTelling => transformNotification.IsActiveItself;
+
+    /// <summary>What comes now is seen, and hides no other news.</summary>
+    public bool IsFree => AreSeen && !IsTelling && !transformNotificationQuest.IsActiveItself;
+
     protected override void OnCreated()
     {
-        var above = ScreenManager.Instance.Above;
-        above.Add(transformNotification = new Banner(width: 240, unrollSeconds: 0.5f).At(Anchor.Top, 0, BannerY));
-        above.Add(transformNotificationBalloon = new Balloon());
+        news.Add(transformNotification = new Banner(width: 240, unrollSeconds: 0.5f).At(Anchor.Top, 0, BannerY));
+        ScreenManager.Instance.Above.Add(transformNotificationBalloon = new Balloon());
         transformNotificationBalloon.Clicked += HideNow;
-        above.Add(
+        news.Add(
             transformNotificationQuest = new Image("panels/panel")
             {
                 new Row(gap: 8, padding: (10, 4))
@@ -64,22 +80,24 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         transformNotificationQuest.Clicked += HideQuestNotification;
     }
 
+    /// <summary>The HUD shows what all others count, so it is made after them.</summary>
+    protected override void Start() => ScreenIngame.Instance.contentGroup.Add(news);
+
     // ---- A band in the middle
 
     public void ShowDefaultNotification([ContentName(ContentKind.Text)] string messageKey, params object?[] values)
     {
         if (!canShow)
             return;
-        CancelCall(HideDefault);
         transformNotification.Text.Say(messageKey, values);
         transformNotification.AnchoredPosition = new Vector2(0, IsWide ? BannerYWide : BannerY);
         transformNotification.Open();
-        CallInRealTime(HideDefault, BannerSeconds);
+        secondsLeft = BannerSeconds;
     }
 
     public void HideDefault()
     {
-        canShow = false;
+        (canShow, secondsLeft) = (false, 0);
         transformNotification.Close();
         CallInRealTime(EnableShow, BannerRest);
     }
@@ -113,9 +131,12 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         canShowBalloon = true;
     }
 
-    /// <summary>A press anywhere closes it, of whatever it is.</summary>
     public void Update()
     {
+        // Nobody misses a band because he has opened a screen.
+        if (secondsLeft > 0 && AreSeen && (secondsLeft -= GameTime.StepSeconds) <= 0)
+            HideDefault();
+        // A press anywhere closes it, of whatever it is.
         if (showingBalloon && Game.Input.SomethingWasPressed)
             HideNow();
     }

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Tests.World;
+using Velmora.UI;
+
+namespace Velmora.Tests.Lessons;
+
+public sealed class TapLessonTests : IDisposable
+{
+    readonly TestCampaign game = new();
+
+    static bool IsTold => ScreenNotifications.Instance.IsTelling;
+
+    public void Dispose() => game.Dispose();
+
+    void Move(Vector2 way, int times)
+    {
+        var middle = new Vector2(game.Game.Outside.Screen.Width, game.Game.Outside.Screen.Height) / 2;
+        for (var i = 0; i < times; i++, way = -way)
+        {
+            game.Game.Input.PostTouch(1, middle, TouchPhase.Began);
+            game.Game.Step();
+            game.Game.Input.PostTouch(1, middle + way, TouchPhase.Held);
+            game.Game.Step();
+            game.Game.Input.PostTouch(1, middle + way, TouchPhase.Ended);
+            game.Wait(0.3);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(5, false)]
+    public void Whoever_only_pulls_hears_once_and_in_peace_that_a_tap_leads_too(int taps, bool isTold)
+    {
+        game.GoOnTo("forest-04");
+        Move(Vector2.Zero, taps);
+        Move(new(90, 0), times: 50);
+        game.Wait(2);
+        Assert.False(IsTold, "Enemies are near.");
+
+        game.Win();
+        // First he reads where he is.
+        game.Wait(6);
+        Move(new(90, 0), times: 2);
+        game.Wait(4);
+        Assert.Equal(isTold, IsTold);
+        game.Wait(6);
+        Move(new(90, 0), times: 50);
+        game.Wait(2);
+        Assert.False(IsTold);
+    }
+}
