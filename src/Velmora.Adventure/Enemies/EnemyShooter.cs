@@ -40,6 +40,9 @@ public sealed class EnemyShooter : Enemy
 
     /// <summary>Whoever stands or comes where it will shoot is told so long before.</summary>
     const float ForesightSeconds = BreathSeconds + WindUpSeconds;
+
+    /// <summary>Whoever comes from its side sees it turn to him so long before it winds up.</summary>
+    const float StareSeconds = 0.7f;
     const float LoadSeconds = 0.3f;
     const float RecoilSeconds = 0.25f;
     const float TurnSeconds = 0.15f;
@@ -68,6 +71,9 @@ public sealed class EnemyShooter : Enemy
     Pose pose;
     float tilt;
     double nextShot;
+
+    /// <summary>Until then it only looks, once between two shots.</summary>
+    double stareEnd;
 
     public EnemyShooter() => (settle, daze) = (Settle, Daze);
 
@@ -164,6 +170,8 @@ public sealed class EnemyShooter : Enemy
                 nextShot = Game.Time.Game.Now + ForesightSeconds;
                 Foresee();
                 yield return Wait.Seconds(BreathSeconds);
+                yield return Wait.Seconds(Math.Max(0, (float)(stareEnd - Game.Time.Game.Now)));
+                stareEnd = 0;
             }
         }
     }
@@ -222,9 +230,15 @@ public sealed class EnemyShooter : Enemy
     {
         if (turns || dead)
             return;
+        var was = facingDirection;
         newFacingDirection = Grid.SideOfPlayer(currentPosIndex) ?? newFacingDirection;
         if (!attacking)
             TryChangeDirection();
+        if (facingDirection != was && stareEnd == 0 && !Place.HitsCostTime)
+        {
+            stareEnd = Game.Time.Game.Now + StareSeconds;
+            nextShot = Math.Max(nextShot, stareEnd + WindUpSeconds);
+        }
         Foresee();
     }
 
