@@ -5,6 +5,7 @@ sealed class Spectacle : IDisposable
 {
     readonly Hold noSteering = InputManager.Instance.StopPlayerMovement();
     readonly Hold noHits = GameManager.Instance.player.InvulnerableHolds.Take();
+    readonly Hold? bars;
     readonly bool hidesInterface;
 
     public Spectacle(bool hidesInterface = true)
@@ -12,6 +13,7 @@ sealed class Spectacle : IDisposable
         this.hidesInterface = hidesInterface;
         if (!hidesInterface)
             return;
+        bars = CinemaBars.Instance.Scenes.Take();
         ScreenIngame.Instance.ControlsHint.CloseBalloon();
         ScreenIngame.Instance.HideInterface();
         FadeGamepad(0, 0.4f);
@@ -32,6 +34,7 @@ sealed class Spectacle : IDisposable
             ScreenIngame.Instance.ShowInterface();
             FadeGamepad(1, 0.2f);
         }
+        bars?.Dispose();
         noHits.Dispose();
         noSteering.Dispose();
     }

@@ -1,0 +1,49 @@
+namespace Velmora.UI;
+
+/// <summary>Dark bars above and below the picture: as long as they are there, he watches. When they go, it is his turn.</summary>
+public sealed class CinemaBars : Manager<CinemaBars>
+{
+    /// <summary>Of the window's height, each.</summary>
+    const float Height = 0.06f;
+    const float SlideSeconds = 0.25f;
+
+    readonly Bar upper = new();
+    readonly Bar lower = new();
+    readonly Action<float> slide;
+    Tween tween;
+    float share;
+
+    public CinemaBars() => slide = Slide;
+
+    /// <summary>Scenes take one.</summary>
+    public Holds Scenes { get; } = new();
+
+    protected override void OnCreated()
+    {
+        var bars = new Widget("Cinema") { upper, lower }.Fill();
+        Game.Canvas.Add(bars);
+        // Whatever he reads meanwhile lies above them.
+        bars.SiblingIndex = 0;
+        Slide(0);
+        Scenes.Changed += isScene =>
+        {
+            tween.Kill();
+            tween = Game.Tweens.Value(Object, share, isScene ? Height : 0, SlideSeconds, slide).InRealTime();
+        };
+    }
+
+    void Slide(float amount)
+    {
+        share = amount;
+        upper.IsActiveItself = lower.IsActiveItself = amount > 0;
+        upper.Fill(new(0, 1 - amount), Vector2.One);
+        lower.Fill(Vector2.Zero, new(1, amount));
+    }
+
+    sealed class Bar : Widget
+    {
+        static readonly Color night = Color.Parse("#1c1b30");
+
+        protected override void Draw(Brush brush) => brush.Cover(this, night);
+    }
+}
