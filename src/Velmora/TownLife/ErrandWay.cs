@@ -38,7 +38,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
     static List<Vector2Int> Closed(Location here) =>
         [
-            .. Errands
+            .. Meant
                 .ThingsToVisit(here)
                 .Where(thing => thing.OnGrid?.Layer == Layer.Floor)
                 .Concat(here.Object.FindAllBelow<Bench>())
@@ -125,7 +125,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (host is Enemy { dead: true } || cell == refuge)
             return null;
         if (host is ItemDrop && cell == place && !here.IsCalm && TrapWay.TrapAt(here, cell) is not null)
-            refuge = Errands.FreeNear(cell, here, Reach(here));
+            refuge = Meant.FreeNear(cell, here, Reach(here));
         var goals = Goals;
         var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
         if (cell == goal)

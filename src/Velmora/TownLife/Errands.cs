@@ -1,10 +1,7 @@
-using Velmora.Arranging;
-using Velmora.Bosses;
 using Velmora.Enemies;
 using Velmora.Play;
 using Velmora.Props;
 using Velmora.UI;
-using Velmora.World.Landscapes;
 
 namespace Velmora.TownLife;
 
@@ -31,21 +28,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
     const float Calm = 1;
     const float SamePlace = 24;
 
-    /// <summary>From its middle, in cells.</summary>
-    const float EnemyReach = 0.8f;
-
-    /// <summary>From his outline.</summary>
-    const float NearPicture = 0.4f;
-
-    /// <summary>A finger comes down where the eye has seen him so long ago.</summary>
-    const float ReactionSeconds = 0.4f;
-
-    /// <summary>And the ground, which glides evenly.</summary>
+    /// <summary>The ground glides under the finger: the eye has seen it there so long ago.</summary>
     const float GlanceSeconds = 0.25f;
 
     /// <summary>Impatient fingers press the same place again and again.</summary>
     const float HammerSeconds = 2;
-    static readonly Vector2 middle = new(0, 0.3f);
 
     double pressed;
 
@@ -111,10 +98,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
         {
             (pressed, ground) = (Game.Time.Real.Now, Game.Canvas.ToWorld(place));
             seen = ground + views.Peek().Place - CameraController.Instance.Object.Position;
-            isStepAside = IsStepAside(CellAt(here, ground), here);
+            isStepAside = IsStepAside(Meant.CellAt(ground, here), here);
             aimedAt = isStepAside
                 ? null
-                : EnemyAt(place, here) ?? EnemyAt(Game.Canvas.FromWorld(seen), here) ?? StillMeant(place, here);
+                : Meant.EnemyAt(place, here)
+                    ?? Meant.EnemyAt(Game.Canvas.FromWorld(seen), here)
+                    ?? StillMeant(place, here);
             if (aimedAt is not null)
                 aim = (ground, place, pressed);
             interrupted = wasLed ? last : null;
@@ -138,11 +127,13 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 Follow(Input.FingerHolds.Take());
             else
                 place = Game.Canvas.FromWorld(
-                    !IsRoomBeside(CellAt(here, ground), here) && IsPlain(ground, here) && !IsPlain(seen, here)
+                    !Meant.IsRoomBeside(Meant.CellAt(ground, here), here)
+                    && Meant.IsPlain(ground, here)
+                    && !Meant.IsPlain(seen, here)
                         ? seen
                         : ground
                 );
-            followed = CellAt(here, Game.Canvas.ToWorld(place));
+            followed = Meant.CellAt(Game.Canvas.ToWorld(place), here);
             GoTo(place, here);
         }
     }
@@ -161,22 +152,15 @@ public sealed class Errands : Manager<Errands>, IUpdated
         && foe.Place == here
         && !last.IsAnswered(Hero.currentPosIndex)
         && pressed < aim.Time + HammerSeconds
-        && (Vector2.Distance(ground, aim.Ground) <= EnemyReach || Vector2.Distance(place, aim.Place) <= SamePlace)
-        && ThingMeant(here, place) is null or ItemDrop
+        && (Vector2.Distance(ground, aim.Ground) <= Meant.EnemyReach || Vector2.Distance(place, aim.Place) <= SamePlace)
+        && Meant.Thing(place, here) is null or ItemDrop
             ? foe
             : null;
 
     /// <summary>He stands where a blow is about to fall, and there is room beside him: whatever is near, that is a way out.</summary>
     static bool IsStepAside(Vector2Int cell, Location here) =>
-        IsRoomBeside(cell, here)
+        Meant.IsRoomBeside(cell, here)
         && (ErrandWay.IsThreatened(here, Hero.currentPosIndex) || TrapWay.IsStruck(here, Hero.currentPosIndex));
-
-    /// <summary>In a fight the next cell means itself, even if somebody's arm or head reaches over it.</summary>
-    static bool IsRoomBeside(Vector2Int cell, Location here) =>
-        !here.IsCalm && cell.IsBeside(Hero.currentPosIndex) && here.Grid.AboveFloorIsEmpty(cell);
-
-    /// <summary>Nothing lies there that anybody would want.</summary>
-    bool IsPlain(Vector2 point, Location here) => ThingMeant(here, Game.Canvas.FromWorld(point)) is null;
 
     /// <summary>Whoever keeps the mouse's key down leads him by the pointer. A mouse that is pulled at once is a stick.</summary>
     void FollowPointer(Touch touch, Vector2 place, Location here)
@@ -187,11 +171,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Input.Lead(Halt());
         }
         else if (
-            CellAt(here, Game.Canvas.ToWorld(place)) is var cell
-            && (cell != followed || !Input.IsLed && !Hero.isMoving && StoneBefore(cell, here) is not null)
+            Meant.CellAt(Game.Canvas.ToWorld(place), here) is var cell
+            && (cell != followed || !Input.IsLed && !Hero.isMoving && Meant.StoneBefore(cell, here) is not null)
         )
         {
-            (followed, aimedAt, isStepAside) = (cell, EnemyAt(place, here), false);
+            (followed, aimedAt, isStepAside) = (cell, Meant.EnemyAt(place, here), false);
             GoTo(place, here);
         }
     }
@@ -211,17 +195,17 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     void GoTo(Vector2 place, Location here)
     {
-        var cell = CellAt(here, Game.Canvas.ToWorld(place));
+        var cell = Meant.CellAt(Game.Canvas.ToWorld(place), here);
         var host = isStepAside ? null : HostAt(place, cell, here);
         var reach = ErrandWay.Reach(here);
         var isBeyond = host is null
             ? here.Grid.AboveFloorIsEmpty(cell) && !reach.Contains(cell)
-            : !IsWithin(reach, host);
+            : !Meant.IsWithin(reach, host);
         if (isBeyond)
             (cell, host) = (host?.currentPosIndex ?? cell, null);
         var goal =
             host?.currentPosIndex
-            ?? (isStepAside && !TrapWay.IsStruck(here, cell) ? cell : FreeNear(cell, here, reach));
+            ?? (isStepAside && !TrapWay.IsStruck(here, cell) ? cell : Meant.FreeNear(cell, here, reach));
         // The way goes on behind it.
         host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
         if (host is Enemy { dead: true })
@@ -237,122 +221,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>To whom a tap there sends him.</summary>
     GridThing? HostAt(Vector2 place, Vector2Int cell, Location here) =>
         aimedAt
-        ?? ThingMeant(here, place)?.Host
-        ?? EnemyNear(cell, place, here)
-        ?? (follows is null ? null : StoneBefore(cell, here));
-
-    /// <summary>He can go up to it.</summary>
-    static bool IsWithin(List<Vector2Int> reach, GridThing thing) =>
-        thing
-            .CellsAt(thing.currentPosIndex)
-            .Any(cell => reach.Exists(reached => reached == cell || reached.IsBeside(cell)));
-
-    /// <summary>Whoever leads him straight at a stone wants it pushed there.</summary>
-    static PuzzleStone? StoneBefore(Vector2Int cell, Location here)
-    {
-        var at = Hero.currentPosIndex;
-        if (at.x != cell.x && at.y != cell.y)
-            return null;
-        var way = (cell.Centre - at.Centre).ToDirection();
-        while (at != cell && (at += way) != cell)
-            if (!here.Grid.AboveFloorIsEmpty(at))
-                return
-                    here.Grid.GetAboveFloorTransform(at)?.Get<PuzzleStone>() is { isMoving: false } stone
-                    && here.Grid.AboveFloorIsEmpty(at + way)
-                    ? stone
-                    : null;
-        return null;
-    }
-
-    /// <summary>Many hop about: a tap beside one is meant for it. Who stands still is where he is seen.</summary>
-    static Enemy? EnemyAt(Vector2 place, Location here)
-    {
-        if (here.IsCalm)
-            return null;
-        var world = Game.Current.Canvas.ToWorld(place);
-        var (point, cell) = (world - Landscape.Lift, CellAt(here, world));
-        return here
-            .Object.FindAllBelow<Enemy>()
-            .Where(enemy =>
-                enemy is { dead: false, isHidden: false, isSpawning: false, Walks: true }
-                && (DistanceTo(enemy) <= EnemyReach || enemy.HasJustLeft(cell, ReactionSeconds))
-            )
-            .MinBy(DistanceTo);
-
-        float DistanceTo(Enemy enemy) => Vector2.Distance(enemy.Object.Position + middle, point);
-    }
-
-    /// <summary>
-    /// Where nobody can stand, or where a blow counts now, a tap close to somebody's picture means him: who breathes is never
-    /// quite where he was.
-    /// </summary>
-    static GridThing? EnemyNear(Vector2Int cell, Vector2 place, Location here)
-    {
-        if (here.IsCalm)
-            return null;
-        var isFree = here.Grid.AboveFloorIsEmpty(cell);
-        var point = Game.Current.Canvas.ToWorld(place);
-        for (var x = -1; x <= 1; x++)
-        for (var y = -1; y <= 1; y++)
-            if (
-                ThingAt(here, point + new Vector2(x, y) * NearPicture) is Enemy { dead: false, isHidden: false } enemy
-                && (!isFree || enemy is Boss { IsOpen: true })
-            )
-                return enemy;
-        return null;
-    }
-
-    /// <summary>
-    /// Whoever taps what lies beside the way, or beyond the place, is led as near as he can go, and no further than he must.
-    /// Nobody means a trap.
-    /// </summary>
-    /// <param name="reach">The nearest first.</param>
-    internal static Vector2Int FreeNear(Vector2Int cell, Location here, List<Vector2Int> reach)
-    {
-        var (nearest, least) = (Hero.currentPosIndex, float.PositiveInfinity);
-        foreach (var free in reach)
-            if (
-                Vector2.Distance(free.Centre, cell.Centre) is var distance
-                && distance < least
-                && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
-                && (here.IsCalm || TrapWay.TrapAt(here, free) is null)
-            )
-                (nearest, least) = (free, distance);
-        return nearest;
-    }
-
-    static Vector2Int CellAt(Location here, Vector2 point) =>
-        Lookout.CellAt(point - here.Object.Position - Landscape.Lift);
-
-    /// <summary>An arrow hangs over what it means, or before its upper part.</summary>
-    GridThing? ThingMeant(Location here, Vector2 place) =>
-        WayMarker.Instance.MeantBy(place) is { } tip
-            ? ThingAt(here, tip) ?? ThingAt(here, tip - Vector2.UnitY)
-            : ThingAt(here, Game.Canvas.ToWorld(place));
-
-    internal static IEnumerable<GridThing> ThingsToVisit(Location here) =>
-        here.Object.FindAllBelow<GridThing>().Where(thing => thing.Host is not null);
-
-    /// <summary>What is seen there before all else that can be visited.</summary>
-    static GridThing? ThingAt(Location here, Vector2 point)
-    {
-        var cell = CellAt(here, point);
-        var isRoom = IsRoomBeside(cell, here);
-        var isFree = !here.IsCalm && here.Grid.AboveFloorIsEmpty(cell);
-        return ThingsToVisit(here).Where(thing => Order(thing) is not null).MaxBy(Order);
-
-        // A mat has no picture of its own, but a cell.
-        int? Order(GridThing thing) =>
-            thing.CellsAt(thing.currentPosIndex).Contains(cell) ? Shown(thing) ?? int.MinValue
-            : IsCellMeant(thing) ? null
-            : Shown(thing);
-
-        // A boss's arms reach over many free cells: there it is meant only while a blow counts.
-        bool IsCellMeant(GridThing thing) => thing is Boss boss ? isFree && !boss.IsOpen : isRoom;
-
-        int? Shown(GridThing thing) =>
-            thing.Object.FindAllBelow<Sprite>().Where(sprite => sprite.Covers(point)).Max(sprite => (int?)sprite.Order);
-    }
+        ?? Meant.Thing(place, here)?.Host
+        ?? Meant.EnemyNear(cell, place, here)
+        ?? (follows is null ? null : Meant.StoneBefore(cell, here));
 
     /// <param name="beyond">There he can't get: when he is as near as he can be, he says so.</param>
     IEnumerator<Order> Walk(ErrandWay way, Location here, Vector2Int? beyond)

@@ -1,0 +1,146 @@
+using Velmora.Arranging;
+using Velmora.Bosses;
+using Velmora.Enemies;
+using Velmora.Props;
+using Velmora.UI;
+using Velmora.World.Landscapes;
+
+namespace Velmora.TownLife;
+
+/// <summary>What somebody means who presses a place of the window: a thing, an enemy, a stone, or the ground.</summary>
+static class Meant
+{
+    /// <summary>From its middle, in cells.</summary>
+    public const float EnemyReach = 0.8f;
+
+    /// <summary>From his outline.</summary>
+    const float NearPicture = 0.4f;
+
+    /// <summary>A finger comes down where the eye has seen him so long ago.</summary>
+    const float ReactionSeconds = 0.4f;
+
+    static readonly Vector2 middle = new(0, 0.3f);
+
+    static Player Hero => GameManager.Instance.player;
+
+    public static Vector2Int CellAt(Vector2 point, Location here) =>
+        Lookout.CellAt(point - here.Object.Position - Landscape.Lift);
+
+    /// <summary>An arrow hangs over what it means, or before its upper part.</summary>
+    public static GridThing? Thing(Vector2 place, Location here) =>
+        WayMarker.Instance.MeantBy(place) is { } tip
+            ? ThingAt(tip, here) ?? ThingAt(tip - Vector2.UnitY, here)
+            : ThingAt(Game.Current.Canvas.ToWorld(place), here);
+
+    /// <summary>Nothing lies there that anybody would want.</summary>
+    public static bool IsPlain(Vector2 point, Location here) =>
+        Thing(Game.Current.Canvas.FromWorld(point), here) is null;
+
+    /// <summary>What is seen there before all else that can be visited.</summary>
+    public static GridThing? ThingAt(Vector2 point, Location here)
+    {
+        var cell = CellAt(point, here);
+        var isRoom = IsRoomBeside(cell, here);
+        var isFree = !here.IsCalm && here.Grid.AboveFloorIsEmpty(cell);
+        return ThingsToVisit(here).Where(thing => Order(thing) is not null).MaxBy(Order);
+
+        // A mat has no picture of its own, but a cell.
+        int? Order(GridThing thing) =>
+            thing.CellsAt(thing.currentPosIndex).Contains(cell) ? Shown(thing) ?? int.MinValue
+            : IsCellMeant(thing) ? null
+            : Shown(thing);
+
+        // A boss's arms reach over many free cells: there it is meant only while a blow counts.
+        bool IsCellMeant(GridThing thing) => thing is Boss boss ? isFree && !boss.IsOpen : isRoom;
+
+        int? Shown(GridThing thing) =>
+            thing.Object.FindAllBelow<Sprite>().Where(sprite => sprite.Covers(point)).Max(sprite => (int?)sprite.Order);
+    }
+
+    public static IEnumerable<GridThing> ThingsToVisit(Location here) =>
+        here.Object.FindAllBelow<GridThing>().Where(thing => thing.Host is not null);
+
+    /// <summary>Many hop about: a tap beside one is meant for it. Who stands still is where he is seen.</summary>
+    public static Enemy? EnemyAt(Vector2 place, Location here)
+    {
+        if (here.IsCalm)
+            return null;
+        var world = Game.Current.Canvas.ToWorld(place);
+        var (point, cell) = (world - Landscape.Lift, CellAt(world, here));
+        return here
+            .Object.FindAllBelow<Enemy>()
+            .Where(enemy =>
+                enemy is { dead: false, isHidden: false, isSpawning: false, Walks: true }
+                && (DistanceTo(enemy) <= EnemyReach || enemy.HasJustLeft(cell, ReactionSeconds))
+            )
+            .MinBy(DistanceTo);
+
+        float DistanceTo(Enemy enemy) => Vector2.Distance(enemy.Object.Position + middle, point);
+    }
+
+    /// <summary>
+    /// Where nobody can stand, or where a blow counts now, a tap close to somebody's picture means him: who breathes is never
+    /// quite where he was.
+    /// </summary>
+    public static GridThing? EnemyNear(Vector2Int cell, Vector2 place, Location here)
+    {
+        if (here.IsCalm)
+            return null;
+        var isFree = here.Grid.AboveFloorIsEmpty(cell);
+        var point = Game.Current.Canvas.ToWorld(place);
+        for (var x = -1; x <= 1; x++)
+        for (var y = -1; y <= 1; y++)
+            if (
+                ThingAt(point + new Vector2(x, y) * NearPicture, here) is Enemy { dead: false, isHidden: false } enemy
+                && (!isFree || enemy is Boss { IsOpen: true })
+            )
+                return enemy;
+        return null;
+    }
+
+    /// <summary>Whoever leads him straight at a stone wants it pushed there.</summary>
+    public static PuzzleStone? StoneBefore(Vector2Int cell, Location here)
+    {
+        var at = Hero.currentPosIndex;
+        if (at.x != cell.x && at.y != cell.y)
+            return null;
+        var way = (cell.Centre - at.Centre).ToDirection();
+        while (at != cell && (at += way) != cell)
+            if (!here.Grid.AboveFloorIsEmpty(at))
+                return
+                    here.Grid.GetAboveFloorTransform(at)?.Get<PuzzleStone>() is { isMoving: false } stone
+                    && here.Grid.AboveFloorIsEmpty(at + way)
+                    ? stone
+                    : null;
+        return null;
+    }
+
+    /// <summary>In a fight the next cell means itself, even if somebody's arm or head reaches over it.</summary>
+    public static bool IsRoomBeside(Vector2Int cell, Location here) =>
+        !here.IsCalm && cell.IsBeside(Hero.currentPosIndex) && here.Grid.AboveFloorIsEmpty(cell);
+
+    /// <summary>
+    /// Whoever taps what lies beside the way, or beyond the place, is led as near as he can go, and no further than he must.
+    /// Nobody means a trap.
+    /// </summary>
+    /// <param name="reach">The nearest first.</param>
+    public static Vector2Int FreeNear(Vector2Int cell, Location here, List<Vector2Int> reach)
+    {
+        var (nearest, least) = (Hero.currentPosIndex, float.PositiveInfinity);
+        foreach (var free in reach)
+            if (
+                Vector2.Distance(free.Centre, cell.Centre) is var distance
+                && distance < least
+                && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
+                && (here.IsCalm || TrapWay.TrapAt(here, free) is null)
+            )
+                (nearest, least) = (free, distance);
+        return nearest;
+    }
+
+    /// <summary>He can go up to it.</summary>
+    public static bool IsWithin(List<Vector2Int> reach, GridThing thing) =>
+        thing
+            .CellsAt(thing.currentPosIndex)
+            .Any(cell => reach.Exists(reached => reached == cell || reached.IsBeside(cell)));
+}
