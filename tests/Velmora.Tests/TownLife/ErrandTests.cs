@@ -1,0 +1,556 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Enemies;
+using Velmora.Engine;
+using Velmora.Props;
+using Velmora.Shops;
+using Velmora.Tests.World;
+using Velmora.TownLife;
+using Velmora.UI;
+using Velmora.World;
+using Velmora.World.Landscapes;
+
+namespace Velmora.Tests.TownLife;
+
+/// <summary>Where a tap leads, in peace and in fights.</summary>
+public sealed class ErrandTests : InTown
+{
+    [Fact]
+    public void Whoever_taps_a_house_or_its_keeper_is_led_there_until_he_steers_himself()
+    {
+        using var game = ComeHome(world: 1);
+        var town = game.Places.town;
+        game.Wait(1);
+        game.StandOn(new(9, 14));
+        game.Wait(2);
+        Tap(game, town[BuildingEntrance.Type.Clothes].Middle);
+        game.WaitUntil(() => game.Places.currentLocation is Store);
+        Arrive(game);
+        game.Wait(1);
+        Tap(game, ((Store)game.Places.currentLocation!).npc!.Object.Position + Vector2.UnitY / 2);
+        game.WaitUntil(() => Screen is ScreenClothesShop);
+        game.WaitUntil(() => !ScreenManager.Instance.Animating);
+        ScreenClothesShop.Instance.ButtonClose();
+        game.Wait(1);
+        Tap(game, game.Places.currentLocation!.buildingExit.Object.Position);
+        game.WaitUntil(() => game.Places.currentLocation == town);
+        Arrive(game);
+        game.Wait(1);
+
+        // Before the workshop stands its keeper.
+        Tap(
+            game,
+            town.Object.FindAllBelow<StreetThing>().Find(it => it.Object.Name.StartsWith("B-Workshop"))!.Object.Position
+                + 2 * Vector2.UnitY
+        );
+        game.WaitUntil(() => game.Hero.currentPosIndex.y < 10);
+        game.Press(Direction.Down);
+        game.Wait(0.5);
+        game.Release(Direction.Down);
+        game.Wait(1);
+        var stopped = game.Hero.currentPosIndex;
+        game.Wait(1);
+        Assert.Equal(stopped, game.Hero.currentPosIndex);
+    }
+
+    /// <summary>Presents, trees and fences, too: they answer whoever runs into them.</summary>
+    [Fact]
+    public void Taps_lead_up_against_whatever_stands_there()
+    {
+        using var game = ComeHome(world: 1);
+        game.Wait(1);
+        foreach (var cell in new Extensions.Vector2Int[] { new(13, 14), new(16, 24), new(14, 14) })
+        {
+            Tap(game, game.Places.town.Object.Position + cell.Centre + Landscape.Lift);
+            game.WaitUntil(() => game.Hero.hittingObject);
+            Assert.Equal(cell, game.Hero.currentPosIndex + game.Hero.direction);
+            game.Wait(1);
+            Assert.False(game.Hero.hittingObject);
+        }
+    }
+
+    /// <summary>A chest opens from below, and a dead tree falls when it is struck from its right.</summary>
+    [Fact]
+    public void Taps_lead_to_the_side_that_answers()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            D  AB-DeadTree
+            C  TC-TreasureChestBasic
+            [plan]
+            ########
+            #.@.C..#
+            #......#
+            #...D..#
+            #......#
+            ########
+            """
+        );
+        game.Wait(1);
+        var (chest, tree) = (Find<TreasureChestBasic>(), Find<DeadTree>());
+        Tap(game.Stage.Game, chest.Object.Position + Landscape.Lift);
+        game.Wait(3);
+        Assert.True(chest.opened);
+        Tap(game.Stage.Game, tree.Object.Position + Landscape.Lift);
+        game.Wait(3);
+        Assert.False(tree.canHit);
+
+        T Find<T>()
+            where T : GridThing => game.Stage.Object.FindBelow<T>()!;
+    }
+
+    /// <summary>A second tap may come before the first has led him there.</summary>
+    [Fact]
+    public void A_stone_is_pushed_only_from_the_side_that_the_player_chose()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            o  SP1-Stone
+            [plan]
+            ########
+            #......#
+            #......#
+            #......#
+            #@..o..#
+            #......#
+            ########
+            """
+        );
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        game.Wait(1);
+        TapCell(new(4, 5));
+        game.Wait(0.3);
+        TapCell(new(4, 4));
+        game.Wait(3);
+        Assert.Equal(new(4, 3), stone.currentPosIndex);
+
+        TapCell(new(1, 5));
+        game.Wait(3);
+        TapCell(new(4, 3));
+        game.Wait(3);
+        Assert.Equal(new(4, 3), stone.currentPosIndex);
+        TapCell(new(4, 3));
+        game.Wait(1);
+        Assert.NotEqual(new(4, 3), stone.currentPosIndex);
+
+        void TapCell(Extensions.Vector2Int cell) =>
+            Tap(game.Stage.Game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+    }
+
+    /// <summary>Wherever he hops meanwhile.</summary>
+    [Theory]
+    [InlineData("D2")]
+    [InlineData("L2D1R2U1")]
+    public void A_tap_on_an_enemy_ends_in_a_blow(string path)
+    {
+        for (var seconds = 0f; seconds < 1.2f; seconds += 0.1f)
+        {
+            using var game = new TestGame(
+                $"""
+                [legend]
+                r  E-RedSlime hp=9 path={path}
+                [plan]
+                ##########
+                #.......@#
+                #........#
+                #...r....#
+                #........#
+                #........#
+                ##########
+                """
+            );
+            var slime = game.Wake();
+            game.Wait(0.8 + seconds);
+            var seen = slime.Object.Position;
+            game.Wait(0.2);
+            Tap(game.Stage.Game, seen + Landscape.Lift);
+            game.Wait(3);
+            Assert.True(slime.hp < 9, $"Nothing came of the tap after {seconds:0.0} s.");
+        }
+    }
+
+    /// <summary>It fell in the middle of its jump: where it would have landed nobody is hurt any more.</summary>
+    [Fact]
+    public void Taps_lead_out_of_the_place_of_a_beaten_mushroom()
+    {
+        const int Takeoff = 50;
+        using var game = new TestGame(
+            """
+            [legend]
+            e  E-SleepyMushroom hp=1 path=R1
+            b  E-BlueSlime hp=1
+            [plan]
+            ########
+            #.....b#
+            #.@e...#
+            #......#
+            #......#
+            ########
+            """
+        );
+        game.Wake();
+        var mushroom = game.Stage.Object.FindBelow<EnemySleepyMushroom>()!;
+        while (!mushroom.IsWarning)
+            game.Step();
+        for (var steps = 0; steps < Takeoff; steps++)
+            game.Step();
+        mushroom.Die();
+        foreach (var cell in (Extensions.Vector2Int[])[mushroom.currentPosIndex, new(1, 4)])
+        {
+            game.Wait(0.5);
+            Tap(game.Stage.Game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+            game.Wait(2);
+            Assert.Equal(cell, game.Hero.currentPosIndex);
+        }
+    }
+
+    /// <summary>He waits for the right moment himself, whenever the tap comes, and however often.</summary>
+    [Theory]
+    [InlineData(1, 8)]
+    [InlineData(2, 8)]
+    [InlineData(8, 1)]
+    [InlineData(6, 1)]
+    public void Taps_lead_over_spikes(int from, int to)
+    {
+        for (var seconds = 0f; seconds < 4; seconds += 0.2f)
+        {
+            var rows = new[] { "..", "..", "cc", "bb", "aa", "..", "..", ".." };
+            var plan = string.Join('\n', rows.Select((row, i) => i == from - 1 ? "#@.#" : $"#{row}#"));
+            using var game = new TestGame(
+                $"[legend]\na  FT-FloorSpike delay=0\nb  FT-FloorSpike delay=0.3\nc  FT-FloorSpike delay=0.6\n[plan]\n####\n{plan}\n####"
+            );
+            game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
+            game.Stage.WakeEnemies();
+            game.Wait(1 + seconds);
+            for (var taps = 0; taps < 3; taps++)
+            {
+                Tap(
+                    game.Stage.Game,
+                    game.Stage.Object.Position + new Extensions.Vector2Int(1, to).Centre + Landscape.Lift
+                );
+                game.Wait(0.6);
+                // He waits beside the spikes, where it is seen what for.
+                Assert.True(from is 2 or 6 || game.Hero.currentPosIndex.y != from);
+            }
+            game.Wait(8);
+            Assert.Equal((to, true), (game.Hero.currentPosIndex.y, game.Hero.IsHpFull));
+        }
+    }
+
+    /// <summary>He fetches it when he can, and doesn't stay for the next blow.</summary>
+    [Fact]
+    public void A_tap_fetches_a_coin_from_between_spikes()
+    {
+        using var game = new TestGame("[legend]\na  FT-FloorSpike\n[plan]\n#######\n#@.aa.#\n#######");
+        game.Stage.WakeEnemies();
+        var cell = new Extensions.Vector2Int(4, 1);
+        ItemManager.Instance.DropItem("IT-CoinGold", cell.Centre, cell.Centre, cell);
+        game.Wait(1);
+        Tap(game.Stage.Game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+        game.Wait(8);
+        Assert.False(LocationManager.Instance.Grid.HaveCollectible(cell));
+        Assert.Equal((5, true), (game.Hero.currentPosIndex.x, game.Hero.IsHpFull));
+    }
+
+    /// <summary>He strikes until it is beaten, however often he is sent.</summary>
+    [Theory]
+    [InlineData("#..@r....#")]
+    [InlineData("#..@r....#", 0.1)]
+    [InlineData("#..@r....#", 0.9)]
+    [InlineData("#@..r....#")]
+    [InlineData("#@..r....#", 0.3, 0.3)]
+    public void A_tap_on_an_enemy_is_a_fight(string row, params double[] pauses)
+    {
+        using var game = new TestGame(
+            $"[legend]\nr  E-RedSlime hp=2\n[plan]\n##########\n#........#\n{row}\n#........#\n##########"
+        );
+        var slime = game.Wake();
+        game.Wait(1);
+        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        foreach (var seconds in pauses)
+        {
+            game.Wait(seconds);
+            Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        }
+        game.Wait(3);
+        Assert.True(slime.dead);
+        Assert.True(game.Hero.IsHpFull);
+    }
+
+    /// <summary>Whenever he is sent: he neither runs to and fro before it, nor into it.</summary>
+    [Fact]
+    public void Taps_lead_through_a_row_of_arrows()
+    {
+        for (var moment = 0; moment < 16; moment++)
+        {
+            using var game = new TestGame(
+                """
+                [legend]
+                >  T-TrapArrowShooter face=Right every=2
+                b  E-BlueSlime
+                [plan]
+                #############
+                #..........b#
+                #...........#
+                #>..........#
+                #...........#
+                #...@.......#
+                #############
+                """
+            );
+            game.Stage.Game.Outside.Screen.Resize(1280, 720);
+            game.Wake();
+            game.Wait(2 + moment * 0.15);
+            var column = game.Hero.currentPosIndex.x;
+            Tap(game.Stage.Game, game.Hero.Object.Position + Landscape.Lift + new Vector2(0, 4));
+            for (var steps = 0; steps < 480 && game.Hero.currentPosIndex.y > 1; steps++)
+            {
+                game.Step();
+                Assert.Equal(column, game.Hero.currentPosIndex.x);
+            }
+            Assert.Equal(1, game.Hero.currentPosIndex.y);
+            Assert.True(game.Hero.IsHpFull);
+        }
+    }
+
+    /// <summary>It hops on, and he presses where it was.</summary>
+    [Fact]
+    public void Impatient_taps_at_one_place_mean_the_same_enemy()
+    {
+        using var game = new TestGame(
+            "[legend]\nb  E-BlueSlime hp=1 path=R6\n[plan]\n###############\n#@.....b......#\n###############"
+        );
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        var slime = game.Wake();
+        game.Wait(0.4);
+        var place = slime.Object.Position + Landscape.Lift;
+        for (var taps = 0; taps < 3; taps++)
+        {
+            Tap(game.Stage.Game, place);
+            game.Wait(0.75);
+        }
+        game.Wait(2);
+        Assert.True(slime.dead);
+    }
+
+    /// <summary>He doesn't strike on under its "!", unless he is told to when it hangs there already.</summary>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(0.2, 2)]
+    [InlineData(0.6, 1)]
+    public void A_tap_on_an_enemy_that_answers_is_one_blow(double secondTap, int heartsLeft)
+    {
+        using var game = new TestGame("[legend]\na  E-AcornSlime\n[plan]\n#######\n#..@a.#\n#.....#\n#######");
+        var slime = game.Wake();
+        game.Wait(1);
+        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        if (secondTap > 0)
+        {
+            game.Wait(secondTap);
+            Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        }
+        game.Wait(1.05 - secondTap);
+        Assert.Equal(heartsLeft, slime.hp);
+    }
+
+    /// <summary>Also to whoever stands between him and where he wants to go.</summary>
+    [Theory]
+    [InlineData(-2, 0)]
+    [InlineData(0, 2)]
+    [InlineData(1, 2)]
+    [InlineData(2, 0)]
+    public void A_tap_leads_away_from_a_blow(int right, int down)
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            r  E-RedSlime hp=9
+            [plan]
+            ##########
+            #........#
+            #........#
+            #..@r....#
+            #........#
+            #........#
+            ##########
+            """
+        );
+        var slime = game.Wake();
+        game.Wait(1);
+        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        for (var steps = 0; !slime.IsWarning; steps++)
+        {
+            Assert.True(steps < 200, "It takes no notice of him.");
+            game.Step();
+        }
+        game.Wait(0.4);
+        Tap(game.Stage.Game, game.Hero.Object.Position + Landscape.Lift + new Vector2(right, -down));
+        game.Wait(0.8);
+        Assert.True(game.Hero.IsHpFull);
+    }
+
+    /// <summary>Its head reaches up there, but he is threatened: no tap on the free cell beside him means a blow.</summary>
+    [Theory]
+    [InlineData("E-RedSlime hp=9", -1)]
+    [InlineData("E-RedSlime hp=9", 1)]
+    [InlineData("E-RedSlime hp=9 path=N", -1)]
+    public void The_next_cell_is_a_way_out_at_once(string enemy, int right)
+    {
+        using var game = new TestGame(
+            $"[legend]\nr  {enemy}\n[plan]\n#######\n#.....#\n#..@..#\n#..r..#\n#.....#\n#######"
+        );
+        var slime = game.Wake();
+        game.Wait(1);
+        var goal = game.Hero.currentPosIndex + (right > 0 ? Direction.Right : Direction.Left);
+        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        while (!slime.IsWarning)
+            game.Step();
+        Tap(game.Stage.Game, game.Hero.Object.Position + Landscape.Lift + new Vector2(right * 0.6f, -0.4f));
+        game.Step();
+        Assert.Equal(goal, game.Hero.currentPosIndex);
+    }
+
+    /// <summary>He goes as near as he can, and shakes his head.</summary>
+    [Theory]
+    [InlineData(7, 1, 3)]
+    [InlineData(6, 2, 3)]
+    [InlineData(0, 1, 1)]
+    public void What_is_out_of_reach_is_answered(int x, int row, int nearest)
+    {
+        using var game = new TestGame(
+            "[legend]\nC  TC-TreasureChestBasic\n[plan]\n#########\n#@..##.C#\n#...##..#\n#########"
+        );
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        game.Wait(1);
+        var hero = game.Hero;
+        Tap(game.Stage.Game, game.Stage.Object.Position + new Extensions.Vector2Int(x, row).Centre + Landscape.Lift);
+        var hasShaken = false;
+        for (var steps = 0; steps < 200; steps++)
+        {
+            game.Step();
+            hasShaken |= hero.body.LocalRotation != 0;
+        }
+        Assert.Equal((nearest, true), (hero.currentPosIndex.x, hasShaken));
+    }
+
+    /// <summary>As long as the mouse's key is down, and nowhere after that.</summary>
+    [Fact]
+    public void He_follows_the_pointer()
+    {
+        using var game = new TestGame("########\n#@.....#\n#......#\n########");
+        var input = game.Stage.Game.Input;
+        game.Wait(1);
+        Point(new(4, 1), TouchPhase.Began);
+        game.Wait(2);
+        Assert.Equal(new(4, 1), game.Hero.currentPosIndex);
+        Point(new(4, 2), TouchPhase.Held);
+        game.Wait(1);
+        Assert.Equal(new(4, 2), game.Hero.currentPosIndex);
+        Point(new(1, 2), TouchPhase.Held);
+        game.Wait(0.2);
+        Point(new(1, 2), TouchPhase.Ended);
+        game.Wait(1);
+        Assert.InRange(game.Hero.currentPosIndex.x, 2, 3);
+
+        void Point(Extensions.Vector2Int cell, TouchPhase phase)
+        {
+            var canvas = game.Stage.Game.Canvas;
+            input.PostTouch(
+                InputState.MouseFinger,
+                canvas.ToPixels(canvas.FromWorld(game.Stage.Object.Position + cell.Centre + Landscape.Lift)),
+                phase
+            );
+        }
+    }
+
+    [Fact]
+    public void The_pointer_pushes_a_stone_before_him()
+    {
+        using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n########\n#@.o...#\n#......#\n########");
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        var canvas = game.Stage.Game.Canvas;
+        game.Wait(1);
+        game.Stage.Game.Input.PostTouch(
+            InputState.MouseFinger,
+            canvas.ToPixels(
+                canvas.FromWorld(game.Stage.Object.Position + new Extensions.Vector2Int(5, 1).Centre + Landscape.Lift)
+            ),
+            TouchPhase.Began
+        );
+        game.Wait(5);
+        Assert.Equal(new(5, 1), stone.currentPosIndex);
+    }
+
+    /// <summary>In the town, at home and in the quiet rooms alike.</summary>
+    [Fact]
+    public void Taps_lead_over_the_ground_through_gates_and_off_the_mat()
+    {
+        using var game = ComeHome(world: 1);
+        game.Wait(1);
+        var cell = game.Hero.currentPosIndex + Direction.Down + Direction.Down + Direction.Left;
+        TapCell(cell);
+        game.WaitUntil(() => game.Hero.currentPosIndex == cell);
+        game.Wait(1);
+        Assert.Equal(cell, game.Hero.currentPosIndex);
+
+        game.Save.AlreadyVisitedHouse = true;
+        Enter(game, BuildingEntrance.Type.PlayerHouse);
+        game.Wait(1);
+        TapCell(game.Places.currentLocation!.buildingExit.currentPosIndex);
+        game.WaitUntil(() => game.Places.currentLocation == game.Places.town);
+        Arrive(game);
+
+        game.GoOn();
+        game.WaitUntil(() => game.Room!.WayOn.open);
+        game.Wait(1);
+        TapCell(game.Room!.WayOn.currentPosIndex);
+        game.WaitUntil(() => game.Places.currentLocation is Stage);
+
+        void TapCell(Extensions.Vector2Int it) =>
+            Tap(game, game.Places.currentLocation!.Object.Position + it.Centre + Landscape.Lift);
+    }
+
+    /// <summary>One step or blow for each, until nobody threatens him; then they lead on, out of the stage, too.</summary>
+    [Fact]
+    public void Taps_fight_and_lead_on_in_stages()
+    {
+        stored.Set("CurrentStage", 5);
+        using var game = new TestCampaign(stored);
+        game.GoOn();
+        game.Hero.ToggleInvencible();
+        var stage = game.Stage;
+        game.Wait(2);
+        for (var taps = 0; stage.enemies.Where(it => !it.dead).MinBy(DistanceOf) is { } enemy; taps++)
+        {
+            Assert.True(taps < 30, $"{enemy} still stands.");
+            Tap(game, Middle(enemy));
+            game.Wait(0.35);
+        }
+        game.WaitUntil(() => stage.completed);
+        game.Wait(2);
+        // On the road behind it.
+        Tap(game, Middle(stage.GetExitDoor()!) + stage.GetExitDoor()!.direction.ToVector2());
+        game.WaitUntil(() => game.Places.currentLocation != stage);
+
+        static Vector2 Middle(GridThing thing) => thing.Object.Position + Landscape.Lift + Vector2.UnitY / 4;
+
+        float DistanceOf(GridThing thing) => Vector2.Distance(thing.Object.Position, game.Hero.Object.Position);
+    }
+
+    [Fact]
+    public void Nobody_is_led_over_the_back_of_a_bench()
+    {
+        using var game = ComeHome(world: 1);
+        var house = game.Places.town[BuildingEntrance.Type.PlayerHouse];
+        game.Wait(1);
+        var bench = game
+            .Places.town.Object.FindAllBelow<Bench>()
+            .MinBy(it => Vector2.Distance(it.Object.Position, house.Middle))!;
+        game.StandOn(bench.currentPosIndex + Direction.Up);
+        game.Wait(2);
+        Tap(game, house.Middle);
+        game.WaitUntil(() => game.Places.currentLocation != game.Places.town);
+    }
+}
