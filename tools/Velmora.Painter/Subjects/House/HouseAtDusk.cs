@@ -67,7 +67,8 @@ sealed class HouseAtDusk : ISubjects
         album.Add("house_garden/picnic-christmas", () => InEvening(album["snowman/snowman"]));
         album.Add("house_garden/pot", () => InEvening(album["planter/planter"]));
         album.Add("house_garden/pot-halloween", () => InEvening(album["pumpkin/large"]));
-        album.Add("house_garden/pot-christmas", () => InEvening(album["gift/large"]));
+        // A present there would call whoever can't get to it.
+        album.Add("house_garden/pot-christmas", () => Snowy(InEvening(album["planter/planter"])));
         foreach (
             var (name, picture) in new[]
             {
