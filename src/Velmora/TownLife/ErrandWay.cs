@@ -29,6 +29,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     readonly List<Vector2Int> closed = Closed(here);
 
+    readonly bool wasOpen = host is Enemy { isHidden: false };
+
     /// <summary>Whoever is sent beside a stone pushes it from there.</summary>
     readonly Vector2Int from = before?.spot is { } spot && spot.IsBeside(place) ? spot : Hero.currentPosIndex;
 
@@ -118,11 +120,14 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     static IEnumerable<IDanger> Dangers(Location here) =>
         here.Object.FindAllBelow<IDanger>().Where(static danger => danger is not Enemy { dead: true });
 
+    /// <summary>It was there to be struck when he was sent, and isn't any more.</summary>
+    bool HasHidden => wasOpen && host is Enemy { isHidden: true };
+
     /// <summary>None when he has to wait; null when he is there, or can't get there.</summary>
     /// <param name="straight">He goes that way, and goes on as long as that is no longer.</param>
     public Direction? Next(Vector2Int cell, Direction straight)
     {
-        if (host is Enemy { dead: true } || cell == refuge)
+        if (host is Enemy { dead: true } || HasHidden || cell == refuge)
             return null;
         if (host is ItemDrop && cell == place && !here.IsCalm && TrapWay.TrapAt(here, cell) is not null)
             refuge = Meant.FreeNear(cell, here, Reach(here));

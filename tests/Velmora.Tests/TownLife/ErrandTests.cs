@@ -206,6 +206,22 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>Dizzy, it could be struck. He is too far away, and doesn't run into its next blow.</summary>
+    [Fact]
+    public void Nobody_goes_on_to_a_mole_that_has_hidden_meanwhile()
+    {
+        var plan = string.Join('\n', (string[])["#####", "#.m.#", .. Enumerable.Repeat("#...#", 9), "#.@.#", "#####"]);
+        using var game = new TestGame($"[legend]\nm  E-Mole delay=0.5\n[plan]\n{plan}");
+        var mole = game.Wake();
+        while (mole.isHidden)
+            game.Step();
+        game.Wait(0.9);
+        Tap(game.Stage.Game, game.Stage.Object.Position + mole.currentPosIndex.Centre + Landscape.Lift);
+        game.Wait(6);
+        Assert.True(game.Hero.IsHpFull);
+        Assert.InRange(game.Hero.currentPosIndex.y, mole.currentPosIndex.y + 2, 9);
+    }
+
     /// <summary>He waits for the right moment himself, whenever the tap comes, and however often.</summary>
     [Theory]
     [InlineData(1, 8)]
