@@ -1,9 +1,12 @@
+using Velmora.Props;
+
 namespace Velmora.Enemies;
 
 /// <summary>
 /// Hides in its hole until the hero comes beside it. Then the ground around it marks itself, it strikes all eight cells,
-/// and for a while it stands there open to blows.
+/// and for a while it stands there open to blows. With <c>every</c> it rings by itself, like an alarm clock.
 /// </summary>
+[MapWord("every", typeof(float))]
 [Template("E-Mole", "name=ForestMole xp=20 coins=2:40,3:60 art=mole voice=mole")]
 public sealed class EnemyMole : Enemy
 {
@@ -13,11 +16,13 @@ public sealed class EnemyMole : Enemy
     const float DiveSeconds = 1;
 
     MarkedCells marks = null!;
+    float interval;
     bool attacking;
 
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
+        interval = parameters.Seconds("every");
         // Its hole has always been there.
         Object.LocalScale = Vector2.One;
         isHidden = true;
@@ -30,8 +35,20 @@ public sealed class EnemyMole : Enemy
     public override void WakeUp()
     {
         base.WakeUp();
-        if (startDelay > 0)
+        if (interval > 0)
+            StartRoutine(Ring());
+        else if (startDelay > 0)
             Call(TryJumpOut, startDelay);
+    }
+
+    IEnumerator<Wait> Ring()
+    {
+        yield return Wait.Seconds(startDelay);
+        while (true)
+        {
+            TryJumpOut();
+            yield return Wait.Seconds(interval);
+        }
     }
 
     protected override void OnEnabled() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
