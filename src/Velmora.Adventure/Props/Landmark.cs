@@ -164,10 +164,21 @@ public sealed class Landmark : Block
             else if (melody is not { IsRunning: true })
             {
                 melody = StartRoutine(Hum());
-                IngameUI.Instance.Say(line, Top);
+                IngameUI.Instance.Say(Line, Top);
             }
         }
         return Answer.Stop;
+    }
+
+    /// <summary>Who is met twice on the way may have another one for the season.</summary>
+    string Line
+    {
+        get
+        {
+            var season = Place.SeasonName;
+            var special = season == "" ? line : $"{line}{char.ToUpperInvariant(season[0])}{season[1..]}";
+            return Game.Texts.Has(special) ? special : line;
+        }
     }
 
     Vector2 Top =>
