@@ -61,6 +61,9 @@ public sealed class EnemyMole : Enemy
             TryJumpOut();
     }
 
+    /// <summary>He knocks at its hole.</summary>
+    internal override void Shrug() => TryJumpOut();
+
     void TryJumpOut()
     {
         if (!attacking && !dead)

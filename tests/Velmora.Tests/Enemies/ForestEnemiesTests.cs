@@ -108,6 +108,16 @@ public class ForestEnemiesTests
         Assert.Equal(new Vector2Int(1, 1), slime.currentPosIndex);
     }
 
+    /// <summary>Whoever has stood still since its last strike walks into it, and it comes.</summary>
+    [Fact]
+    public void A_knock_at_its_hole_wakes_a_mole()
+    {
+        using var game = Play("#####\n#m@.#\n#####");
+        game.Hold(Key.Left, 0.05);
+        game.Wait(1.3);
+        Assert.False(game.Stage.enemies[0].isHidden);
+    }
+
     /// <summary>What the first blow leaves: two of three. Whatever a blow takes is empty.</summary>
     [Theory]
     [InlineData("1", "full full")]
