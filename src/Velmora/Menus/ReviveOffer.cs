@@ -13,6 +13,8 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 {
     const float OutOfUse = 0.35f;
     const float FilmHeight = 44;
+    const float NodScale = 1.06f;
+    const float NodSeconds = 0.1f;
 
     public int autoSkipTime = 7;
 
@@ -30,7 +32,9 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 
     /// <summary>What he lacks, else the next price: neither comes as a surprise.</summary>
     public readonly Label textPrice = new(style: Lettering.Note);
-    readonly Label noFilm = new("ReviveFilmSeen", Lettering.Note);
+
+    /// <summary>Lies where the film was: whoever comes there by habit, by finger or keys, neither pays nor gives up.</summary>
+    readonly Pressable noFilm = new() { new Label("ReviveFilmSeen", Lettering.Note).Fill() };
     int gems;
 
     public override bool ShowsMoney => true;
@@ -62,6 +66,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     /// <param name="skip">Gives up.</param>
     protected Panel Offer(Widget title, Widget way, params ReadOnlySpan<Widget> skip)
     {
+        noFilm.OnClick(() => noFilm.ScaleTo(NodScale, NodSeconds).Repeat(Loop.Yoyo, 2).InRealTime());
         var panel = new Panel("AskRevive", Tone.Berry, width: 312, gap: 8)
         {
             new Row(gap: 8, across: Align.Center, along: Align.Center) { beatenBy, title },
@@ -72,11 +77,10 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
                 new Label(style: Lettering.On(Tone.Gold).Large()).In(out textDiamond),
             }.ForGood(),
             textPrice,
-            // Whoever presses where the last film was doesn't give up by that.
             new Column(along: Align.Center)
             {
                 new FilmButton("WatchVideo", ButtonReviveWithVideo).In(out buttonReviveWithVideo),
-                noFilm,
+                noFilm.High(FilmHeight),
             }.High(FilmHeight),
             new Column(gap: 4) { textEnd, Clock }.In(out contentTime),
         };

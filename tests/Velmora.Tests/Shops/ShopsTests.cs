@@ -197,6 +197,31 @@ public sealed class ShopsTests
         Assert.Equal(seconds == 0, ShopOffersSystem.Instance.CanGetFreeGems());
     }
 
+    /// <summary>The keys that have chosen the film are pressed again, out of habit. Now only the dear way is left.</summary>
+    [Fact]
+    public void Keys_that_chose_the_film_pay_no_gems_when_it_has_been_seen()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-05");
+        game.Save.Gems = 50;
+        game.Press(Direction.Left);
+        game.Wait(0.1);
+        game.Release(Direction.Left);
+        GameManager.Instance.canReviveWithVideo = false;
+        (game.Hero.HP, game.Hero.dead) = (0, true);
+        GameManager.Instance.Die();
+        game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
+        game.Wait(2);
+        foreach (var key in (Key[])[Key.Up, Key.Enter])
+        {
+            game.Game.Input.PostKey(key, isDown: true);
+            game.Wait(0.1);
+            game.Game.Input.PostKey(key, isDown: false);
+            game.Wait(1);
+        }
+        Assert.Equal((50, true), (game.Save.Gems, ScreenRevive.Instance.IsShown));
+    }
+
     [Fact]
     public void Who_falls_twice_on_the_same_way_is_offered_shields_once()
     {
