@@ -82,6 +82,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
             GameManager.Instance.player.ReceiveAttack(
                 -Vector2.UnitY,
                 AttackOrigin,
+                this,
                 safeSeconds: BossForest.RespiteSeconds
             );
         Grid.GetAboveFloorTransform(currentPosIndex)?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);

@@ -92,6 +92,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         : host is null ? [place]
         : [.. host.CellsAt(host.currentPosIndex)];
 
+    /// <summary>He has picked it up.</summary>
+    public bool HasCoin => host is ItemDropCoin { collected: true };
+
     /// <summary>Where he will have got to. Some walk about.</summary>
     public Vector2Int Goal => Goals[0];
 

@@ -91,6 +91,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (Game.Canvas.FreeTouches is not [var touch] || LocationManager.Instance.currentLocation is not { } here)
         {
             Follow(null);
+            if (wasLed && !isLed)
+                Gather();
             return;
         }
         var place = Game.Canvas.FromPixels(touch.Position);
@@ -136,6 +138,20 @@ public sealed class Errands : Manager<Errands>, IUpdated
             followed = Meant.CellAt(Game.Canvas.ToWorld(place), here);
             GoTo(place, here);
         }
+    }
+
+    /// <summary>Sent for a coin, he fetches all that lie around it.</summary>
+    void Gather()
+    {
+        if (
+            last is not { HasCoin: true }
+            || Input is { IsTouching: true } or { detectionEnabled: false }
+            || LocationManager.Instance.currentLocation is not { IsCalm: true } here
+            || Meant.CoinNear(Hero.currentPosIndex, here) is not { } coin
+        )
+            return;
+        last = new ErrandWay(here, coin.currentPosIndex, coin, before: null);
+        Input.Lead(Walk(last, here, beyond: null));
     }
 
     void Watch()

@@ -19,6 +19,9 @@ static class Meant
     /// <summary>A finger comes down where the eye has seen him so long ago.</summary>
     const float ReactionSeconds = 0.4f;
 
+    /// <summary>In cells, from one coin to the next.</summary>
+    const float HeapReach = 3;
+
     static readonly Vector2 middle = new(0, 0.3f);
 
     static Player Hero => GameManager.Instance.player;
@@ -136,6 +139,19 @@ static class Meant
             )
                 (nearest, least) = (free, distance);
         return nearest;
+    }
+
+    /// <summary>The next of a heap.</summary>
+    public static ItemDropCoin? CoinNear(Vector2Int cell, Location here)
+    {
+        var reach = ErrandWay.Reach(here);
+        return here
+            .Object.FindAllBelow<ItemDropCoin>()
+            .Where(coin => coin is { collected: false, canCollect: true } && reach.Contains(coin.currentPosIndex))
+            .Where(coin => DistanceTo(coin) <= HeapReach)
+            .MinBy(DistanceTo);
+
+        float DistanceTo(ItemDropCoin coin) => Vector2.Distance(coin.currentPosIndex.Centre, cell.Centre);
     }
 
     /// <summary>He can go up to it.</summary>

@@ -206,6 +206,20 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>Those that lie far off are another matter.</summary>
+    [Fact]
+    public void Whoever_is_sent_for_a_coin_fetches_the_whole_heap()
+    {
+        using var game = new TestGame("#####\n#@..#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####");
+        var cells = (Extensions.Vector2Int[])[new(3, 1), new(3, 3), new(1, 4), new(2, 8)];
+        foreach (var cell in cells)
+            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        game.Wait(1);
+        Tap(game.Stage.Game, game.Stage.Object.Position + cells[0].Centre + Landscape.Lift);
+        game.Wait(6);
+        Assert.Equal([cells[3]], cells.Where(game.Stage.Grid.HaveCollectible));
+    }
+
     /// <summary>Dizzy, it could be struck. He is too far away, and doesn't run into its next blow.</summary>
     [Fact]
     public void Nobody_goes_on_to_a_mole_that_has_hidden_meanwhile()
