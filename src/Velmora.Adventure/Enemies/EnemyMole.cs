@@ -61,8 +61,12 @@ public sealed class EnemyMole : Enemy
             TryJumpOut();
     }
 
-    /// <summary>He knocks at its hole.</summary>
-    internal override void Shrug() => TryJumpOut();
+    /// <summary>He knocks at its hole. In a race it has no time for that.</summary>
+    internal override void Shrug()
+    {
+        if (!Place.HitsCostTime)
+            TryJumpOut();
+    }
 
     void TryJumpOut()
     {

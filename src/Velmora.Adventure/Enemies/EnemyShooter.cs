@@ -170,7 +170,9 @@ public sealed class EnemyShooter : Enemy
                 nextShot = Game.Time.Game.Now + ForesightSeconds;
                 Foresee();
                 yield return Wait.Seconds(BreathSeconds);
-                yield return Wait.Seconds(Math.Max(0, (float)(stareEnd - Game.Time.Game.Now)));
+                // Even a wait of no time would take a step of the game, and put it off its beat.
+                if (stareEnd > Game.Time.Game.Now)
+                    yield return Wait.Seconds((float)(stareEnd - Game.Time.Game.Now));
                 stareEnd = 0;
             }
         }
@@ -234,13 +236,16 @@ public sealed class EnemyShooter : Enemy
         newFacingDirection = Grid.SideOfPlayer(currentPosIndex) ?? newFacingDirection;
         if (!attacking)
             TryChangeDirection();
-        if (facingDirection != was && stareEnd == 0 && !Place.HitsCostTime)
+        if (facingDirection != was && stareEnd == 0 && IsPatient)
         {
             stareEnd = Game.Time.Game.Now + StareSeconds;
             nextShot = Math.Max(nextShot, stareEnd + WindUpSeconds);
         }
         Foresee();
     }
+
+    /// <summary>Who holds his shot up shows enough; and where it is hard, or the clock runs, nobody waits.</summary>
+    bool IsPatient => !loads && !Place.HitsCostTime && Stage is not { IsHard: true };
 
     /// <summary>A frame closes around him where its next shot will pass, and only there.</summary>
     void Foresee()

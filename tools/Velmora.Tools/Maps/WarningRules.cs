@@ -68,6 +68,8 @@ sealed class WarningRules : IDisposable
     {
         var hud = ScreenIngame.Instance;
         ScreenManager.Instance.Show(hud);
+        // A hint has gone by the time that he is there.
+        ScreenNotifications.Instance.transformNotification.IsActiveItself = false;
         if (!map.IsRace && visit.Stage is not WorkshopStage)
         {
             hud.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
