@@ -22,6 +22,8 @@ public abstract class Boss : Enemy
     /// <summary>While the hero is dead it looks again and again whether he rises.</summary>
     protected const float LookSeconds = 1;
 
+    const float OpenForRisenSeconds = 3;
+
     readonly Func<bool> hasToShut;
     double shutsAt;
     Animator animatorShadow = null!;
@@ -41,7 +43,7 @@ public abstract class Boss : Enemy
     /// <summary>Columns and rows that it fills.</summary>
     public Vector2Int size;
 
-    protected Boss() => hasToShut = () => Game.Time.Game.HasReached(shutsAt);
+    protected Boss() => hasToShut = HasToShut;
 
     /// <summary>One blow counts now.</summary>
     public bool IsOpen { get; private set; }
@@ -178,6 +180,14 @@ public abstract class Boss : Enemy
     }
 
     protected Wait UntilShut => Wait.Until(hasToShut);
+
+    /// <summary>Whoever has fallen before it and rises again finds it still open.</summary>
+    bool HasToShut()
+    {
+        if (IsOpen && Hero.dead)
+            shutsAt = Math.Max(shutsAt, Game.Time.Game.Now + OpenForRisenSeconds);
+        return Game.Time.Game.HasReached(shutsAt);
+    }
 
     protected void Shut()
     {

@@ -8,7 +8,7 @@ namespace Velmora.Bosses;
 /// and begins to shoot.
 /// </summary>
 [Template("Thrown")]
-sealed class Thrown : Resident, IDanger
+sealed class Thrown : Resident, IDanger, IStriker
 {
     /// <summary>Until his hand lets go.</summary>
     const float SwingSeconds = 0.4f;
@@ -41,6 +41,8 @@ sealed class Thrown : Resident, IDanger
     public Thrown() => (letGo, land) = (LetGo, Land);
 
     public IEnumerable<Vector2Int> Threatened => isFlying ? [cell] : [];
+
+    public Picture? Portrait => acorn.Get<Sprite>()!.Picture;
 
     static Player Hero => GameManager.Instance.player;
 
@@ -128,7 +130,7 @@ sealed class Thrown : Resident, IDanger
         Game.Mixer.Play("enemy_forestBoss_seed_destroy", at: Object.Position);
         Splash("acorn/Burst");
         if (!boss.dead && Grid.IsPlayer(cell))
-            Hero.ReceiveAttack(-Vector2.UnitY, boss.SeedOrigin, safeSeconds: BossForest.RespiteSeconds);
+            Hero.ReceiveAttack(-Vector2.UnitY, boss.SeedOrigin, this, safeSeconds: BossForest.RespiteSeconds);
     }
 
     /// <summary>Who stands there is pushed away, or it makes do with the cell behind him.</summary>

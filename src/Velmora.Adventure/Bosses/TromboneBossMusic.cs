@@ -42,6 +42,8 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
         }
     }
 
+    public override Picture? Portrait => spriteFront.Picture;
+
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>From a cell at the side of the hall to its other half.</summary>
@@ -104,7 +106,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
         // Though the blow pushes him out of its way.
         var hits = Grid.IsPlayer(target);
         if (hits)
-            Hero.ReceiveAttack(dir.ToVector2(), "Boss Music");
+            Hero.ReceiveAttack(dir.ToVector2(), "Boss Music", this);
         else
             Grid.GetAboveFloorTransform(target)?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
         if (hits || !Grid.AboveFloorIsTotallyEmpty(target))

@@ -198,7 +198,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>The second of two quick taps still means it, as long as it can be seen.</summary>
     internal override GridThing? Host => dead && spriteRenderer.Alpha == 0 ? null : this;
 
-    internal override Picture? Portrait => spriteRenderer.Picture;
+    public override Picture? Portrait => spriteRenderer.Picture;
 
     public override void UpdateDepth(int row, int extra = 0)
     {

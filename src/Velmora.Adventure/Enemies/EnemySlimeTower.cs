@@ -233,7 +233,7 @@ public sealed class EnemySlimeTower : MovingEnemy
     {
         var isFelt = base.ReceiveAttack(dir, damage, isCritical);
         if (isFelt && dead)
-            LostHelmet.FlyOff(this, dir, "saucepan/lost", "misc_saucepan_lost");
+            LostHelmet.FlyAway(this, dir, "saucepan/lost", "misc_saucepan_lost");
         return isFelt;
     }
 

@@ -1,12 +1,17 @@
 namespace Velmora.Enemies;
 
-/// <summary>Flies off a slime's head, bounces once, rolls on and fades.</summary>
+/// <summary>Flies off a slime's head. A cup bounces once, rolls on and fades; a pan is struck out of sight, and twinkles there.</summary>
 [Template("LostHelmet")]
 sealed class LostHelmet : Component
 {
     const float FlightSeconds = 0.9f;
     const float FadeSeconds = 0.3f;
     const float Head = 0.8f;
+
+    /// <summary>So far up that nobody waits for it to come down again.</summary>
+    const float Sky = 5.5f;
+    const float SkyDrift = 3;
+    const float SkyScale = 0.3f;
 
     /// <summary>Lying, its middle is so high.</summary>
     const float Rest = 0.3f;
@@ -18,26 +23,55 @@ sealed class LostHelmet : Component
     static readonly Curve fall = new((0, 0), (0.2f, -1.2f), (0.5f, 1), (0.64f, 0.2f), (0.78f, 1), (1, 1));
 
     readonly Action goHome;
+    readonly Action twinkle;
     Sprite shadow = null!;
     Sprite cup = null!;
 
-    public LostHelmet() => goHome = () => Game.Pools.Return(Object);
+    public LostHelmet() => (goHome, twinkle) = (() => Game.Pools.Return(Object), Twinkle);
 
     /// <param name="way">That of the blow; zero when it came from nowhere.</param>
-    public static void FlyOff(Enemy owner, Vector2 way, string picture, string sound)
+    public static void FlyOff(Enemy owner, Vector2 way, string picture, string sound) =>
+        Take(owner, picture, sound).Fly(owner, way);
+
+    /// <inheritdoc cref="FlyOff"/>
+    public static void FlyAway(Enemy owner, Vector2 way, string picture, string sound) =>
+        Take(owner, picture, sound).Soar(owner, way);
+
+    static LostHelmet Take(Enemy owner, string picture, string sound)
     {
         var helmet = owner.Game.Pools.Take("LostHelmet", owner.Object.Parent!);
         helmet.LocalPosition = owner.Object.LocalPosition;
         var lost = helmet.Get<LostHelmet>()!;
         lost.cup.Picture = owner.Game.Pictures[picture];
-        lost.Fly(owner, way);
         owner.Game.Mixer.Play(sound, at: helmet.Position);
+        return lost;
     }
 
     protected override void Build(Parameters parameters)
     {
         shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/16"));
         cup = Object.AddChild("Cup").Add(new Sprite());
+    }
+
+    /// <summary>Smaller and smaller, until only a glint is left of it.</summary>
+    void Soar(Enemy owner, Vector2 way)
+    {
+        var drift = way.X < 0 ? -1 : 1;
+        cup.IsFlipped = drift < 0;
+        (cup.Alpha, shadow.Alpha) = (1, 0);
+        cup.UpdateSpriteDepth(owner.currentPosIndex.y + (int)Sky, 5);
+        cup.Object.LocalPosition = new Vector2(0, Head);
+        (cup.Object.LocalRotation, cup.Object.LocalScale) = (0, Vector2.One);
+        cup.Object.MoveLocalTo(new Vector2(drift * SkyDrift, Head + Sky), FlightSeconds).Ease(Ease.OutQuad);
+        cup.Object.TurnBy(drift * -1080, FlightSeconds);
+        cup.Object.ScaleTo(SkyScale, FlightSeconds).Ease(Ease.InQuad).OnDone(twinkle);
+    }
+
+    void Twinkle()
+    {
+        cup.Alpha = 0;
+        Particles.Burst("saucepan/Twinkle", Object.Parent!, Object.LocalPosition + cup.Object.LocalPosition, cup.Order);
+        goHome();
     }
 
     void Fly(Enemy owner, Vector2 way)
@@ -55,7 +89,7 @@ sealed class LostHelmet : Component
 
         Object.MoveLocalTo(Object.LocalPosition + way * (reach + 0.2f), FlightSeconds);
         cup.Object.LocalPosition = new Vector2(0, Head);
-        cup.Object.LocalRotation = 0;
+        (cup.Object.LocalRotation, cup.Object.LocalScale) = (0, Vector2.One);
         cup.Object.MoveLocalYTo(Rest, FlightSeconds).Ease(fall);
         cup.Object.TurnBy(way.X > 0 ? -720 : 720, FlightSeconds);
         cup.FadeTo(0, FadeSeconds).Delay(FlightSeconds).OnDone(goHome);

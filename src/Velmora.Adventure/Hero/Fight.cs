@@ -295,12 +295,12 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     readonly record struct Blow(
         Vector2 Direction,
         string Origin,
-        GridThing? Attacker,
+        IStriker? Attacker,
         float SafeSeconds,
         Vector2Int Cell
     );
 
-    public bool ReceiveAttack(Vector2 dir, string attackOrigin, GridThing? attacker, float safeSeconds)
+    public bool ReceiveAttack(Vector2 dir, string attackOrigin, IStriker? attacker, float safeSeconds)
     {
         if (coming is not null)
             return false;
@@ -409,8 +409,8 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     void EndSafety() => isSafe = false;
 
-    /// <summary>Roots, acorns and waves are a boss's: its sign is known from its bar.</summary>
-    Picture? PortraitOf(GridThing? attacker) =>
+    /// <summary>What has no picture of its own is a boss's: its sign is known from its bar.</summary>
+    Picture? PortraitOf(IStriker? attacker) =>
         attacker?.Portrait ?? (Places.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
 
     void ShowHearts(Picture? striker)

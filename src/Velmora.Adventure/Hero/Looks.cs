@@ -66,6 +66,9 @@ sealed class Looks
     /// <summary>By view, from the side to which he looks; behind him nothing is seen of it.</summary>
     static readonly Vector2[] nose = [new(-0.45f, 0.55f), new(0, 0.5f)];
 
+    const float CapFall = 1.2f;
+    const float CapSeconds = 0.4f;
+
     static readonly Vector2 paw = new(-0.4f, 0.85f);
 
     /// <summary>In the order of his row, above his shadow and whoever stands beside him.</summary>
@@ -73,6 +76,7 @@ sealed class Looks
 
     readonly SceneObject parent;
     readonly Sprite bubble;
+    readonly Sprite nightcap;
     readonly Sprite glint;
     readonly Sprite blade;
     View view;
@@ -93,6 +97,7 @@ sealed class Looks
             layer.IsActiveItself = false;
         }
         bubble = AddSign("Bubble");
+        nightcap = AddSign("Nightcap");
         glint = AddSign("Glint");
         glint.Object.LocalPosition = paw;
         blade = AddSign("Blade");
@@ -253,13 +258,19 @@ sealed class Looks
         glint.Get<Animator>()!.Play("Ready");
     }
 
-    /// <summary>A bubble grows at his nose with each breath.</summary>
+    /// <summary>A nightcap drops onto his head, and a bubble grows at his nose with each breath.</summary>
     public void FallAsleep(float speed)
     {
         PlayHead(sleep, speed);
+        nightcap.Order = Sprites[(int)Layer.Head].Order + 1;
+        nightcap.Object.IsActiveItself = true;
+        nightcap.Get<Animator>()!.Play("Nightcap");
+        nightcap.Object.KillTweens();
+        nightcap.Object.LocalPosition = Head + new Vector2(0, CapFall);
+        nightcap.Object.MoveLocalTo(Head, CapSeconds).Ease(Ease.OutBounce);
         if (view == View.Back)
             return;
-        bubble.Order = Sprites[(int)Layer.Head].Order + 1;
+        bubble.Order = Sprites[(int)Layer.Head].Order + 2;
         bubble.Object.LocalPosition = nose[(int)view];
         bubble.Object.IsActiveItself = true;
         bubble.Get<Animator>()!.Play("Bubble");
@@ -268,7 +279,7 @@ sealed class Looks
     public void WakeUp()
     {
         PlayHead(awake);
-        bubble.Object.IsActiveItself = false;
+        bubble.Object.IsActiveItself = nightcap.Object.IsActiveItself = false;
     }
 
     /// <summary>Awake, unhurt and wholly there, whatever was seen before.</summary>
@@ -280,7 +291,7 @@ sealed class Looks
             (sprite.Flash, sprite.Tint) = (0, Color.White);
         }
         Show(true);
-        bubble.Object.IsActiveItself = blade.Object.IsActiveItself = false;
+        bubble.Object.IsActiveItself = nightcap.Object.IsActiveItself = blade.Object.IsActiveItself = false;
         StandStill();
     }
 

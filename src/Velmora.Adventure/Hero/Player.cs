@@ -385,7 +385,7 @@ public sealed class Player : Component
     public bool ReceiveAttack(
         Vector2 dir,
         string attackOrigin,
-        GridThing? attacker = null,
+        IStriker? attacker = null,
         float safeSeconds = Fight.SafeSeconds
     ) => Fight.ReceiveAttack(dir, attackOrigin, attacker, safeSeconds);
 

@@ -1,11 +1,12 @@
 namespace Velmora.Hero;
 
-/// <summary>What is seen of somebody who sleeps: he grows pale, breathes slowly, and z's rise from his head.</summary>
+/// <summary>What is seen of somebody who sleeps: a nightcap drops onto his head, he grows pale, breathes slowly, and dreams of z's.</summary>
 sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
 {
     const float PaleSeconds = 0.1f;
 
     static readonly Color pale = new(0.9f, 0.87f, 1);
+    static readonly Vector2 besideCap = new(0.4f, 0.4f);
 
     readonly Particles dreams = sleeper.AddChild("Dreams").Add(new Particles("hero/Sleeping"));
 
@@ -14,7 +15,7 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
         // From behind nobody would see that he sleeps.
         if (looks.Facing == Direction.Up)
             looks.Face(Direction.Down);
-        dreams.Object.LocalPosition = looks.Crown;
+        dreams.Object.LocalPosition = looks.Crown + besideCap;
         dreams.UpdateSpriteDepth(row, Extensions.layersDistance - 1);
         dreams.Play();
         body.ScaleTo(1.2f, 0.1f).Ease(Ease.OutBack).Delay(0.15f);

@@ -14,7 +14,7 @@ public enum Answer
 /// Something that has a cell of its own in its place. It answers for itself: what it stops stands in the line above its
 /// class, what happens when somebody comes stands in its methods.
 /// </summary>
-public abstract class GridThing : Resident
+public abstract class GridThing : Resident, IStriker
 {
     public Vector2Int currentPosIndex;
 
@@ -37,8 +37,7 @@ public abstract class GridThing : Resident
         UpdateDepth(cell.y);
     }
 
-    /// <summary>By it the hero remembers what has beaten him.</summary>
-    internal virtual Picture? Portrait => Object.Get<Sprite>()?.Picture;
+    public virtual Picture? Portrait => Object.Get<Sprite>()?.Picture;
 
     /// <summary>Sorts its pictures by the row, each a little before the last.</summary>
     public virtual void UpdateDepth(int row, int extra = 0) => Sort(Object, row, ref extra);

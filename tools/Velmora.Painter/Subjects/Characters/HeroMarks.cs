@@ -12,11 +12,17 @@ sealed class HeroMarks : ISubjects
             album.Add($"hero/slash-{name}", () => Slash(from, to));
         album.Add("hero/z", () => Letter("zzzz", "..z.", ".z..", "zzzz"));
         album.Add("hero/z-large", () => Letter("zzzzzz", "....zz", "..zz..", "zz....", "zzzzzz"));
+        album.Add(
+            "hero/z-huge",
+            () => Letter("zzzzzzzz", "zzzzzzzz", ".....zzz", "...zzz..", "..zzz...", "zzz.....", "zzzzzzzz", "zzzzzzzz")
+        );
         for (var size = 1; size <= 3; size++)
         {
             var radius = size * 1.5;
             album.Add($"hero/bubble-{size}", () => Bubble(radius));
         }
+        foreach (var (name, swing) in new[] { ("1", 0.0), ("2", 1.4) })
+            album.Add($"hero/nightcap-{name}", () => Nightcap(swing));
         album.Add("hero/clover", Clover);
         album.Add("hero/spark", () => Sparkle("..y..", "..Y..", "yYWYy", "..Y..", "..y.."));
         album.Add("hero/glint", () => Glint(4));
@@ -125,6 +131,21 @@ sealed class HeroMarks : ISubjects
         return fig.Image();
     }
 
+    /// <summary>Between his ears, its tip hanging down beside his face.</summary>
+    static Picture Nightcap(double swing)
+    {
+        var fig = new Figure(48, 40, origin: (28, 26));
+        var cap = fig.Part(
+            Tube((0, 1, 8.6), (-3, -6, 6.4), (-10, -9 + swing * 0.4, 3.8), (-15, -3 + swing, 2.2)),
+            Sky,
+            clip: Above(3)
+        );
+        fig.Shade(cap & fig.Mask((x, y) => Mod(x + y * 0.5 + 60, 7) < 2.6), 4);
+        fig.Part(Tube((-9, 2.5, 2.6), (0, 3.6, 2.6), (9, 2.5, 2.6)), Cream, contact: 1);
+        fig.Part(Ellipse(-15.5, 0.5 + swing, 3.4), Cream, glossy: true);
+        return fig.Image().At(28, 28);
+    }
+
     /// <summary>A clover that flies up.</summary>
     static Picture Clover()
     {
@@ -136,7 +157,7 @@ sealed class HeroMarks : ISubjects
     }
 
     /// <summary>A star with four long rays.</summary>
-    static Picture Glint(int reach) =>
+    public static Picture Glint(int reach) =>
         new(
             2 * reach + 1,
             2 * reach + 1,

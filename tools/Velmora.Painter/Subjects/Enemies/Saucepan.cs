@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Characters;
+
 namespace Velmora.Painter.Subjects.Enemies;
 
 /// <summary>Upside down it is a crown, if you are a slime.</summary>
@@ -10,6 +12,7 @@ sealed class Saucepan : ISubjects
     {
         album.Add("saucepan/worn", () => Paint(new Figure(64, 40, origin: (28, 28), tilt: -7)).Image().At(28, 28));
         album.Add("saucepan/lost", () => Paint(new Figure(64, 40, origin: (28, 24))).Image().At(28, 18));
+        album.Add("saucepan/star", () => HeroMarks.Glint(9).At(9.5, 9.5));
     }
 
     /// <summary>Its (0, 0) is the middle of its rim.</summary>
