@@ -12,9 +12,7 @@ sealed class ArcadeGoods : ISubjects
         foreach (var (name, ramp) in new[] { ("red", Berry), ("green", Leaf), ("orange", Ember) })
             album.Add($"arcade_machine/off-{name}", () => Cabinet(ramp, beat: null));
 
-        album.Add("claw_machine/claw_machine", () => Claw(0));
-        album.Add("claw_machine/left", () => Claw(-3));
-        album.Add("claw_machine/right", () => Claw(3));
+        album.Add("claw_machine/claw_machine", Claw);
         album.Add("arcade_goods/desk", Desk);
         album.Add("dance_floor", DanceFloor, "rest", "up", "down", "left", "right");
         album.Add("arcade_goods/repair", Repair);
@@ -46,7 +44,7 @@ sealed class ArcadeGoods : ISubjects
         if (beat is { } hop)
             PaintGame(fig, screen, hop);
         else
-            PaintNote(fig);
+            PaintNote(fig, 0, -56);
 
         fig.Part(Polygon([(-20, -34), (20, -34), (24, -26), (-24, -26)], 1.5), Lit(Sky, Ink), contact: 1);
         fig.Part(Box(-24, -26, 24, -22, 1), Lit(Sky, Ink), flat: 1, contact: 3);
@@ -70,30 +68,25 @@ sealed class ArcadeGoods : ISubjects
     }
 
     /// <summary>Zz: come back another day.</summary>
-    static void PaintNote(Figure fig)
+    /// <param name="x">Of its middle.</param>
+    /// <param name="y">Of its upper edge.</param>
+    static void PaintNote(Figure fig, int x, int y)
     {
-        fig.Part(Box(-10, -56, 10, -43, 1), Cream, flat: 3);
-        fig.Stamp(-6, -53, ["bbbb........", "..b...bbbb..", ".b......b...", "bbbb...b....", "......bbbb.."]);
+        fig.Part(Box(x - 10, y, x + 10, y + 13, 1), Cream, flat: 3);
+        fig.Stamp(x - 6, y + 3, ["bbbb........", "..b...bbbb..", ".b......b...", "bbbb...b....", "......bbbb.."]);
     }
 
-    /// <summary>Nobody has won the dog yet.</summary>
-    /// <param name="swing">So far the claw hangs to the side.</param>
-    static Picture Claw(int swing)
+    /// <summary>Nobody has won the dog yet, and its lamps are off.</summary>
+    static Picture Claw()
     {
         var (fig, box) = (Standing(60, 92, 86), Box(-19, -68, 19, -28));
         fig.Part(Box(-23, -80, 23, 0, 3), Petal, contact: 1);
-        var glass = fig.Fill(box, FeltMint, 2);
-        fig.Shade(glass & fig.Mask(Above(-60)), 3);
-        fig.Part(Box(-23, -82, 23, -68, 3), Berry, contact: 2);
+        var glass = fig.Fill(box, Stage, 1);
+        fig.Part(Box(-23, -82, 23, -68, 3), Ink, contact: 2);
         for (var lamp = 0; lamp < 6; lamp++)
-            fig.Stamp(
-                -18 + lamp * 7,
-                -77,
-                [".*.", "***", ".*."],
-                new() { ['*'] = (Gold, (lamp + Abs(swing)) % 2 == 0 ? 2 : 4) }
-            );
-        fig.Stroke([(4, -68), (4 + swing, -59)], Steel, 1, 0.6);
-        fig.Part(Tube((swing, -53, 1), (4 + swing, -58, 1.4), (8 + swing, -53, 1)), Steel, glossy: true);
+            fig.Stamp(-18 + lamp * 7, -77, [".*.", "***", ".*."], new() { ['*'] = (Ink, 3) });
+        fig.Stroke([(11, -68), (11, -59)], Steel, 1, 0.6);
+        fig.Part(Tube((7, -53, 1), (11, -58, 1.4), (15, -53, 1)), Steel);
         foreach (
             var (x, y, ramp) in new[]
             {
@@ -114,7 +107,8 @@ sealed class ArcadeGoods : ISubjects
             fig.Part(Ellipse(x, -42, 2, 4), Chestnut);
         fig.Stamp(1, -44, ["K...K", "..K.."]);
 
-        fig.Paint(glass & fig.Mask(dot => dot.Ramp == FeltMint && Abs(dot.X + dot.Y + 66) < 1.3), Cream, 4);
+        fig.Paint(glass & fig.Mask(dot => dot.Ramp == Stage && Abs(dot.X + dot.Y + 66) < 1.3), Stage, 3);
+        PaintNote(fig, -7, -65);
         fig.Part(Box(-25, -29, 25, -22, 1.5), Berry, light: 0.2, contact: 2);
         fig.Part(Ellipse(-12, -29, 3, 2.6), Gold, glossy: true);
         fig.Part(Box(-2, -18, 16, -4, 1.5), Ink);

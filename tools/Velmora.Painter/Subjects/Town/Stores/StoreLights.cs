@@ -44,10 +44,9 @@ sealed class StoreLights : ISubjects
         new(48, 16, 38, 26, Gold, 0.7),
         new(176, 18, 42, 28, Sky, 0.7),
         new(304, 16, 38, 26, Petal, 0.7),
-        // the duel's stage, the counter, and the machine with the claw
+        // the duel's stage and the counter
         new(80, 252, 104, 48, Violet),
         new(256, 158, 96, 30, Sky, 0.8),
-        new(160, 126, 44, 12, Petal),
     ];
 
     public void AddTo(Album album)
