@@ -24,8 +24,8 @@ sealed class FilmOfCandle : ISubjects
         Add("cake", Cake);
         Add("candle", Candle);
         Add("flame", Flame);
-        Add("smoke", () => Places.Air.Puff(4, Path).At(4, 8));
-        Add("gust", Gust);
+        Add("smoke", Films.Puff);
+        Add("gust", Films.Gust);
         Add("cloud", Films.Cloud);
 
         void Add(string name, Func<Picture> draw) => Films.AddOld(album, $"film_candle/{name}", draw);
@@ -89,14 +89,6 @@ sealed class FilmOfCandle : ISubjects
         var fig = Standing(16, 16, 14);
         fig.Part(Tube((0, -3, 3.4), (0.6, -9, 0.8)), Ember, outline: Ember, flat: 2);
         fig.Fill(Tube((0, -2.4, 1.9), (0.2, -5.4, 0.6)), White, 0);
-        return fig.Image();
-    }
-
-    static Picture Gust()
-    {
-        var fig = Standing(40, 24, 12);
-        foreach (var (x, y, half) in new[] { (-4, -6, 9), (3, 0, 13), (-2, 6, 8) })
-            fig.Fill(Tube((x - half, y, 0.8), (x, y - 1, 1.1), (x + half, y, 0.8)), Path, 0);
         return fig.Image();
     }
 }

@@ -60,7 +60,7 @@ sealed class FilmOfClouds : ISubjects
         return Picture.Layered(Films.Cloud(), fig.Image()).At(32, 24);
     }
 
-    static Picture SmallCloud()
+    public static Picture SmallCloud()
     {
         var fig = Standing(40, 22, 18);
         fig.Part(Union(Ellipse(-7, -4, 6, 4), Ellipse(0, -7, 7, 6), Ellipse(7, -4, 6, 4)), Cream, light: 0.2);

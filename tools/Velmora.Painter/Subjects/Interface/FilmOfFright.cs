@@ -65,7 +65,7 @@ sealed class FilmOfFright : ISubjects
     }
 
     /// <summary>What a loud voice looks like, to its right.</summary>
-    static Picture Shout()
+    public static Picture Shout()
     {
         var fig = Standing(40, 40, 20, middle: 4);
         foreach (var angle in new[] { -32, 0, 32 })

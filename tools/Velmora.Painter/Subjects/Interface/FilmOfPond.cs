@@ -15,7 +15,7 @@ sealed class FilmOfPond : ISubjects
         Add("cat-wet", () => Cat(Face.Hurt, ear: -1));
         Add("rod", () => Rod(bend: 0));
         Add("rod-bent", () => Rod(bend: 9));
-        Add("line", Line);
+        Add("line", Films.Line);
         Add("plug", Plug);
         Add("hollow", Hollow);
         Add("water", Pond);
@@ -52,13 +52,6 @@ sealed class FilmOfPond : ISubjects
             Tube((-3, 2, 1.4), (14, -16 + bend * 0.3, 1.2), (28, -28 + bend, 0.9), (38, -33 + bend * 2, 0.7)),
             Wood
         );
-        return fig.Image();
-    }
-
-    static Picture Line()
-    {
-        var fig = Standing(42, 3, 1, middle: 1);
-        fig.Fill(Box(0, -0.6, 40, 0.6, 0), Ink, 0);
         return fig.Image();
     }
 

@@ -19,7 +19,7 @@ sealed class FilmOfWeights : ISubjects
         Add("rat-lifts", () => Sweeping(broom: -14, isLifting: true));
         Add("rat-lifted", () => Sweeping(broom: -23, isLifting: true));
         Add("barbell", Barbell);
-        Add("dust", () => Places.Air.Puff(4, Path).At(4, 8));
+        Add("dust", Films.Puff);
         Add("cloud", Films.Cloud);
 
         void Add(string name, Func<Picture> draw) => Films.AddOld(album, $"film_weights/{name}", draw);

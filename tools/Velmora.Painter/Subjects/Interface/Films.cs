@@ -72,7 +72,7 @@ sealed class Films : ISubjects
         }
     }
 
-    /// <summary>As it looks on the screen: in the colours of old paper.</summary>
+    /// <summary>As it looks on the screen: in the colours of old paper, without shadows.</summary>
     public static void AddOld(Album album, string name, Func<Picture> draw) => album.Add(name, () => Old(draw()));
 
     static Picture Old(Picture picture) =>
@@ -80,7 +80,7 @@ sealed class Films : ISubjects
             picture.Width,
             picture.Height,
             (x, y) =>
-                picture[x, y] is { A: > 0 } pixel
+                picture[x, y] is { A: 255 } pixel
                     ? paper[
                         Min(
                             paper.Length - 1,
@@ -100,6 +100,25 @@ sealed class Films : ISubjects
     {
         var fig = Standing(64, 28, 24);
         fig.Part(Union(Ellipse(-14, -6, 11, 6), Ellipse(-2, -10, 12, 9), Ellipse(12, -6, 13, 6)), Cream, light: 0.2);
+        return fig.Image();
+    }
+
+    /// <summary>Of dust or smoke.</summary>
+    public static Picture Puff() => Places.Air.Puff(4, Path).At(4, 8);
+
+    public static Picture Gust()
+    {
+        var fig = Standing(40, 24, 12);
+        foreach (var (x, y, half) in new[] { (-4, -6, 9), (3, 0, 13), (-2, 6, 8) })
+            fig.Fill(Tube((x - half, y, 0.8), (x, y - 1, 1.1), (x + half, y, 0.8)), Path, 0);
+        return fig.Image();
+    }
+
+    /// <summary>A string from its left end; the clips stretch it.</summary>
+    public static Picture Line()
+    {
+        var fig = Standing(42, 3, 1, middle: 1);
+        fig.Fill(Box(0, -0.6, 40, 0.6, 0), Ink, 0);
         return fig.Image();
     }
 
@@ -141,7 +160,7 @@ sealed class Films : ISubjects
         return fig.Image();
     }
 
-    static Picture Plank()
+    public static Picture Plank()
     {
         var fig = Standing(150, 12, 8);
         var plank = fig.Part(Box(-70, -7, 70, 0, 1), Wood, smooth: 0);
