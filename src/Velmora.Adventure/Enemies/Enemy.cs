@@ -131,6 +131,8 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Nobody stays beside one with a "!". A kind that strikes elsewhere says so.</summary>
     public virtual IEnumerable<Vector2Int> Threatened => IsWarning ? TileGrid.Square(currentPosIndex, distance: 1) : [];
 
+    public virtual IEnumerable<Vector2Int> Watched => [];
+
     public virtual bool FliesBy => false;
 
     /// <summary>Every blow that it feels.</summary>

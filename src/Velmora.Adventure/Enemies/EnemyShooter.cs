@@ -81,6 +81,9 @@ public sealed class EnemyShooter : Enemy
 
     public override bool FliesBy => true;
 
+    public override IEnumerable<Vector2Int> Watched =>
+        turns ? Grid.LinesOfFire(currentPosIndex) : Grid.LineOfFire(currentPosIndex, facingDirection);
+
     /// <summary>It looks where it will shoot.</summary>
     public override IEnumerable<Vector2Int> Threatened
     {

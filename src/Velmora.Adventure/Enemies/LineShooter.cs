@@ -47,6 +47,8 @@ public abstract class LineShooter : MovingEnemy
 
     public override IEnumerable<Vector2Int> Threatened => IsWarning ? Grid.LineOfFire(currentPosIndex, attackDir) : [];
 
+    public override IEnumerable<Vector2Int> Watched => Grid.LinesOfFire(currentPosIndex);
+
     public override bool FliesBy => true;
 
     bool SeesHero => Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(Viewpoint, Reach);

@@ -12,6 +12,8 @@ public abstract class Trap : GridThing, IDanger
 
     public abstract IEnumerable<Vector2Int> Threatened { get; }
 
+    public virtual IEnumerable<Vector2Int> Watched => [];
+
     public virtual bool FliesBy => false;
 
     protected override void Build(Parameters parameters) => startDelay = parameters.Seconds("delay");

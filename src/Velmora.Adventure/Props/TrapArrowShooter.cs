@@ -24,6 +24,8 @@ public sealed class TrapArrowShooter : Trap
     public override IEnumerable<Vector2Int> Threatened =>
         animator.State == "Shoot" ? Grid.LineOfFire(currentPosIndex, facingDirection) : [];
 
+    public override IEnumerable<Vector2Int> Watched => Grid.LineOfFire(currentPosIndex, facingDirection);
+
     public override bool FliesBy => true;
 
     protected override void Build(Parameters parameters)

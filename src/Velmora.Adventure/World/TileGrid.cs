@@ -120,6 +120,10 @@ public sealed class TileGrid(Location? place, int width, int height)
         }
     }
 
+    /// <summary>The same to all sides.</summary>
+    public IEnumerable<Vector2Int> LinesOfFire(Vector2Int cell) =>
+        straightNeighbours.SelectMany(way => LineOfFire(cell, way));
+
     /// <summary>Whether such a shot soon reaches the hero. It is asked in every fight, and leaves no garbage.</summary>
     public bool IsHeroInLineOfFire(Vector2Int cell, Direction way)
     {

@@ -14,8 +14,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>He rather goes so many cells more than through it.</summary>
     const float DangerCost = 20;
 
-    /// <summary>Of two ways as long he takes the one on which he needn't wait for a shot to pass.</summary>
+    /// <summary>Of two ways as long he takes the one on which he needn't wait for a shot to pass, and comes into nobody's sights.</summary>
     const float WaitCost = 0.1f;
+    const float SeenCost = 0.01f;
 
     static readonly Direction[] ways = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
@@ -177,19 +178,20 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return safe;
         }
 
-        var (length, end, ahead) = (path.Count, path[^1], cell + straight);
+        var (cost, end, ahead) = (Cost(path), path[^1], cell + straight);
         if (
             straight != Direction.None
             && here.Grid.CanMove(ahead)
-            && costs[ahead.x, ahead.y] != Location.Impassable
-            && costs[ahead.x, ahead.y] <= costs[first.x, first.y]
+            && costs[ahead.x, ahead.y] is not Location.Impassable and var next
         )
         {
             finder.Find(ahead, end, path);
-            if (path.Count == length - 1)
+            if ((ahead == end || path.Count > 0) && next + Cost(path) < cost + SeenCost / 2)
                 return straight;
         }
         return (first.Centre - cell.Centre).ToDirection();
+
+        float Cost(List<Vector2Int> way) => way.Sum(part => costs[part.x, part.y]);
     }
 
     /// <param name="isStruck">There he stays not a moment longer than he must.</param>
@@ -209,8 +211,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             foreach (var cell in danger.Threatened)
                 if (isStruck || !danger.FliesBy)
                     Avoid(cell);
-                else if (here.Grid.CanMove(cell) && costs[cell.x, cell.y] == Location.PlainCost)
-                    costs[cell.x, cell.y] += WaitCost;
+                else
+                    Shun(cell, WaitCost);
+            foreach (var cell in danger.Watched)
+                Shun(cell, SeenCost);
             // Withered thorns still lie about, but on no cell.
             if (danger is Enemy enemy)
                 Avoid(enemy.currentPosIndex);
@@ -218,6 +222,12 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
                 Avoid(trap.currentPosIndex);
         }
         return costs;
+
+        void Shun(Vector2Int cell, float cost)
+        {
+            if (here.Grid.CanMove(cell) && costs[cell.x, cell.y] is >= Location.PlainCost and < 2 * Location.PlainCost)
+                costs[cell.x, cell.y] += cost;
+        }
 
         void Avoid(Vector2Int cell)
         {

@@ -345,6 +345,31 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>Of two ways as long he takes the one in cover.</summary>
+    [Fact]
+    public void A_tap_leads_into_a_line_of_fire_as_late_as_can_be()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            s  E-SeedShooter hp=2 face=Down
+            [plan]
+            ###########
+            #s........#
+            #.........#
+            #.........#
+            #.........#
+            #.......@.#
+            ###########
+            """
+        );
+        var flower = game.Wake();
+        Tap(game.Stage.Game, flower.Object.Position + Landscape.Lift);
+        for (var steps = 0; steps < 600 && game.Hero.currentPosIndex.x > 1 && game.Hero.currentPosIndex.y > 1; steps++)
+            game.Step();
+        Assert.True(game.Hero.currentPosIndex.IsBeside(flower.currentPosIndex));
+    }
+
     /// <summary>It hops on, and he presses where it was.</summary>
     [Fact]
     public void Impatient_taps_at_one_place_mean_the_same_enemy()
