@@ -24,6 +24,12 @@ public abstract class ScreenBaseModel : Component, IScreen
     double opened;
     double hearsFrom;
 
+    /// <summary>It is seen already, and doesn't stand still yet.</summary>
+    Hold? opening;
+
+    /// <summary>What he has pressed while a screen opened.</summary>
+    Routine? early;
+
     /// <summary>Until it has closed.</summary>
     Hold? hud;
     Hold? time;
@@ -118,6 +124,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         var root = (Widget)Object;
         root.HearsHaste = HearsHaste;
+        root.PutsOff = PutsOff;
         root.Add(imageBlackMask = new Backdrop(BlursGame).Fill().Hidden(LetsPlayerWalk));
         root.Add(
             new Widget("Room") { (contentScreen = Build()) }.Fill(new Insets(0, ShowsMoney ? MoneyHeight : 0, 0, 0))
@@ -201,6 +208,23 @@ public abstract class ScreenBaseModel : Component, IScreen
             Screens.Hide(this);
     }
 
+    /// <summary>Whoever is quicker than a screen opens is heard as soon as it stands still.</summary>
+    bool PutsOff(Action press)
+    {
+        if (Screens.Openings.AreFree || !Screens.Animating)
+            return false;
+        early?.Stop();
+        early = StartRoutine(Later());
+        return true;
+
+        IEnumerator<Wait> Later()
+        {
+            yield return Wait.Until(static () => !Screens.Animating);
+            early = null;
+            press();
+        }
+    }
+
     /// <summary>It is open and stands still.</summary>
     protected virtual void EndShow() { }
 
@@ -244,7 +268,9 @@ public abstract class ScreenBaseModel : Component, IScreen
         (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
         if (StopsTime)
             time ??= Screens.TimeHolds.Take();
+        opening = Screens.Openings.Take();
         yield return Wait.Until(AnimateOpen());
+        opening.Dispose();
         if (ShowsMoney)
             ScreenInfoAboveUI.Instance.ShowMoney();
         EndShow();
@@ -290,6 +316,8 @@ public abstract class ScreenBaseModel : Component, IScreen
     void Animate(IEnumerator<Wait> steps)
     {
         animation?.Stop();
+        opening?.Dispose();
+        early?.Stop();
         Game.Tweens.Kill(imageBlackMask);
         Game.Tweens.Kill(contentScreen);
         animation = StartRoutine(steps);

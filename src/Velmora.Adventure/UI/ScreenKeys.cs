@@ -253,10 +253,14 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     void ShowFrame()
     {
-        // What it surrounds may not be there yet, and what fills the window would wear it on the window's edge.
+        // Whoever sees it is heard. What fills the window would wear it on the window's edge.
         var widget = Focus.Current;
         frame.IsActiveItself =
-            widget is not null && widget.Width < Game.Canvas.Size.X && !ScreenManager.Instance.Animating;
+            widget is not null
+            && widget.Width < Game.Canvas.Size.X
+            && !ScreenManager.Instance.Animating
+            && shown is not { HearsKeys: false }
+            && Focus.Haste.IsReadyFor(widget);
         if (widget is null)
             return;
         // The gamepad beside wide windows has a size of its own.

@@ -19,6 +19,9 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
 
     public override Widget? FirstForKeys => close;
 
+    /// <summary>It lies where he runs about.</summary>
+    protected override bool ComesUnasked => true;
+
     protected override Widget Build() =>
         new Widget
         {

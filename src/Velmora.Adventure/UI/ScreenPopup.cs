@@ -12,6 +12,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     const float DoneSeconds = 2.2f;
     const float BrightenSeconds = 0.18f;
 
+    /// <summary>So long a tap beside it is the second one of a double click.</summary>
+    const float DoubleClickSeconds = 0.5f;
+
     Label title = null!;
     Label message = null!;
     Widget buttons = null!;
@@ -21,6 +24,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     Widget buttonNo = null!;
     Widget spinner = null!;
     Widget prices = null!;
+    Widget beside = null!;
+    Vector2 besideAt;
+    double toldAt;
     PriceTag coins = null!;
     PriceTag gems = null!;
     Action? methodOk;
@@ -65,8 +71,20 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         if (Waits(() => ShowPopupDone(messageKey, ok, values)))
             return;
         ShowPopupOk("Message", messageKey, ok, values);
-        ((Widget)Object).HearsHaste = true;
+        ((Widget)Object).HearsHaste = beside.IsActiveItself = true;
+        toldAt = Game.Time.Real.Now;
         CallInRealTime(ButtonOk, DoneSeconds);
+    }
+
+    /// <summary>Nobody has to answer it first: he goes on, and leaves if that is what he has pressed.</summary>
+    void TapBeside()
+    {
+        if (Game.Time.Real.Now < toldAt + DoubleClickSeconds)
+            return;
+        var below = Screens.OpenScreens.OfType<ScreenBaseModel>().LastOrDefault(screen => screen != this);
+        ButtonOk();
+        if (below?.contentScreen.Find<Button>("Close") is { } close && close.Contains(close.ToLocal(besideAt)))
+            CallInRealTime(close.Click, seconds: 0);
     }
 
     /// <summary>He has got coins, gems, or both.</summary>
@@ -215,6 +233,14 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         return panel;
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        imageBlackMask.Add(new Widget().Fill().Hidden().In(out beside));
+        beside.Released += finger => besideAt = finger.Position;
+        beside.Clicked += TapBeside;
+    }
+
     // Its movements don't keep other screens waiting.
 
     protected override IEnumerator<Wait> AnimateOpen()
@@ -260,7 +286,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     void Ask(bool yesNo, bool isWarning = false)
     {
         ShowWaiting(false);
-        ((Widget)Object).HearsHaste = false;
+        ((Widget)Object).HearsHaste = beside.IsActiveItself = false;
         this.isWarning = isWarning;
         buttonOk.IsActiveItself = !yesNo;
         buttonsYesNo.IsActiveItself = yesNo;

@@ -148,10 +148,26 @@ sealed class Fingers(Canvas canvas)
         {
             pressed.OnReleased(finger);
             if (isClick && finger.isOver && pressed.IsActive && !IsCovered(pressed, finger.Position) && finger.isMeant)
-                canvas.Click(pressed, isByKey: false);
+                Click(pressed, finger.Position);
         }
         (finger.Pressed, finger.Dragged) = (null, null);
         resting.Push(finger);
+    }
+
+    /// <summary>Now, or when whatever it stands on is ready. What can't be taken back is never done later.</summary>
+    void Click(Widget widget, Vector2 place)
+    {
+        if (widget is { IsPressable: true } and not Pressable { IsForGood: true })
+            for (var around = widget; around is not null; around = around.Parent as Widget)
+                if (around.PutsOff is { } putsOff && putsOff(ClickLater))
+                    return;
+        canvas.Click(widget, isByKey: false);
+
+        void ClickLater()
+        {
+            if (widget is { IsDestroyed: false, IsActive: true } && !IsCovered(widget, place))
+                canvas.Click(widget, isByKey: false);
+        }
     }
 
     /// <summary>Something has come over it since the finger went down. Beside a small key, its nearest edge counts.</summary>

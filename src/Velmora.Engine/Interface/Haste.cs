@@ -34,7 +34,7 @@ public sealed class Haste(Canvas canvas)
     {
         var now = canvas.Game.Time.Real.Now;
         isForGood |= target is Pressable { IsForGood: true };
-        var isNew = now - last >= (isForGood && meant is not null && meant != target ? DecisionSeconds : PauseSeconds);
+        var isNew = HasPaused(target, isForGood);
         if (!isNew && meant is Widget before && IsRenewed(before))
             meant = null;
         last = now;
@@ -48,6 +48,16 @@ public sealed class Haste(Canvas canvas)
         (meant, instead) = (target, null);
         return true;
     }
+
+    /// <summary>Whether pressing it now would be meant.</summary>
+    public bool IsReadyFor(Widget target) =>
+        HasPaused(target, target is Pressable { IsForGood: true })
+        || HearsHaste(target)
+        || (target == meant && !IsRenewed(target));
+
+    bool HasPaused(object target, bool isForGood) =>
+        canvas.Game.Time.Real.Now - last
+        >= (isForGood && meant is not null && meant != target ? DecisionSeconds : PauseSeconds);
 
     /// <summary>Something else has come: whatever he is about to press was there before.</summary>
     public void Surprise() => (meant, instead, spot, last) = (null, null, null, canvas.Game.Time.Real.Now);

@@ -72,6 +72,11 @@ public class Widget : Box, IEnumerable
     /// <summary>Only taps press what lies here: a finger that is pulled from it goes on in the world.</summary>
     public bool LetsPullsPass { get; set; }
 
+    /// <summary>
+    /// Asked before a finger clicks something here. Whoever isn't ready for it answers true, and makes that click later.
+    /// </summary>
+    public Func<Action, bool>? PutsOff { get; set; }
+
     /// <summary>A finger came down on it.</summary>
     public event Action<Finger>? Pressed;
 

@@ -59,11 +59,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         {
             new Showcase(
                 new Theatre(
-                    new Pressable(ButtonRemoveAccessory)
-                    {
-                        new Image("theatre/cushion").At(Anchor.Bottom, 0, 20),
-                        icon,
-                    }.Fill()
+                    new Pressable(ButtonPiece) { new Image("theatre/cushion").At(Anchor.Bottom, 0, 20), icon }.Fill()
                 ).In(out theatre),
                 new Well(padding: (10, 8))
                 {
@@ -196,8 +192,19 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         hint.Alpha = isShort && isForGems ? 1 : 0;
     }
 
+    /// <summary>By keys he comes past it on his way to buy it: it leads him there.</summary>
+    void ButtonPiece()
+    {
+        if (Game.Input.IsByKeys && selected is not null)
+            Game.Canvas.Focus.Show(buttonBuy.IsEnabled ? buttonBuy : shelf.Cards.First(IsSelected));
+        else
+            ButtonRemoveAccessory();
+    }
+
+    bool IsSelected(ButtonPlayerEquipmentShop card) => card.playerEquipment == selected;
+
     /// <summary>Puts it back on the shelf. On an empty cushion comes the first one.</summary>
-    public void ButtonRemoveAccessory()
+    void ButtonRemoveAccessory()
     {
         if (selected is null)
         {

@@ -295,6 +295,47 @@ public sealed class ShopsTests
         }
     }
 
+    /// <summary>While a shop springs open, a letter rises, or thanks lie before it.</summary>
+    [Theory]
+    [InlineData(typeof(ScreenShop), 0.2, false)]
+    [InlineData(typeof(ScreenLetter), 0.85, false)]
+    [InlineData(typeof(ScreenClothesShop), 0.8, true)]
+    public void One_tap_on_the_X_leaves_and_an_early_one_on_a_price_pays_nothing(Type type, double after, bool thanks)
+    {
+        using var he = new Customer(gems: 9000);
+        var screen = Screens.Screen(type);
+        Screens.ShowUpon(screen);
+        if (thanks)
+        {
+            he.Wait(1);
+            ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful");
+        }
+        he.Wait(after);
+        foreach (
+            var price in Buttons(screen.contentScreen).Where(button => button is { IsForGood: true, IsActive: true })
+        )
+            he.Touch(price, 0.01);
+        he.Touch(Buttons(screen.contentScreen).First(button => button is SignButton { Tone: Tone.Berry }), 0.05);
+        he.Wait(1.5);
+        Assert.Equal((false, false, 9000), (screen.IsShown, ScreenPopup.Instance.IsShown, he.Save.Gems));
+    }
+
+    [Fact]
+    public void On_the_way_to_the_price_Enter_leads_on_and_takes_nothing_off_the_cushion()
+    {
+        using var he = new Customer(coins: 9000);
+        he.Game.Outside.Screen.Resize(1280, 720);
+        he.Press(Key.Down);
+        he.Open<ScreenAccessoriesShop>();
+        he.Press(Key.Left);
+        he.Press(Key.Enter);
+        var buy = ScreenAccessoriesShop.Instance.buttonBuy;
+        Assert.Equal((buy, true), (he.Game.Canvas.Focus.Current, buy.IsEnabled));
+        he.Wait(1);
+        he.Press(Key.Enter);
+        Assert.NotEqual(9000, he.Save.Coins);
+    }
+
     /// <summary>He was still fighting when it came.</summary>
     [Fact]
     public void An_offer_that_comes_unasked_hears_no_key_at_first_and_never_a_steering_finger()

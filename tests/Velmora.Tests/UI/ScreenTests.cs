@@ -185,6 +185,24 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("Change", game.Canvas.Focus.Current?.Name);
     }
 
+    /// <summary>A message went by itself, and his Enter a moment later seemed to be lost.</summary>
+    [Fact]
+    public void Whoever_sees_the_golden_frame_is_heard()
+    {
+        Press(Key.Down);
+        Screens.Open<Lower>();
+        Screens.Open<Upper>();
+        Wait(1);
+        Screens.Hide();
+        var frame = Screens.Above.FindAll<Image>().First(image => image.Picture == game.Pictures["panels/focus"]);
+        Wait(0.02);
+        Assert.False(frame.IsActive);
+        while (!frame.IsActive)
+            game.Step();
+        Press(Key.Enter);
+        Assert.False(Screens.IsScreenOpen<Lower>());
+    }
+
     /// <summary>Whoever fell while he steered paid with his next Enter for what he had never looked at.</summary>
     [Fact]
     public void Who_steers_on_chooses_nothing_on_a_screen_that_comes_unasked()

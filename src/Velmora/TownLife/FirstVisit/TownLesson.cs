@@ -196,7 +196,7 @@ sealed class TownLesson(TutorialManager lessons)
         yield return Wait.Until(() => !Screens.Animating);
         if (input.IsByKeys)
             Game.Current.Canvas.Focus.Show(CloseKey(Shop));
-        yield return Wait.Until(() => input.SomethingWasPressed);
+        yield return Wait.Until(() => input.SomethingWasPressed || Screens.currentScreen != Shop);
         hand.Destroy();
         yield return Wait.Until(() => Screens.currentScreen == Hud);
     }
