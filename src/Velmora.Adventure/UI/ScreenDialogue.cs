@@ -23,7 +23,10 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     const float LetterSeconds = 0.015f;
     const float SentencePause = 0.2f;
     const float CommaPause = 0.1f;
-    const float HurrySeconds = 0.4f;
+
+    /// <summary>So long after the last letter a press was still meant to bring it.</summary>
+    const float HurrySeconds = 0.3f;
+
     const float QuietMusic = 0.3f;
     const float BottomY = 12;
     const float TopY = -90;
@@ -53,7 +56,6 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     bool dialogueEnded;
 
     Pressable box = null!;
-    double typedAt = double.NegativeInfinity;
     Widget contentNpc = null!;
     readonly List<Image> imageNpcBackground = [];
     Animator portrait = null!;
@@ -84,7 +86,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         }
         contentNpc.Add(face.At(Anchor.BottomLeft));
         portrait = face.Add(new Animator(portraits[0]) { IsInRealTime = true });
-        box = new Pressable(Tap)
+        box = new Pressable(ButtonDialogueBox)
         {
             new Image("panels/panel").Fill(),
             contentNpc,
@@ -99,7 +101,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     protected override void OnCreated()
     {
         base.OnCreated();
-        imageBlackMask.Add(new Pressable(Tap).Fill());
+        imageBlackMask.Add(new Pressable(ButtonDialogueBox).Fill());
         imageBlackMask.LetsPullsPass = true;
     }
 
@@ -176,7 +178,8 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
             var last = textDialogue.CharacterAt(Math.Max(shown - 1, 0));
             yield return Wait.Seconds(LetterSeconds + DelayTimePunctuation(last));
         }
-        typedAt = Game.Time.Real.Now;
+        Silence();
+        yield return Wait.Seconds(HurrySeconds);
         EndLine();
     }
 
@@ -199,6 +202,11 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
             .Ease(Ease.InOutSine)
             .Repeat(Loop.Yoyo)
             .InRealTime();
+        Silence();
+    }
+
+    void Silence()
+    {
         if (contentNpc.IsActiveItself)
             portrait.Play("Idle");
     }
@@ -209,19 +217,13 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
 
     public override void Back() => ButtonDialogueBox();
 
-    /// <summary>Whoever wanted the rest of a line that has just come by itself hasn't read it yet.</summary>
-    void Tap()
-    {
-        if (Game.Time.Real.Now - typedAt >= HurrySeconds)
-            ButtonDialogueBox();
-    }
-
+    /// <summary>The mark beside a line tells what it does: go on, or bring the rest.</summary>
     public void ButtonDialogueBox()
     {
         if (dialogueEnded)
             return;
         typing?.Stop();
-        if (textDialogue.ShownCharacters >= textDialogue.CharacterCount)
+        if (goesOn.IsActiveItself)
             SkipDialogue();
         else
         {

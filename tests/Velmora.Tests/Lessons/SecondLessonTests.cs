@@ -113,18 +113,21 @@ public sealed class SecondLessonTests : IDisposable
         Assert.True(CanSteer);
     }
 
-    /// <summary>One that he still pressed to walk ends nothing.</summary>
+    /// <summary>One that he still pressed to walk ends nothing; after a pause it does.</summary>
     [Fact]
     public void A_key_ends_each_scene()
     {
-        foreach (var column in (int[])[7, 14])
+        foreach (var (column, hasPaused) in ((int, bool)[])[(7, false), (14, true)])
         {
             WalkInto(column);
-            game.Wait(0.5);
+            game.Wait(hasPaused ? 0.7 : 0.5);
             Tap();
-            game.Wait(0.7);
-            Assert.False(CanSteer);
-            Tap();
+            if (!hasPaused)
+            {
+                game.Wait(0.7);
+                Assert.False(CanSteer);
+                Tap();
+            }
             Assert.True(CanSteer);
             game.Wait(1.1);
             Assert.Equal((3, true), (Slimes.Count, CameraController.Instance.follow));

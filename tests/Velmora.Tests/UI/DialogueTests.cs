@@ -54,6 +54,24 @@ public sealed class DialogueTests : IDisposable
         Assert.Equal(0, ended);
     }
 
+    /// <summary>Above all just after the last letter: one that was meant to bring it turns no page, but is answered.</summary>
+    [Fact]
+    public void No_press_on_a_talk_is_lost()
+    {
+        for (var steps = 30; steps < 150; steps += 3)
+        {
+            Start();
+            Wait(steps / 120.0);
+            var before = Seen();
+            game.Input.PostTouch(1, new(5, 5), TouchPhase.Began);
+            game.Input.PostTouch(1, new(5, 5), TouchPhase.Ended);
+            Wait(0.02);
+            Assert.True(before != Seen(), $"After {steps} steps.");
+        }
+
+        static (string, bool) Seen() => (Words.Text, Dialogue.KeysReach.IsActiveItself);
+    }
+
     [Fact]
     public void The_dark_portal_speaks_to_whoever_steps_onto_it()
     {
