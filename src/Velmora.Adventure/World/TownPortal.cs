@@ -42,6 +42,9 @@ public sealed class TownPortal : Watchful
     protected override int Reach => destination == Destination.Town ? 3 : 4;
     protected override float ChangeSeconds => 0.1f;
 
+    /// <summary>Whoever is sent there sees it shine from afar.</summary>
+    protected override bool IsWanted => playerIsNext || arrowTutorial.Object.IsActiveItself;
+
     protected override void Build(Parameters parameters)
     {
         destination = parameters.One("to", Destination.Town);

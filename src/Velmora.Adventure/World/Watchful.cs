@@ -24,6 +24,9 @@ public abstract class Watchful : GridThing, IUpdated
     protected abstract int Reach { get; }
     protected abstract float ChangeSeconds { get; }
 
+    /// <summary>It has to be awake, or open.</summary>
+    protected virtual bool IsWanted => playerIsNext;
+
     protected abstract void Show(bool state);
 
     public void OnPlayerMove() =>
@@ -31,8 +34,8 @@ public abstract class Watchful : GridThing, IUpdated
 
     public void Update()
     {
-        if (!animating && !isDisabled && playerIsNext != currentState)
-            SetState(playerIsNext);
+        if (!animating && !isDisabled && IsWanted != currentState)
+            SetState(IsWanted);
     }
 
     public void SetState(bool state)

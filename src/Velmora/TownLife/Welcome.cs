@@ -66,24 +66,14 @@ static class Welcome
 
     // ---- Scenes
 
-    /// <summary>It lights up for him, though he stands far away. Its arrow stays until he goes there.</summary>
+    /// <summary>It lights up for him, though he stands far away, and shines below its arrow until he goes there.</summary>
     static IEnumerator<Wait> FocusOnTownPortal(Town town)
     {
         TutorialManager.Instance.focusOnTownPortal = false;
         var portal = town.townPortal!;
         GameManager.Instance.player.FaceDirectionNow(Direction.Left);
-        yield return Wait.Until(
-            Sightseeing.Show(portal.Object.LocalPosition + Vector2.UnitY, WakeUp, 1.5f, 2.5f, 1.5f)
-        );
-        portal.SetState(false);
-        portal.isDisabled = false;
-
-        void WakeUp()
-        {
-            portal.EnableTutorialArrow();
-            portal.isDisabled = true;
-            portal.SetState(true);
-        }
+        var place = portal.Object.LocalPosition + Vector2.UnitY;
+        return Sightseeing.Show(place, portal.EnableTutorialArrow, 1.5f, 2.5f, 1.5f);
     }
 
     static IEnumerator<Wait> FocusOnDungeonNpc(Town town)

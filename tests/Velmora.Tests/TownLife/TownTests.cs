@@ -108,6 +108,22 @@ public sealed class TownTests : InTown
         );
     }
 
+    [Fact]
+    public void The_portal_that_he_is_sent_to_shines_until_he_is_there()
+    {
+        using var game = ComeHome();
+        Enter(game, BuildingEntrance.Type.Accessories);
+        TutorialManager.Instance.focusOnTownPortal = true;
+        game.Places.ExitBuilding();
+        Arrive(game);
+        game.Wait(8);
+        var portal = game.Places.town.townPortal!;
+        Assert.Equal((true, false), (portal.currentState, portal.playerIsNext));
+        portal.Enter();
+        game.Wait(1);
+        Assert.False(portal.currentState);
+    }
+
     /// <summary>He left through it, and comes back by it.</summary>
     [Fact]
     public void A_portal_that_has_stayed_awake_is_heard_again()
