@@ -391,7 +391,10 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     void LoseControl(float dizzySeconds, float safeSeconds)
     {
+        // With his back to a wall he still stands before the enemy, and still owes him a blow.
+        var owed = IsUnhurried ? missed : Direction.None;
         Reset();
+        missed = owed;
         hero.Steps.CancelNext();
         IsDizzy = isSafe = true;
         hero.Call(EndDizziness, dizzySeconds);

@@ -286,6 +286,19 @@ public class FightTests
         Assert.Equal(Vector2.Zero, game.Hero.body.LocalPosition);
     }
 
+    /// <summary>A flick came too early for the next blow, and then he was struck.</summary>
+    [Fact]
+    public void With_a_wall_behind_him_he_still_strikes_whom_he_meant()
+    {
+        using var game = Meet(hp: 9);
+        game.Hold(Key.Down, 0.05);
+        game.Wait(0.4);
+        game.Hold(Key.Down, 0.05);
+        Assert.False(game.Hero.ReceiveAttack(new(0, 1), "Red Slime"));
+        game.Wait(1);
+        Assert.Equal((7, new(3, 1)), (game.Stage.enemies[1].hp, game.Hero.currentPosIndex));
+    }
+
     [Fact]
     public void A_shield_takes_one_hit_and_luck_many()
     {
