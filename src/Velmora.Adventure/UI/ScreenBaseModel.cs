@@ -15,6 +15,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>So long somebody may still steer the hero, and not have seen that a screen came unasked.</summary>
     const float LongestSteeringOn = 1.2f;
 
+    /// <summary>What he pressed longer ago he has forgotten.</summary>
+    const float PutOffSeconds = 1;
+
     /// <summary>Of the counters above it.</summary>
     const float MoneyHeight = 27;
 
@@ -24,10 +27,10 @@ public abstract class ScreenBaseModel : Component, IScreen
     double opened;
     double hearsFrom;
 
-    /// <summary>It is seen already, and doesn't stand still yet.</summary>
-    Hold? opening;
+    /// <summary>While it opens or closes before his eyes.</summary>
+    Hold? change;
 
-    /// <summary>What he has pressed while a screen opened.</summary>
+    /// <summary>What he has pressed while a screen opened or closed.</summary>
     Routine? early;
 
     /// <summary>Until it has closed.</summary>
@@ -149,6 +152,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         if (QuietsMusic)
             Game.Mixer.Music.Volume.FadeTo(QuietMusic, MusicSeconds);
         Object.IsActiveItself = true;
+        ((Widget)Object).LetsTouchesPass = false;
         Animate(Opening(delay));
     }
 
@@ -164,6 +168,8 @@ public abstract class ScreenBaseModel : Component, IScreen
             ScreenInfoAboveUI.Instance.HideMoneyUnlessUsed();
         if (QuietsMusic)
             Game.Mixer.Music.Volume.FadeTo(1, MusicSeconds);
+        // A finger is for what he sees when it has gone.
+        ((Widget)Object).LetsTouchesPass = true;
         if (IsShown)
             Animate(Closing());
     }
@@ -208,10 +214,10 @@ public abstract class ScreenBaseModel : Component, IScreen
             Screens.Hide(this);
     }
 
-    /// <summary>Whoever is quicker than a screen opens is heard as soon as it stands still.</summary>
-    bool PutsOff(Action press)
+    /// <summary>Whoever is quicker than a screen opens or closes is heard as soon as all stand still.</summary>
+    internal bool PutsOff(Action press)
     {
-        if (Screens.Openings.AreFree || !Screens.Animating)
+        if (Screens.Changes.AreFree || !Screens.Animating)
             return false;
         early?.Stop();
         early = StartRoutine(Later());
@@ -219,9 +225,11 @@ public abstract class ScreenBaseModel : Component, IScreen
 
         IEnumerator<Wait> Later()
         {
-            yield return Wait.Until(static () => !Screens.Animating);
+            var end = Game.Time.Real.Now + PutOffSeconds;
+            yield return Wait.Until(() => !Screens.Animating || Game.Time.Real.Now > end);
             early = null;
-            press();
+            if (!Screens.Animating)
+                press();
         }
     }
 
@@ -268,9 +276,9 @@ public abstract class ScreenBaseModel : Component, IScreen
         (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
         if (StopsTime)
             time ??= Screens.TimeHolds.Take();
-        opening = Screens.Openings.Take();
+        change = Screens.Changes.Take();
         yield return Wait.Until(AnimateOpen());
-        opening.Dispose();
+        change.Dispose();
         if (ShowsMoney)
             ScreenInfoAboveUI.Instance.ShowMoney();
         EndShow();
@@ -278,7 +286,9 @@ public abstract class ScreenBaseModel : Component, IScreen
 
     IEnumerator<Wait> Closing()
     {
+        change = Screens.Changes.Take();
         yield return Wait.Until(AnimateHide());
+        change.Dispose();
         Object.IsActiveItself = false;
         hud?.Dispose();
         time?.Dispose();
@@ -316,7 +326,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     void Animate(IEnumerator<Wait> steps)
     {
         animation?.Stop();
-        opening?.Dispose();
+        change?.Dispose();
         early?.Stop();
         Game.Tweens.Kill(imageBlackMask);
         Game.Tweens.Kill(contentScreen);

@@ -146,11 +146,25 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
         else if (WasPressed(CancelKeys) && top is { LetsPlayerWalk: true } && Focus.Current is not null)
             GoToGame();
-        // Who only wanted to close what was there opens nothing.
-        else if (WasPressed(CancelKeys) && (leaving.Means(top!) || top is { LetsPlayerWalk: false }))
-            screens.PressCancel();
+        else if (WasPressed(CancelKeys))
+            Leave(top);
         else if (isMeant && !Focus.Submit())
             screens.PressConfirm();
+    }
+
+    /// <summary>Who only wanted to close what was there opens nothing.</summary>
+    void Leave(ScreenBaseModel? top)
+    {
+        var isMeant = leaving.Means(top!);
+        var screens = ScreenManager.Instance;
+        if (top is { LetsPlayerWalk: false } ? !isMeant || !top.PutsOff(BackLater) : isMeant)
+            screens.PressCancel();
+
+        void BackLater()
+        {
+            if (screens.currentScreen == top)
+                top.Back();
+        }
     }
 
     static void Toggle(ScreenBaseModel? top, BarKey key)

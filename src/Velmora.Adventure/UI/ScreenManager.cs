@@ -33,8 +33,8 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     /// <summary>Something still moves, so buttons that open or close screens wait.</summary>
     public bool Animating => !Animations.AreFree;
 
-    /// <summary>Each screen holds this while it opens.</summary>
-    internal Holds Openings { get; } = new();
+    /// <summary>Each screen holds this while it opens or closes.</summary>
+    internal Holds Changes { get; } = new();
 
     /// <summary>Open screens under which the game stands still.</summary>
     internal Holds TimeHolds { get; } = new();

@@ -185,6 +185,19 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("Change", game.Canvas.Focus.Current?.Name);
     }
 
+    [Fact]
+    public void Whoever_closes_two_screens_in_haste_has_closed_both()
+    {
+        Screens.Open<Lower>();
+        Screens.Open<Upper>();
+        Wait(1);
+        Tap(Upper.Instance.contentScreen.Find<Button>("Close")!);
+        Assert.True(Upper.Instance.IsShown);
+        Tap(Lower.Instance.contentScreen.Find<Button>("Ok")!);
+        Wait(0.5);
+        Assert.Empty(Screens.OpenScreens);
+    }
+
     /// <summary>A message went by itself, and his Enter a moment later seemed to be lost.</summary>
     [Fact]
     public void Whoever_sees_the_golden_frame_is_heard()
@@ -225,6 +238,14 @@ public sealed class ScreenTests : IDisposable
     {
         game.Input.PostKey(key, isDown: true);
         game.Input.PostKey(key, isDown: false);
+        Wait(0.05);
+    }
+
+    void Tap(Widget widget)
+    {
+        var place = game.Canvas.ToPixels(widget.ToScene(widget.Corner + widget.Size / 2));
+        game.Input.PostTouch(1, place, TouchPhase.Began);
+        game.Input.PostTouch(1, place, TouchPhase.Ended);
         Wait(0.05);
     }
 
