@@ -117,7 +117,7 @@ public class BossToy : Boss
 
                 FreeCells();
                 JumpTo(Hero.currentPosIndex, jumpTime);
-                landing.Show(target);
+                landing.Show(target, jumpTime);
                 yield return Wait.Seconds(jumpTime);
                 landing.Hide();
                 Land();

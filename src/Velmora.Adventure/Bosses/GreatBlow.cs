@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Bosses;
 
@@ -11,9 +12,6 @@ sealed class GreatBlow : Resident
 
     /// <summary>Props break one after the other, as the wave runs over them.</summary>
     const float WaveSeconds = 0.03f;
-
-    /// <summary>It lies on the floor, below all that stands there.</summary>
-    const int OnTheFloor = -500;
 
     readonly Sprite[,] marks = new Sprite[Cells, Cells];
     readonly Action<float> fade;
@@ -28,7 +26,7 @@ sealed class GreatBlow : Resident
     protected override void OnCreated()
     {
         spriteAttackIndicator = Object.AddChild("Marks");
-        spriteAttackIndicator.LocalPosition = World.Landscapes.Landscape.Lift;
+        spriteAttackIndicator.LocalPosition = Landscape.Lift;
         var mark = Game.Pictures["great_blow/mark"];
         for (var x = 0; x < Cells; x++)
         for (var row = 0; row < Cells; row++)
@@ -38,11 +36,15 @@ sealed class GreatBlow : Resident
             // The picture begins with the first cell's line.
             const int tile = Frame.ArtPixels;
             marks[x, row] = cell.Add(
-                new Sprite { Picture = mark.Cut(new(x * tile - 1, row * tile - 1, tile, tile)), Order = OnTheFloor }
+                new Sprite
+                {
+                    Picture = mark.Cut(new(x * tile - 1, row * tile - 1, tile, tile)),
+                    Order = Landscape.OnTheFloor,
+                }
             );
         }
         var ring = Object.AddChild("Wave");
-        ring.Add(new Sprite { Order = OnTheFloor });
+        ring.Add(new Sprite { Order = Landscape.OnTheFloor });
         wave = ring.Add(new Animator("great_blow"));
         ring.IsActiveItself = false;
         Fade(0);

@@ -1,35 +1,40 @@
+using Velmora.Enemies;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Bosses;
 
 /// <summary>
-/// Where a jump ends that fires to all four sides: there, and on the cells beside, which the shots reach at once.
+/// Where a jump ends that fires to all four sides: there, and on the cells beside, which the shots reach at once. Arrows
+/// show where they fly on.
 /// </summary>
 sealed class LandingMarks : Resident
 {
     const float BlinkSeconds = 0.2f;
     const float HideSeconds = 0.15f;
 
-    /// <summary>Below all that stands there.</summary>
-    const int OnTheFloor = -500;
-
     static readonly Vector2Int[] cross = [new(0, 0), new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
 
     readonly Sprite[] marks = new Sprite[cross.Length];
+    ShotLine row = null!;
+    ShotLine column = null!;
 
     protected override void OnCreated()
     {
+        (row, column) = (Object.Add(new ShotLine(this)), Object.Add(new ShotLine(this)));
         for (var i = 0; i < cross.Length; i++)
         {
             var cell = Object.AddChild("Mark");
             cell.LocalPosition = new Vector2(cross[i].x, -cross[i].y) + Landscape.Lift;
-            marks[i] = cell.Add(new Sprite("great_blow/cell") { Alpha = 0, Order = OnTheFloor });
+            marks[i] = cell.Add(new Sprite("great_blow/cell") { Alpha = 0, Order = Landscape.OnTheFloor });
         }
     }
 
-    public void Show(Vector2Int middle)
+    /// <param name="seconds">Until he lands.</param>
+    public void Show(Vector2Int middle, float seconds)
     {
         Object.LocalPosition = middle.Centre;
+        row.Show(middle, Direction.Right, seconds, isTwoWay: true);
+        column.Show(middle, Direction.Down, seconds, isTwoWay: true);
         for (var i = 0; i < cross.Length; i++)
         {
             marks[i].Object.IsActiveItself = Grid.GetAboveFloorId(middle + cross[i]) is not ("" or TileCodes.WALL);

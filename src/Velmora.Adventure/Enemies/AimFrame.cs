@@ -2,9 +2,9 @@ namespace Velmora.Enemies;
 
 /// <summary>
 /// Closes around the cell on which the hero is about to be struck: as long as it is open there is time. Red means to leave,
-/// gold that his next blow comes first and ends it.
+/// gold that his next blow comes first and ends it. Where several mean the same cell, only the frame of the first is seen.
 /// </summary>
-sealed class AimFrame : Component
+sealed class AimFrame(Enemy enemy) : Drawable
 {
     /// <summary>Above the hero, whatever he wears.</summary>
     const int BeforeHero = 19;
@@ -15,6 +15,7 @@ sealed class AimFrame : Component
     const float Rounding = 0.1f;
 
     Sprite frame = null!;
+    bool isChance;
     Vector2Int cell;
     double end;
 
@@ -27,7 +28,7 @@ sealed class AimFrame : Component
     /// <param name="seconds">Until the blow.</param>
     public void Show(Vector2Int place, Vector2Int from, float seconds, bool isChance)
     {
-        frame.Picture = Game.Pictures[isChance ? "enemy/chance-cell" : "enemy/warning-cell"];
+        this.isChance = isChance;
         var moment = Game.Time.Game.Now + seconds;
         if (IsAround(place) && Math.Abs(moment - end) < Rounding)
             return;
@@ -39,6 +40,22 @@ sealed class AimFrame : Component
         Object.LocalScale = new Vector2(Open);
         Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
         frame.FadeTo(1, FadeSeconds);
+    }
+
+    /// <summary>Its sprite has no picture of its own, so that it is drawn only here.</summary>
+    public override void Draw(DrawList list)
+    {
+        var (first, count) = (default(AimFrame), 0);
+        if (enemy.Place is Stage stage)
+            foreach (var other in stage.enemies)
+                if (other.AimFrame is { } closing && closing.IsAround(cell))
+                {
+                    count++;
+                    if (first is null || closing.end < first.end)
+                        first = closing;
+                }
+        if (first is null || first == this)
+            frame.Draw(list, Game.Pictures[isChance && count <= 1 ? "enemy/chance-cell" : "enemy/warning-cell"]);
     }
 
     public void Hide()

@@ -92,7 +92,7 @@ public abstract class Enemy : GridThing, IDanger
     string voice = "";
     CoinTable coinDrops = null!;
     HealthHud? hearts;
-    AimFrame? aim;
+    ShotLine? line;
 
     Slayer slayer;
 
@@ -134,6 +134,9 @@ public abstract class Enemy : GridThing, IDanger
     public virtual IEnumerable<Vector2Int> Watched => [];
 
     public virtual bool FliesBy => false;
+
+    /// <summary>Around the cell on which it is about to strike the hero.</summary>
+    internal AimFrame? AimFrame { get; private set; }
 
     /// <summary>Every blow that it feels.</summary>
     public event Action? OnReceiveAttackEvent;
@@ -449,11 +452,29 @@ public abstract class Enemy : GridThing, IDanger
             && hero.currentPosIndex.IsBeside(currentPosIndex)
             && hero.Fight.IsReadyWithin(seconds)
             && !IsHeroThreatenedByOthers();
-        (aim ??= Object.AddChild("Aim").Add<AimFrame>()).Show(hero.currentPosIndex, currentPosIndex, seconds, isChance);
+        AimFrame ??= Object.AddChild("Aim").Add(new AimFrame(this));
+        AimFrame.Show(hero.currentPosIndex, currentPosIndex, seconds, isChance);
+    }
+
+    /// <summary>
+    /// It will shoot or charge along that line: everybody sees where, and a frame closes around the hero if he stands there.
+    /// Call it again when he has moved, or the line.
+    /// </summary>
+    /// <param name="isTwoWay">It also shoots backwards.</param>
+    protected void Aim(Direction way, float seconds, bool isTwoWay = false)
+    {
+        (line ??= Object.Add(new ShotLine(this))).Show(currentPosIndex, way, seconds, isTwoWay);
+        if (
+            Grid.IsHeroInLineOfFire(currentPosIndex, way)
+            || (isTwoWay && Grid.IsHeroInLineOfFire(currentPosIndex, way.OpositeDirection()))
+        )
+            Aim(seconds);
+        else
+            LoseAim();
     }
 
     /// <summary>He has gone, or it means somebody else.</summary>
-    protected void LoseAim() => aim?.Hide();
+    protected void LoseAim() => AimFrame?.Hide();
 
     /// <summary>Whether somebody else aims at him, warns beside him, or shoots along his row or column.</summary>
     bool IsHeroThreatenedByOthers()
@@ -465,7 +486,7 @@ public abstract class Enemy : GridThing, IDanger
         return false;
     }
 
-    bool AimsAtHero => aim?.IsAround(GameManager.Instance.player.currentPosIndex) == true;
+    bool AimsAtHero => AimFrame?.IsAround(GameManager.Instance.player.currentPosIndex) == true;
 
     bool WarnsHero =>
         IsWarning
@@ -486,6 +507,7 @@ public abstract class Enemy : GridThing, IDanger
         if (IsWarning)
             balloonExclamation.Trigger("Hide");
         LoseAim();
+        line?.Hide();
     }
 
     void HangOver(SceneObject sign, float atLeast) => sign.LocalPosition = new Vector2(0, SignHeight(atLeast));

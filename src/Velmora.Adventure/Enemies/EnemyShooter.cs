@@ -58,6 +58,7 @@ public sealed class EnemyShooter : Enemy
     /// <summary>By direction and pose.</summary>
     readonly Picture[,] sprites = new Picture[4, poseNames.Length];
     readonly List<Projectile> lastSpawnedProjectiles = [];
+    readonly Action foreseeFirst;
     readonly Action settle;
     readonly Action daze;
     string shot = "";
@@ -71,11 +72,12 @@ public sealed class EnemyShooter : Enemy
     Pose pose;
     float tilt;
     double nextShot;
+    bool isBreathing;
 
     /// <summary>Until then it only looks, once between two shots.</summary>
     double stareEnd;
 
-    public EnemyShooter() => (settle, daze) = (Settle, Daze);
+    public EnemyShooter() => (foreseeFirst, settle, daze) = (ForeseeFirst, Settle, Daze);
 
     public Direction facingDirection { get; private set; }
 
@@ -134,7 +136,7 @@ public sealed class EnemyShooter : Enemy
     protected override void Reset()
     {
         base.Reset();
-        (attacking, preProjectile) = (false, null);
+        (attacking, isBreathing, preProjectile) = (false, false, null);
         lastSpawnedProjectiles.Clear();
     }
 
@@ -146,10 +148,10 @@ public sealed class EnemyShooter : Enemy
 
     IEnumerator<Wait> Live()
     {
+        Call(foreseeFirst, Math.Max(0, startDelay - BreathSeconds));
         yield return Wait.Seconds(startDelay);
         while (true)
         {
-            nextShot = Game.Time.Game.Now + WindUpSeconds;
             WindUp();
             yield return Wait.Seconds(WindUpSeconds);
             Shoot();
@@ -163,6 +165,7 @@ public sealed class EnemyShooter : Enemy
                     (Array.IndexOf(changeDirectionOrder, facingDirection) + 1) % changeDirectionOrder.Length
                 ];
                 TryChangeDirection();
+                Expect(LookSeconds + WindUpSeconds);
                 yield return Wait.Seconds(LookSeconds);
             }
             else
@@ -170,13 +173,14 @@ public sealed class EnemyShooter : Enemy
                 TryChangeDirection();
                 yield return Wait.Seconds(shootInterval - RecoilSeconds - BreathSeconds);
                 body.ScaleTo(new Vector2(1.14f, 1.1f), BreathSeconds).Ease(Ease.InOutQuad);
-                nextShot = Game.Time.Game.Now + ForesightSeconds;
-                Foresee();
+                isBreathing = true;
+                Expect(ForesightSeconds);
                 yield return Wait.Seconds(BreathSeconds);
                 // Even a wait of no time would take a step of the game, and put it off its beat.
                 if (stareEnd > Game.Time.Game.Now)
                     yield return Wait.Seconds((float)(stareEnd - Game.Time.Game.Now));
                 stareEnd = 0;
+                isBreathing = false;
             }
         }
     }
@@ -187,7 +191,7 @@ public sealed class EnemyShooter : Enemy
     {
         attacking = true;
         Alert();
-        Foresee();
+        Expect(WindUpSeconds);
         Say("attack_pre");
         Show(Pose.WindUp);
         body.MoveLocalTo(facingDirection.ToVector2() * -0.2f, WindUpSeconds);
@@ -242,7 +246,8 @@ public sealed class EnemyShooter : Enemy
         if (facingDirection != was && stareEnd == 0 && IsPatient)
         {
             stareEnd = Game.Time.Game.Now + StareSeconds;
-            nextShot = Math.Max(nextShot, stareEnd + WindUpSeconds);
+            if (isBreathing)
+                nextShot = Math.Max(nextShot, stareEnd + WindUpSeconds);
         }
         Foresee();
     }
@@ -250,14 +255,20 @@ public sealed class EnemyShooter : Enemy
     /// <summary>Who holds his shot up shows enough; and where it is hard, or the clock runs, nobody waits.</summary>
     bool IsPatient => !loads && !Place.HitsCostTime && Stage is not { IsHard: true };
 
-    /// <summary>A frame closes around him where its next shot will pass, and only there.</summary>
+    void ForeseeFirst() => Expect(Math.Min(startDelay, BreathSeconds) + WindUpSeconds);
+
+    void Expect(float secondsToShot)
+    {
+        nextShot = Game.Time.Game.Now + secondsToShot;
+        Foresee();
+    }
+
+    /// <summary>Everybody sees where its next shot will pass, and there alone a frame closes around him.</summary>
     void Foresee()
     {
         var left = (float)(nextShot - Game.Time.Game.Now);
-        if (left > 0 && Grid.IsHeroInLineOfFire(currentPosIndex, facingDirection))
-            Aim(left);
-        else
-            LoseAim();
+        if (left > 0)
+            Aim(facingDirection, left, shootsBack);
     }
 
     /// <summary>It tips over to its new side, changes its picture and settles from the other side.</summary>

@@ -169,17 +169,9 @@ public abstract class LineShooter : MovingEnemy
         (attacking, willAttack) = (true, false);
         Face(attackDir);
         Alert();
-        Foresee(ShootSeconds);
+        Aim(attackDir, ShootSeconds);
         animator.Trigger(Has("PreAttack") ? "PreAttack" : "Attack");
         Say("attack_pre");
-    }
-
-    void Foresee(float seconds)
-    {
-        if (Grid.IsHeroInLineOfFire(currentPosIndex, attackDir))
-            Aim(seconds);
-        else
-            LoseAim();
     }
 
     void Shoot()
@@ -205,7 +197,7 @@ public abstract class LineShooter : MovingEnemy
             life = StartRoutine(Live());
         }
         (attackDir, willAttack) = ((-dir).ToDirection(), true);
-        Foresee(AnswerSeconds + ShootSeconds);
+        Aim(attackDir, AnswerSeconds + ShootSeconds);
         nextDeed = Game.Time.Game.Now + AnswerSeconds;
     }
 

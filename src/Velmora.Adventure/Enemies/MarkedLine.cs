@@ -1,3 +1,5 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.Enemies;
 
 /// <summary>Marks the cells onto which somebody is about to fall, one after the other: so his shadow would reach them.</summary>
@@ -8,16 +10,15 @@ sealed class MarkedLine : Component
     /// <summary>From one cell to the next.</summary>
     const float Lag = 0.08f;
 
-    /// <summary>Below all that stands there.</summary>
-    const int OnTheFloor = -500;
-
     readonly List<Sprite> marks = [];
 
     public void Show(Direction way, int count)
     {
         while (marks.Count < count)
             marks.Add(
-                Object.AddChild("Mark").Add(new Sprite("enemy/warning-cell") { Order = OnTheFloor, IsUnlit = true })
+                Object
+                    .AddChild("Mark")
+                    .Add(new Sprite("enemy/warning-cell") { Order = Landscape.OnTheFloor, IsUnlit = true })
             );
         Hide();
         for (var i = 0; i < count; i++)

@@ -18,6 +18,7 @@ public sealed class TrapArrowShooter : Trap
     float shootInterval;
     Sprite spriteRenderer = null!;
     Animator animator = null!;
+    ShotLine line = null!;
     Projectile? lastSpawnedProjectile;
 
     /// <summary>It swells before it shoots.</summary>
@@ -37,6 +38,7 @@ public sealed class TrapArrowShooter : Trap
         animator = Object.Add(
             new Animator($"{parameters.Text("art")}_{facingDirection.ToString().ToLowerInvariant()}")
         );
+        line = Object.Add(new ShotLine(this));
     }
 
     /// <summary>Its arrows come out from behind it.</summary>
@@ -48,6 +50,7 @@ public sealed class TrapArrowShooter : Trap
 
     protected override IEnumerator<Wait> Live()
     {
+        line.Show(currentPosIndex, facingDirection, startDelay + WindUpSeconds);
         yield return Wait.Seconds(startDelay);
         while (true)
         {
@@ -59,6 +62,7 @@ public sealed class TrapArrowShooter : Trap
             Game.Mixer.Play("enemy_trapArrow_attack", at: Object.Position);
             lastSpawnedProjectile = Projectile.Take("PR-Arrow", this);
             lastSpawnedProjectile.Fly(facingDirection);
+            line.Show(currentPosIndex, facingDirection, shootInterval + WindUpSeconds);
             yield return Wait.Seconds(shootInterval);
         }
     }
@@ -67,6 +71,7 @@ public sealed class TrapArrowShooter : Trap
     protected override void OnDie()
     {
         spriteRenderer.Alpha = SpentAlpha;
+        line.Hide();
         if (lastSpawnedProjectile?.Shooter == this)
             lastSpawnedProjectile.Destroy();
     }

@@ -114,7 +114,7 @@ public sealed class TileGrid(Location? place, int width, int height)
         for (var i = 0; i < SoonHit; i++)
         {
             cell += way;
-            if (!FloorIsEmptyForProjectile(cell) && GetAboveFloorId(cell) is not (PLAYER or DESTRUCTIBLE_PROP))
+            if (!LetsShotPass(cell))
                 yield break;
             yield return cell;
         }
@@ -123,6 +123,10 @@ public sealed class TileGrid(Location? place, int width, int height)
     /// <summary>The same to all sides.</summary>
     public IEnumerable<Vector2Int> LinesOfFire(Vector2Int cell) =>
         straightNeighbours.SelectMany(way => LineOfFire(cell, way));
+
+    /// <summary>It crosses the cell, or hits the hero or breaks something there.</summary>
+    internal bool LetsShotPass(Vector2Int cell) =>
+        FloorIsEmptyForProjectile(cell) || GetAboveFloorId(cell) is PLAYER or DESTRUCTIBLE_PROP;
 
     /// <summary>Whether such a shot soon reaches the hero. It is asked in every fight, and leaves no garbage.</summary>
     public bool IsHeroInLineOfFire(Vector2Int cell, Direction way)

@@ -1,5 +1,6 @@
 using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.Engine.Drawing;
 using Velmora.World;
 
 namespace Velmora.Tests.Enemies;
@@ -101,6 +102,38 @@ public class ShotTests
         game.Wait(1.85);
         Assert.Equal(Direction.Down, ((EnemyShooter)turret).facingDirection);
         Assert.Equal(0, CountShots(1));
+    }
+
+    /// <summary>Who steps into a turret's line while it rests is warned 1.2 s before its next shot, and not at once.</summary>
+    [Fact]
+    public void A_warning_means_the_next_shot()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            s  E-SeedShooter face=Right
+            [plan]
+            ######
+            #s...#
+            #....#
+            #.@..#
+            ######
+            """
+        );
+        game.Wake();
+        game.Wait(1.5);
+        game.Hold(Key.Left, seconds: 0.05);
+        foreach (var (seconds, isWarned) in new[] { (0.5, false), (2, false), (2.5, true), (3.1, true), (3.4, false) })
+        {
+            game.Wait(1.55 + seconds - Game.Current.Time.Game.Now);
+            Assert.Equal(isWarned, IsRedSeen());
+        }
+
+        static bool IsRedSeen() =>
+            Offscreen
+                .Draw(360, 480, Game.Current.Draw)
+                .Pixels.Chunk(4)
+                .Count(pixel => pixel is [0xfe, 0x7b, 0x62, 0xff]) > 10;
     }
 
     static TestGame Alley(params string[] rows)

@@ -163,8 +163,7 @@ public sealed class EnemyToyCar : MovingEnemy
         Turn(prey);
         yield return Wait.Seconds(StartleSeconds);
         Alert();
-        if (Grid.IsHeroInLineOfFire(currentPosIndex, facing))
-            Aim(AlertSeconds + WindUpSeconds);
+        Aim(facing, AlertSeconds + WindUpSeconds);
         yield return Wait.Seconds(AlertSeconds);
         Say("attack_pre");
         animator.Trigger(

@@ -13,6 +13,9 @@ public sealed class Landscape : Component
     /// <inheritdoc cref="Beside"/>
     const int Above = 12;
 
+    /// <summary>The order of marks on the ground: below all that stands there.</summary>
+    public const int OnTheFloor = -500;
+
     /// <summary>
     /// Feet stand at the middle of a cell's place but low on the cell that is seen, so the ground lies a little higher. Flat
     /// things follow it by their pictures' pivots.

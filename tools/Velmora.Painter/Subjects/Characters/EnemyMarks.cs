@@ -13,6 +13,7 @@ sealed class EnemyMarks : ISubjects
         album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0, Berry));
         album.Add("enemy/chance-cell", () => Warning(30, corner: 6, arm: 3, middle: 0, Gold));
         album.Add("enemy/thorn-cell", ThornCell);
+        album.Add("enemy/shot-way", ShotWay);
         foreach (var (i, reach, hollow) in new[] { (1, 11.0, 0), (2, 19.0, 0), (3, 23.0, 0.62) })
             album.Add($"enemy/impact-{i}", () => Impact(reach, hollow));
         album.Add("enemy/heart", () => Heart(Berry, "YRbbrr"));
@@ -140,6 +141,19 @@ sealed class EnemyMarks : ISubjects
                 new() { ['K'] = (Berry, 0) }
             );
         return Picture.Layered(Warning(30, corner: 6, arm: 3, middle: 0, Berry), fig.Image().At(15, 27));
+    }
+
+    /// <summary>Lies on the ground where a shot will pass, and points that way.</summary>
+    static Picture ShotWay()
+    {
+        var fig = new Figure(7, 9);
+        fig.Stamp(
+            0,
+            0,
+            ["bRR....", ".bRR...", "..bRR..", "...bRR.", "....bRR", "...bRR.", "..bRR..", ".bRR...", "bRR...."],
+            new() { ['b'] = (Berry, 1), ['R'] = (Berry, 3) }
+        );
+        return fig.Image();
     }
 
     /// <summary>Where a blow lands: a star of long and short rays.</summary>
