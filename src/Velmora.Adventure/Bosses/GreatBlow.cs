@@ -1,3 +1,4 @@
+using Velmora.Enemies;
 using Velmora.Props;
 using Velmora.World.Landscapes;
 
@@ -59,8 +60,8 @@ sealed class GreatBlow : Resident
             marks[x, row].Object.IsActiveItself = Grid.GetAboveFloorId(CellAt(x, row)) is not ("" or TileCodes.WALL);
         spriteAttackIndicator.LocalScale = Vector2.Zero;
         spriteAttackIndicator.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
-        Game.Tweens.Value(Object, 0, 1, 0.2f, fade).Repeat(Loop.Yoyo, 4);
-        Game.Tweens.Value(Object, 0, 0.7f, 0.2f, fade).Delay(0.8f);
+        Game.Tweens.Value(Object, MarkedCells.Dim, 1, 0.2f, fade).Repeat(Loop.Yoyo, 4);
+        Game.Tweens.Value(Object, MarkedCells.Dim, 0.7f, 0.2f, fade).Delay(0.8f);
     }
 
     /// <param name="attackOrigin">What is told of a hero whom it has beaten.</param>

@@ -98,6 +98,7 @@ sealed class Thrown : Resident, IDanger, IStriker
         load.ScaleTo(1, fallSeconds).Ease(Ease.OutBack).Delay(AloftSeconds);
 
         mark.UpdateSpriteDepth(cell.y, 10);
+        mark.Alpha = MarkedCells.Dim;
         // An odd number: it stays marked until the blow.
         mark.FadeTo(1, BlinkSeconds).Repeat(Loop.Yoyo, 3);
         shadow.UpdateSpriteDepth(cell.y, 9);

@@ -1,3 +1,5 @@
+using Velmora.Props;
+
 namespace Velmora.Enemies;
 
 /// <summary>
@@ -34,6 +36,9 @@ public sealed class EnemySlimeTower : MovingEnemy
     /// <summary>Then it sits there for a moment, and bursts.</summary>
     const float SitSeconds = 0.3f;
 
+    /// <summary>From the ground to its tip.</summary>
+    const float ArrowHeight = 1.1f;
+
     /// <summary>Dust, in his own row.</summary>
     const int BeforeHero = 18;
 
@@ -41,6 +46,9 @@ public sealed class EnemySlimeTower : MovingEnemy
 
     readonly Func<bool> isRested;
     SlimePile pile = null!;
+
+    /// <summary>Over those who lie: now each blow counts, and none is answered.</summary>
+    SceneObject strikeNow = null!;
     MarkedLine marks = null!;
     Deed deed;
 
@@ -78,12 +86,14 @@ public sealed class EnemySlimeTower : MovingEnemy
         marks = Object.AddChild("Marks").Add<MarkedLine>();
         pile = Object.Add<SlimePile>();
         pile.Build(animator, parameters.Text("above").Split(','));
+        strikeNow = HintArrow.Hang(Object, Vector2.Zero);
     }
 
     public override void UpdateDepth(int row, int extra = 0)
     {
         base.UpdateDepth(row, extra);
         pile.UpdateDepth(row, extra + 3);
+        strikeNow.Get<Sprite>()!.UpdateSpriteDepth(row + reach, BeforeHero);
     }
 
     internal override float SignHeight(float atLeast) => pile.Height;
@@ -142,11 +152,14 @@ public sealed class EnemySlimeTower : MovingEnemy
             deed = Deed.Lie;
             Say("land");
             pile.Lie(reach);
+            strikeNow.LocalPosition = way.ToVector2() * reach / 2 + new Vector2(0, ArrowHeight);
+            HintArrow.PopUp(strikeNow);
             Strike();
             restedAt = Game.Time.Game.Now + DizzySeconds;
             yield return Wait.Until(isRested);
 
             deed = Deed.Stand;
+            strikeNow.IsActiveItself = false;
             FreeCells();
             pile.Rise(RiseSeconds);
             UpdateDepth(currentPosIndex.y);
@@ -298,6 +311,7 @@ public sealed class EnemySlimeTower : MovingEnemy
         base.OnDie();
         FreeCells();
         marks.Hide();
+        strikeNow.IsActiveItself = false;
         pile.Fade();
     }
 }

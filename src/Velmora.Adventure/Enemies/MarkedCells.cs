@@ -8,6 +8,9 @@ public sealed class MarkedCells : Component
     const int AboveRow = 19;
     const float PropDelay = 0.03f;
 
+    /// <summary>Between two blinks it is still seen.</summary>
+    internal const float Dim = 0.4f;
+
     Sprite spriteAttackIndicator = null!;
 
     protected override void OnCreated() =>
@@ -19,6 +22,7 @@ public sealed class MarkedCells : Component
         spriteAttackIndicator.UpdateSpriteDepth(middle.y + 1, AboveRow);
         Object.LocalScale = Vector2.Zero;
         Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
+        spriteAttackIndicator.Alpha = Dim;
         // An odd number: they stay marked until the blow.
         spriteAttackIndicator.FadeTo(1, 0.2f).Repeat(Loop.Yoyo, 5);
     }

@@ -177,7 +177,8 @@ sealed class Life(Player hero, Fight fight)
         if (isDeaf)
             return;
         IngameUI.Instance.AnimateCall(hero.Object.LocalPosition + Vector2.UnitY, isAwake: false);
-        if (++calls < CallsHeard)
+        slumber.Stir(++calls);
+        if (calls < CallsHeard)
             return;
         wakesAt -= SleepLostSeconds;
         hero.CancelCall(Unfreeze);

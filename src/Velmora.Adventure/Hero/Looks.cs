@@ -68,6 +68,8 @@ sealed class Looks
 
     const float CapFall = 1.2f;
     const float CapSeconds = 0.4f;
+    const float CapLift = 0.12f;
+    const int MostLifts = 4;
 
     static readonly Vector2 paw = new(-0.4f, 0.85f);
 
@@ -274,6 +276,14 @@ sealed class Looks
         bubble.Object.LocalPosition = nose[(int)view];
         bubble.Object.IsActiveItself = true;
         bubble.Get<Animator>()!.Play("Bubble");
+    }
+
+    public void LiftCap(int times)
+    {
+        nightcap.Object.KillTweens();
+        nightcap
+            .Object.MoveLocalTo(Head + new Vector2(0, Math.Min(times, MostLifts) * CapLift), CapSeconds)
+            .Ease(Ease.OutElastic);
     }
 
     public void WakeUp()

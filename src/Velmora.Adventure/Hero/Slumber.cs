@@ -25,6 +25,9 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
         looks.FallAsleep(speed: 0.7f);
     }
 
+    /// <summary>Somebody calls him: with each call his cap sits looser.</summary>
+    public void Stir(int calls) => looks.LiftCap(calls);
+
     public void WakeUp()
     {
         Clear();
