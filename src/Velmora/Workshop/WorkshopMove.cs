@@ -14,10 +14,11 @@ sealed class WorkshopMove : Cut
     {
         Places.Music.Build();
         Places.Run = new WorkshopRun();
-        var bench = Places.Replace(WorkshopManager.Instance.LoadCreateMode(Places.Root));
-        ScreenManager.Instance.Open<ScreenWorkshopCreateMode>();
-        return bench;
+        return Places.Replace(WorkshopManager.Instance.LoadCreateMode(Places.Root));
     }
+
+    /// <summary>The camera has come, and the screen can say where it looks.</summary>
+    protected override void Appear() => ScreenManager.Instance.Open<ScreenWorkshopCreateMode>();
 
     protected override void Stay() => WorkshopManager.Instance.OfferDraft();
 }

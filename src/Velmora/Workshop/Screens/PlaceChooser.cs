@@ -8,8 +8,7 @@ namespace Velmora.Workshop;
 /// </summary>
 sealed class PlaceChooser : Widget
 {
-    /// <summary>Of the panel below the places.</summary>
-    public new const float Height = 150;
+    const float Below = 12;
 
     static readonly IReadOnlyList<WorkshopTheme> themes = WorkshopCatalogue.Written.Themes;
 
@@ -20,9 +19,10 @@ sealed class PlaceChooser : Widget
     readonly SignButton before;
     readonly SignButton after;
 
+    /// <param name="window">Where the stage is seen: above the worlds' panel.</param>
     /// <param name="start">He has chosen.</param>
     /// <param name="leave">None of them.</param>
-    public PlaceChooser(Action start, Action leave)
+    public PlaceChooser(Widget window, Action start, Action leave)
     {
         this.start = start;
         confirm = new MainButton("BuildHere", start);
@@ -54,13 +54,18 @@ sealed class PlaceChooser : Widget
             dark.Destroy();
             choice!.Destroy();
             Add(
-                new Panel("WhereToBuild", Tone.Meadow, close: leave, width: 296)
+                new Column(padding: new(0, 0, 0, Below))
                 {
-                    new Row(gap: 8) { before, new Column(gap: 2) { name, locked }.Growing(), after },
-                    confirm,
-                }.At(Anchor.Bottom, 0, 12)
+                    new Widget { window }.Growing(),
+                    new Panel("WhereToBuild", Tone.Meadow, close: leave, width: 296)
+                    {
+                        new Row(gap: 8) { before, new Column(gap: 2) { name, locked }.Growing(), after },
+                        confirm,
+                    },
+                }.Fill()
             );
             ButtonChangePlace(0);
+            Manager.Lookout.Fit();
             if (Game.Input.IsByKeys)
                 Game.Canvas.Focus.Show(confirm);
         }

@@ -55,12 +55,19 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         base.OnCreated();
         imageBlackMask.IsActiveItself = false;
         Window.Add(Bin);
-        Game.Outside.Screen.Resized += Arrange;
+        Game.Outside.Screen.Resized += FitTools;
         cover.IsActiveItself = false;
         DeafHolds.Changed += Listen;
     }
 
-    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= Arrange;
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitTools;
+
+    /// <summary>The choice of the place fits itself, and he goes on where he was.</summary>
+    void FitTools()
+    {
+        if (!IsChoosing)
+            Arrange();
+    }
 
     void Listen(bool isDeaf)
     {
@@ -156,11 +163,11 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     {
         if (!IsShown)
             return;
-        contentScreen.Add(Window.Fill(IsChoosing ? new Insets(0, 0, 0, PlaceChooser.Height) : 0));
+        contentScreen.Add(Window.Fill());
         around.DestroyChildren();
         tools = null;
         if (IsChoosing)
-            around.Add(new PlaceChooser(ButtonConfirmPlace, Manager.ConfirmExit).Fill());
+            around.Add(new PlaceChooser(Window, ButtonConfirmPlace, Manager.ConfirmExit).Fill());
         else if (Test.IsRunning)
             around.Add(new TestSign(ButtonStopTest).At(Anchor.Bottom, 0, 8));
         else
