@@ -162,7 +162,15 @@ public sealed class Focus
     {
         var (best, least) = ((Widget?)null, float.PositiveInfinity);
         Search(within, way, clip: null, ref best, ref least);
-        return best;
+        return best is not null && TabsAround(best) is { } tabs && !IsAround(tabs, current) ? tabs.ChosenTab : best;
+    }
+
+    static Widget? TabsAround(Widget widget)
+    {
+        for (SceneObject? place = widget; place is not null; place = place.Parent)
+            if (place is Widget { ChosenTab.CanFocus: true } tabs)
+                return tabs;
+        return null;
     }
 
     /// <param name="clip">Something that hides its edges, where the focus isn't yet: only what is seen there counts.</param>
@@ -215,7 +223,17 @@ public sealed class Focus
         if (way == Vector2.Zero)
             return Vector2.Distance(middle, place) + Weight(widget);
 
-        var apart = middle - Middle(current);
+        var from = current;
+        if (TabsAround(current) is { } tabs && !IsAround(tabs, widget))
+        {
+            // Whoever went a tab too far wants nothing but what stands in the same line.
+            if (way.X != 0 && MathF.Abs(middle.Y - Middle(current).Y) > current.Size.Y / 2)
+                return float.PositiveInfinity;
+            // Below them he reads from the beginning.
+            if (way.Y < 0 && tabs.Children[0] is Widget first)
+                from = first;
+        }
+        var apart = middle - Middle(from);
         var along = Vector2.Dot(apart, way);
         // What overlaps sideways lies straight ahead, however far its middle is off.
         var across = MathF.Abs(apart.X * way.Y - apart.Y * way.X);

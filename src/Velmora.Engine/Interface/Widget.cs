@@ -155,6 +155,9 @@ public class Widget : Box, IEnumerable
     /// <returns>False when the focus may go on.</returns>
     protected internal virtual bool UseDirection(Vector2 way) => false;
 
+    /// <summary>Of the tabs that lie in it, the one that is chosen: the focus comes to it first, wherever it stands.</summary>
+    public Widget? ChosenTab { get; set; }
+
     /// <summary>Moves what it holds so that this is seen: the focus has come there.</summary>
     protected internal virtual void Reveal(Widget inner) { }
 

@@ -117,6 +117,9 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
                 new Row(gap: 6)
                 {
                     new Tabs(ShowTab, [new Label("League"), new Label("Worldwide"), new Label("Friends")])
+                    {
+                        LetsPass = true,
+                    }
                         .In(out tabs)
                         .Growing(),
                     new Row(gap: 4)

@@ -336,6 +336,28 @@ public sealed class ShopsTests
         Assert.NotEqual(9000, he.Save.Coins);
     }
 
+    /// <summary>Wherever the chosen tab stands, and whatever is nearer.</summary>
+    [Fact]
+    public void Up_leads_from_the_goods_to_the_chosen_tab_sideways_to_others_and_down_to_the_first_ware()
+    {
+        using var he = new Customer(coins: 9000);
+        he.Game.Outside.Screen.Resize(1280, 720);
+        he.Open<ScreenAccessoriesShop>();
+        var (shop, focus) = (ScreenAccessoriesShop.Instance, he.Game.Canvas.Focus);
+        var tabs = shop.tabsParent;
+        tabs.Chosen = 3;
+        focus.Show(First());
+        foreach (var (way, tab) in new[] { (Key.Up, 3), (Key.Right, 3), (Key.Left, 2), (Key.Left, 1), (Key.Right, 2) })
+        {
+            he.Press(way);
+            Assert.Equal((tab, tabs[tab]), (tabs.Chosen, focus.Current));
+        }
+        he.Press(Key.Down);
+        Assert.Equal(First(), focus.Current);
+
+        Card First() => shop.contentScreen.FindAll<Card>().First(static card => card.IsActive);
+    }
+
     /// <summary>He was still fighting when it came.</summary>
     [Fact]
     public void An_offer_that_comes_unasked_hears_no_key_at_first_and_never_a_steering_finger()

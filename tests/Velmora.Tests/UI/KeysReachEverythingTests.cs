@@ -77,12 +77,13 @@ public sealed class KeysReachEverythingTests
         else
             Tap(ways[^1]);
 
-        // From each button that was found, every way once.
+        // From each button that was found, every way once; and once more if a tab has brought others since.
         var focus = game.Canvas.Focus;
         var found = new List<Widget>();
         if (focus.Current is { } first)
             found.Add(first);
-        for (var i = 0; i < found.Count; i++)
+        for (var (i, before) = (0, 0); i < found.Count; i++)
+        {
             foreach (var way in ways)
             {
                 focus.Show(found[i]);
@@ -90,10 +91,12 @@ public sealed class KeysReachEverythingTests
                 if (focus.Current is { } next && !found.Contains(next))
                     found.Add(next);
             }
-        return Buttons(screen.KeysReach)
-            .Except(found)
-            .Select(button => $"{screen.GetType().Name}/{button.Name}")
-            .ToList();
+            if (i == found.Count - 1 && found.Count > before && Missed().Any())
+                (i, before) = (-1, found.Count);
+        }
+        return Missed().Select(button => $"{screen.GetType().Name}/{button.Name}").ToList();
+
+        IEnumerable<Widget> Missed() => Buttons(screen.KeysReach).Except(found);
 
         void Tap(Key key)
         {

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
-/// <summary>Tabs over a sheet of paper. The chosen one is higher, and open towards the paper.</summary>
+/// <summary>
+/// Tabs over a sheet of paper. The chosen one is higher, and open towards the paper. Keys come to that one, and sideways
+/// they choose.
+/// </summary>
 public sealed class Tabs : Row
 {
     const float Rise = 6;
@@ -18,7 +21,7 @@ public sealed class Tabs : Row
         foreach (var face in faces)
         {
             var index = tabs.Count;
-            tabs.Add(new Tab(face, () => Chosen = index));
+            tabs.Add(new Tab(face, () => Chosen = index, way => Turn(index, way)));
             Add(tabs[^1].Growing());
         }
         this.High(34 + Rise);
@@ -39,6 +42,7 @@ public sealed class Tabs : Row
             if (chosen == value)
                 return;
             chosen = value;
+            ChosenTab = tabs[value];
             for (var i = 0; i < tabs.Count; i++)
                 tabs[i].Show(i == value);
             Changed?.Invoke(value);
@@ -47,18 +51,34 @@ public sealed class Tabs : Row
 
     public Pressable this[int index] => tabs[index];
 
+    /// <summary>For tabs with keys beside them that only one of them has: on the way there none is chosen but by Enter.</summary>
+    public bool LetsPass { get; init; }
+
+    bool Turn(int from, float way)
+    {
+        var next = from + Math.Sign(way);
+        if (LetsPass || next == from || next < 0 || next == Count)
+            return false;
+        tabs[next].Click();
+        Game.Canvas.Focus.Show(tabs[next]);
+        return true;
+    }
+
     sealed class Tab : Pressable
     {
         readonly Image back = new();
         readonly Widget face;
+        readonly Func<float, bool> turn;
 
-        public Tab(Widget face, Action choose)
+        public Tab(Widget face, Action choose, Func<float, bool> turn)
             : base(choose)
         {
-            this.face = face;
+            (this.face, this.turn) = (face, turn);
             Add(back.Fill());
             Add(face is Label ? face.Fill((6, 2)) : face);
         }
+
+        protected override bool UseDirection(Vector2 way) => turn(way.X);
 
         public void Show(bool isChosen)
         {

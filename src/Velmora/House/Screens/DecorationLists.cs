@@ -22,6 +22,7 @@ public sealed class DecorationLists : Column
     readonly Decorating work;
     readonly bool isBeside;
     readonly List<(Image Back, WaitingMark New)> parentTabs = [];
+    readonly Grid tabs;
     readonly List<ButtonHouseItem> shownItems = [];
     readonly List<ButtonCollectionItem> shownCollections = [];
     readonly Widget items = new();
@@ -33,7 +34,7 @@ public sealed class DecorationLists : Column
         : base(Between)
     {
         (this.work, this.isBeside) = (work, isBeside);
-        var tabs = new Grid(isBeside ? 4 : Editor.itemLists.Count, gap: Between);
+        tabs = new Grid(isBeside ? 4 : Editor.itemLists.Count, gap: Between);
         foreach (var list in Editor.itemLists)
             tabs.Add(Tab((int)list.category));
         Add(tabs);
@@ -75,6 +76,7 @@ public sealed class DecorationLists : Column
             return;
         currentTabIndex = tabId;
         CloseCollection();
+        tabs.ChosenTab = (Widget)tabs.Children[tabId];
         foreach (var (number, (back, mark)) in parentTabs.Index())
         {
             back.Picture = Game.Pictures[number == tabId ? "panels/slot-chosen" : "panels/slot"];
