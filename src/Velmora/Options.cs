@@ -64,6 +64,9 @@ public sealed class Options(string[] words)
             case "--mouse":
                 Game.Current.Input.TakesMouseForFinger = wish == "finger";
                 break;
+            case "--keys":
+                Game.Current.Input.TakesKeysForPad = wish == "pad";
+                break;
             case "--hero":
                 DeveloperOptions.Dress(wish);
                 break;

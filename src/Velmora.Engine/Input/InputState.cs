@@ -54,6 +54,9 @@ public sealed class InputState
     /// <summary>For trying out touch screens without one.</summary>
     public bool TakesMouseForFinger { get; set; }
 
+    /// <summary>For trying out gamepads without one: the keyboard is one.</summary>
+    public bool TakesKeysForPad { get; set; }
+
     /// <summary>What the system lets programs copy and paste. Without a window it is the game's own.</summary>
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
@@ -81,10 +84,30 @@ public sealed class InputState
     // ---- What the window tells
 
     public void PostKey(Key key, bool isDown) =>
-        waiting.Enqueue(new Happening(isDown ? Kind.Press : Kind.Release) { Key = key });
+        waiting.Enqueue(new Happening(isDown ? Kind.Press : Kind.Release) { Key = Meant(key) });
 
     /// <summary>The keyboard repeats a held key.</summary>
-    public void PostRepeat(Key key) => waiting.Enqueue(new Happening(Kind.Repeat) { Key = key });
+    public void PostRepeat(Key key) => waiting.Enqueue(new Happening(Kind.Repeat) { Key = Meant(key) });
+
+    Key Meant(Key key) =>
+        !TakesKeysForPad
+            ? key
+            : key switch
+            {
+                Key.Left => Key.PadLeft,
+                Key.Right => Key.PadRight,
+                Key.Up => Key.PadUp,
+                Key.Down => Key.PadDown,
+                Key.Enter or Key.Space => Key.PadSouth,
+                Key.Escape => Key.PadEast,
+                Key.X => Key.PadWest,
+                Key.B => Key.PadNorth,
+                Key.O => Key.PadStart,
+                Key.Tab => Key.PadSelect,
+                Key.Q => Key.PadLeftShoulder,
+                Key.E => Key.PadRightShoulder,
+                _ => key,
+            };
 
     /// <param name="finger">Any number that tells it from others, or <see cref="MouseFinger"/>.</param>
     /// <param name="position">Pixels from the window's upper left corner.</param>
