@@ -4,8 +4,9 @@ namespace Velmora.UI;
 /// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed
 /// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the
 /// pad's Select begins it, more Tabs lead on to the last button (unless there are many), and Cancel ends it, too. Whoever
-/// takes the mouse or a finger needs no frame. It comes back to where it was on a screen when those above have closed. The
-/// pad's shoulders turn pages, its Start opens and closes the options, its upper button the bag.
+/// takes the mouse or a finger needs no frame. It comes back to where it was on a screen when those above have closed. Q and
+/// E, or the pad's shoulders, turn pages. Numbers open and close what the HUD's bar leads to; the pad's Start does so with
+/// the options, its upper button with the bag.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
@@ -14,6 +15,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     static readonly Key[] SubmitKeys = [Key.Enter, Key.Space, Key.PadSouth];
     static readonly Key[] CancelKeys = [Key.Escape, Key.PadEast];
     static readonly Key[] StartKeys = [Key.Tab, Key.PadSelect];
+    static readonly Key[] PageBackKeys = [Key.Q, Key.PadLeftShoulder];
+    static readonly Key[] PageOnKeys = [Key.E, Key.PadRightShoulder];
 
     /// <summary>Lines that people write on have no use for them.</summary>
     static readonly Key[] LeavingKeys = [Key.Up, Key.Down, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
@@ -132,17 +135,18 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
                     else
                         Focus.Move(way);
 
-        if (Input.WasPressed(Key.PadLeftShoulder))
+        if (WasPressed(PageBackKeys))
             TurnPage(top, -1);
-        if (Input.WasPressed(Key.PadRightShoulder))
+        if (WasPressed(PageOnKeys))
             TurnPage(top, 1);
 
         var hud = ScreenIngame.Instance;
         if (hud.Bottom.Struck(Input) is { } struck)
         {
-            // A lesson that points at it waits for its own press.
-            if (top is not ScreenTutorialHighlight)
-                Toggle(top, struck);
+            if (top is not ScreenTutorialHighlight lesson)
+                Toggle(top, struck.Key);
+            else if (lesson.PointsAt(struck.Button))
+                lesson.Confirm();
         }
         else if (WasPressed(CancelKeys) && top is { LetsPlayerWalk: true } && Focus.Current is not null)
             GoToGame();
@@ -167,11 +171,12 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
     }
 
-    static void Toggle(ScreenBaseModel? top, BarKey key)
+    void Toggle(ScreenBaseModel? top, BarKey key)
     {
         if (top is { LetsPlayerWalk: true })
             ScreenIngame.Instance.Press(key);
-        else if (top?.GetType() == key.Screen)
+        // Who is at a line begins to write a number there.
+        else if (top?.GetType() == key.Screen && Focus.Current is not TextField)
             top!.Back();
     }
 
@@ -181,7 +186,15 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (top is null)
             return;
         if (top.contentScreen.Find<Tabs>() is { IsActive: true } tabs)
+        {
             tabs.Chosen = Math.Clamp(tabs.Chosen + way, 0, tabs.Count - 1);
+            // Whoever turns pages doesn't want the way out.
+            if (top.FirstFocus is { Name: "Close" })
+            {
+                Focus.Show(tabs.ChosenTab);
+                return;
+            }
+        }
         else if (top.contentScreen.Find<Pages>() is { IsActive: true } pages)
             pages.GoToScreen(pages.CurrentPage + way);
         else
@@ -222,10 +235,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     static Widget? Beginning(ScreenBaseModel screen) => LastPlaceOn(screen) ?? screen.FirstOnTab;
 
-    /// <summary>What gives something up isn't found again by the first key.</summary>
+    /// <summary>What gives something up isn't found again by the first key, nor what has given all that it has for now.</summary>
     static Widget? LastPlaceOn(ScreenBaseModel screen) =>
         screen.KeysWereAt is { IsDestroyed: false, IsActive: true } last
-        && !(screen.LetsPlayerWalk && last is Pressable { IsForGood: true })
+        && !(screen.LetsPlayerWalk && last is Pressable { IsForGood: true } or FloatingButton { HasGiven: true })
             ? last
             : null;
 

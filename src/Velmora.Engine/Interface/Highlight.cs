@@ -11,7 +11,6 @@ public sealed class Highlight : Widget
 {
     static readonly Color Dark = Color.Black.WithAlpha(0.7f);
 
-    SceneObject? target;
     Vector2 middle;
 
     public Highlight(Color? dark = null)
@@ -23,6 +22,9 @@ public sealed class Highlight : Widget
 
     public Color Color { get; set; }
 
+    /// <summary>What it lights.</summary>
+    public SceneObject? Target { get; private set; }
+
     /// <summary>The lit rectangle. What stands in it, such as a hand, hangs on it.</summary>
     public Widget Light { get; } = new("Light");
 
@@ -30,19 +32,19 @@ public sealed class Highlight : Widget
     /// <param name="middle">Of what is seen in the world, from the thing's own place.</param>
     public void PointAt(SceneObject thing, Vector2 size, Vector2 middle = default)
     {
-        (target, this.middle) = (thing, middle);
+        (Target, this.middle) = (thing, middle);
         Light.Size = size;
         Follow();
     }
 
     public override bool Contains(Vector2 point, Vector2 reach = default) =>
-        base.Contains(point, reach) && !(target is not null && Light.Contains(point - Light.LocalPosition));
+        base.Contains(point, reach) && !(Target is not null && Light.Contains(point - Light.LocalPosition));
 
-    protected internal override bool TakesTouches => IsSolid && target is not null;
+    protected internal override bool TakesTouches => IsSolid && Target is not null;
 
     protected internal override void Draw(Brush brush)
     {
-        if (target is null)
+        if (Target is null)
             return;
         Follow();
         // As Brush.Cover does, beyond the window's edge.
@@ -64,7 +66,7 @@ public sealed class Highlight : Widget
 
     void Follow()
     {
-        if (target is { IsDestroyed: false } thing)
+        if (Target is { IsDestroyed: false } thing)
             Light.LocalPosition = ToLocal(
                 thing is Widget widget
                     ? widget.ToScene(widget.Corner + widget.Size / 2)

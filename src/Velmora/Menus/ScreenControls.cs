@@ -32,7 +32,9 @@ public sealed class ScreenControls : Screen<ScreenControls>
         (["W", "A", "S", "D"], "ControlWalk"),
         (["Enter"], "ControlChoose"),
         (["Esc"], "ControlBack"),
+        (["1", "2", "3", "4"], "ControlEdge"),
         (["Tab"], "ControlEdge"),
+        (["Q", "E"], "ControlPages"),
         (["Del"], "ControlStore"),
     ];
 

@@ -8,6 +8,8 @@ public sealed class ButtonSocial() : BarKey("icons/friends", 50)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is ScreenIngame.BottomBarTypes.CompleteWithTown;
 
+    public override Type Screen => typeof(ScreenSocial);
+
     public override void Press()
     {
         Places.SetPlayerLastPositionInTown();

@@ -5,11 +5,12 @@ using static Velmora.UI.ScreenIngame.BottomBarTypes;
 namespace Velmora.Presents;
 
 /// <summary>On his way the quests are in the bar.</summary>
-public sealed class ButtonDailyQuest() : BarKey("icons/quest", 60)
+public sealed class ButtonDailyQuest() : BarKey("icons/quest", 35)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is CompleteWithMap or OptionsShopBagAndQuest;
 
     public override bool IsAtRight => true;
+    public override Type Screen => typeof(ScreenDailyQuest);
 
     /// <summary>New ones, or something to fetch.</summary>
     public override bool HasNews => DailyQuestManager.Instance.HasNews;

@@ -7,6 +7,8 @@ public sealed class ButtonShop() : BarKey("icons/shop", 10)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar < ScreenIngame.BottomBarTypes.Compact;
 
+    public override Type Screen => typeof(ScreenShop);
+
     /// <summary>Gems for nothing.</summary>
     public override bool HasNews => ShopOffersSystem.Instance.HasNews;
 

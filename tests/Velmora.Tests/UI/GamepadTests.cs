@@ -2,13 +2,14 @@ using Velmora.Bag;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Menus;
+using Velmora.Online;
 using Velmora.Start;
 using Velmora.TownLife;
 using Velmora.UI;
 
 namespace Velmora.Tests.UI;
 
-/// <summary>Somebody with nothing else in his hands: each button does what players expect of it.</summary>
+/// <summary>Somebody with nothing else in his hands, or with a keyboard: each button does what players expect of it.</summary>
 public sealed class GamepadTests : IDisposable
 {
     readonly Game game = GameScene.Create(new Outside());
@@ -27,6 +28,8 @@ public sealed class GamepadTests : IDisposable
     [Theory]
     [InlineData(Key.PadStart, typeof(ScreenOptions))]
     [InlineData(Key.PadNorth, typeof(ScreenInventory))]
+    [InlineData(Key.D2, typeof(ScreenInventory))]
+    [InlineData(Key.D3, typeof(ScreenWarp))]
     public void One_button_opens_a_screen_and_closes_it(Key key, Type screen)
     {
         Press(key);
@@ -34,6 +37,19 @@ public sealed class GamepadTests : IDisposable
         Assert.NotNull(game.Canvas.Focus.Current);
         Press(key);
         Assert.Same(ScreenIngame.Instance, Screens.currentScreen);
+    }
+
+    /// <summary>Somebody's number begins with the key that has opened the friends.</summary>
+    [Fact]
+    public void Where_a_number_can_be_written_its_first_figure_closes_nothing()
+    {
+        Press(Key.D4);
+        var friends = Assert.IsType<ScreenSocial>(Screens.currentScreen);
+        game.Canvas.Focus.Show(friends.contentScreen.Find<TextField>());
+        Press(Key.D4);
+        Press(Key.Enter);
+        Press(Key.D4);
+        Assert.Same(friends, Screens.currentScreen);
     }
 
     [Fact]

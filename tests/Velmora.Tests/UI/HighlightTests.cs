@@ -48,17 +48,29 @@ public sealed class HighlightTests
         var hud = ScreenIngame.Instance;
         ScreenManager.Instance.Show(hud);
         hud.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
+        var answers = 0;
         ScreenTutorialHighlight.Instance.Set(
             hud.Bottom.Of<ButtonInventory>(),
-            () => { },
+            () => answers++,
             Vector2.Zero,
             handOnTop: false
         );
         game.Wait(0.5);
         Assert.False(TouchGear());
+        Press(Key.D1);
+        Assert.Equal((0, true), (answers, ScreenTutorialHighlight.Instance.IsShown));
+        Press(Key.D2);
+        Assert.Equal((1, false), (answers, ScreenManager.Instance.IsScreenOpen<ScreenInventory>()));
         ScreenTutorialHighlight.Instance.Disable();
         game.Wait(0.5);
         Assert.True(TouchGear());
+
+        void Press(Key key)
+        {
+            Game.Current.Input.PostKey(key, isDown: true);
+            Game.Current.Input.PostKey(key, isDown: false);
+            game.Wait(0.5);
+        }
 
         bool TouchGear()
         {

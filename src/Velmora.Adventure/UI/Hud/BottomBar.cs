@@ -51,14 +51,20 @@ public sealed class BottomBar : Widget
         buttons.Find(one => one.Key is T && one.Button.Parent == Current).Button
         ?? buttons.Find(static one => one.Key is T).Button;
 
+    /// <summary>Behind it something waits.</summary>
+    public HudButton? Calling => buttons.Find(static one => one is { Button.IsActive: true, Key.HasNews: true }).Button;
+
     public BarKey CornerKey => buttons.Find(static one => one.Key.IsInCorner).Key;
 
-    /// <summary>That for which somebody has just pressed a gamepad's own key, if the present layout has it.</summary>
-    public BarKey? Struck(InputState input)
+    /// <summary>That for which somebody has just pressed its number, or a gamepad's own key, if the present layout has it.</summary>
+    public (BarKey Key, HudButton Button)? Struck(InputState input)
     {
         foreach (var (key, button) in buttons)
-            if (key.Shortcut is { } shortcut && input.WasPressed(shortcut) && (button.IsActive || key.IsInCorner))
-                return key;
+            if (
+                key.Shortcut is { } shortcut && input.WasPressed(shortcut) && (button.IsActive || key.IsInCorner)
+                || button is { Number: > 0, IsActive: true } && input.WasPressed(Key.D0 + button.Number)
+            )
+                return (key, button);
         return null;
     }
 
@@ -87,9 +93,15 @@ public sealed class BottomBar : Widget
             return;
         Current = bottomBars[(int)type];
         Current.IsActiveItself = true;
+        var number = 0;
         foreach (var (key, button) in buttons)
             if (button.Parent == Current)
+            {
                 button.IsActiveItself = key.IsIn(type);
+                // The one in the corner has Escape.
+                if (button.IsActiveItself && key is { Screen: not null, IsInCorner: false })
+                    button.Number = ++number;
+            }
         Look();
     }
 
@@ -97,6 +109,9 @@ public sealed class BottomBar : Widget
     {
         foreach (var (_, button) in buttons)
             if (button.IsActive)
+            {
                 button.Look();
+                button.ShowsNumber = Game.Input.Device == InputDevice.Keys;
+            }
     }
 }

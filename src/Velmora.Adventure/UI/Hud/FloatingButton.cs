@@ -58,6 +58,9 @@ public sealed class FloatingButton : Pressable
 
     public readonly Image notification;
 
+    /// <summary>What it gives is at work, or not ready again.</summary>
+    public bool HasGiven => Key.Beats || !Key.IsReady;
+
     public void Appear(bool pops)
     {
         this.KillTweens();

@@ -39,10 +39,10 @@ public sealed class FloatingButtons : Column
     /// <summary>A balloon points at it just now.</summary>
     public FloatingButton? Explained => tip.IsActiveItself ? explained : null;
 
-    /// <summary>Behind it something waits. Where nothing does, it is the first one.</summary>
+    /// <summary>Behind it something waits. Where nothing does, it is the first one that has something to give.</summary>
     public FloatingButton? Calling =>
         buttons.Find(static button => button is { IsActive: true, Key.HasNews: true })
-        ?? buttons.Find(static button => button.IsActive);
+        ?? buttons.Find(static button => button is { IsActive: true, HasGiven: false });
 
     /// <summary>He can see any of them.</summary>
     public bool AreSeen => buttons.Exists(static button => button.IsActive);
@@ -102,6 +102,7 @@ public sealed class FloatingButtons : Column
         if (!button.IsActive)
             return;
         explained = button;
+        hud.KeysWereAt = null;
         tip.Text.Say(text);
         // In a wide window his hearts and energy are above it, and he has just lost some.
         if (Game.Outside.Screen.IsLandscape)

@@ -7,11 +7,13 @@ public sealed class HudButton : Button
 
     readonly BarKey? key;
     readonly Image ticket = new Image("icons/ticket").Hidden();
+    readonly KeyCap cap = new KeyCap(padding: (5, 0)).At(Anchor.TopLeft, -2, 4).Floating().Hidden();
 
     public HudButton([ContentName(ContentKind.Picture)] string icon, Action click)
         : base(null, click, Tone.Plum, icon)
     {
         Add(ticket);
+        Add(cap);
         Add(Notification);
         this.Sized(UsualWidth, 40);
     }
@@ -21,6 +23,23 @@ public sealed class HudButton : Button
 
     /// <summary>Something new waits behind it.</summary>
     public WaitingMark Notification { get; } = new WaitingMark().Hidden();
+
+    /// <summary>The keyboard's key for it; 0 for none.</summary>
+    public int Number
+    {
+        get;
+        set
+        {
+            field = value;
+            cap.Label.Text = $"{value}";
+        }
+    }
+
+    /// <summary>Only whoever plays by keys has use for it.</summary>
+    public bool ShowsNumber
+    {
+        set => cap.IsActiveItself = value && Number > 0;
+    }
 
     /// <summary>As its key says just now.</summary>
     public void Look()

@@ -76,7 +76,7 @@ public abstract class BarKey([ContentName(ContentKind.Picture)] string icon, int
     /// <summary>The real gamepad's own key for it.</summary>
     public virtual Key? Shortcut => null;
 
-    /// <summary>What it opens: the same key closes that.</summary>
+    /// <summary>What it opens: the same key closes that. On a keyboard such keys have numbers.</summary>
     public virtual Type? Screen => null;
 }
 

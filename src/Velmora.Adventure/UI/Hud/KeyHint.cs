@@ -18,8 +18,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     /// <summary>So much of it lies on the button.</summary>
     const float Overlap = 4;
 
-    readonly Label name = new(style: Lettering.Bold);
-    Widget cap = null!;
+    readonly KeyCap cap = new(padding: (7, 4));
     double busy;
     bool knowsRestart;
 
@@ -28,9 +27,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
 
     protected override void OnCreated()
     {
-        cap = new Row(padding: (7, 4)) { new Image("panels/button-cream").Fill().Floating(), name }.Hidden();
-        cap.LetsTouchesPass = true;
-        ScreenManager.Instance.Above.Add(cap);
+        ScreenManager.Instance.Above.Add(cap.Hidden());
     }
 
     public void Update()
@@ -81,7 +78,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
         cap.IsActiveItself = isWanted;
         if (!isWanted)
             return;
-        name.Text = Game.Input.Device == InputDevice.Pad ? "Select" : "Tab";
+        cap.Label.Text = Game.Input.Device == InputDevice.Pad ? "Select" : "Tab";
         cap.KillTweens();
         cap.LocalScale = Vector2.Zero;
         cap.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();

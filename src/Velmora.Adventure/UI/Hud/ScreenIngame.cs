@@ -76,7 +76,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
 
     /// <summary>What he has just been told of; in a puzzle what he looks for in a hurry; else what calls him.</summary>
     internal override Widget? FirstOnTab =>
-        Floating.Explained ?? (Top.buttonRestart.IsActive ? (Widget)Top.buttonRestart : Floating.Calling);
+        Floating.Explained
+        ?? (Top.buttonRestart.IsActive ? Top.buttonRestart : Floating.Calling ?? (Widget?)Bottom.Calling);
 
     protected override Widget Build()
     {

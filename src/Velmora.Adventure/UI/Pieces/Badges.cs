@@ -21,6 +21,20 @@ public sealed class WaitingMark : Image
         : base("panels/waiting_mark") => this.At(Anchor.TopRight, 3, 3).Floating();
 }
 
+/// <summary>A key of the keyboard. It lies on what it leads to, and nobody presses it there.</summary>
+public sealed class KeyCap : Row
+{
+    public KeyCap(Insets padding)
+        : base(padding: padding)
+    {
+        Add(new Image("panels/button-cream").Fill().Floating());
+        Add(Label = new Label(style: Lettering.Bold));
+        LetsTouchesPass = true;
+    }
+
+    public Label Label { get; }
+}
+
 /// <summary>How much there is of something, on a dark plate behind its picture. Its plus leads to more.</summary>
 public sealed class Counter : Pressable
 {
