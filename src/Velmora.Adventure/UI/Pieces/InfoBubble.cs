@@ -36,6 +36,7 @@ public class InfoBubble : Column
     protected void Open(Widget beside)
     {
         Stand(beside);
+        clock.CancelCall(Hide);
         if (showing)
             return;
         showing = true;
@@ -47,7 +48,6 @@ public class InfoBubble : Column
     protected void OpenForAMoment(Widget beside)
     {
         Open(beside);
-        clock.CancelCall(Hide);
         clock.CallInRealTime(Hide, ReadSeconds);
     }
 

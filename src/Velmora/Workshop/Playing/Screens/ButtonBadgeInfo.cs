@@ -2,12 +2,17 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>A world's badge. Held down it tells how it is won; a finger that slides on reads the next.</summary>
+/// <summary>
+/// A world's badge. Held down it tells how it is won, after a tap for a moment; a finger that slides on reads the next.
+/// </summary>
 public sealed class ButtonBadgeInfo : Pressable
 {
+    const float TapSeconds = 0.35f;
+
     readonly int badgeId;
     readonly ContainerBadgeInfo info;
     readonly Image badge = new();
+    double pressedAt;
 
     public ButtonBadgeInfo(int badgeId, ContainerBadgeInfo info)
     {
@@ -29,11 +34,16 @@ public sealed class ButtonBadgeInfo : Pressable
     {
         base.OnPressed(finger);
         info.Show(badgeId, this);
+        pressedAt = Game.Time.Real.Now;
     }
 
     protected override bool WantsDrag(Vector2 way) => true;
 
-    protected override void OnDragBegan(Finger finger) => Read(finger);
+    protected override void OnDragBegan(Finger finger)
+    {
+        pressedAt = double.NegativeInfinity;
+        Read(finger);
+    }
 
     protected override void OnDragged(Finger finger) => Read(finger);
 
@@ -49,7 +59,10 @@ public sealed class ButtonBadgeInfo : Pressable
     protected override void OnReleased(Finger finger)
     {
         base.OnReleased(finger);
-        info.Hide();
+        if (Game.Time.Real.Now - pressedAt < TapSeconds)
+            info.ShowForAMoment(badgeId, this);
+        else
+            info.Hide();
     }
 
     protected override void OnSubmitted() => info.ShowForAMoment(badgeId, this);

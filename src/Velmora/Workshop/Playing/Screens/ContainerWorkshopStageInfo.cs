@@ -62,7 +62,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
                 isFlat ? null : votes,
                 isFlat
                     ? null
-                    : new Row(gap: 5) { play.High(38).Growing(), share.High(38) },
+                    : new Row(gap: 5, across: Align.End) { play.High(38).Growing(), share.High(38) }.Growing(),
             }.Fill()
         );
     }

@@ -3,87 +3,85 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>
-/// What he is looking for: a place, and in "discover" how hard it is and what it is made of. What is chosen says its name.
-/// </summary>
+/// <summary>What he is looking for: a place, and in "discover" how hard it is and what it is made of. Each says its name.</summary>
 sealed class HubFilters : Column
 {
-    static readonly IReadOnlyList<WorkshopTheme> themes = WorkshopCatalogue.Written.Themes;
+    const float Between = 5;
+    const float KeyHeight = 38;
+
+    /// <summary>Where they stand one below the other.</summary>
+    const float LineHeight = 30;
+
+    /// <summary>The test room is the last, as for those who build.</summary>
+    static readonly IReadOnlyList<WorkshopTheme> places =
+    [
+        .. WorkshopCatalogue.Written.Themes.Skip(1),
+        WorkshopCatalogue.Written.Themes[0],
+    ];
+
     static readonly string[] difficulties = ["Easy", "Medium", "Hard"];
 
-    readonly List<Slot> places = [];
-    readonly Widget discover;
+    readonly Dropdown anyPlace;
+    readonly Dropdown onePlace;
+    readonly Dropdown difficulty;
+    readonly Row kinds = new(Between, across: Align.Fill);
     readonly Action changed;
-
-    /// <summary>Whether only one place can be looked at.</summary>
-    bool isOfPlace;
 
     /// <param name="changed">He wants to see others.</param>
     public HubFilters(Action changed)
         : base(gap: 6)
     {
         this.changed = changed;
-        var row = new Row(gap: 5);
-        // The test room is the last, as for those who build.
-        foreach (var theme in themes.Skip(1).Append(themes[0]))
-        {
-            var slot = new Slot($"small_badges/{theme.Name.ToLowerInvariant()}", () => Choose(theme)).High(38);
-            places.Add(slot);
-            row.Add(slot.Growing().Named(theme.Name));
-        }
-        Add(row);
-        var difficulty = new Dropdown(null, difficulties) { Chosen = Filter.difficulty - 1 };
-        difficulty.Changed += ChangeDifficulty;
-        Add(
-            new Row(gap: 5)
-            {
-                difficulty.High(38).Growing(2),
-                Only("workshop_icons/tab-puzzles", "Puzzles", isOn => Filter.puzzle = isOn),
-                Only("votes/fun-small", "VoteFun", isOn => Filter.fun = isOn),
-                Only("workshop_icons/no_enemies", "NoCreatures", isOn => Filter.noEnemies = isOn),
-            }.In(out discover)
+        string[] names = [.. places.Select(place => place.IsTestRoom ? "TestRoom" : $"WorldName{place.WorldId}")];
+        anyPlace = Choice(
+            ["AllPlaces", .. names],
+            1 + places.ToList().FindIndex(place => place.world == Filter.worldId),
+            chosen => Filter.worldId = chosen == 0 ? -1 : places[chosen - 1].world
         );
+        onePlace = Choice(names, 0, chosen => BestOf = places[chosen]);
+        difficulty = Choice(difficulties, Filter.difficulty - 1, chosen => Filter.difficulty = chosen + 1);
+        Add(new Row(Between) { anyPlace, onePlace, difficulty });
+        kinds.Add(Only("workshop_icons/tab-puzzles", "Puzzles", isOn => Filter.puzzle = isOn));
+        kinds.Add(Only("votes/fun-small", "VoteFun", isOn => Filter.fun = isOn));
+        kinds.Add(Only("workshop_icons/no_enemies", "NoCreatures", isOn => Filter.noEnemies = isOn));
+        Add(kinds);
     }
 
     static GetFilteredStages Filter => StageLists.Instance.Filter;
 
     /// <summary>The place whose best stages he looks at.</summary>
-    public WorkshopTheme BestOf { get; private set; } = themes[1];
+    public WorkshopTheme BestOf { get; private set; } = places[0];
+
+    /// <summary>Beside the list they have less width, and more height.</summary>
+    public bool IsBeside
+    {
+        set
+        {
+            kinds.IsColumn = value;
+            foreach (var kind in kinds.Children)
+                ((Widget)kind).High(value ? LineHeight : KeyHeight);
+        }
+    }
 
     /// <param name="ofPlace">One place is chosen; else any will do, too.</param>
-    public void Show(bool ofPlace, bool hasAll)
+    public void Show(bool ofPlace)
     {
-        isOfPlace = ofPlace;
-        discover.IsActiveItself = hasAll;
-        ShowPlaces();
+        onePlace.IsActiveItself = ofPlace;
+        anyPlace.IsActiveItself = difficulty.IsActiveItself = kinds.IsActiveItself = !ofPlace;
     }
 
-    void ShowPlaces()
+    Dropdown Choice(string[] names, int chosen, Action<int> choose)
     {
-        foreach (var (slot, theme) in places.Zip(themes.Skip(1).Append(themes[0])))
-            slot.IsChosen = isOfPlace ? theme == BestOf : theme.world == Filter.worldId;
+        var choice = new Dropdown(null, names) { Chosen = chosen }
+            .High(KeyHeight)
+            .Growing();
+        choice.Changed += next =>
+        {
+            choose(next);
+            changed();
+        };
+        return choice;
     }
-
-    void Choose(WorkshopTheme theme)
-    {
-        if (isOfPlace)
-            BestOf = theme;
-        else
-            Filter.worldId = Filter.worldId == theme.world ? -1 : theme.world;
-        ShowPlaces();
-        foreach (var (slot, place) in places.Zip(themes.Skip(1).Append(themes[0])))
-            if (place == theme && slot.IsChosen)
-                Tell(slot, theme.IsTestRoom ? "TestRoom" : $"WorldName{theme.WorldId}");
-        changed();
-    }
-
-    void ChangeDifficulty(int chosen)
-    {
-        Filter.difficulty = chosen + 1;
-        changed();
-    }
-
-    static void Tell(Slot slot, string name) => ScreenNotifications.Instance.ShowBalloonNotification(name, slot);
 
     Slot Only(
         [ContentName(ContentKind.Picture)] string icon,
@@ -92,14 +90,21 @@ sealed class HubFilters : Column
     )
     {
         Slot slot = null!;
-        slot = new Slot(icon, Turn);
-        return slot.High(38).Growing().Named(name);
+        slot = new Slot(click: Turn).Wide(float.NaN);
+        slot.Add(
+            new Row(gap: 4, padding: (6, 2))
+            {
+                new Widget { new Image(icon) }.Wide(24),
+                new Label(name, Lettering.Text.FromStart()).Growing(),
+            }
+                .Read()
+                .Fill()
+        );
+        return slot.Growing().Named(name);
 
         void Turn()
         {
             slot.IsChosen = !slot.IsChosen;
-            if (slot.IsChosen)
-                Tell(slot, name);
             set(slot.IsChosen);
             changed();
         }

@@ -14,11 +14,14 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     const float WideWindow = 530;
     const float ToolsWidth = 186;
 
-    /// <summary>In a narrower one each tab is only its picture.</summary>
+    /// <summary>In a narrower one only the chosen tab says its name.</summary>
     const float NamedTabs = 660;
 
     /// <summary>In a lower one the list needs the room of the large key.</summary>
     const float TallWindow = 560;
+
+    /// <summary>In a lower one the tools need the beaver's room.</summary>
+    const float BeaverWindow = 480;
 
     enum Tab
     {
@@ -77,7 +80,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             "workshop_icons/delay",
             "workshop_icons/pieces",
         ];
-        tabs = new Tabs(Choose, Enum.GetNames<Tab>().Zip(icons, Face));
+        tabs = new Tabs(_ => ShowList(), Enum.GetNames<Tab>().Zip(icons, Face));
         var badges = new Row(gap: 4, along: Align.Center);
         for (var world = 0; world < Worlds.All.Count; world++)
         {
@@ -147,7 +150,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     Row Face(string name, string icon)
     {
         tabNames.Add(new Label($"Stages{name}", Lettering.On(Tone.Plum)));
-        return new Row(gap: 4) { new Image(icon), tabNames[^1] };
+        return new Row(gap: 4, padding: (6, 0)) { new Image(icon), tabNames[^1] }.Read();
     }
 
     protected override void OnCreated()
@@ -169,20 +172,26 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         fitted = Screens.Place.Size;
         var isWide = Screens.Place.Width >= WideWindow;
         (body.IsColumn, finders.IsColumn) = (!isWide, isWide);
-        foreach (var beside in (Widget[])[beaver, filtersBeside, besideList, buildBeside])
+        foreach (var beside in (Widget[])[filtersBeside, besideList, buildBeside])
             beside.IsActiveItself = isWide;
+        beaver.IsActiveItself = isWide && Screens.Place.Height >= BeaverWindow;
         var isTall = Screens.Place.Height >= TallWindow;
         (buildBelow.IsActiveItself, buildAmong.IsActiveItself) = (!isWide && isTall, !isWide && !isTall);
         // The large key among them leaves no room for a word.
         prize.IsActiveItself = !buildAmong.IsActiveItself;
-        tabNames.ForEach(name => name.IsActiveItself = HasNames);
+        ShowNames();
         (isWide ? filtersBeside : filtersBelow).Add(filters);
+        filters.IsBeside = isWide;
         ShowFilters();
         buttonsBadges.ForEach(badge => badge.Show(isSmall: !isWide));
         tools.Width = isWide ? ToolsWidth : float.NaN;
     }
 
-    bool HasNames => fitted.X >= NamedTabs;
+    void ShowNames()
+    {
+        foreach (var (tab, name) in tabNames.Index())
+            name.IsActiveItself = fitted.X >= NamedTabs || tab == tabs.Chosen;
+    }
 
     public override void Show(float delay)
     {
@@ -215,17 +224,11 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             _ => Lists.myStages,
         };
 
-    void Choose(int tab)
-    {
-        ShowList();
-        if (!HasNames)
-            ScreenNotifications.Instance.ShowBalloonNotification($"Stages{(Tab)tab}", tabs[tab]);
-    }
-
     /// <summary>The server is asked once for each.</summary>
     void ShowList()
     {
         var list = List;
+        ShowNames();
         ShowFilters();
         reward.Text = RewardOf(list.Type);
         coins.IsActiveItself = reward.Text != "";
@@ -247,7 +250,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     {
         filters.IsActiveItself = Chosen is Tab.Discover or Tab.Best;
         filtersBelow.IsActiveItself = filters.IsActiveItself && filters.Parent == filtersBelow;
-        filters.Show(ofPlace: Chosen == Tab.Best, hasAll: Chosen == Tab.Discover);
+        filters.Show(ofPlace: Chosen == Tab.Best);
     }
 
     /// <summary>For each victory.</summary>

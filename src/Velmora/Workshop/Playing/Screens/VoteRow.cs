@@ -4,7 +4,7 @@ using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;
 
-/// <summary>How others found a stage: the share of each face. The largest stands out.</summary>
+/// <summary>How others found a stage: the share of each face. The largest stands out. Before the first vote there is none.</summary>
 sealed class VoteRow : Row
 {
     readonly List<(Image Ground, Label Share)> shares = [];
@@ -35,9 +35,10 @@ sealed class VoteRow : Row
     public void Show(WorkshopStageData stage)
     {
         var most = stage.labelsVotes.Max();
+        IsActiveItself = most > 0;
         foreach (var (index, (ground, share)) in shares.Index())
         {
-            ground.IsActiveItself = most > 0 && stage.labelsVotes[index] == most;
+            ground.IsActiveItself = stage.labelsVotes[index] == most;
             share.Text = $"{stage.GetLabelPercent(index)}%";
         }
     }
