@@ -111,7 +111,7 @@ public sealed class BottomBar : Widget
             if (button.IsActive)
             {
                 button.Look();
-                button.ShowsNumber = Game.Input.Device == InputDevice.Keys;
+                button.ShowKey(Game.Input.Device);
             }
     }
 }

@@ -9,11 +9,14 @@ public sealed class HudButton : Button
     readonly Image ticket = new Image("icons/ticket").Hidden();
     readonly KeyCap cap = new KeyCap(padding: (5, 0)).At(Anchor.TopLeft, -2, 4).Floating().Hidden();
 
+    readonly Image padSign = new Image("steering/north-cap").At(Anchor.TopLeft, -2, 4).Floating().Hidden();
+
     public HudButton([ContentName(ContentKind.Picture)] string icon, Action click)
         : base(null, click, Tone.Plum, icon)
     {
         Add(ticket);
         Add(cap);
+        Add(padSign);
         Add(Notification);
         this.Sized(UsualWidth, 40);
     }
@@ -35,10 +38,11 @@ public sealed class HudButton : Button
         }
     }
 
-    /// <summary>Only whoever plays by keys has use for it.</summary>
-    public bool ShowsNumber
+    /// <summary>Its key, for whoever plays by keys or a gamepad.</summary>
+    public void ShowKey(InputDevice device)
     {
-        set => cap.IsActiveItself = value && Number > 0;
+        cap.IsActiveItself = device == InputDevice.Keys && Number > 0;
+        padSign.IsActiveItself = device == InputDevice.Pad && key?.Shortcut == Key.PadNorth;
     }
 
     /// <summary>As its key says just now.</summary>

@@ -11,6 +11,7 @@ sealed class Steering : ISubjects
         album.Add("steering/keys", Keys);
         album.Add("steering/finger", Finger);
         album.Add("steering", Face, "south", "east", "north");
+        album.Add("steering/north-cap", NorthCap);
     }
 
     /// <summary>Some keys of a keyboard.</summary>
@@ -50,6 +51,17 @@ sealed class Steering : ISubjects
         var icon = new Icon(26, 26);
         foreach (var (name, x, y) in new[] { ("north", 13, 5), ("west", 5, 13), ("east", 21, 13), ("south", 13, 21) })
             icon.Ellipse(name == which ? Gold : Plum, x, y, 4.6, 4.6);
+        return icon.Image();
+    }
+
+    /// <summary>The same, small on a cap that lies on what it opens.</summary>
+    static Picture NorthCap()
+    {
+        var icon = new Icon(17, 17);
+        icon.Box(Cream, 0, 0, 17, 17, edge: 2);
+        icon.Stamp(7, 2, Berry, "222", "222", "222");
+        foreach (var (x, y) in new[] { (3, 6), (11, 6), (7, 10) })
+            icon.Stamp(x, y, Plum, "333", "333", "333");
         return icon.Image();
     }
 
