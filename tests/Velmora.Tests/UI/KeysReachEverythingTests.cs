@@ -77,19 +77,24 @@ public sealed class KeysReachEverythingTests
         else
             Tap(ways[^1]);
 
-        // From each button that was found, every way once; and once more if a tab has brought others since.
+        // From each button that was found, every way once; and once more if a tab has brought others since. What a tab
+        // has hidden is left from that on which it was found.
         var focus = game.Canvas.Focus;
-        var found = new List<Widget>();
-        if (focus.Current is { } first)
-            found.Add(first);
+        var tabs = (screen.KeysReach as Widget)?.Find<Tabs>();
+        var (found, pages) = (new List<Widget>(), new List<int?>());
+        Note();
         for (var (i, before) = (0, 0); i < found.Count; i++)
         {
             foreach (var way in ways)
             {
+                if (found[i] is { IsDestroyed: false, IsActive: false } && pages[i] is { } page)
+                {
+                    tabs!.Chosen = page;
+                    Step(2);
+                }
                 focus.Show(found[i]);
                 Tap(way);
-                if (focus.Current is { } next && !found.Contains(next))
-                    found.Add(next);
+                Note();
             }
             if (i == found.Count - 1 && found.Count > before && Missed().Any())
                 (i, before) = (-1, found.Count);
@@ -97,6 +102,14 @@ public sealed class KeysReachEverythingTests
         return Missed().Select(button => $"{screen.GetType().Name}/{button.Name}").ToList();
 
         IEnumerable<Widget> Missed() => Buttons(screen.KeysReach).Except(found);
+
+        void Note()
+        {
+            if (focus.Current is not { } next || found.Contains(next))
+                return;
+            found.Add(next);
+            pages.Add(tabs?.Chosen);
+        }
 
         void Tap(Key key)
         {
