@@ -186,11 +186,15 @@ public sealed class ScreenGamepadLandscape : Widget
     }
 
     /// <summary>Whoever touches it there means nothing in the world: it is hidden, or his thumb looks for the cross.</summary>
-    public bool Swallows(Vector2 place)
+    public bool Swallows(Vector2 place) => !IsClear || !IsIdle && IsNearPad(place, NearMiss);
+
+    /// <summary>The cross was there, and went for want of use. Whoever rests his thumb there looks for it.</summary>
+    public bool Hides(Vector2 place) => isPlaying && IsIdle && IsNearPad(place, 0);
+
+    bool IsNearPad(Vector2 place, float beside)
     {
         var pad = (Joystick)(hasStick ? analog : directional);
-        var fromMiddle = pad.ToLocal(place) - pad.Corner - pad.Size / 2;
-        return !IsClear || !IsIdle && fromMiddle.Length() < pad.Size.X / 2 + NearMiss;
+        return (pad.ToLocal(place) - pad.Corner - pad.Size / 2).Length() < pad.Size.X / 2 + beside;
     }
 
     /// <summary>What lies beside the game is as clear as the game.</summary>

@@ -15,9 +15,6 @@ namespace Velmora.TownLife;
 [After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
 {
-    /// <summary>A longer press is a hand on the stick.</summary>
-    const float LongestTap = 0.4f;
-
     /// <summary>Something is in his way, and stays there.</summary>
     const float Patience = 1.5f;
 
@@ -69,6 +66,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     Hold? follows;
     Vector2Int? followed;
 
+    /// <summary>A stone lies there below the finger, and is pushed as long as that stays.</summary>
+    Direction pushes = Direction.None;
+
     /// <summary>The player has told him where to go, or whom to see to.</summary>
     public event Action? Sent;
 
@@ -115,16 +115,24 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 Input.Lead(Halt());
             }
         }
-        var isShort = Game.Time.Real.Now - pressed <= LongestTap;
+        var isShort = Game.Time.Real.Now - pressed <= InputManager.LongestTap;
         if (follows is not null)
             FollowPointer(touch, place, here);
         else if (
             pressed > busy
             && (pressed > screenEnd || Vector2.Distance(place, screenPressed) > SamePlace)
             && Input is { detectionEnabled: true, FingerHolds.AreFree: true, direction: Direction.None }
-            && (isShort ? Input.IsTap(touch) : touch.IsMouse && Input.IsResting(touch))
+            && (isShort ? Input.IsTap(touch) : (touch.IsMouse || IsOnStone(place, here)) && Input.IsResting(touch))
         )
         {
+            if (!isShort && IsOnStone(place, here))
+            {
+                Follow(Input.FingerHolds.Take());
+                var stone = Meant.Thing(place, here)!.currentPosIndex;
+                pushes = (stone.Centre - Hero.currentPosIndex.Centre).ToDirection();
+                Input.Lead(Push());
+                return;
+            }
             if (!isShort)
                 Follow(Input.FingerHolds.Take());
             else
@@ -178,6 +186,17 @@ public sealed class Errands : Manager<Errands>, IUpdated
         Meant.IsRoomBeside(cell, here)
         && (ErrandWay.IsThreatened(here, Hero.currentPosIndex) || TrapWay.IsStruck(here, Hero.currentPosIndex));
 
+    static bool IsOnStone(Vector2 place, Location here) =>
+        Meant.Thing(place, here) is PuzzleStone stone && stone.currentPosIndex.IsBeside(Hero.currentPosIndex);
+
+    IEnumerator<Order> Push()
+    {
+        yield return new Order(Began: true, Ended: false, IsHeld: true, pushes);
+        while (pushes != Direction.None)
+            yield return new Order(Began: false, Ended: false, IsHeld: true, Way: null);
+        yield return Order.Stop;
+    }
+
     /// <summary>Whoever keeps the mouse's key down leads him by the pointer. A mouse that is pulled at once is a stick.</summary>
     void FollowPointer(Touch touch, Vector2 place, Location here)
     {
@@ -187,7 +206,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Input.Lead(Halt());
         }
         else if (
-            Meant.CellAt(Game.Canvas.ToWorld(place), here) is var cell
+            pushes == Direction.None
+            && Meant.CellAt(Game.Canvas.ToWorld(place), here) is var cell
             && (cell != followed || !Input.IsLed && !Hero.isMoving && Meant.StoneBefore(cell, here) is not null)
         )
         {
@@ -200,8 +220,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     void Follow(Hold? noStick)
     {
         follows?.Dispose();
-        follows = noStick;
-        followed = null;
+        (follows, followed, pushes) = (noStick, null, Direction.None);
     }
 
     static IEnumerator<Order> Halt()

@@ -19,10 +19,15 @@ static class Meant
     /// <summary>A finger comes down where the eye has seen him so long ago.</summary>
     const float ReactionSeconds = 0.4f;
 
+    /// <summary>In cells, from a point in the gap of a picture to its edge.</summary>
+    const float GapReach = 1.3f;
+
     /// <summary>In cells, from one coin to the next.</summary>
     const float HeapReach = 3;
 
     static readonly Vector2 middle = new(0, 0.3f);
+
+    static readonly Direction[] ways = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
     static Player Hero => GameManager.Instance.player;
 
@@ -57,7 +62,21 @@ static class Meant
         bool IsCellMeant(GridThing thing) => thing is Boss boss ? isFree && !boss.IsOpen : isRoom;
 
         int? Shown(GridThing thing) =>
-            thing.Object.FindAllBelow<Sprite>().Where(sprite => sprite.Covers(point)).Max(sprite => (int?)sprite.Order);
+            thing.Object.FindAllBelow<Sprite>().Where(sprite => IsIn(sprite, point)).Max(sprite => (int?)sprite.Order);
+    }
+
+    /// <summary>Rings and arms have gaps. Nobody means the ground that is seen through them.</summary>
+    static bool IsIn(Sprite sprite, Vector2 point)
+    {
+        return sprite.Covers(point) || Array.TrueForAll(ways, HasEdge);
+
+        bool HasEdge(Direction way)
+        {
+            for (var gap = 0f; gap < GapReach; gap += 0.1f)
+                if (sprite.Covers(point + way.ToVector2() * gap))
+                    return true;
+            return false;
+        }
     }
 
     public static IEnumerable<GridThing> ThingsToVisit(Location here) =>

@@ -216,6 +216,31 @@ public class SteeringTests
         Assert.IsType<ScreenIngame>(ScreenManager.Instance.currentScreen);
     }
 
+    /// <summary>Whoever taps his way needs it no more. Whoever rests his thumb where it was looks for it.</summary>
+    [Fact]
+    public void The_drawn_cross_comes_back_below_a_thumb()
+    {
+        using var game = new TestGame("#########\n#.......#\n#...@...#\n#.......#\n#########");
+        Game.Current.Outside.Screen.Resize(1280, 720);
+        game.Wait(1);
+        var (input, pad) = (Game.Current.Input, VirtualGamepadEnabler.Instance.panelLandscape);
+        input.PostTouch(1, new(640, 300), TouchPhase.Began);
+        input.PostTouch(1, new(640, 300), TouchPhase.Ended);
+        game.Wait(2);
+        pad.SetShortcutsVisible(true);
+        for (var taps = 0; taps < 3; taps++)
+            pad.CountTap();
+        var cross = pad.Sides.Find<JoystickArrows>()!;
+        var row = game.Hero.currentPosIndex.y;
+        Assert.False(cross.IsActive);
+        // Its lower arm.
+        var arm = cross.ToScene(cross.Corner + cross.Size * new Vector2(0.5f, 0.2f));
+        input.PostTouch(1, Game.Current.Canvas.ToPixels(arm), TouchPhase.Began);
+        game.Wait(1.2);
+        Assert.True(cross.IsActive);
+        Assert.True(game.Hero.currentPosIndex.y > row);
+    }
+
     /// <summary>Whatever its shape, a wide window keeps room for the smallest screen between the gamepad's halves.</summary>
     [Theory]
     [InlineData(1280, 720, 1.5f)]

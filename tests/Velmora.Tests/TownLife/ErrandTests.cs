@@ -69,6 +69,26 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>Through the globe's rings the floor behind it is seen.</summary>
+    [Fact]
+    public void Taps_into_a_gap_of_a_picture_are_for_the_thing()
+    {
+        using var game = new TestGame(
+            "[legend]\nG  B-StarGlobe\n[plan]\n#######\n#.....#\n#.....#\n#..G&.#\n#....@#\n#######"
+        );
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        game.Wait(1);
+        var globe = game.Stage.Object.FindBelow<Landmark>()!;
+        for (var x = 0.1f; x < 1; x += 0.2f)
+        {
+            Tap(game.Stage.Game, globe.Object.Position + new Vector2(x, 1.3f));
+            for (var steps = 0; steps < 300 && !game.Hero.hittingObject; steps++)
+                game.Step();
+            Assert.True(game.Hero.hittingObject);
+            game.Wait(1);
+        }
+    }
+
     /// <summary>A chest opens from below, and a dead tree falls when it is struck from its right.</summary>
     [Fact]
     public void Taps_lead_to_the_side_that_answers()
@@ -536,6 +556,29 @@ public sealed class ErrandTests : InTown
         );
         game.Wait(5);
         Assert.Equal(new(5, 1), stone.currentPosIndex);
+    }
+
+    /// <summary>By finger or mouse: as long as it stays down.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(InputState.MouseFinger)]
+    public void Who_keeps_his_finger_on_a_stone_pushes_on(int finger)
+    {
+        using var game = new TestGame(
+            "[legend]\no  SP1-Stone\n[plan]\n############\n#@o........#\n#..........#\n############"
+        );
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        var canvas = game.Stage.Game.Canvas;
+        game.Wait(1);
+        var place = canvas.ToPixels(canvas.FromWorld(stone.Object.Position + Landscape.Lift));
+        game.Stage.Game.Input.PostTouch(finger, place, TouchPhase.Began);
+        game.Wait(2.5);
+        game.Stage.Game.Input.PostTouch(finger, place, TouchPhase.Ended);
+        game.Wait(1);
+        var pushed = stone.currentPosIndex.x;
+        Assert.InRange(pushed, 4, 9);
+        game.Wait(1);
+        Assert.Equal(pushed, stone.currentPosIndex.x);
     }
 
     /// <summary>In the town, at home and in the quiet rooms alike.</summary>

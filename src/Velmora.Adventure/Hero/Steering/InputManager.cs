@@ -38,6 +38,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     /// <summary>A finger that lies still for longer won't tap any more.</summary>
     const float TapSeconds = 0.3f;
+
+    /// <summary>A longer press is a hand on the stick.</summary>
+    public const float LongestTap = 0.4f;
     const string SensitivityKey = "SliderSwipeSensitivity";
     const int UsualSensitivity = 2;
     const int HighestSensitivity = 4;
@@ -349,6 +352,18 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             held?.OnDrag(Game.Canvas.FromPixels(touch.Position), touch.IsMouse);
         return touch.Phase;
     }
+
+    /// <summary>Something has come below a finger that rests: it is held.</summary>
+    internal void TakeAgain(Touch touch)
+    {
+        var start = Game.Canvas.FromPixels(touch.Start);
+        LetGo();
+        held = JoystickAt(start);
+        held?.OnPress(start);
+    }
+
+    /// <summary>Longer than for a tap.</summary>
+    internal bool IsWaiting(Touch touch) => IsResting(touch) && Game.Time.Real.Now > touchedAt + LongestTap;
 
     TouchPhase LetGo()
     {

@@ -77,6 +77,15 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
             panelLandscape.Use();
         else if (input.IsTap(touch) && input.IsLed)
             panelLandscape.CountTap();
+        else if (
+            touch.Phase == TouchPhase.Held
+            && input.IsWaiting(touch)
+            && panelLandscape.Hides(Game.Canvas.FromPixels(touch.Start))
+        )
+        {
+            panelLandscape.Use();
+            input.TakeAgain(touch);
+        }
     }
 
     void FitWindow() => Apply(seconds: 0);
