@@ -13,6 +13,9 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 {
     const float OutOfUse = 0.35f;
     const float FilmHeight = 44;
+
+    /// <summary>However large he was: the keys below always lie where they lay the last time.</summary>
+    const float StrikerHeight = 36;
     const float NodScale = 1.06f;
     const float NodSeconds = 0.1f;
 
@@ -69,7 +72,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         noFilm.OnClick(() => noFilm.ScaleTo(NodScale, NodSeconds).Repeat(Loop.Yoyo, 2).InRealTime());
         var panel = new Panel("AskRevive", Tone.Berry, width: 312, gap: 8)
         {
-            new Row(gap: 8, across: Align.Center, along: Align.Center) { beatenBy, title },
+            new Row(gap: 8, across: Align.Center, along: Align.Center) { beatenBy, title }.High(StrikerHeight),
             way.In(out contentProgress),
             new MainButton("Revive", ButtonReviveWithDiamond, Tone.Gold)
             {

@@ -9,6 +9,9 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
 {
     const int MostStages = 3;
 
+    /// <summary>Of what he sees of his way or his fight: the keys below lie where they lay the last time.</summary>
+    const float WayHeight = 74;
+
     readonly StageWay way = new(MostStages, width: 222);
     readonly BossPlate boss = new();
     Label bossName = null!;
@@ -31,10 +34,17 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
             new Label("OutOfHearts", Lettering.Bold),
             new Column
             {
-                new Column(gap: 4) { new Label("ReviveWay", Lettering.Note), way }.In(out wayToRoom),
-                new Column(gap: 4, across: Align.Center) { new Label(style: Lettering.Bold).In(out bossName), boss }.In(
-                    out fight
-                ),
+                new Column(gap: 4) { new Label("ReviveWay", Lettering.Note), way }
+                    .High(WayHeight)
+                    .In(out wayToRoom),
+                new Column(gap: 5, across: Align.Center, along: Align.Center)
+                {
+                    new Label(style: Lettering.Bold).In(out bossName),
+                    boss,
+                    new Label("BossRecovers", Lettering.Note),
+                }
+                    .High(WayHeight)
+                    .In(out fight),
             },
             new Label("BackCosts", Lettering.Note).In(out costOfWayBack),
             new Button("BackToLastRoom", ButtonSkip, Tone.Cream)
