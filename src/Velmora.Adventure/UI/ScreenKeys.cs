@@ -6,7 +6,7 @@ namespace Velmora.UI;
 /// pad's Select begins it, more Tabs lead on to the last button (unless there are many), and Cancel ends it, too. Whoever
 /// takes the mouse or a finger needs no frame. It comes back to where it was on a screen when those above have closed. Q and
 /// E, or the pad's shoulders, turn pages. Numbers open and close what the HUD's bar leads to; the pad's Start does so with
-/// the options, its upper button with the bag.
+/// the options, its upper button with the bag, and where there are no pages its shoulders with map and quests.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
@@ -135,13 +135,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
                     else
                         Focus.Move(way);
 
-        if (WasPressed(PageBackKeys))
-            TurnPage(top, -1);
-        if (WasPressed(PageOnKeys))
-            TurnPage(top, 1);
+        var hasTurned = WasPressed(PageBackKeys) && TurnPage(top, -1) || WasPressed(PageOnKeys) && TurnPage(top, 1);
 
         var hud = ScreenIngame.Instance;
-        if (hud.Bottom.Struck(Input) is { } struck)
+        if (!hasTurned && hud.Bottom.Struck(Input) is { } struck)
         {
             if (top is not ScreenTutorialHighlight lesson)
                 Toggle(top, struck.Key);
@@ -181,10 +178,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     }
 
     /// <summary>To the next tab, or to the next page where there are no tabs.</summary>
-    void TurnPage(ScreenBaseModel? top, int way)
+    /// <returns>False where there is neither.</returns>
+    bool TurnPage(ScreenBaseModel? top, int way)
     {
         if (top is null)
-            return;
+            return false;
         if (top.contentScreen.Find<Tabs>() is { IsActive: true } tabs)
         {
             tabs.Chosen = Math.Clamp(tabs.Chosen + way, 0, tabs.Count - 1);
@@ -192,15 +190,16 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             if (top.FirstFocus is { Name: "Close" })
             {
                 Focus.Show(tabs.ChosenTab);
-                return;
+                return true;
             }
         }
         else if (top.contentScreen.Find<Pages>() is { IsActive: true } pages)
             pages.GoToScreen(pages.CurrentPage + way);
         else
-            return;
+            return false;
         if (top.FirstFocus is { } first)
             Focus.Show(first);
+        return true;
     }
 
     void ComeTo(ScreenBaseModel? top)

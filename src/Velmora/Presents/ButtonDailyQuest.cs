@@ -10,6 +10,7 @@ public sealed class ButtonDailyQuest() : BarKey("icons/quest", 35)
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is CompleteWithMap or OptionsShopBagAndQuest;
 
     public override bool IsAtRight => true;
+    public override Key? Shortcut => Key.PadRightShoulder;
     public override Type Screen => typeof(ScreenDailyQuest);
 
     /// <summary>New ones, or something to fetch.</summary>

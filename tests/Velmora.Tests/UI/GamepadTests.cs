@@ -28,6 +28,7 @@ public sealed class GamepadTests : IDisposable
     [Theory]
     [InlineData(Key.PadStart, typeof(ScreenOptions))]
     [InlineData(Key.PadNorth, typeof(ScreenInventory))]
+    [InlineData(Key.PadLeftShoulder, typeof(ScreenWarp))]
     [InlineData(Key.D2, typeof(ScreenInventory))]
     [InlineData(Key.D3, typeof(ScreenWarp))]
     public void One_button_opens_a_screen_and_closes_it(Key key, Type screen)

@@ -28,20 +28,20 @@ public sealed class HudButton : Button
     public WaitingMark Notification { get; } = new WaitingMark().Hidden();
 
     /// <summary>The keyboard's key for it; 0 for none.</summary>
-    public int Number
-    {
-        get;
-        set
-        {
-            field = value;
-            cap.Label.Text = $"{value}";
-        }
-    }
+    public int Number { get; set; }
 
     /// <summary>Its key, for whoever plays by keys or a gamepad.</summary>
     public void ShowKey(InputDevice device)
     {
-        cap.IsActiveItself = device == InputDevice.Keys && Number > 0;
+        var name = (device, key?.Shortcut) switch
+        {
+            (InputDevice.Keys, _) when Number > 0 => $"{Number}",
+            (InputDevice.Pad, Key.PadLeftShoulder) => "L",
+            (InputDevice.Pad, Key.PadRightShoulder) => "R",
+            _ => "",
+        };
+        cap.Label.Text = name;
+        cap.IsActiveItself = name != "";
         padSign.IsActiveItself = device == InputDevice.Pad && key?.Shortcut == Key.PadNorth;
     }
 

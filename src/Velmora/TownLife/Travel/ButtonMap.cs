@@ -7,6 +7,7 @@ public sealed class ButtonMap() : BarKey("icons/treasure_map", 41)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is ScreenIngame.BottomBarTypes.CompleteWithMap;
 
+    public override Key? Shortcut => Key.PadLeftShoulder;
     public override Type Screen => typeof(ScreenMap);
 
     public override void Press() => Open<ScreenMap>();

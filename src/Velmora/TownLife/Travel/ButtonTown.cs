@@ -8,6 +8,7 @@ public sealed class ButtonTown() : BarKey("icons/town", 40)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is CompleteWithTown or CompleteWithoutSocial;
 
+    public override Key? Shortcut => Key.PadLeftShoulder;
     public override Type Screen => typeof(ScreenWarp);
 
     public override void Press() => Open<ScreenWarp>();
