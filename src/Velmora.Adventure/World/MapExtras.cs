@@ -51,6 +51,9 @@ static class MapExtras
     /// <summary>The world's own theme plays, though he doesn't come from the town.</summary>
     public const string Theme = "theme";
 
+    /// <summary>The Root King is seen far away, above the crowns: so he knows to whom he is going.</summary>
+    public const string KingAfar = "king-afar";
+
     /// <summary>In the room behind it waits the world's badge.</summary>
     public const string BadgeBehind = "badge-behind";
 

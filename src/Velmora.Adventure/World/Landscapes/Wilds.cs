@@ -12,6 +12,9 @@ sealed class Wilds
     const float HalfWide = 13;
     const float HalfHigh = 7;
 
+    /// <summary>What is far away is as pale as the woods around it.</summary>
+    static readonly Color distance = new(0.78f, 0.84f, 0.86f);
+
     const int Most = 3;
     const int Birds = 3;
 
@@ -49,6 +52,8 @@ sealed class Wilds
     {
         (this.site, land, layout, pictures) = (site, site.Land, site.Layout, site.Pictures);
         var (free, number) = (Spots(), Number(site));
+        if (site.Map.Has(MapExtras.KingAfar))
+            PlantKing(free, isFar);
         for (var i = 0; i < Most; i++)
         {
             // All places begin with another one; the second round goes on in other steps.
@@ -63,6 +68,28 @@ sealed class Wilds
             );
         }
         SettleBirds(free.FindAll(cell => isFar(cell.X, cell.Row, 3, 3)));
+    }
+
+    /// <summary>As near to the middle's height as can be: there each wide window shows him.</summary>
+    void PlantKing(List<(int X, int Row)> free, Func<int, int, int, int, bool> isFar)
+    {
+        var spots = free.FindAll(cell => isFar(cell.X, cell.Row, 4, 4));
+        if (spots.Count == 0)
+            return;
+        var (x, row) = spots.MinBy(cell => Math.Abs(cell.Row - land.Height / 2f));
+        var (middle, foot) = (x * Tile + Tile / 2, row * Tile + Tile / 2 + 56);
+        KeepOpen(pictures["root_king/rest"], middle, foot, hidden: 40);
+        layout.Inhabit(
+            middle,
+            foot,
+            foot,
+            king =>
+            {
+                king.Add(new Sprite { Tint = distance });
+                king.Add(new Animator("root_king"));
+            }
+        );
+        free.RemoveAll(other => Math.Abs(other.X - x) < Apart && Math.Abs(other.Row - row) < Apart);
     }
 
     /// <summary>Two or three sit in what is left of the woods.</summary>
