@@ -317,4 +317,45 @@ public class FightTests
 
     static void Wear(int critical = 0, int evasion = 0) =>
         PlayerEquipmentManager.Instance.equippedAccessories[0] = new() { critical = critical, evasion = evasion };
+
+    /// <summary>It takes a moment until a flick has gone far enough to be understood, longer if it is slanting.</summary>
+    [Theory]
+    [InlineData(7, 2, 0)]
+    [InlineData(4, 8, 0.8f)]
+    [InlineData(10, 3, 0.8f)]
+    public void A_flick_that_has_begun_before_a_shot_is_heard_before_it(int stepsBefore, int pixelsAStep, float slant)
+    {
+        var shot = 0;
+        using (var game = Flower())
+            while (game.Hero.IsHpFull)
+            {
+                game.Step();
+                shot++;
+            }
+
+        using var again = Flower();
+        for (var step = 0; step < shot + 60; step++)
+        {
+            var flick = step - (shot - stepsBefore);
+            if (flick is >= 0 and < 16)
+                Game.Current.Input.PostTouch(
+                    1,
+                    new Vector2(300, 400) + new Vector2(-1, slant) * pixelsAStep * flick,
+                    flick == 0 ? TouchPhase.Began
+                        : flick == 15 ? TouchPhase.Ended
+                        : TouchPhase.Held
+                );
+            again.Step();
+        }
+        Assert.True(again.Hero.IsHpFull);
+        Assert.True(again.Stage.enemies[0].dead);
+
+        static TestGame Flower()
+        {
+            var game = new TestGame("[legend]\ns  E-SeedShooter hp=1 face=Right\n[plan]\n######\n#s@..#\n######");
+            Game.Current.Outside.Screen.Resize(432, 900);
+            game.Wake();
+            return game;
+        }
+    }
 }

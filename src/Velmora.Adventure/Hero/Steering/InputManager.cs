@@ -400,7 +400,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         && FingerHolds.AreFree
         && Game.Time.Real.Now < touchedAt + TapSeconds
         && Game.Canvas.FreeTouches is [var touch]
-        && IsResting(touch);
+        && (IsResting(touch) || (held == joystickSwipe && direction == Direction.None));
 
     /// <summary>It has missed one of the gamepad's parts.</summary>
     bool IsForGamepad(Vector2 place) =>
