@@ -66,6 +66,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     Hold? follows;
     Vector2Int? followed;
 
+    /// <summary>The mouse came down on a coin: however it is pulled over the others, he fetches them all.</summary>
+    bool sweeps;
+
     /// <summary>A stone lies there below the finger, and is pushed as long as that stays.</summary>
     Direction pushes = Direction.None;
 
@@ -116,15 +119,26 @@ public sealed class Errands : Manager<Errands>, IUpdated
             }
         }
         var isShort = Game.Time.Real.Now - pressed <= InputManager.LongestTap;
+        var isOnCoin = touch is { IsMouse: true, Phase: TouchPhase.Began } && Meant.Thing(place, here) is ItemDropCoin;
         if (follows is not null)
             FollowPointer(touch, place, here);
         else if (
             pressed > busy
             && (pressed > screenEnd || Vector2.Distance(place, screenPressed) > SamePlace)
             && Input is { detectionEnabled: true, FingerHolds.AreFree: true, direction: Direction.None }
-            && (isShort ? Input.IsTap(touch) : (touch.IsMouse || IsOnStone(place, here)) && Input.IsResting(touch))
+            && (
+                isOnCoin && aimedAt is null && !isStepAside
+                || (isShort ? Input.IsTap(touch) : (touch.IsMouse || IsOnStone(place, here)) && Input.IsResting(touch))
+            )
         )
         {
+            if (isOnCoin)
+            {
+                Follow(Input.FingerHolds.Take());
+                sweeps = true;
+                GoTo(place, here);
+                return;
+            }
             if (!isShort && IsOnStone(place, here))
             {
                 Follow(Input.FingerHolds.Take());
@@ -154,7 +168,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (
             last is not { HasCoin: true }
             || Input is { IsTouching: true } or { detectionEnabled: false }
-            || LocationManager.Instance.currentLocation is not { IsCalm: true } here
+            || LocationManager.Instance.currentLocation is not { } here
             || Meant.CoinNear(Hero.currentPosIndex, here) is not { } coin
         )
             return;
@@ -202,11 +216,13 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         if (touch.Phase == TouchPhase.Ended || !Input.detectionEnabled)
         {
+            if (!sweeps)
+                Input.Lead(Halt());
             Follow(null);
-            Input.Lead(Halt());
         }
         else if (
-            pushes == Direction.None
+            !sweeps
+            && pushes == Direction.None
             && Meant.CellAt(Game.Canvas.ToWorld(place), here) is var cell
             && (cell != followed || !Input.IsLed && !Hero.isMoving && Meant.StoneBefore(cell, here) is not null)
         )
@@ -220,7 +236,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     void Follow(Hold? noStick)
     {
         follows?.Dispose();
-        (follows, followed, pushes) = (noStick, null, Direction.None);
+        (follows, followed, pushes, sweeps) = (noStick, null, Direction.None, false);
     }
 
     static IEnumerator<Order> Halt()

@@ -24,6 +24,7 @@ static class Meant
 
     /// <summary>In cells, from one coin to the next.</summary>
     const float HeapReach = 3;
+    const float GuardedReach = 4.5f;
 
     static readonly Vector2 middle = new(0, 0.3f);
 
@@ -160,15 +161,23 @@ static class Meant
         return nearest;
     }
 
-    /// <summary>The next of a heap.</summary>
+    /// <summary>The next of a heap. Nobody is sent for one that lies near an enemy: he has to want that.</summary>
     public static ItemDropCoin? CoinNear(Vector2Int cell, Location here)
     {
         var reach = ErrandWay.Reach(here);
         return here
             .Object.FindAllBelow<ItemDropCoin>()
             .Where(coin => coin is { collected: false, canCollect: true } && reach.Contains(coin.currentPosIndex))
-            .Where(coin => DistanceTo(coin) <= HeapReach)
+            .Where(coin => DistanceTo(coin) <= HeapReach && (here.IsCalm || !IsGuarded(coin)))
             .MinBy(DistanceTo);
+
+        bool IsGuarded(ItemDropCoin coin) =>
+            here
+                .Object.FindAllBelow<Enemy>()
+                .Exists(enemy =>
+                    !enemy.dead
+                    && Vector2.Distance(enemy.currentPosIndex.Centre, coin.currentPosIndex.Centre) < GuardedReach
+                );
 
         float DistanceTo(ItemDropCoin coin) => Vector2.Distance(coin.currentPosIndex.Centre, cell.Centre);
     }

@@ -240,6 +240,34 @@ public sealed class ErrandTests : InTown
         Assert.Equal([cells[3]], cells.Where(game.Stage.Grid.HaveCollectible));
     }
 
+    /// <summary>Far from all enemies he does so, too.</summary>
+    [Fact]
+    public void The_mouse_sweeps_coins_together()
+    {
+        using var game = new TestGame(
+            "[legend]\nr  E-RedSlime\n[plan]\n############\n#@........r#\n#..........#\n############"
+        );
+        var cells = (Extensions.Vector2Int[])[new(3, 1), new(3, 2), new(2, 2), new(8, 2)];
+        foreach (var cell in cells)
+            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        game.Wait(1);
+        var canvas = game.Stage.Game.Canvas;
+        for (var i = 0; i < 3; i++)
+        {
+            var place = canvas.FromWorld(game.Stage.Object.Position + cells[i].Centre + Landscape.Lift);
+            game.Stage.Game.Input.PostTouch(
+                InputState.MouseFinger,
+                canvas.ToPixels(place),
+                i == 0 ? TouchPhase.Began
+                    : i == 1 ? TouchPhase.Held
+                    : TouchPhase.Ended
+            );
+            game.Wait(0.1);
+        }
+        game.Wait(4);
+        Assert.Equal([cells[3]], cells.Where(game.Stage.Grid.HaveCollectible));
+    }
+
     /// <summary>Dizzy, it could be struck. He is too far away, and doesn't run into its next blow.</summary>
     [Fact]
     public void Nobody_goes_on_to_a_mole_that_has_hidden_meanwhile()
