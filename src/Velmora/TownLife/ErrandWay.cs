@@ -25,7 +25,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>No trap will strike where he goes next.</summary>
     bool isTimed;
 
-    /// <summary>He has fetched something from a trap, and stays there no longer.</summary>
+    /// <summary>
+    /// He has fetched something from a trap, or his enemy has dived into its hole before him: he stays there no longer.
+    /// </summary>
     Vector2Int? refuge;
 
     readonly List<Vector2Int> closed = Closed(here);
@@ -100,7 +102,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     public Vector2Int Goal => Goals[0];
 
     /// <summary>It stands there, and feels it.</summary>
-    public bool LeadsInto(Vector2Int cell) => host?.OnGrid?.Stops.HasFlag(Stops.Feet) == true && Goals.Contains(cell);
+    public bool LeadsInto(Vector2Int cell) =>
+        refuge is null && host?.OnGrid?.Stops.HasFlag(Stops.Feet) == true && Goals.Contains(cell);
 
     /// <summary>Whoever comes round a corner stops beside a stone: it can't be pulled back.</summary>
     public bool MayPush(Direction way) =>
@@ -131,8 +134,17 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <param name="straight">He goes that way, and goes on as long as that is no longer.</param>
     public Direction? Next(Vector2Int cell, Direction straight)
     {
-        if (host is Enemy { dead: true } || HasHidden || cell == refuge)
+        if (host is Enemy { dead: true } || cell == refuge)
             return null;
+        if (HasHidden)
+        {
+            var hole = host!.currentPosIndex;
+            if (refuge is null && !IsBitten(cell))
+                return null;
+            refuge ??= Meant.FreeNear(cell, here, Reach(here).FindAll(free => !IsBitten(free)));
+
+            bool IsBitten(Vector2Int near) => Math.Max(Math.Abs(near.x - hole.x), Math.Abs(near.y - hole.y)) <= 1;
+        }
         if (host is ItemDrop && cell == place && !here.IsCalm && TrapWay.TrapAt(here, cell) is not null)
             refuge = Meant.FreeNear(cell, here, Reach(here));
         var goals = Goals;

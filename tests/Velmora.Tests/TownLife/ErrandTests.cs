@@ -284,6 +284,25 @@ public sealed class ErrandTests : InTown
         Assert.InRange(game.Hero.currentPosIndex.y, mole.currentPosIndex.y + 2, 9);
     }
 
+    /// <summary>There it would strike again.</summary>
+    [Fact]
+    public void Whoever_comes_too_late_for_a_mole_leaves_its_hole()
+    {
+        for (var wait = 0.8; wait < 2; wait += 0.1)
+        {
+            using var game = new TestGame(
+                "[legend]\nm  E-Mole hp=2 delay=0.5\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#.....#\n#..@..#\n#######"
+            );
+            var mole = game.Wake();
+            while (mole.isHidden)
+                game.Step();
+            game.Wait(wait);
+            Tap(game.Stage.Game, game.Stage.Object.Position + mole.currentPosIndex.Centre + Landscape.Lift);
+            game.Wait(5);
+            Assert.True(game.Hero.IsHpFull);
+        }
+    }
+
     /// <summary>He waits for the right moment himself, whenever the tap comes, and however often.</summary>
     [Theory]
     [InlineData(1, 8)]
