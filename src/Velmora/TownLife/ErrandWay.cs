@@ -18,7 +18,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     const float WaitCost = 0.1f;
     const float SeenCost = 0.01f;
 
-    static readonly Direction[] ways = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+    public static readonly Direction[] Ways = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
     readonly List<Vector2Int> path = [];
 
@@ -56,7 +56,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         List<Vector2Int> reached = [Hero.currentPosIndex];
         var (seen, closed) = (reached.ToHashSet(), Closed(here).ToHashSet());
         for (var i = 0; i < reached.Count; i++)
-            foreach (var way in ways)
+            foreach (var way in Ways)
                 if (
                     (i == 0 || !closed.Contains(reached[i]))
                     && reached[i] + way is var next
@@ -71,7 +71,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>In the middle of a step, a turn that leads to that spot at once. Else None.</summary>
     public Direction ShortCut =>
         spot is { } goal && Hero.isMoving && !LeadsIntoBlow(Hero.currentPosIndex, goal)
-            ? ways.FirstOrDefault(way => Hero.CellAhead(way) == goal, Direction.None)
+            ? Ways.FirstOrDefault(way => Hero.CellAhead(way) == goal, Direction.None)
             : Direction.None;
 
     /// <summary>He is sent to that spot, not to anybody.</summary>
@@ -143,7 +143,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
                 return null;
             refuge ??= Meant.FreeNear(cell, here, Reach(here).FindAll(free => !IsBitten(free)));
 
-            bool IsBitten(Vector2Int near) => Math.Max(Math.Abs(near.x - hole.x), Math.Abs(near.y - hole.y)) <= 1;
+            bool IsBitten(Vector2Int near) => TileGrid.Square(hole, distance: 1).Contains(near);
         }
         if (host is ItemDrop && cell == place && !here.IsCalm && TrapWay.TrapAt(here, cell) is not null)
             refuge = Meant.FreeNear(cell, here, Reach(here));

@@ -118,49 +118,53 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 Input.Lead(Halt());
             }
         }
-        var isShort = Game.Time.Real.Now - pressed <= InputManager.LongestTap;
-        var isOnCoin = touch is { IsMouse: true, Phase: TouchPhase.Began } && Meant.Thing(place, here) is ItemDropCoin;
         if (follows is not null)
             FollowPointer(touch, place, here);
         else if (
             pressed > busy
             && (pressed > screenEnd || Vector2.Distance(place, screenPressed) > SamePlace)
             && Input is { detectionEnabled: true, FingerHolds.AreFree: true, direction: Direction.None }
-            && (
-                isOnCoin && aimedAt is null && !isStepAside
-                || (isShort ? Input.IsTap(touch) : (touch.IsMouse || IsOnStone(place, here)) && Input.IsResting(touch))
-            )
         )
+            Answer(touch, place, here);
+    }
+
+    /// <summary>A tap sends him there. A hand that stays goes on leading him.</summary>
+    void Answer(Touch touch, Vector2 place, Location here)
+    {
+        if (touch.Phase == TouchPhase.Began)
         {
-            if (isOnCoin)
-            {
-                Follow(Input.FingerHolds.Take());
-                sweeps = true;
-                GoTo(place, here);
+            if (!touch.IsMouse || aimedAt is not null || isStepAside || Meant.Thing(place, here) is not ItemDropCoin)
                 return;
-            }
-            if (!isShort && IsOnStone(place, here))
-            {
-                Follow(Input.FingerHolds.Take());
-                var stone = Meant.Thing(place, here)!.currentPosIndex;
-                pushes = (stone.Centre - Hero.currentPosIndex.Centre).ToDirection();
-                Input.Lead(Push());
-                return;
-            }
-            if (!isShort)
-                Follow(Input.FingerHolds.Take());
-            else
-                place = Game.Canvas.FromWorld(
-                    !Meant.IsRoomBeside(Meant.CellAt(ground, here), here)
-                    && Meant.IsPlain(ground, here)
-                    && !Meant.IsPlain(seen, here)
-                        ? seen
-                        : ground
-                );
+            Follow(Input.FingerHolds.Take());
+            sweeps = true;
+            GoTo(place, here);
+        }
+        else if (Game.Time.Real.Now - pressed <= InputManager.LongestTap)
+        {
+            if (Input.IsTap(touch))
+                GoTo(Game.Canvas.FromWorld(IsSeenElsewhere(here) ? seen : ground), here);
+        }
+        else if (!Input.IsResting(touch))
+            return;
+        else if (Meant.Thing(place, here) is PuzzleStone stone && stone.currentPosIndex.IsBeside(Hero.currentPosIndex))
+        {
+            Follow(Input.FingerHolds.Take());
+            pushes = (stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection();
+            Input.Lead(Push());
+        }
+        else if (touch.IsMouse)
+        {
+            Follow(Input.FingerHolds.Take());
             followed = Meant.CellAt(Game.Canvas.ToWorld(place), here);
             GoTo(place, here);
         }
     }
+
+    /// <summary>Nothing is there any more, but something was when the finger set out.</summary>
+    bool IsSeenElsewhere(Location here) =>
+        !Meant.IsRoomBeside(Meant.CellAt(ground, here), here)
+        && Meant.IsPlain(ground, here)
+        && !Meant.IsPlain(seen, here);
 
     /// <summary>Sent for a coin, he fetches all that lie around it.</summary>
     void Gather()
@@ -199,9 +203,6 @@ public sealed class Errands : Manager<Errands>, IUpdated
     static bool IsStepAside(Vector2Int cell, Location here) =>
         Meant.IsRoomBeside(cell, here)
         && (ErrandWay.IsThreatened(here, Hero.currentPosIndex) || TrapWay.IsStruck(here, Hero.currentPosIndex));
-
-    static bool IsOnStone(Vector2 place, Location here) =>
-        Meant.Thing(place, here) is PuzzleStone stone && stone.currentPosIndex.IsBeside(Hero.currentPosIndex);
 
     IEnumerator<Order> Push()
     {

@@ -28,8 +28,6 @@ static class Meant
 
     static readonly Vector2 middle = new(0, 0.3f);
 
-    static readonly Direction[] ways = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
-
     static Player Hero => GameManager.Instance.player;
 
     public static Vector2Int CellAt(Vector2 point, Location here) =>
@@ -69,7 +67,7 @@ static class Meant
     /// <summary>Rings and arms have gaps. Nobody means the ground that is seen through them.</summary>
     static bool IsIn(Sprite sprite, Vector2 point)
     {
-        return sprite.Covers(point) || Array.TrueForAll(ways, HasEdge);
+        return sprite.Covers(point) || Array.TrueForAll(ErrandWay.Ways, HasEdge);
 
         bool HasEdge(Direction way)
         {
