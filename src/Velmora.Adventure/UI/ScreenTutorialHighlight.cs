@@ -95,7 +95,9 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         bool handOnTop
     ) => PointAt(worldObjectToHighlight, methodToInvokeWhenClick, customSize, handOnTop);
 
-    public bool PointsAt(Widget element) => highlight.Target == element;
+    public bool PointsAt(Widget element) => Target == element;
+
+    public SceneObject? Target => highlight.Target;
 
     /// <summary>What it shows lies elsewhere now, or has been made anew.</summary>
     public void MoveTo(Widget element, Vector2 size) => highlight.PointAt(element, size);

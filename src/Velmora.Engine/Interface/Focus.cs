@@ -28,6 +28,9 @@ public sealed class Focus
     /// <summary>Just now it leaves this one.</summary>
     Scroll? list;
 
+    /// <summary>A direction key moves it just now.</summary>
+    bool isMoving;
+
     internal Focus(Canvas canvas)
     {
         this.canvas = canvas;
@@ -60,11 +63,18 @@ public sealed class Focus
             if (current == value)
                 return;
             current = value;
+            IsChosen = isMoving;
             if (value is not null)
                 place = Middle(value);
             Moved?.Invoke(value);
         }
     }
+
+    /// <summary>He has led it where it is: it didn't begin there, nor was it put there.</summary>
+    public bool IsChosen { get; private set; }
+
+    /// <summary>What Submit presses from here, if that is another key.</summary>
+    public Pressable? Deed => (current as Pressable)?.Deed?.Invoke();
 
     /// <summary>It came to another widget, or to none.</summary>
     public event Action<Widget?>? Moved;
@@ -75,6 +85,8 @@ public sealed class Focus
     public void Show(Widget? on = null)
     {
         canvas.ArrangeNow();
+        // The widget may show something else by now.
+        IsChosen = isMoving;
         if (on is null or { CanFocus: true })
         {
             Current = on ?? Find(Outermost, Vector2.Zero);
@@ -92,6 +104,14 @@ public sealed class Focus
 
     /// <summary>To the nearest widget that way; the focused one may use the key itself, as a slider does.</summary>
     public void Move(Vector2 way)
+    {
+        isMoving = current is not null;
+        Go(way);
+        IsChosen |= isMoving;
+        isMoving = false;
+    }
+
+    void Go(Vector2 way)
     {
         Haste.Pause();
         if (Current is not { } from)
@@ -131,13 +151,21 @@ public sealed class Focus
         return next is not null;
     }
 
-    /// <summary>Presses the focused widget.</summary>
+    /// <summary>
+    /// Presses the focused widget, or the key that says what is done with it. Before he has chosen anything it only leads him
+    /// to that key: whoever presses on as a shop opens pays for nothing.
+    /// </summary>
     /// <returns>False when there is none.</returns>
     public bool Submit()
     {
         if (Current is not { } widget)
             return false;
-        canvas.Click(widget, isByKey: true);
+        if (Deed is not { } deed || !(IsChosen || deed.CanFocus))
+            canvas.Click(widget, isByKey: true);
+        else if (IsChosen)
+            canvas.Click(deed, isByKey: true);
+        else
+            Current = deed;
         return true;
     }
 

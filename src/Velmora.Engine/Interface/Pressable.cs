@@ -49,6 +49,12 @@ public class Pressable : Widget
     /// </summary>
     public virtual bool IsForGood { get; set; }
 
+    /// <summary>
+    /// For whatever lies there to be chosen: the key that says what is done with it, such as the shop's "Buy". Submit presses
+    /// that one from here.
+    /// </summary>
+    public Func<Pressable?>? Deed { get; set; }
+
     /// <summary>So far it sinks while it is down.</summary>
     public float Depth { get; init; } = 1;
 

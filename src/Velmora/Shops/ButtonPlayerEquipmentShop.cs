@@ -33,6 +33,17 @@ public sealed class ButtonPlayerEquipmentShop(Action<ButtonPlayerEquipmentShop> 
         IsChosen = isChosen;
     }
 
+    /// <summary>Where keys began, he has looked at nothing yet.</summary>
+    public event Action? ChosenByKey;
+
+    protected override void OnSubmitted()
+    {
+        if (Current == State.Locked)
+            base.OnSubmitted();
+        else
+            ChosenByKey?.Invoke();
+    }
+
     /// <summary>What is locked says what it waits for.</summary>
     protected override void OnClicked()
     {

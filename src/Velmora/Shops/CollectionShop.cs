@@ -158,6 +158,13 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         return new CollectionPage(root, figure, mark, priceOfFirst, goods);
     }
 
+    /// <summary>What keys come to is seen at once.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Game.Canvas.Focus.Moved += static widget => (widget as Variant)?.Click();
+    }
+
     void ShowDistance(Widget page, float distance)
     {
         distance = Math.Min(1, distance * Carousel.Width / PageWidth);
@@ -211,7 +218,12 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
 
     Card NewVariant(int index)
     {
-        variants.Add(new Variant(() => Preview(Page.Goods[index]), way => TurnPage(index, way)));
+        variants.Add(
+            new Variant(() => Preview(Page.Goods[index]), way => TurnPage(index, way))
+            {
+                Deed = () => (contentBuy.IsActiveItself ? contentBuy : contentSelect) as Pressable,
+            }
+        );
         return variants[index];
     }
 

@@ -37,18 +37,29 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
     protected override bool CoversScreens => true;
-    public override Widget FirstForKeys => shelf.Cards.First();
+    public override Widget FirstForKeys => shelf.Cards.FirstOrDefault(IsSelected) ?? shelf.Cards.First();
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
 
     protected override Widget Build()
     {
-        shelf = new Shelf(Goods, TrySelectEquipment, tabIcons) { IsChosen = piece => piece == selected };
+        shelf = new Shelf(Goods, TrySelectEquipment, tabIcons)
+        {
+            IsChosen = piece => piece == selected,
+            Buy = () => buttonBuy,
+        };
+        shelf.KeysMoved += (_, card) =>
+        {
+            if (card is not null)
+                TrySelectEquipment(card);
+        };
         shelf.Tabs.Changed += _ =>
         {
             if (IsShown)
                 TrySelectEquipment(shelf.Cards.First());
         };
+        var cushion = new Widget { new Image("theatre/cushion").At(Anchor.Bottom, 0, 20), icon };
+        cushion.Clicked += ButtonRemoveAccessory;
         return new Panel(
             "Accessories",
             Tone.Violet,
@@ -58,9 +69,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         )
         {
             new Showcase(
-                new Theatre(
-                    new Pressable(ButtonPiece) { new Image("theatre/cushion").At(Anchor.Bottom, 0, 20), icon }.Fill()
-                ).In(out theatre),
+                new Theatre(cushion.Fill()).In(out theatre),
                 new Well(padding: (10, 8))
                 {
                     new Column(gap: 8, along: Align.Center)
@@ -190,15 +199,6 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         saved.Share = isShort ? ShareSaved(price, amount) : 0;
         // It keeps its place, so that the panel stands still from piece to piece.
         hint.Alpha = isShort && isForGems ? 1 : 0;
-    }
-
-    /// <summary>By keys he comes past it on his way to buy it: it leads him there.</summary>
-    void ButtonPiece()
-    {
-        if (Game.Input.IsByKeys && selected is not null)
-            Game.Canvas.Focus.Show(buttonBuy.IsEnabled ? buttonBuy : shelf.Cards.First(IsSelected));
-        else
-            ButtonRemoveAccessory();
     }
 
     bool IsSelected(ButtonPlayerEquipmentShop card) => card.playerEquipment == selected;

@@ -14,6 +14,9 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     /// <summary>What the preview wears, by category.</summary>
     readonly PlayerEquipment?[] tried = new PlayerEquipment?[3];
+
+    /// <summary>What the preview wore before the golden frame came to a piece, which it wears until the frame goes on.</summary>
+    (Category Category, PlayerEquipment? Piece)? before;
     readonly Slot[] slots = new Slot[3];
     readonly Basket basket = new();
     readonly HeroPreview hero = new HeroPreview().At(Anchor.Bottom, 0, Theatre.Floor);
@@ -53,7 +56,9 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
             var category = (Category)i;
             worn.Add(slots[i] = new Slot(emptyIcons[i], () => ButtonRemove(category)));
         }
-        shelf = new Shelf(Goods, TrySelectEquipment, tabIcons) { IsChosen = tried.Contains };
+        shelf = new Shelf(Goods, TrySelectEquipment, tabIcons) { IsChosen = tried.Contains, Buy = () => buttonBuy };
+        shelf.KeysMoved += Glance;
+        shelf.Tabs.Changed += _ => TryOn(null);
         return new Panel(
             "Clothes",
             Tone.Violet,
@@ -105,6 +110,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
             StoreVisit.PlayMusic("town_store_clothes_intro", "town_store_clothes_loop");
         canPlayMenuMusic = false;
         isChanging = false;
+        before = null;
         UpdateAvatarAnimator();
         for (var i = 0; i < tried.Length; i++)
             hero.Wear((Category)i, tried[i] = Wardrobe.Worn((Category)i));
@@ -134,6 +140,37 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         if (!isWorn)
             Game.Mixer.Play("ui_button_clothesStore_selected");
         StartRoutine(Change(piece.category, isWorn ? null : piece));
+    }
+
+    /// <summary>What he goes to by keys he wears until he goes on, unless he goes to the price.</summary>
+    void Glance(Widget? at, ButtonPlayerEquipmentShop? card)
+    {
+        if (Screens.currentScreen == this && at != buttonBuy && !IsGlancedAt(at))
+            TryOn(card?.playerEquipment);
+    }
+
+    /// <summary>He comes back to it from a question.</summary>
+    bool IsGlancedAt(Widget? card) =>
+        before is { } worn && (card as ButtonPlayerEquipmentShop)?.playerEquipment == tried[(int)worn.Category];
+
+    void TryOn(PlayerEquipment? piece)
+    {
+        if (piece is null && before is null)
+            return;
+        if (before is { } worn)
+            tried[(int)worn.Category] = worn.Piece;
+        before = piece is null ? null : (piece.category, tried[(int)piece.category]);
+        if (piece is not null)
+            tried[(int)piece.category] = piece;
+        theatre.Swish();
+        CallInRealTime(ShowOutfit, Theatre.ChangeSeconds);
+        UpdatePrice();
+    }
+
+    void ShowOutfit()
+    {
+        for (var i = 0; i < tried.Length; i++)
+            hero.Wear((Category)i, tried[i]);
     }
 
     /// <summary>The curtain falls, and when it rises he wears something else.</summary>
@@ -201,6 +238,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     {
         if (isChanging || !basket.TryBuy(SpendCurrencyCategory.Clothes, Dress))
             return;
+        before = null;
         GameManager.Instance.player.ResetAnimators();
         UpdatePrice();
     }

@@ -23,7 +23,16 @@ sealed class Shelf : Column
         Add(Tabs = new Tabs(null, icons));
         Add(list = new LongList(grid));
         Tabs.Changed += _ => Fill();
+        var focus = Game.Canvas.Focus;
+        focus.Moved += widget =>
+            KeysMoved?.Invoke(
+                widget,
+                cards.Find(card => card == widget && focus.IsChosen && card.Current != Card.State.Locked)
+            );
     }
+
+    /// <summary>To this widget; and to this card, if he has chosen a piece that he can have.</summary>
+    public event Action<Widget?, ButtonPlayerEquipmentShop?>? KeysMoved;
 
     public Tabs Tabs { get; }
 
@@ -31,6 +40,9 @@ sealed class Shelf : Column
 
     /// <summary>Which ones are in his hands.</summary>
     public required Func<PlayerEquipment, bool> IsChosen { get; init; }
+
+    /// <summary>The large key that buys what lies here.</summary>
+    public required Func<Pressable> Buy { get; init; }
 
     public void Open(int tab)
     {
@@ -47,8 +59,11 @@ sealed class Shelf : Column
         {
             if (count == cards.Count)
             {
-                cards.Add(new ButtonPlayerEquipmentShop(choose));
-                grid.Add(cards[^1]);
+                var card = new ButtonPlayerEquipmentShop(choose);
+                card.Deed = () => card.Current == Card.State.Locked ? null : Buy();
+                card.ChosenByKey += () => KeysMoved?.Invoke(card, card);
+                cards.Add(card);
+                grid.Add(card);
             }
             cards[count].Set(piece);
             cards[count++].IsActiveItself = true;

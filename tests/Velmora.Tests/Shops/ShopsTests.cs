@@ -320,20 +320,45 @@ public sealed class ShopsTests
         Assert.Equal((false, false, 9000), (screen.IsShown, ScreenPopup.Instance.IsShown, he.Save.Gems));
     }
 
-    [Fact]
-    public void On_the_way_to_the_price_Enter_leads_on_and_takes_nothing_off_the_cushion()
+    /// <summary>As a shop opens he has chosen nothing yet. A press too many finds the piece owned.</summary>
+    [Theory]
+    [InlineData(typeof(ScreenClothesShop))]
+    [InlineData(typeof(ScreenAccessoriesShop))]
+    [InlineData(typeof(ScreenBuyAvatar))]
+    [InlineData(typeof(ScreenBuyMount))]
+    public void One_press_buys_what_he_has_gone_to_by_keys_and_nothing_else(Type type)
     {
-        using var he = new Customer(coins: 9000);
+        using var he = new Customer(coins: 9000, gems: 9000);
         he.Game.Outside.Screen.Resize(1280, 720);
         he.Press(Key.Down);
-        he.Open<ScreenAccessoriesShop>();
-        he.Press(Key.Left);
+        var shop = Screens.Screen(type);
+        Screens.ShowUpon(shop);
+        he.Wait(2);
         he.Press(Key.Enter);
-        var buy = ScreenAccessoriesShop.Instance.buttonBuy;
-        Assert.Equal((buy, true), (he.Game.Canvas.Focus.Current, buy.IsEnabled));
-        he.Wait(1);
+        Assert.Equal((9000, 9000), he.Money);
+        he.Game.Canvas.Focus.Show(shop.FirstForKeys);
+        he.Press(Key.Right);
         he.Press(Key.Enter);
-        Assert.NotEqual(9000, he.Save.Coins);
+        var money = he.Money;
+        Assert.NotEqual((9000, 9000), money);
+        for (var press = 0; press < 4; press++)
+        {
+            he.Wait(1);
+            he.Press(Key.Enter);
+        }
+        Assert.Equal(money, he.Money);
+    }
+
+    /// <summary>The preview shows what he passes, and he pays for what he has stopped at.</summary>
+    [Fact]
+    public void What_he_only_passed_in_one_tab_isn_t_in_the_next_ones_price()
+    {
+        using var he = new Customer(coins: 9000);
+        he.Open<ScreenClothesShop>();
+        foreach (var key in (Key[])[Key.Right, Key.Right, Key.E, Key.Right])
+            he.Press(key);
+        var shoes = Assert.IsType<ButtonPlayerEquipmentShop>(he.Game.Canvas.Focus.Current).playerEquipment;
+        Assert.Equal(shoes.Price, ScreenClothesShop.Instance.totalPriceCoins);
     }
 
     /// <summary>Wherever the chosen tab stands, and whatever is nearer.</summary>

@@ -78,7 +78,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
         cap.IsActiveItself = isWanted;
         if (!isWanted)
             return;
-        cap.Label.Text = Game.Input.Device == InputDevice.Pad ? "Select" : "Tab";
+        cap.Face = Game.Input.Device == InputDevice.Pad ? "Select" : "Tab";
         cap.KillTweens();
         cap.LocalScale = Vector2.Zero;
         cap.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();

@@ -21,18 +21,61 @@ public sealed class WaitingMark : Image
         : base("panels/waiting_mark") => this.At(Anchor.TopRight, 3, 3).Floating();
 }
 
-/// <summary>A key of the keyboard. It lies on what it leads to, and nobody presses it there.</summary>
+/// <summary>A key of the keyboard or a button of a gamepad. It lies on what it presses, and nobody presses it there.</summary>
 public sealed class KeyCap : Row
 {
+    static readonly Insets aroundSign = new(3, 3, 3, 5);
+
+    readonly Insets aroundWords;
+    readonly Label label = new(style: Lettering.Bold);
+    readonly Image sign = new();
+
     public KeyCap(Insets padding)
         : base(padding: padding)
     {
+        aroundWords = padding;
         Add(new Image("panels/button-cream").Fill().Floating());
-        Add(Label = new Label(style: Lettering.Bold));
+        Add(label);
+        Add(sign);
         LetsTouchesPass = true;
     }
 
-    public Label Label { get; }
+    /// <summary>As buttons wear it.</summary>
+    public static KeyCap InCorner() => new KeyCap(padding: (5, 0)).At(Anchor.TopLeft, -2, 4).Floating();
+
+    /// <summary>For whoever has nothing but fingers, and where there is no such key, it isn't there.</summary>
+    /// <param name="number">On a keyboard; 0 for none.</param>
+    public void Show(InputDevice device, Key? onPad, int number)
+    {
+        Face = (device, onPad) switch
+        {
+            (InputDevice.Keys, _) when number > 0 => $"{number}",
+            (InputDevice.Pad, Key.PadLeftShoulder) => "L",
+            (InputDevice.Pad, Key.PadRightShoulder) => "R",
+            (InputDevice.Pad, Key.PadNorth) => "steering/north-cap",
+            _ => "",
+        };
+        IsActiveItself = Face != "";
+    }
+
+    /// <summary>What stands on it, or a picture: a gamepad's round buttons are told by their places.</summary>
+    public string Face
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            var isPicture = value.Contains('/');
+            (label.IsActiveItself, sign.IsActiveItself) = (!isPicture, isPicture);
+            Padding = isPicture ? aroundSign : aroundWords;
+            if (isPicture)
+                sign.Picture = Game.Pictures[value];
+            else
+                label.Text = value;
+        }
+    } = "";
 }
 
 /// <summary>How much there is of something, on a dark plate behind its picture. Its plus leads to more.</summary>

@@ -11,7 +11,7 @@ sealed class Steering : ISubjects
         album.Add("steering/keys", Keys);
         album.Add("steering/finger", Finger);
         album.Add("steering", Face, "south", "east", "north");
-        album.Add("steering/north-cap", NorthCap);
+        album.Add("steering", FaceOnCap, "north-cap", "south-cap");
     }
 
     /// <summary>Some keys of a keyboard.</summary>
@@ -54,14 +54,15 @@ sealed class Steering : ISubjects
         return icon.Image();
     }
 
-    /// <summary>The same, small on a cap that lies on what it opens.</summary>
-    static Picture NorthCap()
+    /// <summary>The same, small enough for a cap that lies on what it presses.</summary>
+    static Picture FaceOnCap(string which)
     {
-        var icon = new Icon(17, 17);
-        icon.Box(Cream, 0, 0, 17, 17, edge: 2);
-        icon.Stamp(7, 2, Berry, "222", "222", "222");
-        foreach (var (x, y) in new[] { (3, 6), (11, 6), (7, 10) })
-            icon.Stamp(x, y, Plum, "333", "333", "333");
+        var icon = new Icon(11, 11);
+        foreach (var (name, x, y) in new[] { ("north", 4, 0), ("west", 0, 4), ("east", 8, 4), ("south", 4, 8) })
+            if (which.StartsWith(name))
+                icon.Stamp(x, y, Berry, "222", "222", "222");
+            else
+                icon.Stamp(x, y, Plum, "333", "333", "333");
         return icon.Image();
     }
 
