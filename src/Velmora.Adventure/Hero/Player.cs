@@ -51,6 +51,9 @@ public sealed class Player : Component
 
     /// <summary>After this share of a step a turn starts from the cell he enters, before it from the one he leaves.</summary>
     public float percentMoveToSameFloor = 0.4f;
+
+    /// <summary>A turn still starts from the cell that he leaves.</summary>
+    internal bool IsNearLastCell => Vector2.Distance(nextMoveTarget, PositionTransform) > 1 - percentMoveToSameFloor;
     public Curve curveMove = new((0, 0), (0.5f, 0.6f), (1, 1));
 
     // ---- Where he is and where he is going

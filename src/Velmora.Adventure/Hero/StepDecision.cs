@@ -98,8 +98,7 @@ sealed class StepDecision(Player hero)
         if (way == -running)
             return true;
 
-        var left = Vector2.Distance(hero.nextMoveTarget, hero.PositionTransform);
-        if (left > 1 - hero.percentMoveToSameFloor)
+        if (hero.IsNearLastCell)
             target -= running.ToDirection();
         return Places.Grid.CanMove(target);
     }

@@ -34,6 +34,25 @@ sealed class Steps
 
     public bool HasWish => Wish != Direction.None;
 
+    /// <summary>Whether a press takes no other one back that he is still following.</summary>
+    public bool CanHear(Direction press)
+    {
+        if (hero.dead || hero.sleeping || !InputManager.Instance.detectionEnabled)
+            return true;
+        if (HasWish || hero.Fight.IsDizzy)
+            return false;
+        // Whoever walks on by a held key may turn a little late.
+        return !hero.isMoving
+            || hero.qtyMovesInSequence > 0
+            || Math.Abs(Vector2.Dot(press.ToVector2(), hero.lastMoveDirection)) > 0.5f
+            || !hero.IsNearLastCell;
+    }
+
+    /// <summary>He has stood for as long as between two steps.</summary>
+    public bool HaveRested =>
+        hero is { isMoving: false, attacking: false, canMove: true }
+        && hero.Game.Time.Game.Now >= arrival + hero.currentDelayNextMove;
+
     /// <summary>Something else moves him, or is about to.</summary>
     public bool AreBusy => isLeaning || isCarried || hero.willStepFloorTrigger;
 
@@ -214,8 +233,11 @@ sealed class Steps
             FollowWish();
             return;
         }
+        // Behind a stone that has only just come to rest he follows a press of its own.
+        var isAsked = HasWish;
         hero.TryMove(hero.direction);
-        hero.qtyMovesInSequence++;
+        if (!isAsked)
+            hero.qtyMovesInSequence++;
     }
 
     /// <summary>In a while he tries again, unless something else comes first.</summary>

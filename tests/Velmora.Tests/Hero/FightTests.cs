@@ -59,6 +59,23 @@ public class FightTests
         Assert.Equal(seen, blade.IsActiveItself ? blade.Get<Animator>()!.Subject!.Name : "white arc");
     }
 
+    /// <summary>A blow has made him dizzy: whatever he is told meanwhile comes after it, thrown back or with a wall behind him.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void A_press_just_after_a_blow_counts(int push)
+    {
+        for (var after = 0.02; after < 0.2; after += 0.04)
+        {
+            using var game = new TestGame("#######\n#@....#\n#.....#\n#######");
+            game.Hero.ReceiveAttack(new(push, 0), "test");
+            game.Wait(after);
+            game.Hold(Key.Down, 0.05);
+            game.Wait(1);
+            Assert.Equal((after, new(push < 0 ? 1 : 2, 2)), (after, game.Hero.currentPosIndex));
+        }
+    }
+
     /// <param name="pauses">Between two taps.</param>
     [Theory]
     [InlineData(0.25, 0.25, 0.25)]

@@ -20,6 +20,21 @@ public class SteeringTests
         #######
         """;
 
+    const string Square = """
+        #############
+        #...........#
+        #...........#
+        #...........#
+        #...........#
+        #.....@.....#
+        #...........#
+        #...........#
+        #...........#
+        #...........#
+        #...........#
+        #############
+        """;
+
     /// <summary>Pixels, in a window of 720 × 1280.</summary>
     [Theory]
     [InlineData(0, 17, false)]
@@ -114,6 +129,41 @@ public class SteeringTests
             }
             input.PostTouch(1, new(390, 900), TouchPhase.Ended);
         }
+    }
+
+    /// <summary>However quick, long and slanting: each flick is the cell that it points to, also round corners.</summary>
+    [Fact]
+    public void Flicks_lead_where_they_point()
+    {
+        var lost = new List<string>();
+        for (var seed = 0; seed < 1000; seed++)
+        {
+            var chance = new Random(seed);
+            using var game = new TestGame(Square);
+            var (input, cell, story) = (Game.Current.Input, game.Hero.currentPosIndex, $"seed {seed}:");
+            for (var flicks = chance.Next(2, 6); flicks > 0; flicks--)
+            {
+                var (way, steps, length) = ((Direction)chance.Next(4), chance.Next(4, 55), chance.Next(50, 140));
+                var angle = (way.ToVector2() * new Vector2(1, -1)).VectorToAngle() + chance.Next(-25, 26);
+                var pull = length * new Vector2(MathF.Cos(angle * MathF.PI / 180), MathF.Sin(angle * MathF.PI / 180));
+                var start = new Vector2(360, 900);
+                input.PostTouch(1, start, TouchPhase.Began);
+                for (var i = 1; i <= steps; i++)
+                {
+                    game.Step();
+                    input.PostTouch(1, start + pull * i / steps, TouchPhase.Held);
+                }
+                input.PostTouch(1, start + pull, TouchPhase.Ended);
+                var pause = chance.Next(6, 24);
+                game.Step(pause);
+                cell += way;
+                story += $" {way} {length} px in {steps}, {angle:0}°, pause {pause};";
+            }
+            game.Wait(1.5);
+            if (game.Hero.currentPosIndex != cell)
+                lost.Add($"{story}: {game.Hero.currentPosIndex}, not {cell}");
+        }
+        Assert.True(lost.Count == 0, $"{lost.Count} of 1000\n{string.Join('\n', lost.Take(10))}");
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
+using Velmora.Props;
 using Velmora.World;
 
 namespace Velmora.Tests.Hero;
@@ -12,6 +13,23 @@ public class WalkingTests
         #.............#
         #.............#
         ###############
+        """;
+
+    const string Yard = """
+        [legend]
+        o  SP1-Stone
+        [plan]
+        #############
+        #...........#
+        #...........#
+        #....#......#
+        #.....o.....#
+        #....o@..#..#
+        #...#.......#
+        #......o....#
+        #...........#
+        #...........#
+        #############
         """;
 
     [Fact]
@@ -67,6 +85,47 @@ public class WalkingTests
             }
             game.Wait(1);
             Assert.Equal((between, 4), (between, game.Hero.currentPosIndex.x));
+        }
+    }
+
+    /// <summary>However quickly somebody plays, also round corners, behind stones and from key to key: it ends as if he had taken his time.</summary>
+    [Fact]
+    public void Quick_presses_lead_where_slow_ones_do()
+    {
+        var lost = new List<string>();
+        for (var seed = 0; seed < 300; seed++)
+        {
+            var chance = new Random(seed);
+            var presses = new List<(int Step, Key Key, bool IsDown)>();
+            for (int i = chance.Next(2, 6), step = 0; i > 0; i--)
+            {
+                var key = Enum.Parse<Key>($"{(Direction)chance.Next(4)}");
+                // One finger a key: it goes up before it comes down again.
+                step = Math.Max(step, presses.FindLast(press => press.Key == key).Step + 2);
+                presses.AddRange([(step, key, true), (step + chance.Next(4, 24), key, false)]);
+                step += chance.Next(6, 42);
+            }
+            var quick = Play(presses);
+            var slow = Play(
+                presses.Select((press, i) => (i / 2 * 72 + (press.IsDown ? 0 : 6), press.Key, press.IsDown))
+            );
+            if (quick != slow)
+                lost.Add($"{seed}: {string.Join(", ", presses)}\n{quick}\nnot\n{slow}");
+        }
+        Assert.True(lost.Count == 0, $"{lost.Count} of 300\n{string.Join('\n', lost.Take(6))}");
+
+        static string Play(IEnumerable<(int Step, Key Key, bool IsDown)> presses)
+        {
+            using var game = new TestGame(Yard);
+            var news = presses.ToLookup(press => press.Step);
+            for (var step = 0; step < 480; step++)
+            {
+                foreach (var (_, key, isDown) in news[step])
+                    Game.Current.Input.PostKey(key, isDown);
+                game.Step();
+            }
+            var stones = game.Stage.Object.FindAllBelow<Stone>().Select(stone => stone.currentPosIndex);
+            return $"{game.Hero.currentPosIndex} {string.Join(' ', stones)}";
         }
     }
 

@@ -41,6 +41,11 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     /// <summary>A longer press is a hand on the stick.</summary>
     public const float LongestTap = 0.4f;
+
+    /// <summary>As long as it travels, a finger makes a flick: that is one cell, however slow the hand.</summary>
+    const float LongestFlick = 0.5f;
+    const float RestSeconds = 0.05f;
+    const float RestReach = 3;
     const string SensitivityKey = "SliderSwipeSensitivity";
     const int UsualSensitivity = 2;
     const int HighestSensitivity = 4;
@@ -62,6 +67,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     Direction wanted;
     double? slantSince;
     double touchedAt;
+    double travelledAt;
+    Vector2 travelledTo;
+    bool isFlicking;
 
     public JoystickSwipe joystickSwipe = null!;
     public JoystickArrows joystickArrows = null!;
@@ -280,7 +288,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>From fingers and keys.</summary>
     Order Read()
     {
-        keys.Read(Game.Input);
+        keys.Read(Game.Input, GameManager.Instance.player);
         var touches = Game.Canvas.FreeTouches;
         var phase = touches.Count > 0 && FingerHolds.AreFree ? Feel(touches[0]) : LetGo();
         var ended = keys.Ended || phase == TouchPhase.Ended;
@@ -289,6 +297,16 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         var isFlick = phase == TouchPhase.Ended && held == joystickSwipe && direction == Direction.None;
         var counts = isHeld && (isFlick || !ended) && detectionEnabled && GameManager.Instance.isPlaying;
         var way = counts ? ReadDirection(isFlick) : null;
+        var wasFlicking = isFlicking;
+        isFlicking = phase == TouchPhase.Held && !keys.IsHeld && IsTravelling;
+        if (isFlicking && direction != Direction.None)
+            isHeld = false;
+        else if (wasFlicking && phase == TouchPhase.Held && releasedTouch)
+        {
+            // He has stopped after its cell. Now the finger rests, and he goes on as if it had come anew.
+            isFlicking = !GameManager.Instance.player.Steps.HaveRested;
+            way = isFlicking ? null : Direction.None;
+        }
         // What the last finger wanted is over, even if this one says nothing yet. Whoever is led may be sent to the same place.
         if (phase == TouchPhase.Began && held == joystickSwipe && !keys.IsHeld && guide is null)
             way ??= Direction.None;
@@ -338,8 +356,14 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         }
     }
 
+    bool IsTravelling =>
+        held == joystickSwipe && Game.Time.Real.Now < Math.Min(touchedAt + LongestFlick, travelledAt + RestSeconds);
+
     TouchPhase Feel(Touch touch)
     {
+        var place = Game.Canvas.FromPixels(touch.Position);
+        if (Vector2.Distance(place, travelledTo) > RestReach)
+            (travelledTo, travelledAt) = (place, Game.Time.Real.Now);
         if (touch.Phase == TouchPhase.Began)
         {
             touchedAt = Game.Time.Real.Now;
@@ -394,10 +418,11 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         return Vector2.Distance(start, end) <= SteadyHand && PadAt(start) is null && !IsForGamepad(start);
     }
 
-    /// <summary>A finger has just come down: in a moment it tells where to.</summary>
-    public bool IsAboutToTell =>
-        detectionEnabled
-        && FingerHolds.AreFree
+    /// <summary>A press waits for its turn, or a finger has just come down: in a moment it tells where to.</summary>
+    public bool IsAboutToTell => detectionEnabled && (keys.HasEarly || HasJustTouched);
+
+    bool HasJustTouched =>
+        FingerHolds.AreFree
         && Game.Time.Real.Now < touchedAt + TapSeconds
         && Game.Canvas.FreeTouches is [var touch]
         && (IsResting(touch) || (held == joystickSwipe && direction == Direction.None));
@@ -427,6 +452,19 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             slantSince = null;
         else if (Game.Time.Real.Now - (slantSince ??= Game.Time.Real.Now) >= SlantSeconds || isFlick)
             found = GetNearestDirection(offset);
+        // He is still following the last one.
+        if (
+            found != Direction.None
+            && direction == Direction.None
+            && held == joystickSwipe
+            && !keys.IsHeld
+            && (keys.HasEarly || !GameManager.Instance.player.Steps.CanHear(found))
+        )
+        {
+            if (isFlick)
+                keys.Keep(found, Game.Time.Game.Now);
+            found = Direction.None;
+        }
         // A finger hides its stick, so the hero shows where it pulls. Keys need no pointer before an enemy's face.
         if (held == joystickSwipe && !keys.IsHeld)
             GameManager.Instance.arrowAngle.Point(angle, isClear: found != Direction.None);

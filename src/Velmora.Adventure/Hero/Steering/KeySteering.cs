@@ -1,6 +1,9 @@
 namespace Velmora.Hero;
 
-/// <summary>Arrow keys, WASD and the gamepad: a finger held on the arrow buttons, in every control type.</summary>
+/// <summary>
+/// Arrow keys, WASD and the gamepad: a finger held on the arrow buttons, in every control type. Whoever plays round a corner
+/// presses the next key before he has arrived, so each press is told when the hero can follow it without losing the last.
+/// </summary>
 sealed class KeySteering
 {
     static readonly (Direction Direction, Key[] Keys)[] buttons =
@@ -11,33 +14,75 @@ sealed class KeySteering
         (Direction.Down, [Key.Down, Key.S, Key.PadDown]),
     ];
 
-    // The latest comes last: whoever rolls from one key to the next turns at once.
-    readonly List<Direction> held = new(4);
+    /// <summary>More would lead him on long after the player has seen a danger.</summary>
+    const int MostWaiting = 3;
 
-    /// <summary>Pressed together with others: one is told in each step, even if it has been let go meanwhile.</summary>
-    readonly Queue<Direction> untold = new(4);
+    /// <summary>So long after the last news, one that still waits isn't meant any more.</summary>
+    const float Patience = 0.5f;
 
-    public bool IsHeld => held.Count > 0;
+    /// <summary>Keys that go down together are one press that has slipped: the last one counts.</summary>
+    const float SlipSeconds = 0.04f;
+
+    // The latest comes last.
+    readonly List<Direction> down = new(4);
+    readonly Queue<Direction> early = new(MostWaiting);
+    Direction told = Direction.None;
+    double toldAt;
+    double pressedAt = double.NegativeInfinity;
+    bool hasSlipped;
+
+    /// <summary>He only turned back, and has arrived before a finger is up again.</summary>
+    bool isTap;
+
+    public bool IsHeld => told != Direction.None;
+    public bool HasEarly => early.Count > 0;
     public bool Began { get; private set; }
     public bool Ended { get; private set; }
-    public Vector2 Offset => held.Count > 0 ? held[^1].ToVector2() : Vector2.Zero;
+    public Vector2 Offset => IsHeld ? told.ToVector2() : Vector2.Zero;
 
-    public void Read(InputState input)
+    /// <summary>It can't be followed yet.</summary>
+    public void Keep(Direction press, double now)
     {
-        var was = IsHeld;
+        hasSlipped = early.Count == 0 && now < pressedAt + SlipSeconds;
+        if (early.Count < MostWaiting)
+            early.Enqueue(press);
+        pressedAt = now;
+    }
+
+    public void Read(InputState input, Player hero)
+    {
+        var now = hero.Game.Time.Game.Now;
         foreach (var (direction, keys) in buttons)
         {
             var isDown = false;
             foreach (var key in keys)
                 isDown |= input.IsHeld(key);
             if (!isDown)
-                held.Remove(direction);
-            else if (!held.Contains(direction) && !untold.Contains(direction))
-                untold.Enqueue(direction);
+                down.Remove(direction);
+            else if (!down.Contains(direction))
+            {
+                down.Add(direction);
+                Keep(direction, now);
+            }
         }
-        if (untold.TryDequeue(out var next))
-            held.Add(next);
-        Began = IsHeld && !was;
-        Ended = !IsHeld && was;
+        if (now > Math.Max(toldAt, pressedAt) + Patience)
+            early.Clear();
+
+        var was = IsHeld;
+        Began = false;
+        if (early.TryPeek(out var next) && (hasSlipped || hero.Steps.CanHear(next)))
+            Tell(early.Dequeue());
+        else if (isTap || !down.Contains(told))
+            (told, isTap) = (Direction.None, false);
+        // One is still down, and he goes on with it.
+        if (!IsHeld && early.Count == 0 && down.Count > 0 && now >= toldAt + hero.moveTime && hero.Steps.HaveRested)
+            Tell(down[^1]);
+        Ended = was && !IsHeld;
+
+        void Tell(Direction press)
+        {
+            isTap = hero is { isMoving: true, canMove: true } && press.ToVector2() == -hero.lastMoveDirection;
+            (told, toldAt, Began, hasSlipped) = (press, now, true, false);
+        }
     }
 }
