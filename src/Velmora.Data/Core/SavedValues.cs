@@ -178,6 +178,7 @@ public abstract class SavedValues
     [Progress] public bool KnowsTaps { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsTempleHearts { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsBoost { get => Flag(); set => Set(value); }
+    [Progress] public bool KnowsEnergy { get => Flag(); set => Set(value); }
     public bool KnowsKeyToButtons { get => Flag(); set => Set(value); }
     [Progress] public bool AlreadyVisitedHouse { get => Flag(); set => Set(value); }
     public bool AlreadyRateGame { get => Flag(); set => Set(value); }

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Start;
+using Velmora.Tests.World;
 using Velmora.UI;
 using Velmora.Waiting;
 using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
@@ -94,5 +95,22 @@ public sealed class EnergyTests : IDisposable
 
         void ShouldBeTold(DateTime? moment) =>
             Assert.Equal(moment?.ToDateText() ?? "", stored.Text("EnergyNotificationId"));
+    }
+
+    /// <summary>In his first temple, and never again.</summary>
+    [Fact]
+    public void He_is_told_what_energy_is_for_before_he_loses_any()
+    {
+        using var campaign = new TestCampaign();
+        var told = new List<string>();
+        var balloon = ScreenIngame.Instance.Floating.tip;
+        for (var place = 0; place < 8; place++)
+        {
+            campaign.GoOn();
+            campaign.Wait(1.5);
+            if (balloon.IsActive && balloon.Text.Text == "Each defeat costs one energy.")
+                told.Add(campaign.Place);
+        }
+        Assert.Single(told);
     }
 }

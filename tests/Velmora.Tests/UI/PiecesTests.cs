@@ -135,4 +135,26 @@ public sealed class PiecesTests : IDisposable
     }
 
     void Wait(double seconds) => game.Wait(seconds);
+
+    /// <summary>Bought in a shop, it lies in the bag unseen until the shop has closed.</summary>
+    [Fact]
+    public void What_waits_calls_until_he_has_seen_it_for_a_while_and_again_when_there_is_more()
+    {
+        var mark = new WaitingMark();
+        var hud = new Widget { mark }.Fill();
+        game.Canvas.Add(hud);
+        var calling = mark.Picture;
+        hud.Alpha = 0;
+        game.Wait(20);
+        Assert.Equal(calling, mark.Picture);
+        hud.Alpha = 1;
+        game.Wait(20);
+        Assert.NotEqual(calling, mark.Picture);
+        hud.IsActiveItself = false;
+        hud.IsActiveItself = true;
+        Assert.NotEqual(calling, mark.Picture);
+        mark.IsActiveItself = false;
+        mark.IsActiveItself = true;
+        Assert.Equal(calling, mark.Picture);
+    }
 }

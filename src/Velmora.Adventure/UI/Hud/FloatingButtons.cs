@@ -51,6 +51,7 @@ public sealed class FloatingButtons : Column
     public void Enter(Location place)
     {
         here = place;
+        tip.Close();
         Look(isNew: false);
     }
 
@@ -101,14 +102,21 @@ public sealed class FloatingButtons : Column
         var button = Of<T>();
         if (!button.IsActive)
             return;
+        Explain(button, text);
         explained = button;
         hud.KeysWereAt = null;
+    }
+
+    /// <summary>The same for any other piece of the HUD.</summary>
+    public void Explain(Widget piece, [ContentName(ContentKind.Text)] string text)
+    {
+        explained = null;
         tip.Text.Say(text);
-        // In a wide window his hearts and energy are above it, and he has just lost some.
-        if (Game.Outside.Screen.IsLandscape)
-            tip.StandBelow(button);
+        // In a wide window his hearts and energy are above the column, and he has just lost some.
+        if (Game.Outside.Screen.IsLandscape || piece.Parent != this)
+            tip.StandBelow(piece);
         else
-            tip.StandAbove(button);
+            tip.StandAbove(piece);
         tip.Open();
         hud.CallInRealTime(tip.Close, TipSeconds);
     }

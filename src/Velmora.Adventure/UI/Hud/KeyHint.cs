@@ -2,8 +2,8 @@ namespace Velmora.UI;
 
 /// <summary>
 /// Whoever steers by keys, or by a pad, can't touch what stands at the edge. The key that leads there lies on the button that
-/// he may want: on the first one when he rests, until he has used it once; on one that a balloon explains; and on the
-/// puzzle's fresh start when he is at a loss.
+/// he may want: on the first one when he rests, until he has used it once; on one that a balloon explains; on the puzzle's
+/// fresh start when he is at a loss; and always on the column's, where nobody fights.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class KeyHint : Manager<KeyHint>, IUpdated
@@ -55,6 +55,8 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
             busy = Game.Time.Real.Now;
         return Hud.Floating.Explained is not null
             || (!Save.KnowsKeyToButtons && Game.Time.Real.Now - busy >= Patience)
+            || LocationManager.Instance.currentLocation is { IsPeaceful: true }
+                && ScreenKeys.Instance.Next is FloatingButton
             || (!knowsRestart && Hud.Top.buttonRestart.IsActive && Rests.Instance.IsStillFor(LossSeconds));
     }
 

@@ -14,11 +14,54 @@ public sealed class Badge : Image
     public Label Label { get; }
 }
 
-/// <summary>Something new waits behind this button. It sits on the button's upper right corner.</summary>
+/// <summary>
+/// Something waits behind this button, on whose upper right corner it sits. It is red until he has had it in sight for a
+/// while, and a quiet dot from then on: what calls all the time is no longer heard.
+/// </summary>
 public sealed class WaitingMark : Image
 {
+    const float CallSeconds = 5;
+
     public WaitingMark()
-        : base("panels/waiting_mark") => this.At(Anchor.TopRight, 3, 3).Floating();
+        : base("panels/waiting_mark")
+    {
+        this.At(Anchor.TopRight, 3, 3).Floating();
+        Add(new Calming());
+    }
+
+    sealed class Calming : Component, IUpdated
+    {
+        float seenSeconds;
+
+        Image Mark => (Image)Object;
+
+        public void Update()
+        {
+            if (seenSeconds >= CallSeconds || !IsSeen())
+                return;
+            seenSeconds += Game.Time.Real.Delta;
+            if (seenSeconds >= CallSeconds)
+                Mark.Picture = Game.Pictures["panels/waiting_mark-seen"];
+        }
+
+        /// <summary>The next time that something waits, it is new again.</summary>
+        protected override void OnDisabled()
+        {
+            if (Mark.IsActiveItself)
+                return;
+            seenSeconds = 0;
+            Mark.Picture = Game.Pictures["panels/waiting_mark"];
+        }
+
+        /// <summary>Behind an open screen the HUD is only faded.</summary>
+        bool IsSeen()
+        {
+            for (Widget? place = Mark; place is not null; place = place.Parent as Widget)
+                if (place.Alpha == 0)
+                    return false;
+            return true;
+        }
+    }
 }
 
 /// <summary>A key of the keyboard or a button of a gamepad. It lies on what it presses, and nobody presses it there.</summary>

@@ -89,6 +89,7 @@ sealed class Panels : ISubjects
         Add("locked", () => Mark(Signs.Rows["lock"], Colour(Plum, 2)));
         Add("owned", () => Mark(Signs.Rows["check"], Colour(Leaf, 1)));
         Add("waiting_mark", WaitingMark);
+        Add("waiting_mark-seen", WaitingMarkSeen);
         Add("page_dot", () => PageDot(isShown: false));
         Add("page_dot-shown", () => PageDot(isShown: true));
         Add("more_below", MoreBelow);
@@ -252,6 +253,18 @@ sealed class Panels : ISubjects
         canvas.Row(4, 1, 5, Colour(Berry, 3));
         canvas.Block(5, 3, 2, 4, Colour(White, 0));
         canvas.Block(5, 8, 2, 2, Colour(White, 0));
+        return canvas.Image();
+    }
+
+    /// <summary>Small and calm, in the corner where the same place meets a round key.</summary>
+    static Picture WaitingMarkSeen()
+    {
+        var canvas = new Canvas(13, 13);
+        int[] rounded = [2, 1, 0, 0, 0, 0, 1, 2];
+        for (var y = 0; y < rounded.Length; y++)
+            canvas.Row(rounded[y], 5 + y, 8 - 2 * rounded[y], Colour(Plum, 0));
+        for (var y = 1; y < rounded.Length - 1; y++)
+            canvas.Row(rounded[y] + 1, 5 + y, 6 - 2 * rounded[y], Colour(Gold, y == 1 ? 3 : 2));
         return canvas.Image();
     }
 
