@@ -88,9 +88,6 @@ public sealed class Landmark : Block
     /// <summary>From its top to the middle of its line.</summary>
     const float LineAbove = 0.3f;
 
-    /// <summary>In cells: an enemy so near may strike next.</summary>
-    const float FightReach = 3;
-
     Vector2Int size;
     SceneObject picture = null!;
     Animator? animator;
@@ -164,21 +161,11 @@ public sealed class Landmark : Block
             Show("Met");
             if (!hums)
                 PlayNote();
-            else if (melody is not { IsRunning: true } && !IsHeBusy(hero))
-            {
+            else if (melody is not { IsRunning: true } && IngameUI.Instance.Say(Line, Top))
                 melody = StartRoutine(Hum());
-                IngameUI.Instance.Say(Line, Top);
-            }
         }
         return Answer.Stop;
     }
-
-    /// <summary>Whoever fights beside it wants to see the enemy, and no words before him.</summary>
-    bool IsHeBusy(Player hero) =>
-        (Place as Stage)?.enemies.Exists(enemy =>
-            enemy is { dead: false, isHidden: false }
-            && Vector2.Distance(enemy.currentPosIndex.Centre, hero.currentPosIndex.Centre) < FightReach
-        ) == true;
 
     /// <summary>Who is met twice on the way may have another one for the season.</summary>
     string Line

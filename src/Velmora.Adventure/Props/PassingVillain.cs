@@ -5,9 +5,11 @@ namespace Velmora.Props;
 
 /// <summary>
 /// Laughs to himself until the hero comes in and catches him. Then he says the text that is named after the stage, such as
-/// VillainForest3, and is gone. He stops nobody, lets nobody come near, and isn't caught twice in the same place.
+/// VillainForest3, until it has been read, and is gone with his words. He stands where nobody gets, and isn't caught twice in
+/// the same place. Of one king he <c>dreams</c> aloud.
 /// </summary>
 [Template("OD-VillainPassing")]
+[Template("OD-VillainDreaming", "dreams")]
 public sealed class PassingVillain : Villain
 {
     /// <summary>He is seen first.</summary>
@@ -15,16 +17,20 @@ public sealed class PassingVillain : Villain
 
     /// <summary>Until he starts.</summary>
     const float SurprisedAfter = 0.6f;
-    const float SpeaksSeconds = 2.4f;
-
-    /// <summary>In cells. Whoever runs on doesn't run through him.</summary>
-    const int Shyness = 2;
     static readonly Vector2 aboveHim = new(0, 1.7f);
+
+    bool dreams;
 
     static LocationManager Places => LocationManager.Instance;
 
     /// <summary>What he says in that stage.</summary>
     public static string LineOf(MapFile map) => $"Villain{map.World}{map.Number}";
+
+    protected override void Build(Parameters parameters)
+    {
+        base.Build(parameters);
+        dreams = parameters.Has("dreams");
+    }
 
     protected internal override void Join(Location place) =>
         Object.IsActiveItself = place is Stage { IsBehindHim: false } && Places.KnownScene != place.map.Name;
@@ -45,10 +51,10 @@ public sealed class PassingVillain : Villain
         yield return Wait.Seconds(SurprisedAfter);
 
         IngameUI.Instance.Say(LineOf(Place.map), Object.Position + aboveHim);
-        var leaves = Game.Time.Game.Now + SpeaksSeconds;
-        yield return Wait.Until(() =>
-            Game.Time.Game.Now >= leaves || Grid.IsPlayerInNeighborhood(currentPosIndex, Shyness)
-        );
+        var dream = dreams ? Object.AddChild("Dream").Add<Daydream>() : null;
+        yield return Wait.Until(static () => !IngameUI.Instance.IsSpeaking);
+
+        dream?.Object.Destroy();
         animator.Play("Disappear");
         Game.Mixer.Play("misc_npc_mysteriousVillain_disappear", at: Object.Position);
     }

@@ -69,7 +69,7 @@ public sealed class IngameUI : Manager<IngameUI>
     {
         if (isAwake)
         {
-            textSpoken.Object.IsActiveItself = false;
+            Hush();
             Tell("Awake", evaded, startPosition);
         }
         else
@@ -87,7 +87,8 @@ public sealed class IngameUI : Manager<IngameUI>
     public bool IsSpeaking => textSpoken.Object.IsActiveItself;
 
     /// <summary>Somebody's friendly word, above his head; above the hero's, too, if he stands behind him.</summary>
-    public void Say([ContentName(ContentKind.Text)] string words, Vector2 place)
+    /// <returns>False where it would hide a fight: then nobody says it.</returns>
+    public bool Say([ContentName(ContentKind.Text)] string words, Vector2 place)
     {
         var hero = GameManager.Instance.player.Object.LocalPosition;
         if (Math.Abs(hero.X - place.X) < 0.5f && hero.Y < place.Y)
@@ -98,7 +99,20 @@ public sealed class IngameUI : Manager<IngameUI>
         var seen = InView(middle, textSpoken.Size + SpeechBalloon.Padding);
         Place(textSpoken, seen);
         balloon.Wrap(place.X - seen.X);
+        if (balloon.HidesFight)
+        {
+            Hush();
+            return false;
+        }
         Animate(textSpoken, ReadSeconds, balloon);
+        return true;
+    }
+
+    /// <summary>Whatever is being said ends here.</summary>
+    internal void Hush()
+    {
+        textSpoken.Object.KillTweens();
+        textSpoken.Object.IsActiveItself = false;
     }
 
     float ReadSeconds => NoticeSeconds + textSpoken.Size.X * textSpoken.Lines / UnitsReadPerSecond;

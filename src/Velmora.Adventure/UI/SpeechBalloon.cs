@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
-/// <summary>Lies behind somebody's words, and its tip points down at him. Both grow faint where they hide a hero in danger.</summary>
+/// <summary>
+/// Lies behind somebody's words, and its tip points down at him. Both grow faint where they hide a hero in danger, and never
+/// come before a fight.
+/// </summary>
 sealed class SpeechBalloon : Component, IUpdated
 {
     /// <summary>Around the words, both sides together.</summary>
@@ -10,13 +13,19 @@ sealed class SpeechBalloon : Component, IUpdated
     const float Corner = 11f / Frame.ArtPixels;
     const float Faint = 0.25f;
     const float FaintPerSecond = 5;
-    static readonly Vector2 middleOfHero = new(0, 0.5f);
+    static readonly Vector2 middle = new(0, 0.5f);
+
+    /// <summary>In cells: an enemy so near may strike next.</summary>
+    const float FightReach = 3;
 
     WorldText words = null!;
     Sprite plate = null!;
     Sprite tip = null!;
     float clearness;
     bool isWrapped;
+
+    /// <summary>Once a fight has come behind it, it doesn't come back.</summary>
+    bool isEnding;
 
     /// <summary>0 to 1: how far the words have been faded in.</summary>
     public float Shown { private get; set; }
@@ -38,7 +47,7 @@ sealed class SpeechBalloon : Component, IUpdated
         plate.Size = size;
         var most = Math.Max(0, size.X / 2 - Corner);
         tip.Object.LocalPosition = new Vector2(Math.Clamp(speakerX, -most, most), -size.Y / 2 - 1f / Frame.ArtPixels);
-        (isWrapped, clearness) = (true, 1);
+        (isWrapped, isEnding, clearness) = (true, false, 1);
         plate.Alpha = tip.Alpha = 0;
     }
 
@@ -48,18 +57,46 @@ sealed class SpeechBalloon : Component, IUpdated
         plate.Alpha = tip.Alpha = 0;
     }
 
+    /// <summary>Whoever fights wants to see himself and his enemy. He may sleep, and dream that he answers.</summary>
+    public bool HidesFight
+    {
+        get
+        {
+            if (Here is not Stage { IsCalm: false } stage || Hero.sleeping)
+                return false;
+            foreach (var enemy in stage.enemies)
+                if (
+                    enemy is { dead: false, isHidden: false }
+                    && Vector2.Distance(enemy.currentPosIndex.Centre, Hero.currentPosIndex.Centre) < FightReach
+                    && (Hides(enemy.Object) || Hides(Hero.Object))
+                )
+                    return true;
+            return false;
+        }
+    }
+
+    static Player Hero => GameManager.Instance.player;
+    static Location? Here => LocationManager.Instance.currentLocation;
+
+    bool Hides(SceneObject somebody)
+    {
+        var away = Vector2.Abs(somebody.Position + middle - Object.Position);
+        var reach = (words.Size + Padding + Vector2.One) / 2;
+        return away.X < reach.X && away.Y < reach.Y;
+    }
+
     public void Update()
     {
         if (!isWrapped)
             return;
-        var away = Vector2.Abs(GameManager.Instance.player.Object.Position + middleOfHero - Object.Position);
-        var reach = (words.Size + Padding + Vector2.One) / 2;
-        var hidesHim = away.X < reach.X && away.Y < reach.Y;
+        isEnding |= HidesFight;
         // Where nothing threatens him he has come to read it.
-        var isInTheWay = hidesHim && LocationManager.Instance.currentLocation is { IsCalm: false };
+        var isInTheWay = isEnding || Here is { IsCalm: false } && Hides(Hero.Object);
         var change = FaintPerSecond * (float)Game.Time.Game.Delta;
-        clearness = Math.Clamp(clearness + (isInTheWay ? -change : change), Faint, 1);
+        clearness = Math.Clamp(clearness + (isInTheWay ? -change : change), isEnding ? 0 : Faint, 1);
         plate.Alpha = tip.Alpha = Shown * clearness;
         words.Tint = Color.White.WithAlpha(Shown * clearness);
+        if (clearness == 0)
+            IngameUI.Instance.Hush();
     }
 }

@@ -1,3 +1,5 @@
+using Velmora.Core;
+using Velmora.Engine;
 using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.UI;
@@ -10,17 +12,20 @@ public sealed class VillainTests
     const string Vanishes = "misc_npc_mysteriousVillain_disappear";
 
     [Fact]
-    public void Who_catches_the_villain_runs_on_while_he_speaks_and_never_sees_him_there_again()
+    public void Who_catches_the_villain_runs_on_hears_him_out_and_never_sees_him_there_again()
     {
         using var game = new TestCampaign(stage: "forest-03");
         var begin = game.Hero.currentPosIndex;
-        game.Press(Direction.Left);
+        game.Press(Direction.Right);
         game.WaitUntil(() => IngameUI.Instance.IsSpeaking, atMost: 2);
-        game.Release(Direction.Left);
+        game.Wait(3);
+        game.Release(Direction.Right);
         Assert.NotEqual(begin, game.Hero.currentPosIndex);
+        Assert.True(IngameUI.Instance.IsSpeaking);
+        Assert.DoesNotContain(Vanishes, game.Sounds);
 
-        game.WaitUntil(() => game.Sounds.Contains(Vanishes), atMost: 4);
         game.WaitUntil(() => !IngameUI.Instance.IsSpeaking);
+        game.WaitUntil(() => game.Sounds.Contains(Vanishes), atMost: 0.1);
         game.Stage.Restart();
         game.Wait(4);
         Assert.False(IngameUI.Instance.IsSpeaking);
@@ -28,15 +33,42 @@ public sealed class VillainTests
     }
 
     [Fact]
-    public void Wherever_he_stands_he_has_something_to_say()
+    public void Wherever_he_stands_he_has_something_to_say_and_nobody_gets_to_him()
     {
-        using var game = new TestCampaign();
-        var lines = Campaign
+        using var campaign = new TestCampaign();
+        var stages = Campaign
             .Installed.Stages.SelectMany(world => world)
-            .Where(stage => stage.Map.Things.Any(thing => thing.Template == "OD-VillainPassing"))
-            .Select(stage => PassingVillain.LineOf(stage.Map))
+            .Select(stage => stage.Map)
+            .Where(map => map.Things.Any(thing => thing.Template is "OD-VillainPassing" or "OD-VillainDreaming"))
             .ToList();
-        Assert.NotEmpty(lines);
-        Assert.All(lines, line => Assert.NotEqual(line, game.Game.Texts[line]));
+        Assert.NotEmpty(stages);
+        var path = new List<Extensions.Vector2Int>();
+        foreach (var map in stages)
+        {
+            var line = PassingVillain.LineOf(map);
+            Assert.NotEqual(line, campaign.Game.Texts[line]);
+            using var game = new TestCampaign(stage: map.Name);
+            var villain = game.Stage.Object.FindBelow<PassingVillain>()!;
+            game.Stage.Grid.FindPath(game.Hero.currentPosIndex, villain.currentPosIndex, path);
+            Assert.Empty(path);
+        }
+    }
+
+    /// <summary>They end, and don't come back when he strikes.</summary>
+    [Fact]
+    public void Nobodys_words_hide_a_fight()
+    {
+        using var game = new TestGame(
+            "[legend]\nL  B-StrawTarget\nr  E-RedSlime hp=9 path=L4\n[plan]\n########\n#.....r#\n#......#\n#L@....#\n########"
+        );
+        game.Wake();
+        game.Hold(Key.Left, 0.05);
+        game.Wait(0.3);
+        Assert.True(IngameUI.Instance.IsSpeaking);
+        game.Wait(3);
+        Assert.False(IngameUI.Instance.IsSpeaking);
+        game.Hold(Key.Left, 0.05);
+        game.Wait(0.3);
+        Assert.False(IngameUI.Instance.IsSpeaking);
     }
 }

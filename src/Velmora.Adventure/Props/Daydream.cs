@@ -1,0 +1,80 @@
+using Velmora.Characters;
+
+namespace Velmora.Props;
+
+/// <summary>A cloud beside whoever dreams: in it the Root King sits down on the hero, again and again.</summary>
+sealed class Daydream : Component
+{
+    const int AboveEverything = 3900;
+    const float AppearSeconds = 0.25f;
+    const float PuffSeconds = 0.12f;
+    const float WaitSeconds = 0.5f;
+    const float FallSeconds = 0.22f;
+    const float SitSeconds = 1.9f;
+
+    /// <summary>So high above the hero the king begins to fall, and so high he sits on what is left of him.</summary>
+    const float FallHeight = 1.1f;
+    const float SeatHeight = 0.42f;
+
+    /// <summary>From the dreamer's feet: two puffs rise from his head to the ground of the dream.</summary>
+    static readonly Vector2[] puffs = [new(0.62f, 0.95f), new(0.85f, 0.8f)];
+    static readonly Vector2 ground = new(2.2f, -0.35f);
+    static readonly Vector2 flat = new(1.4f, 0.55f);
+
+    SceneObject cloud = null!;
+    SceneObject hero = null!;
+    SceneObject king = null!;
+    Animator animator = null!;
+
+    protected override void OnCreated()
+    {
+        Add("Small Puff", "daydream/puff-small", puffs[0]).Object.ScaleTo(1, PuffSeconds);
+        Add("Puff", "daydream/puff", puffs[1]).Object.ScaleTo(1, PuffSeconds).Delay(PuffSeconds);
+        cloud = Add("Cloud", "daydream/cloud", ground).Object;
+        cloud.ScaleTo(1, AppearSeconds).Delay(2 * PuffSeconds).Ease(Ease.OutBack);
+
+        var avatar = PlayerAvatarManager.Instance.currentAvatar;
+        hero = cloud.AddChild("Hero");
+        var face = hero.AddChild("Face").Add(Part(avatar.spriteIconAvatar, 1));
+        face.Object.LocalPosition = new Vector2(0, face.Picture!.Pivot.Y / Frame.ArtPixels);
+        ColorSwapTool.Instance.ChangeToTargetColors(face, avatar.listColorSwap);
+        king = cloud.AddChild("King");
+        king.Add(Part("daydream/falls", 2));
+        animator = king.Add(new Animator("daydream"));
+        king.IsActiveItself = false;
+        StartRoutine(Dream());
+
+        Sprite Add(string name, string picture, Vector2 place)
+        {
+            var part = Object.AddChild(name);
+            (part.LocalPosition, part.LocalScale) = (place, Vector2.Zero);
+            return part.Add(Part(picture, 0));
+        }
+
+        static Sprite Part(string picture, int order) =>
+            new(picture) { Order = AboveEverything + order, IsUnlit = true };
+    }
+
+    IEnumerator<Wait> Dream()
+    {
+        yield return Wait.Seconds(2 * PuffSeconds + AppearSeconds);
+        while (true)
+        {
+            yield return Wait.Seconds(WaitSeconds);
+            king.IsActiveItself = true;
+            king.LocalPosition = new Vector2(0, FallHeight);
+            animator.Play("Fall");
+            king.MoveLocalYTo(SeatHeight, FallSeconds).Ease(Ease.InQuad);
+            yield return Wait.Seconds(FallSeconds);
+
+            animator.Play("Sit");
+            hero.LocalScale = flat;
+            king.LocalScale = new Vector2(1.12f, 0.86f);
+            king.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+            yield return Wait.Seconds(SitSeconds);
+
+            king.IsActiveItself = false;
+            hero.ScaleTo(1, FallSeconds).Ease(Ease.OutBack);
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Characters.Townsfolk;
+
+/// <summary>What the villain looks forward to: a small Root King, and the cloud in which he sits down on somebody.</summary>
+sealed class Daydream : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("daydream/cloud", Cloud);
+        foreach (var (name, radius) in new[] { ("puff", 5.0), ("puff-small", 3.2) })
+            album.Add($"daydream/{name}", () => Puff(radius));
+        album.Add("daydream/falls", () => King(isFalling: true));
+        album.Add("daydream/sits", () => King());
+        album.Add("daydream/chuckles", () => King(chuckles: true));
+    }
+
+    /// <summary>Its (0, 0) is the ground on which the dream takes place.</summary>
+    static Picture Cloud()
+    {
+        var fig = Standing(92, 88, 70);
+        (double X, double Y, double Radius)[] puffs =
+        [
+            (-26, -8, 14),
+            (-28, -30, 14),
+            (-20, -50, 14),
+            (0, -54, 14),
+            (20, -50, 14),
+            (28, -30, 14),
+            (26, -8, 14),
+            (9, 0, 13),
+            (-10, 0, 13),
+        ];
+        var cloud = fig.Part(
+            Union([Box(-28, -52, 28, 0, 6), .. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Radius))]),
+            Cream,
+            flat: 3,
+            outline: Plum
+        );
+        fig.Shade(cloud & ~cloud.Shifted(-1, -3), 2);
+        return fig.Image();
+    }
+
+    static Picture Puff(double radius)
+    {
+        var fig = new Figure(14, 14, origin: (7, 7));
+        var puff = fig.Part(Ellipse(0, 0, radius), Cream, flat: 3, outline: Plum);
+        fig.Shade(puff & ~puff.Shifted(-1, -2), 2);
+        return fig.Image();
+    }
+
+    static Picture King(bool isFalling = false, bool chuckles = false)
+    {
+        var fig = Standing(72, 72, 62);
+        var dip = chuckles ? 1 : 0;
+        fig.Crown([(-9, -38 + dip, 9, 7), (3, -41 + dip, 12, 8), (11, -37 + dip, 7, 6)], Leaf, puff: 3.4, seed: 3);
+        foreach (var side in new[] { -1, 1 })
+        {
+            var hand = isFalling ? (X: side * 24, Y: -39.0) : (X: side * 23, Y: -7.0 + dip);
+            fig.Part(
+                Tube((side * 14, -22 + dip, 4), (side * 23, isFalling ? -28 : -19 + dip, 3.6), (hand.X, hand.Y, 3.4)),
+                Wood
+            );
+            fig.Part(Ellipse(hand.X, hand.Y + (isFalling ? 5 : -5), 5, 2.6), Leaf, contact: 1);
+        }
+        foreach (var x in new[] { -13, 13, -5, 5 })
+            fig.Part(Tube((x, -5, 3), (x * 1.25, -2, 2.6)), Wood);
+        fig.Part(Polygon([(-14, -32 + dip), (14, -32 + dip), (16, -12), (17, -4), (-17, -4), (-16, -12)], 2), Wood);
+        fig.Part(Ellipse(0, -32 + dip, 15, 4), Path, flat: 3, contact: 1);
+        fig.Fill(Arc(0, -32 + dip, 9, 2.2, 0, 360, 0.7), Path, 2);
+        fig.Part(Ellipse(11, -37 + dip, 5, 4), Berry, glossy: true);
+        fig.Stamp(8, -39 + dip, ["WW", "W."]);
+        // heavy brows, and the grin of somebody who has found a soft seat
+        fig.Stamp(
+            -11,
+            -26 + dip,
+            chuckles
+                ?
+                [
+                    ".KK...............KK.",
+                    "..KKKK.........KKKK..",
+                    "..KK..K.......K..KK..",
+                    "....KK.........KK....",
+                    "..KK.............KK..",
+                ]
+                :
+                [
+                    ".KK...............KK.",
+                    ".YKKKK.........KKKKY.",
+                    ".YYYKKK.......KKKYYY.",
+                    ".yYKKYy.......yYKKYy.",
+                    "..yKKy.........yKKy..",
+                ],
+            new()
+            {
+                ['K'] = (Wood, 0),
+                ['y'] = (Gold, 2),
+                ['Y'] = (Gold, 3),
+            }
+        );
+        var mouth = fig.Part(Ellipse(0, -10.5 + dip, 11, 4.6, 3), Cream, flat: 4, outline: Wood);
+        fig.Paint(mouth & fig.Mask((x, _) => Mod(x + 12, 5) < 1), Wood, 0);
+        fig.Paint(mouth & fig.Mask((_, y) => Abs(y + 10.5 - dip) < 0.6), Wood, 0);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Tube((side * 1.5, -16.5 + dip, 2.2), (side * 10, -16 + dip, 1.8)), Leaf, contact: 1);
+        fig.Part(Ellipse(0, -19.5 + dip, 3.2), Wood, light: 0.15, contact: 1);
+        return fig.Image();
+    }
+}
