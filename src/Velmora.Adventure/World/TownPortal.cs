@@ -3,7 +3,9 @@ using Velmora.UI;
 
 namespace Velmora.World;
 
-/// <summary>Leads between the town and the places far from it. It wakes when the hero comes near.</summary>
+/// <summary>
+/// Leads between the town and the places far from it. It wakes when the hero comes near, and dozes off when he has gone.
+/// </summary>
 [Template("TP-TownPortal")]
 [OnGrid(TileCodes.TOWN_PORTAL, Layer.Floor)]
 [MapWord("to", typeof(Destination))]
@@ -28,6 +30,9 @@ public sealed class TownPortal : Watchful
     public Sprite spritePortal = null!;
     public Animator animator = null!;
     public Particles particlePortal = null!;
+
+    /// <summary>Rise from it while it dozes: nobody takes it for broken.</summary>
+    Particles snores = null!;
     public PointLight light = null!;
     public float originalIntensity;
 
@@ -60,6 +65,8 @@ public sealed class TownPortal : Watchful
         }
         animator = Object.Add(new Animator(art));
         particlePortal = Object.AddChild("Swirl").Add(new Particles($"{art}/Swirl"));
+        snores = Object.AddChild("Snores").Add(new Particles("hero/Sleeping"));
+        snores.Object.LocalPosition = new Vector2(0, Height / 3);
         textArrow = Object.AddChild("Sign").Add(new WorldText { Order = AboveEverything, Tint = Color.Clear });
         textArrow.Object.Add(new BelowPlates(Height + 0.15f));
         textArrow.Show(leadsHome ? "Town" : "NextStage", Lettering.On(Tone.Violet));
@@ -81,6 +88,7 @@ public sealed class TownPortal : Watchful
         {
             animator.Trigger("Deactivate");
             particlePortal.Stop();
+            snores.Play();
             Game.Mixer.Play("misc_portal_deactivated", at: Object.Position);
             Game.Mixer.FadeOut("misc_portal_activated_loop", HushSeconds);
         }
@@ -93,6 +101,7 @@ public sealed class TownPortal : Watchful
     /// <summary>As long as it is awake, seen and heard.</summary>
     void Swirl()
     {
+        snores.Stop();
         particlePortal.Play();
         Game.Mixer.Play("misc_portal_activated_loop", owner: this);
     }
@@ -148,11 +157,16 @@ public sealed class TownPortal : Watchful
         light.Object.IsActiveItself = !isDisabled && destination == Destination.Town;
         particlePortal.Object.IsActiveItself = !isDisabled;
         if (isDisabled)
-            animator.Trigger("Deactivate");
+            animator.Play("Idle");
         else if (currentState)
         {
             Swirl();
             animator.Play("Activate");
+        }
+        else
+        {
+            snores.Play();
+            animator.Play("Doze");
         }
         if (IsNew)
             Call(EnableTutorialArrow, ArrowSeconds);

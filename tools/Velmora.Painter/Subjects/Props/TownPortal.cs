@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>A whirl in a ring of stone. It is dark until somebody comes near.</summary>
+/// <summary>A whirl in a ring of stone: dark as long as it leads nowhere, then dozing until somebody comes near.</summary>
 sealed class TownPortal : ISubjects
 {
     const int Turns = 6;
@@ -12,10 +12,10 @@ sealed class TownPortal : ISubjects
             var spin = -(double)frame / Turns;
             album.Add($"town_portal/dark-{frame + 1}", () => Draw(spin, 0));
         }
-        album.Add("town_portal/waking", () => Draw(0, 0.5));
         for (var frame = 0; frame < Turns; frame++)
         {
             var spin = -(double)frame / Turns;
+            album.Add($"town_portal/dozing-{frame + 1}", () => Draw(spin, 0.5));
             album.Add($"town_portal/awake-{frame + 1}", () => Draw(spin, 1));
         }
         album.Add("town_portal/ray", () => Ray(14));
@@ -23,7 +23,7 @@ sealed class TownPortal : ISubjects
         album.Add("town_portal/label", Label);
     }
 
-    /// <param name="light">0 dark, 1 awake.</param>
+    /// <param name="light">0 dark, 0.5 dozing, 1 awake.</param>
     static Picture Draw(double spin, double light)
     {
         var fig = new Figure(64, 40, origin: (32, 26));
