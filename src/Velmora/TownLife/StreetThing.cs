@@ -6,12 +6,13 @@ namespace Velmora.TownLife;
 
 /// <summary>
 /// Stands in the streets. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
-/// Presents are there <c>only</c> in theirs, have a <c>voice</c>, and <c>gives</c> what waits for him today. What is light <c>wobbles</c>; doors that stay shut
-/// <c>knock</c>. Before what is <c>kept</c> stands its keeper, who answers for it.
+/// Presents are there <c>only</c> in theirs, have a <c>voice</c>, and <c>gives</c> what waits for him today; the tree above
+/// them <c>shelters</c> them, and they answer for it. What is light <c>wobbles</c>; doors that stay shut <c>knock</c>. Before
+/// what is <c>kept</c> stands its keeper, who answers for it.
 /// </summary>
 [Template("B-Workshop", "art=workshop knock kept light=1")]
 [Template("B-DungeonGate", "art=dungeon_gate knock kept light=1")]
-[Template("B-Fountain", "art=fountain")]
+[Template("B-Fountain", "art=fountain shelters")]
 [Template("B-Stopwatch", "art=time_attack_arch size=3x1 kept")]
 [Template("B-MarketStall", "art=market_stall size=2x1 knock")]
 [Template("B-StreetLantern", "art=lantern light=1.1")]
@@ -24,19 +25,26 @@ namespace Velmora.TownLife;
 [MapWord("look", typeof(int))]
 public sealed class StreetThing : Block
 {
-    /// <summary>The tune comes first.</summary>
-    const float GiveSeconds = 0.6f;
+    /// <summary>He reads first whose it is.</summary>
+    const float GiveSeconds = 1.2f;
     static readonly Vector2 above = new(0, 1.3f);
 
     Parameters words = Parameters.None;
     Sprite sprite = null!;
 
     internal override GridThing? Host =>
-        words.Has("kept")
-            ? Place
-                .Object.FindAllBelow<Gatekeeper>()
-                .MinBy(keeper => Vector2.Distance(keeper.currentPosIndex.Centre, currentPosIndex.Centre))
-            : base.Host;
+        words.Has("kept") ? Nearest<Gatekeeper>(currentPosIndex)
+        : words.Has("shelters") && HeroHere is { } hero ? Nearest<StreetThing>(hero.currentPosIndex, IsPresent) ?? this
+        : base.Host;
+
+    static bool IsPresent(StreetThing thing) => thing.words.Has("gives") && thing.sprite.Object.IsActive;
+
+    T? Nearest<T>(Vector2Int cell, Func<T, bool>? isMeant = null)
+        where T : GridThing =>
+        Place
+            .Object.FindAllBelow<T>()
+            .Where(thing => isMeant?.Invoke(thing) != false)
+            .MinBy(thing => Vector2.Distance(thing.currentPosIndex.Centre, cell.Centre));
 
     protected override void Build(Parameters parameters)
     {
@@ -71,21 +79,29 @@ public sealed class StreetThing : Block
         else if (words.Has("knock"))
             Knock();
         if (words.Has("gives"))
+        {
+            IngameUI.Instance.Say(Waiting is null ? "SaysGift" : "SaysGiftReady", Object.Position + above);
             Call(Give, GiveSeconds);
+        }
         (Host as Npc)?.AnswerFor();
     }
 
     /// <summary>Who is being shown the town gets them later, lest a window covers the way.</summary>
+    static FloatingButton? Waiting
+    {
+        get
+        {
+            var column = ScreenIngame.Instance.Floating;
+            FloatingButton[] gifts = [column.Of<ButtonDailyReward>(), column.Of<ButtonTimedChest>()];
+            return TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None
+                ? Array.Find(gifts, static button => button is { IsActive: true, Key.IsReady: true })
+                : null;
+        }
+    }
+
     void Give()
     {
-        var hud = ScreenIngame.Instance;
-        FloatingButton[] gifts = [hud.Floating.Of<ButtonDailyReward>(), hud.Floating.Of<ButtonTimedChest>()];
-        if (
-            TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None
-            && Array.Find(gifts, static button => button is { IsActive: true, Key.IsReady: true }) is { } gift
-        )
-            hud.Press(gift.Key);
-        else
-            IngameUI.Instance.Say("SaysGift", Object.Position + above);
+        if (HeroHere is not null && Waiting is { } gift)
+            ScreenIngame.Instance.Press(gift.Key);
     }
 }

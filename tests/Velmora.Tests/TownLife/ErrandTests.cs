@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.Presents;
 using Velmora.Props;
 using Velmora.Shops;
 using Velmora.Tests.World;
@@ -67,6 +68,24 @@ public sealed class ErrandTests : InTown
             game.Wait(1);
             Assert.False(game.Hero.hittingObject);
         }
+    }
+
+    /// <summary>They say first whose it is: the window doesn't come by chance.</summary>
+    [Fact]
+    public void A_tap_on_the_christmas_tree_unwraps_what_waits_below_it()
+    {
+        using var game = ComeHome(world: 1);
+        game.Game.ServerClock.Set(new DateTime(2026, 12, 25));
+        SpecialEventsManager.Instance.FetchCurrentEvent();
+        GoHome(game);
+        game.Wait(1);
+        var tree = game
+            .Places.town.Object.FindAllBelow<StreetThing>()
+            .Find(it => it.Object.Name.StartsWith("B-Fountain"))!;
+        Tap(game, tree.Object.Position + 2 * Vector2.UnitY);
+        game.WaitUntil(() => IngameUI.Instance.IsSpeaking);
+        Assert.IsNotType<ScreenTimedChest>(Screen);
+        game.WaitUntil(() => Screen is ScreenTimedChest, atMost: 2);
     }
 
     /// <summary>Through the globe's rings the floor behind it is seen.</summary>
