@@ -93,6 +93,7 @@ public abstract class Enemy : GridThing, IDanger
     CoinTable coinDrops = null!;
     HealthHud? hearts;
     ShotLine? line;
+    Particles? puff;
 
     Slayer slayer;
 
@@ -398,11 +399,26 @@ public abstract class Enemy : GridThing, IDanger
         TryPlay("Die");
         hearts?.UpdateHp(0);
         // In front of a hero who steps into its place.
-        Particles.Burst("enemy/Puff", Object, new Vector2(0, 0.4f), Extensions.GetSortingOrder(currentPosIndex.y) + 18);
+        puff = Particles.Burst(
+            "enemy/Puff",
+            Object,
+            new Vector2(0, 0.4f),
+            Extensions.GetSortingOrder(currentPosIndex.y) + 18
+        );
         spriteRenderer.FadeTo(0, FadeSeconds);
         spriteShadow.FadeTo(0, FadeSeconds);
         Call(Disable, GoneSeconds);
         Reward();
+    }
+
+    /// <summary>It was a sword: two halves take the place of its puff.</summary>
+    internal virtual void FallInTwo(Vector2 way)
+    {
+        if (spriteRenderer.Picture is null)
+            return;
+        FallenHalves.Of(this, spriteRenderer, way);
+        spriteRenderer.Enabled = false;
+        puff?.Clear();
     }
 
     void Disable()

@@ -37,9 +37,9 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>So long after a kill a key that is still held was meant as a blow where danger waits.</summary>
     const float BreathSeconds = 0.3f;
 
-    /// <summary>How large a blow is seen to land: a sword's more so.</summary>
+    /// <summary>How large a blow is seen to land.</summary>
     const float PawImpact = 0.8f;
-    const float SwordImpact = 0.35f;
+    const float SwordImpact = 1;
     const float CriticalImpact = 0.35f;
 
     /// <summary>Before danger he looks so often whether it is over.</summary>
@@ -104,14 +104,10 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         var way = towards.ToVector2();
         var isCritical = strength.WillDealCriticalDamage();
         ShowBlow((hero.currentPosIndex + towards).Centre, way);
-        if (enemy.ReceiveAttack(way, isCritical ? 2 : 1, isCritical))
+        var isFelt = enemy.ReceiveAttack(way, isCritical ? 2 : 1, isCritical);
+        if (isFelt)
         {
-            Places.ImpactEffect(
-                (hero.currentPosIndex + towards).Centre,
-                way,
-                PawImpact + (Sword is null ? 0 : SwordImpact) + (isCritical ? CriticalImpact : 0)
-            );
-            hero.Game.Mixer.Play("player_attack_scratch", at: hero.Object.Position, delay: isCritical ? 0.08f : 0);
+            ShowImpact(enemy, towards, isCritical);
         }
         else
         {
@@ -123,7 +119,8 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         var cell = hero.currentPosIndex + towards;
         lostCell = enemy.dead && HasSpikesOut(cell) ? cell : null;
         lostUntil = hero.Game.Time.Game.Now + TooLateSeconds;
-        if (enemy is { dead: true, isBoss: false } && lostCell is null && hero.FollowThrough(towards))
+        var goesOn = enemy is { dead: true, isBoss: false } && lostCell is null && hero.FollowThrough(towards);
+        if (goesOn)
         {
             hero.Call(EndAttack, hero.recalculatedMoveTime - EarlySeconds);
             if (IsUnhurried)
@@ -135,9 +132,27 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             hero.Steps.Return(BounceSeconds);
             hero.Call(EndAttack, BounceEndSeconds);
         }
+        if (isFelt && Sword is not null && !IsDizzy && !hero.dead)
+            hero.Gestures.Cleave(towards, hero.currentMoveTime, goesOn);
+    }
+
+    /// <summary>Paws leave a star. A sword leaves a line, and two halves of whom it has beaten.</summary>
+    void ShowImpact(Enemy enemy, Direction towards, bool isCritical)
+    {
+        var (cell, way) = (hero.currentPosIndex + towards, towards.ToVector2());
+        var isCut = Sword is not null;
+        var size = (isCut ? SwordImpact : PawImpact) + (isCritical ? CriticalImpact : 0);
+        Places.ImpactEffect(cell.Centre, way, size, isCut);
+        if (isCut && enemy is { dead: true, isBoss: false })
+            enemy.FallInTwo(way);
+        hero.Game.Mixer.Play(SoundOf(Sword), at: hero.Object.Position, delay: isCritical ? 0.08f : 0);
     }
 
     public void ShowBlow(Vector2 place, Vector2 way) => hero.Looks.Strike(Sword, place, way);
+
+    /// <summary>A blow that is felt. Paws scratch.</summary>
+    public static string SoundOf(PlayerEquipment? sword) =>
+        sword is null ? "player_attack_scratch" : "player_attack_sword";
 
     static PlayerEquipment? Sword => PlayerEquipment.Sword(PlayerEquipmentManager.Instance.equippedAccessories);
 

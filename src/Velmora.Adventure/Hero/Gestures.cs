@@ -7,6 +7,10 @@ sealed class Gestures(SceneObject body)
     const float DownwardsLonger = 1.75f;
     const float LungeReach = 0.4f;
     const float LungeDownReach = 1;
+    const float CleaveReach = 0.5f;
+
+    /// <summary>So long a sword's blow is seen to stand still. The game's clocks go on.</summary>
+    public const float StillSeconds = 0.08f;
     const float DrawnBack = 0.25f;
     const float DrawnTight = 0.4f;
     const float DrawSeconds = 0.12f;
@@ -101,6 +105,19 @@ sealed class Gestures(SceneObject body)
         Rest().ScaleTo(new Vector2(1.1f, 0.925f), seconds / 2).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
         body.MoveLocalTo(towards.ToVector2() * reach, seconds / 2).Ease(Ease.OutBack);
         body.MoveLocalTo(Vector2.Zero, seconds / 2).Delay(seconds / 2);
+    }
+
+    /// <summary>A sword's blow: at once he is as far as he reaches, and stays there for a moment.</summary>
+    /// <param name="isStepping">He goes on over the beaten: his step catches up with him.</param>
+    public void Cleave(Direction towards, float seconds, bool isStepping)
+    {
+        Rest().LocalPosition = seat + towards.ToVector2() * CleaveReach;
+        body.LocalScale = new Vector2(1.18f, 0.88f);
+        body.ScaleTo(1, seconds - StillSeconds).Delay(StillSeconds);
+        if (isStepping)
+            body.MoveLocalTo(seat, StillSeconds).Ease(Ease.Linear);
+        else
+            body.MoveLocalTo(seat, seconds - StillSeconds).Delay(StillSeconds);
     }
 
     /// <summary>A blow that glances off throws him back.</summary>

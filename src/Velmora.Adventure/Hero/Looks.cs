@@ -249,8 +249,8 @@ sealed class Looks
         animator.Play(strike[(int)view]);
     }
 
-    /// <summary>Behind him, so that his face is seen. Only whom he strikes below him is nearer than he is.</summary>
-    void OrderBlade() => blade.Order = Sprites[0].Order - 1 + (view == View.Front ? Extensions.layersDistance : 0);
+    /// <summary>Before whom he strikes. Seen from behind he hides it himself.</summary>
+    void OrderBlade() => blade.Order = Sprites[0].Order - 1 + (view == View.Back ? 0 : Extensions.layersDistance);
 
     /// <summary>He can strike.</summary>
     public void Glint()

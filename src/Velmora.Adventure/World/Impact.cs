@@ -23,13 +23,14 @@ sealed class Impact : Component
 
     /// <param name="place">What is struck.</param>
     /// <param name="way">From whoever strikes.</param>
-    public void Play(Vector2 place, Vector2 way, float scale)
+    /// <param name="isCut">By a sword.</param>
+    public void Play(Vector2 place, Vector2 way, float scale, bool isCut)
     {
         var star = sprite.Object;
         star.IsActiveItself = true;
-        star.LocalPosition = place - way * Nearer + new Vector2(0, way.Y > 0 ? Head : Waist);
-        star.LocalScale = new Vector2(scale);
+        star.LocalPosition = place - way * (isCut ? 0 : Nearer) + new Vector2(0, way.Y > 0 && !isCut ? Head : Waist);
+        star.LocalScale = new Vector2(isCut && way.X < 0 ? -scale : scale, scale);
         sprite.Order = Extensions.GetSortingOrder(1 - (int)MathF.Floor(place.Y)) + Extensions.layersDistance;
-        animator.Play("Impact");
+        animator.Play(isCut ? "Cut" : "Impact");
     }
 }

@@ -343,7 +343,8 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     public void AttackEffect(Vector2 pos, Vector2 dir) => slash.Play(pos, dir, scale: 1, speed: 1);
 
     /// <summary>It is felt there.</summary>
-    internal void ImpactEffect(Vector2 pos, Vector2 dir, float scale) => impact.Play(pos, dir, scale);
+    internal void ImpactEffect(Vector2 pos, Vector2 dir, float scale, bool isCut) =>
+        impact.Play(pos, dir, scale, isCut);
 
     /// <summary>The hero is hurt, and sees from where.</summary>
     internal void WoundEffect(Vector2 pos, Vector2 dir) => wound.Play(pos, dir, scale: 1, speed: 0.5f);

@@ -19,7 +19,13 @@ static class Cutter
     }
 
     /// <summary>Keeps what lies at least so far in a direction.</summary>
-    static int CutSide(ReadOnlySpan<Vector4> shape, int count, Span<Vector4> result, Vector4 direction, float limit)
+    public static int CutSide(
+        ReadOnlySpan<Vector4> shape,
+        int count,
+        Span<Vector4> result,
+        Vector4 direction,
+        float limit
+    )
     {
         var kept = 0;
         for (var i = 0; i < count; i++)

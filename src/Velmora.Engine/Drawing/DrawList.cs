@@ -15,6 +15,9 @@ public enum Fill
     CounterClockwise,
 }
 
+/// <summary>What lies on one side of a line through a picture. Pixels from its pivot, y up.</summary>
+public readonly record struct Side(Vector2 Through, Vector2 Towards);
+
 /// <summary>
 /// What is to be drawn in one frame. Lower orders first; of the same order, what was added first. Places lead from
 /// picture pixels (x right, y up) into the list's space.
@@ -100,6 +103,24 @@ public sealed class DrawList
                 break;
         }
         AddWithin(picture, least, most, stroke);
+    }
+
+    /// <summary>Draws what lies on one side of a line through a picture.</summary>
+    public void AddSide(Picture picture, Side side, in Matrix3x2 place, int order, in Look look)
+    {
+        var stroke = FromPivot(picture, place, order, look);
+        var (least, most) = Visible(picture);
+        Span<Vector4> shape = stackalloc Vector4[Cutter.MostCorners];
+        var towards = new Vector4(side.Towards.X, -side.Towards.Y, 0, 0);
+        var through = picture.Pivot + side.Through with { Y = -side.Through.Y };
+        var count = Cutter.CutSide(
+            [new(least, 0, 0), new(most.X, least.Y, 0, 0), new(most, 0, 0), new(least.X, most.Y, 0, 0)],
+            4,
+            shape,
+            towards,
+            Vector4.Dot(new(through, 0, 0), towards)
+        );
+        AddCutOut(picture, shape[..count], stroke);
     }
 
     /// <summary>
@@ -275,6 +296,17 @@ public sealed class DrawList
         );
     }
 
+    /// <param name="shape">Its corners in the picture's pixels; drawn ones afterwards.</param>
+    void AddCutOut(Picture picture, Span<Vector4> shape, in Stroke stroke)
+    {
+        foreach (ref var corner in shape)
+        {
+            var point = new Vector2(corner.X, corner.Y);
+            corner = Join(Vector2.Transform(point, stroke.Onto), OnSheet(picture, point));
+        }
+        clips.Add(picture.Sheet, shape, stroke.Order, stroke.Paint);
+    }
+
     static Vector4 Join(Vector2 place, Vector2 onSheet) => new(place.X, place.Y, onSheet.X, onSheet.Y);
 
     static Vector2 OnSheet(Picture picture, Vector2 point) =>
@@ -296,12 +328,7 @@ public sealed class DrawList
             shape[1] = Edge(from);
             shape[2] = Edge(MathF.Min(from + 1, eighths));
             var count = Cutter.Cut(shape, 3, least, most);
-            for (var i = 0; i < count; i++)
-            {
-                var point = new Vector2(shape[i].X, shape[i].Y);
-                shape[i] = Join(Vector2.Transform(point, stroke.Onto), OnSheet(picture, point));
-            }
-            clips.Add(picture.Sheet, shape[..count], stroke.Order, stroke.Paint);
+            AddCutOut(picture, shape[..count], stroke);
         }
 
         Vector4 Edge(float eighth)

@@ -7,7 +7,7 @@ namespace Velmora.Engine.Sprites;
 /// <summary>A picture in the scene, its pivot on its object's place.</summary>
 public sealed class Sprite : Drawable, IAnimated
 {
-    (Picture?, Color, float, int, bool, bool, bool, Vector2?) asMade;
+    (Picture?, Color, float, int, bool, bool, bool, Vector2?, Side?) asMade;
 
     public Sprite() { }
 
@@ -42,6 +42,9 @@ public sealed class Sprite : Drawable, IAnimated
     /// </summary>
     public Vector2? Size { get; set; }
 
+    /// <summary>Cut along a line: the rest of it isn't seen. None for all of it.</summary>
+    public Side? Side { get; set; }
+
     internal Vector2 SizeNow => Size ?? (Picture?.Size ?? Vector2.Zero) / Frame.ArtPixels;
 
     /// <summary>Mirrored left to right, its animation too.</summary>
@@ -73,16 +76,20 @@ public sealed class Sprite : Drawable, IAnimated
             var corner = Matrix3x2.CreateTranslation(-pivot.X * size.X, (pivot.Y - 1) * size.Y);
             list.AddStretched(picture, size, corner * Place(), Order, look);
         }
+        else if (Side is { } side)
+        {
+            list.AddSide(picture, side, Place(), Order, look);
+        }
         else
         {
             list.Add(picture, Place(), Order, look);
         }
     }
 
-    protected override void OnMade() => asMade = (Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size);
+    protected override void OnMade() => asMade = (Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size, Side);
 
     protected override void Reset() =>
-        ((Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size), Pose) = (asMade, Pose.Rest);
+        ((Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size, Side), Pose) = (asMade, Pose.Rest);
 
     /// <summary>From the picture's pixels into the scene.</summary>
     Matrix3x2 Place()

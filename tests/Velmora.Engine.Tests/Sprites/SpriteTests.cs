@@ -83,6 +83,48 @@ public class SpriteTests
         }
     }
 
+    /// <summary>A slanting cut, seen from both sides and in a mirror: nothing is lost, and nothing is there twice.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Both_sides_of_a_cut_are_the_whole_picture(bool isFlipped)
+    {
+        var game = new Game(new Outside());
+        game.Root.AddChild("Camera").Add(new Camera { HalfHeight = 1, Background = Color.White });
+        var square = new Picture
+        {
+            Name = "square",
+            Sheet = new Sheet(8, 8, () => [.. Enumerable.Repeat((byte[])[255, 0, 0, 255], 64).SelectMany(dot => dot)]),
+            Source = new PixelArea(0, 0, 8, 8),
+            Size = new(10),
+            Trim = Vector2.One,
+            Pivot = new(5),
+        };
+        var sprite = game.Root.Add(new Sprite { Picture = square, IsFlipped = isFlipped });
+        var whole = Seen();
+        // Through its middle, from the lower left to the upper right.
+        sprite.Side = new Side(Vector2.Zero, new Vector2(-1, 1.1f));
+        var upper = Seen();
+        sprite.Side = new Side(Vector2.Zero, new Vector2(1, -1.1f));
+        var lower = Seen();
+        Assert.Equal(64, whole.Count);
+        Assert.Equal(whole, upper.Concat(lower).Order());
+        Assert.Contains(isFlipped ? (35, 28) : (28, 28), upper);
+        Assert.InRange(upper.Count, 28, 36);
+
+        List<(int X, int Y)> Seen()
+        {
+            var shot = Offscreen.Draw(64, 64, game.Draw);
+            return
+            [
+                .. from x in Enumerable.Range(0, 64)
+                from y in Enumerable.Range(0, 64)
+                where shot[x, y] == "ff0000ff"
+                select (x, y),
+            ];
+        }
+    }
+
     [Fact]
     public void Particles_fly_fall_and_end()
     {

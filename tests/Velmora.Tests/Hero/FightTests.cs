@@ -76,6 +76,36 @@ public class FightTests
         }
     }
 
+    /// <summary>However long the blow is seen to last, his next step comes no later than with bare paws.</summary>
+    [Fact]
+    public void Who_falls_to_a_sword_falls_in_two_and_costs_him_no_time()
+    {
+        var (paws, sword) = (Slay(null), Slay(4));
+        Assert.Equal(paws.Steps, sword.Steps);
+        Assert.Equal((0, 2), (paws.Pieces, sword.Pieces));
+
+        static (List<string> Steps, int Pieces) Slay(int? sword)
+        {
+            using var game = Meet(hp: 1);
+            var (wardrobe, place) = (PlayerEquipmentManager.Instance, game.Stage.enemies[0].Object.Parent!);
+            if (sword is { } number)
+                wardrobe.EquipEquipment(wardrobe.GetEquipmentById(PlayerEquipment.Category.Accessory, number)!, 0);
+            game.Press(Key.Right);
+            var (steps, pieces) = (new List<string>(), 0);
+            for (var i = 0; i < 180; i++)
+            {
+                game.Step();
+                var hero = game.Hero;
+                steps.Add($"{hero.currentPosIndex} {hero.PositionTransform} {hero.isMoving} {hero.canAttack}");
+                pieces = Math.Max(
+                    pieces,
+                    place.Child("FallenHalves")?.Children.Count(half => half.Get<Sprite>() is not null) ?? 0
+                );
+            }
+            return (steps, pieces);
+        }
+    }
+
     /// <param name="pauses">Between two taps.</param>
     [Theory]
     [InlineData(0.25, 0.25, 0.25)]

@@ -16,6 +16,8 @@ sealed class EnemyMarks : ISubjects
         album.Add("enemy/shot-way", ShotWay);
         foreach (var (i, reach, hollow) in new[] { (1, 11.0, 0), (2, 19.0, 0), (3, 23.0, 0.62) })
             album.Add($"enemy/impact-{i}", () => Impact(reach, hollow));
+        foreach (var (i, from, to, thick) in new[] { (1, -30, 8, 2.6), (2, -30, 30, 2.9), (3, -4, 33, 1.4) })
+            album.Add($"enemy/cut-{i}", () => Cut(from, to, thick));
         album.Add("enemy/heart", () => Heart(Berry, "YRbbrr"));
         album.Add("enemy/heart-empty", () => Heart(Ink, "kkkkkk"));
         album.Add(
@@ -174,6 +176,30 @@ sealed class EnemyMarks : ISubjects
                 return depth > 1 || depth < hollow ? Rgba.Clear
                     : depth > 0.86 ? Colour(Gold, 2)
                     : depth > 0.62 ? Colour(Gold, 4)
+                    : Colour(White, 0);
+            }
+        ).At(Size / 2, Size / 2);
+    }
+
+    /// <summary>Where a sword has passed: a line that ends in two points, downwards to the right.</summary>
+    /// <param name="from">So far along it from the middle.</param>
+    static Picture Cut(double from, double to, double thick)
+    {
+        const int Size = 72;
+        const double Slope = 0.62;
+        return new Picture(
+            Size,
+            Size,
+            (x, y) =>
+            {
+                var (dx, dy) = (x + 0.5 - Size / 2, y + 0.5 - Size / 2);
+                var (cos, sin) = (1 / Hypot(1, Slope), Slope / Hypot(1, Slope));
+                var (along, aside) = ((dx * cos + dy * sin - from) / (to - from), Math.Abs(dy * cos - dx * sin));
+                if (along is < 0 or > 1)
+                    return Rgba.Clear;
+                var depth = aside / (thick * Pow(Sin(along * PI), 0.7));
+                return depth > 1 ? Rgba.Clear
+                    : depth > 0.66 ? Colour(Sky, 4)
                     : Colour(White, 0);
             }
         ).At(Size / 2, Size / 2);

@@ -16,6 +16,9 @@ sealed class Blades : ISubjects
 
     const double Tip = 23;
 
+    /// <summary>The light goes on beyond its tip.</summary>
+    const double Reach = Tip + 6;
+
     /// <summary>Where the tail ends and the tip is, as shares of the sweep.</summary>
     static readonly (double Tail, double Tip)[] moments = [(0, 0.25), (0.12, 0.74), (0.32, 0.95), (0.72, 1)];
 
@@ -73,7 +76,7 @@ sealed class Blades : ISubjects
             );
 
         var fig = Standing(128, 128, 80);
-        var widest = moment == moments.Length - 1 ? 3.5 : 9;
+        var widest = moment == moments.Length - 1 ? 6 : 15;
         fig.Change(
             fig.Mask((x, y) => Depth(x, y) is > 0 and < 1),
             dot =>
@@ -90,7 +93,7 @@ sealed class Blades : ISubjects
 
         for (var i = 0; i < blade.Spray.Length && moment > 0; i++)
         {
-            var (x, y) = Place(Tip + 1 + moment, Angle(tail + (tip - tail) * (0.15 + i * 0.27)));
+            var (x, y) = Place(Reach + 1 + moment, Angle(tail + (tip - tail) * (0.15 + i * 0.27)));
             fig.StampMiddle(x, y, blade.Spray[i]);
         }
         return fig.Image();
@@ -98,7 +101,7 @@ sealed class Blades : ISubjects
         // In the tail from its outer rim, 0, to its inner one, 1. It grows wider towards the tip.
         double Depth(double x, double y)
         {
-            var (wide, high) = (sweep.Wide + Tip, sweep.High + Tip);
+            var (wide, high) = (sweep.Wide + Reach, sweep.High + Reach);
             var (u, v) = ((x - sweep.X) / wide, (sweep.Y - y) / high);
             var along = Mod(Atan2(v, u) * 180 / PI - Angle(tail), 360) / (Angle(tip) - Angle(tail));
             return along < 1 ? (1 - Hypot(u, v)) * Min(wide, high) / (0.8 + widest * Pow(along, 1.3)) : 0;

@@ -1,0 +1,97 @@
+namespace Velmora.Enemies;
+
+/// <summary>
+/// Whom a sword has cut through. For a moment it stands there as if nothing had happened; then its halves slide apart along
+/// the cut, and fly out of the way of the one who steps into its place.
+/// </summary>
+[Template("FallenHalves")]
+sealed class FallenHalves : Component
+{
+    const float SlideSeconds = 0.16f;
+    const float FallSeconds = 0.26f;
+    const float FadeSeconds = 0.14f;
+
+    /// <summary>The cut leads downwards, away from whoever strikes, and leaves most faces whole.</summary>
+    const float Slope = 0.62f;
+    const float Height = 0.36f;
+
+    /// <summary>Tiles.</summary>
+    const float Push = 1.05f;
+
+    /// <summary>In front of the one who has struck it.</summary>
+    const int Nearest = 19;
+
+    readonly Action goHome;
+    readonly Action part;
+    readonly Action vanish;
+    Sprite upper = null!;
+    Sprite lower = null!;
+    Vector2 way;
+    int side;
+
+    public FallenHalves() => (goHome, part, vanish) = (() => Game.Pools.Return(Object), Part, Vanish);
+
+    /// <param name="whole">How it looks as the blow falls.</param>
+    /// <param name="way">That of the blow.</param>
+    public static void Of(Enemy enemy, Sprite whole, Vector2 way)
+    {
+        var thing = enemy.Game.Pools.Take("FallenHalves", enemy.Object.Parent!);
+        thing.LocalPosition = enemy.Object.LocalPosition;
+        thing.Get<FallenHalves>()!.Cut(whole, way, enemy.currentPosIndex.y);
+    }
+
+    protected override void Build(Parameters parameters)
+    {
+        lower = Object.AddChild("Lower").Add(new Sprite());
+        upper = Object.AddChild("Upper").Add(new Sprite());
+    }
+
+    void Cut(Sprite whole, Vector2 way, int row)
+    {
+        (this.way, side) = (way, way.X < 0 ? -1 : 1);
+        var picture = whole.Picture!;
+        // In pixels above its feet.
+        var top = picture.Pivot.Y - picture.Trim.Y;
+        var through = new Vector2(0, top - picture.Source.Height * (1 - Height));
+        var up = new Vector2(whole.IsFlipped ? -side * Slope : side * Slope, 1);
+        Show(upper, new Side(through, up), top - picture.Source.Height * 0.4f, Nearest);
+        Show(lower, new Side(through, -up), top - picture.Source.Height * 0.8f, way.Y < 0 ? Nearest : 3);
+        Call(part, Gestures.StillSeconds);
+
+        // Each turns around its own middle.
+        void Show(Sprite half, Side part, float middle, int extra)
+        {
+            (half.Picture, half.IsFlipped, half.Palette, half.Side) = (picture, whole.IsFlipped, whole.Palette, part);
+            half.Tint = whole.Tint.WithAlpha(1);
+            half.Pose = whole.Pose with { Shift = whole.Pose.Shift - new Vector2(0, middle) };
+            half.Object.LocalPosition = new Vector2(0, middle / Frame.ArtPixels);
+            half.UpdateSpriteDepth(row, extra);
+        }
+    }
+
+    void Part()
+    {
+        // Upwards and downwards they have to pass him on both sides.
+        var aside = way.Y == 0 ? 0 : 0.3f;
+        Fly(upper, along: 0.4f + aside / 2, high: 0.5f, turn: -40);
+        Fly(lower, along: -0.1f - aside, high: 0.05f, turn: -15);
+        Call(vanish, SlideSeconds + FallSeconds - FadeSeconds);
+    }
+
+    void Fly(Sprite half, float along, float high, float turn)
+    {
+        var thing = half.Object;
+        var there = thing.LocalPosition + way * Push + new Vector2(side, -Slope) * along;
+        thing.MoveLocalTo(Vector2.Lerp(thing.LocalPosition, there, 0.6f) + new Vector2(0, high), SlideSeconds);
+        thing.MoveLocalTo(there, FallSeconds).Ease(Ease.InQuad).Delay(SlideSeconds);
+        thing.TurnBy(side * turn, SlideSeconds + FallSeconds).Ease(Ease.Linear);
+        half.FadeTo(0, FadeSeconds).Delay(SlideSeconds + FallSeconds - FadeSeconds);
+    }
+
+    void Vanish()
+    {
+        foreach (var half in (ReadOnlySpan<Sprite>)[upper, lower])
+            Particles.Burst("enemy/Thud", Object, half.Object.LocalPosition, half.Order);
+        Call(goHome, 1);
+    }
+}
