@@ -1,7 +1,8 @@
 namespace Velmora.Enemies;
 
 /// <summary>Small hearts over somebody's head: what a blow has left him. They unfold with the first one.</summary>
-public sealed class HealthHud(int hearts) : Component
+/// <param name="fadeWithHim">Else they unfold for the last blow, too.</param>
+public sealed class HealthHud(int hearts, bool fadeWithHim = true) : Component
 {
     const float Gap = 0.3f;
 
@@ -37,7 +38,7 @@ public sealed class HealthHud(int hearts) : Component
     {
         for (var i = 0; i < spriteRendererHearts.Count; i++)
             spriteRendererHearts[i].Picture = Game.Pictures[i < hp ? "enemy/heart" : "enemy/heart-empty"];
-        if (hp == 0)
+        if (hp == 0 && fadeWithHim)
         {
             foreach (var heart in spriteRendererHearts)
                 heart.FadeTo(0, 0.3f);

@@ -31,6 +31,10 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     const float HeartsHeight = 1.45f;
     const float HeartsBelow = -0.3f;
 
+    /// <summary>Over his ghost, until he is asked what to do: who has beaten him.</summary>
+    const float LastHeight = 2.2f;
+    const float LastSeconds = 2.5f;
+
     /// <summary>So long ago somebody hopped off or fell: a blow at him still goes where he was.</summary>
     const float TooLateSeconds = 0.25f;
 
@@ -48,7 +52,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>A press that was there before a blow is heard before it, if he can follow it so soon.</summary>
     const float NarrowSeconds = 0.15f;
 
-    readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0));
+    readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0, fadeWithHim: false));
     Culprit? culprit;
     bool isCoolingDown;
     bool isSafe;
@@ -433,19 +437,24 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     void ShowHearts(Picture? striker)
     {
-        hearts.MakeRoom(strength.MostHearts);
+        var isLast = strength.Hearts == 0;
+        var row = hero.currentPosIndex.y + 3;
+        hearts.MakeRoom(isLast ? 0 : strength.MostHearts);
         culprit ??= new Culprit(hearts.Object);
-        var shift = culprit.Show(striker, HealthHud.Width(strength.MostHearts), hero.currentPosIndex.y + 3);
+        var shift = isLast
+            ? culprit.ShowAlone(striker, row)
+            : culprit.Show(striker, HealthHud.Width(strength.MostHearts), row);
         // In the face of an enemy behind him they would look like its eyes.
         var height =
-            FindsEnemy(Direction.Up) ? HeartsBelow
+            isLast ? LastHeight
+            : FindsEnemy(Direction.Up) ? HeartsBelow
             : hero.mountEnabled ? HeartsHeight + Looks.SeatHeight
             : HeartsHeight;
         hearts.Object.LocalPosition = new Vector2(shift, height);
-        hearts.UpdateDepth(hero.currentPosIndex.y + 3);
+        hearts.UpdateDepth(row);
         hearts.UpdateHp(strength.Hearts);
         hero.CancelCall(hearts.Fold);
-        hero.Call(hearts.Fold, HeartsSeconds);
+        hero.Call(hearts.Fold, isLast ? LastSeconds : HeartsSeconds);
     }
 
     void Wince()

@@ -16,6 +16,21 @@ public class LifeTests
         ######
         """;
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(1)]
+    public void Whoever_has_struck_him_is_seen_over_him_also_at_his_end(int hearts)
+    {
+        using var game = new TestGame("[legend]\ns  E-RedSlime\n[plan]\n######\n#@.s.#\n######");
+        game.Hero.HP = hearts;
+        var slime = game.Stage.enemies[0];
+        game.Hero.ReceiveAttack(new(-1, 0), "Red Slime", slime);
+        game.Wait(0.6);
+        var balloon = game.Hero.Object.Child("Hearts")!;
+        Assert.Equal(1, balloon.LocalScale.Y, 0.01f);
+        Assert.Same(slime.Portrait, balloon.Child("Culprit")!.Get<Sprite>()!.Picture);
+    }
+
     [Fact]
     public void He_dies_leaves_a_ghost_and_rises_unhurt()
     {
