@@ -20,8 +20,8 @@ public sealed class FramedKey : Manager<FramedKey>, IUpdated
         deed = Game.Canvas.Focus.Deed ?? (focused == deed ? deed : null);
         if (deed is Pressable { IsActive: true, IsEnabled: true })
             Lie(on: deed, Game.Input.Device == InputDevice.Pad ? "steering/south-cap" : "Enter");
-        else if (Framed(focused) is HudButton { Cap.IsActive: true } button)
-            Lie(on: button, button.Cap.Face);
+        else if (Framed(focused) is Widget and IHasKeyCap { Cap: { IsActive: true } worn } button)
+            Lie(on: (Widget)button, worn.Face);
         else
             cap.IsActiveItself = false;
     }

@@ -116,6 +116,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>Where Tab leads somebody who walks.</summary>
     internal virtual Widget? FirstOnTab => FirstFocus;
 
+    /// <summary>A button that has a key of its own, if that was pressed in this step.</summary>
+    public virtual Pressable? PressedBy(InputState input) => null;
+
     /// <summary>Where the golden frame was when another screen opened above it.</summary>
     internal Widget? KeysWereAt { get; set; }
 

@@ -145,6 +145,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             else if (lesson.PointsAt(struck.Button))
                 lesson.Confirm();
         }
+        else if (top?.PressedBy(Input) is { } own)
+            own.Click();
         else if (WasPressed(CancelKeys) && top is { LetsPlayerWalk: true } && Focus.Current is not null)
             GoToGame();
         else if (WasPressed(CancelKeys))

@@ -1,7 +1,9 @@
 using System.Numerics;
+using Velmora.Engine;
 using Velmora.Engine.Sprites;
 using Velmora.House;
 using Velmora.TownLife;
+using Velmora.UI;
 using Velmora.World;
 
 namespace Velmora.Tests.House;
@@ -42,6 +44,18 @@ public sealed class AtHomeTests
         home.Life.WaitUntil(() => Keys().Count() == 3);
 
         IEnumerable<HouseKey> Keys() => home.Screen.contentScreen.FindAll<HouseKey>();
+    }
+
+    [Theory]
+    [InlineData(Key.PadNorth)]
+    [InlineData(Key.D1)]
+    public void One_button_leads_from_his_room_to_the_furniture(Key key)
+    {
+        using var home = new Household();
+        home.Life.WaitUntil(() => !home.Life.Places.IsOnTheWay && !ScreenFade.Instance.IsCovering);
+        home.Life.Game.Input.PostKey(key, isDown: true);
+        home.Life.Wait(0.1);
+        Assert.NotNull(home.Screen.Work);
     }
 
     [Theory]

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
 /// <summary>A square key of the HUD.</summary>
-public sealed class HudButton : Button
+public sealed class HudButton : Button, IHasKeyCap
 {
     public const float UsualWidth = 52;
 

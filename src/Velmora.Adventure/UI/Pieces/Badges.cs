@@ -64,6 +64,12 @@ public sealed class WaitingMark : Image
     }
 }
 
+/// <summary>A button that keys and gamepads press from afar. It shows with which.</summary>
+public interface IHasKeyCap
+{
+    KeyCap Cap { get; }
+}
+
 /// <summary>A key of the keyboard or a button of a gamepad. It lies on what it presses, and nobody presses it there.</summary>
 public sealed class KeyCap : Row
 {

@@ -20,6 +20,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     Decorating? work;
     Routine? presentation;
     int lastTab;
+    List<HouseKey> keys = [];
 
     // While he furnishes: the list of goods beside the room, their sum below it.
     DecorationLists lists = null!;
@@ -56,6 +57,22 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     /// <summary>Something in the room isn't paid.</summary>
     public bool CartHaveItems => work?.Cart.CartHaveItems() == true;
 
+    /// <summary>One of the large keys, once they have presented themselves.</summary>
+    public override Pressable? PressedBy(InputState input)
+    {
+        if (presentation is not { IsRunning: true })
+            for (var i = 0; i < keys.Count; i++)
+                if (HouseKey.IsStruck(input, i))
+                    return keys[i];
+        return null;
+    }
+
+    void ShowKeys()
+    {
+        for (var i = 0; i < keys.Count; i++)
+            keys[i].ShowKey(Game.Input.Device, i);
+    }
+
     protected override Widget Build() => new Widget("House") { Window, prices.Fill(), tools }.Fill();
 
     protected override void OnCreated()
@@ -65,6 +82,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         Window.Add(Bin);
         Game.Outside.Screen.Resized += Arrange;
         Editor.Changed += ShowCart;
+        CallEvery(realSeconds: 1, ShowKeys);
     }
 
     protected override void OnDestroyed() => Game.Outside.Screen.Resized -= Arrange;
@@ -128,6 +146,8 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
                 : AroundRoom(work).Fill(),
             slides: isOther
         );
+        keys = [.. tools.Present.FindAll<HouseKey>()];
+        ShowKeys();
         ShowCart();
         if (work is { testingHouse: false })
             work.Lookout.Settle();
