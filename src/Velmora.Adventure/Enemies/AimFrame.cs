@@ -2,7 +2,8 @@ namespace Velmora.Enemies;
 
 /// <summary>
 /// Closes around the cell on which the hero is about to be struck: as long as it is open there is time. Red means to leave,
-/// gold that his next blow comes first and ends it. Where several mean the same cell, only the frame of the first is seen.
+/// gold that his next blow comes first and ends it, even if he hesitates. Where several mean the same cell, only the frame of
+/// the first is seen.
 /// </summary>
 sealed class AimFrame(Enemy enemy) : Drawable
 {
@@ -11,11 +12,19 @@ sealed class AimFrame(Enemy enemy) : Drawable
     const float Open = 1.7f;
     const float FadeSeconds = 0.1f;
 
+    /// <summary>From gold to his blow, if he isn't quick.</summary>
+    const float HesitationSeconds = 0.55f;
+
+    /// <summary>Nothing is decided by less.</summary>
+    const float NarrowSeconds = 0.03f;
+
+    /// <summary>In cells: what is further away comes too late.</summary>
+    const int ShotReach = 8;
+
     /// <summary>It doesn't jump for less.</summary>
     const float Rounding = 0.1f;
 
     Sprite frame = null!;
-    bool isChance;
     Vector2Int cell;
     double end;
 
@@ -26,9 +35,8 @@ sealed class AimFrame(Enemy enemy) : Drawable
     /// <summary>One that already closes there goes on.</summary>
     /// <param name="from">Where its enemy stands, or will in a moment.</param>
     /// <param name="seconds">Until the blow.</param>
-    public void Show(Vector2Int place, Vector2Int from, float seconds, bool isChance)
+    public void Show(Vector2Int place, Vector2Int from, float seconds)
     {
-        this.isChance = isChance;
         var moment = Game.Time.Game.Now + seconds;
         if (IsAround(place) && Math.Abs(moment - end) < Rounding)
             return;
@@ -42,20 +50,75 @@ sealed class AimFrame(Enemy enemy) : Drawable
         frame.FadeTo(1, FadeSeconds);
     }
 
+    static Player Hero => GameManager.Instance.player;
+
+    /// <summary>Looked at anew in each picture: time passes, and others come.</summary>
+    internal bool IsGolden
+    {
+        get
+        {
+            var left = (float)(end - Game.Time.Game.Now);
+            return enemy is { hp: 1, isHidden: false, invulnerable: false }
+                && IsAround(Hero.currentPosIndex)
+                && cell.IsBeside(enemy.currentPosIndex)
+                && Hero.Fight.IsReadyWithin(left - NarrowSeconds)
+                && (
+                    left > HesitationSeconds
+                    || Hero.Fight.Owes((enemy.currentPosIndex.Centre - cell.Centre).ToDirection())
+                )
+                && !IsStruckByOthers(cell)
+                // He gets there by beating it.
+                && !IsStruckByOthers(enemy.currentPosIndex);
+        }
+    }
+
+    bool IsStruckByOthers(Vector2Int place)
+    {
+        if (enemy.Place is not Stage stage)
+            return false;
+        foreach (var other in stage.enemies)
+            if (
+                other != enemy
+                && (
+                    other.AimFrame?.IsAround(place) == true
+                    || other.Threatened.Contains(place)
+                    // It turns, and shoots before he strikes.
+                    || (other.FliesBy && stage.Grid.LinesOfFire(other.currentPosIndex).Contains(place))
+                )
+            )
+                return true;
+        foreach (var trap in stage.traps)
+            if (trap.Threatened.Contains(place) || trap.Watched.Contains(place))
+                return true;
+        foreach (var way in (ReadOnlySpan<Direction>)[Direction.Left, Direction.Right, Direction.Up, Direction.Down])
+            for (var (from, cells) = (place, 0); cells < ShotReach; from += way, cells++)
+            {
+                var shots = stage.Grid.GetProjectilesTileData(from);
+                for (var i = 0; i < shots.Count; i++)
+                    if (shots[i].transform?.Get<Projectile>()?.Threatened.Contains(place) == true)
+                        return true;
+            }
+        return false;
+    }
+
     /// <summary>Its sprite has no picture of its own, so that it is drawn only here.</summary>
     public override void Draw(DrawList list)
     {
-        var (first, count) = (default(AimFrame), 0);
-        if (enemy.Place is Stage stage)
-            foreach (var other in stage.enemies)
-                if (other.AimFrame is { } closing && closing.IsAround(cell))
-                {
-                    count++;
-                    if (first is null || closing.end < first.end)
+        if (IsFirst)
+            frame.Draw(list, Game.Pictures[IsGolden ? "enemy/chance-cell" : "enemy/warning-cell"]);
+    }
+
+    bool IsFirst
+    {
+        get
+        {
+            var first = this;
+            if (enemy.Place is Stage stage && IsAround(cell))
+                foreach (var other in stage.enemies)
+                    if (other.AimFrame is { } closing && closing.IsAround(cell) && closing.end < first.end)
                         first = closing;
-                }
-        if (first is null || first == this)
-            frame.Draw(list, Game.Pictures[isChance && count <= 1 ? "enemy/chance-cell" : "enemy/warning-cell"]);
+            return first == this;
+        }
     }
 
     public void Hide()

@@ -139,6 +139,9 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Around the cell on which it is about to strike the hero.</summary>
     internal AimFrame? AimFrame { get; private set; }
 
+    /// <summary>That frame is golden: his next blow comes first.</summary>
+    public bool ShowsChance => AimFrame is { IsGolden: true };
+
     /// <summary>Every blow that it feels.</summary>
     public event Action? OnReceiveAttackEvent;
 
@@ -463,13 +466,8 @@ public abstract class Enemy : GridThing, IDanger
     protected void Aim(float seconds)
     {
         var hero = GameManager.Instance.player;
-        var isChance =
-            hp == 1
-            && hero.currentPosIndex.IsBeside(currentPosIndex)
-            && hero.Fight.IsReadyWithin(seconds)
-            && !IsHeroThreatenedByOthers();
         AimFrame ??= Object.AddChild("Aim").Add(new AimFrame(this));
-        AimFrame.Show(hero.currentPosIndex, currentPosIndex, seconds, isChance);
+        AimFrame.Show(hero.currentPosIndex, currentPosIndex, seconds);
     }
 
     /// <summary>
@@ -491,26 +489,6 @@ public abstract class Enemy : GridThing, IDanger
 
     /// <summary>He has gone, or it means somebody else.</summary>
     protected void LoseAim() => AimFrame?.Hide();
-
-    /// <summary>Whether somebody else aims at him, warns beside him, or shoots along his row or column.</summary>
-    bool IsHeroThreatenedByOthers()
-    {
-        if (Stage is { } stage)
-            foreach (var other in stage.enemies)
-                if (other != this && (other.AimsAtHero || other.WarnsHero))
-                    return true;
-        return false;
-    }
-
-    bool AimsAtHero => AimFrame?.IsAround(GameManager.Instance.player.currentPosIndex) == true;
-
-    bool WarnsHero =>
-        IsWarning
-        && (
-            FliesBy
-                ? Grid.SideOfPlayer(currentPosIndex) is not null
-                : Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1)
-        );
 
     protected void EndAlert()
     {

@@ -18,6 +18,11 @@ public sealed class EnemyMole : Enemy
     MarkedCells marks = null!;
     float interval;
     bool attacking;
+    bool isJumping;
+
+    /// <summary>Its marks lie there until it has struck.</summary>
+    public override IEnumerable<Vector2Int> Threatened =>
+        isJumping ? TileGrid.Square(currentPosIndex, distance: 1) : base.Threatened;
 
     protected override void Build(Parameters parameters)
     {
@@ -84,6 +89,7 @@ public sealed class EnemyMole : Enemy
         yield return Wait.Seconds(AlarmSeconds);
 
         animator.Trigger("Attack");
+        isJumping = true;
         EndAlert();
         Say("attack");
         Throw("mole/Earth");
@@ -91,7 +97,7 @@ public sealed class EnemyMole : Enemy
 
         MarkedCells.Strike(Grid, currentPosIndex, "Mole");
         marks.Hide();
-        isHidden = false;
+        isHidden = isJumping = false;
         yield return Wait.Seconds(OpenSeconds);
 
         Say("kiss");
@@ -110,6 +116,7 @@ public sealed class EnemyMole : Enemy
     protected override void OnDie()
     {
         base.OnDie();
+        isJumping = false;
         marks.Hide();
     }
 }

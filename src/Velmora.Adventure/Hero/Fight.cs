@@ -76,6 +76,9 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>He can strike before that, if he doesn't hesitate.</summary>
     public bool IsReadyWithin(float seconds) => !isCoolingDown || cooldownEnd < hero.Game.Time.Game.Now + seconds;
 
+    /// <summary>He has been told to strike there, and does as soon as he can.</summary>
+    public bool Owes(Direction towards) => missed == towards;
+
     static LocationManager Places => LocationManager.Instance;
     static TargetMarker Marker => GameManager.Instance.playerTargetPos;
 

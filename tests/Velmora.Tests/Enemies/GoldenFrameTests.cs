@@ -1,0 +1,69 @@
+using Velmora.Core;
+using Velmora.Enemies;
+using Velmora.Engine;
+
+namespace Velmora.Tests.Enemies;
+
+public sealed class GoldenFrameTests
+{
+    /// <summary>Gold says "strike now". Whoever does within half a second is never hurt before his enemy falls.</summary>
+    [Fact]
+    public void Who_strikes_at_gold_loses_no_heart()
+    {
+        var (chances, hurt) = (0, new List<string>());
+        for (var seed = 0; seed < 120; seed++)
+        {
+            var chance = new Random(seed);
+            using var game = new TestGame(
+                """
+                [legend]
+                r  E-RedSlime path=R2L2 hp=2
+                s  E-RedSlime path=U1D1 hp=1
+                f  E-SeedShooter face=Left
+                m  E-Mole
+                a T-TrapArrowShooter face=Right
+                [plan]
+                ############
+                #f...r....f#
+                #....@.s...#
+                #..#....m..#
+                #a.........#
+                #f....r...f#
+                ############
+                """
+            );
+            game.Wake();
+            for (var turn = 0; turn < 150; turn++)
+            {
+                game.Hero.HP = game.Hero.MaxHP;
+                if (Golden() is not { } enemy)
+                {
+                    game.Hold((Key)((int)Key.Left + chance.Next(4)), 0.05);
+                    for (var steps = chance.Next(60); steps > 0 && Golden() is null; steps--)
+                        game.Step();
+                    continue;
+                }
+                chances++;
+                var (seconds, hp) = (chance.NextDouble() / 2, game.Hero.HP);
+                game.Wait(seconds);
+                game.Hold(KeyTo(enemy), 0.05);
+                for (var steps = 0; steps < 120 && !enemy.dead; steps++)
+                    game.Step();
+                if (game.Hero.HP < hp || !enemy.dead)
+                    hurt.Add(
+                        $"seed {seed}, turn {turn}: {enemy.GetType().Name} after {seconds:0.00} s, hearts {game.Hero.HP - hp}, {(enemy.dead ? "beaten" : "alive")}"
+                    );
+            }
+
+            Enemy? Golden() => game.Stage.enemies.Find(enemy => enemy is { dead: false, ShowsChance: true });
+
+            Key KeyTo(Enemy enemy)
+            {
+                var way = (enemy.currentPosIndex.Centre - game.Hero.currentPosIndex.Centre).ToDirection();
+                return Enum.Parse<Key>($"{way}");
+            }
+        }
+        Assert.True(chances > 30, $"Only {chances} chances.");
+        Assert.True(hurt.Count == 0, $"{hurt.Count} of {chances}\n{string.Join('\n', hurt.Take(12))}");
+    }
+}
