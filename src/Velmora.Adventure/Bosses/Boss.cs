@@ -33,6 +33,7 @@ public abstract class Boss : Enemy
 
     /// <summary>An arrow over it, as long as a blow counts.</summary>
     SceneObject strikeNow = null!;
+    DizzyStars stars = null!;
 
     /// <summary>They fly off it with each wound.</summary>
     string bits = "";
@@ -94,6 +95,8 @@ public abstract class Boss : Enemy
         wounds = body.AddChild("Wounds").Add(new Wounds(spriteRenderer, animator.Subject!));
         bits = $"{parameters.Text("art")}/Bits";
         strikeNow = HintArrow.Hang(Object, Middle + AlertPlace);
+        stars = Object.AddChild("Stars").Add(new DizzyStars { Radius = 1.2f });
+        stars.Object.LocalPosition = strikeNow.LocalPosition;
         Limelight = Object.AddChild("Limelight").Add<Limelight>();
         Limelight.Object.LocalPosition = Middle + Vector2.UnitY;
         if (!parameters.Has("fire"))
@@ -177,6 +180,7 @@ public abstract class Boss : Enemy
         (IsOpen, invulnerable) = (true, false);
         Limelight.Fall(isOnHim: true);
         HintArrow.PopUp(strikeNow);
+        stars.Show(seconds, strikeNow.Get<Sprite>()!.Order);
     }
 
     protected Wait UntilShut => Wait.Until(hasToShut);
@@ -185,7 +189,10 @@ public abstract class Boss : Enemy
     bool HasToShut()
     {
         if (IsOpen && Hero.dead)
+        {
             shutsAt = Math.Max(shutsAt, Game.Time.Game.Now + OpenForRisenSeconds);
+            stars.LastUntil(shutsAt);
+        }
         return Game.Time.Game.HasReached(shutsAt);
     }
 
@@ -194,6 +201,7 @@ public abstract class Boss : Enemy
         (IsOpen, invulnerable) = (false, true);
         Limelight.Rise();
         strikeNow.IsActiveItself = false;
+        stars.Hide();
     }
 
     public override bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)

@@ -15,7 +15,11 @@ public sealed class EnemyMole : Enemy
     const float OpenSeconds = 1.2f;
     const float DiveSeconds = 1;
 
+    /// <summary>Of its head, while it stands there open.</summary>
+    const float HeadHeight = 1.22f;
+
     MarkedCells marks = null!;
+    DizzyStars stars = null!;
     float interval;
     bool attacking;
     bool isJumping;
@@ -32,6 +36,8 @@ public sealed class EnemyMole : Enemy
         Object.LocalScale = Vector2.One;
         isHidden = true;
         marks = Object.AddChild("Warning").Add<MarkedCells>();
+        stars = Object.AddChild("Stars").Add<DizzyStars>();
+        stars.Object.LocalPosition = new Vector2(0, HeadHeight);
     }
 
     public override void PrepareToSpawn(float delayToAnimate) { }
@@ -98,6 +104,7 @@ public sealed class EnemyMole : Enemy
         MarkedCells.Strike(Grid, currentPosIndex, "Mole");
         marks.Hide();
         isHidden = isJumping = false;
+        stars.Show(OpenSeconds, spriteRenderer.Order + 1);
         yield return Wait.Seconds(OpenSeconds);
 
         Say("kiss");
@@ -118,5 +125,6 @@ public sealed class EnemyMole : Enemy
         base.OnDie();
         isJumping = false;
         marks.Hide();
+        stars.Hide();
     }
 }

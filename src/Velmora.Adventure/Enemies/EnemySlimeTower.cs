@@ -49,6 +49,7 @@ public sealed class EnemySlimeTower : MovingEnemy
 
     /// <summary>Over those who lie: now each blow counts, and none is answered.</summary>
     SceneObject strikeNow = null!;
+    DizzyStars stars = null!;
     MarkedLine marks = null!;
     Deed deed;
 
@@ -87,6 +88,7 @@ public sealed class EnemySlimeTower : MovingEnemy
         pile = Object.Add<SlimePile>();
         pile.Build(animator, parameters.Text("above").Split(','));
         strikeNow = HintArrow.Hang(Object, Vector2.Zero);
+        stars = Object.AddChild("Stars").Add(new DizzyStars { Radius = 0.8f });
     }
 
     public override void UpdateDepth(int row, int extra = 0)
@@ -156,6 +158,8 @@ public sealed class EnemySlimeTower : MovingEnemy
             HintArrow.PopUp(strikeNow);
             Strike();
             restedAt = Game.Time.Game.Now + DizzySeconds;
+            stars.Object.LocalPosition = strikeNow.LocalPosition;
+            stars.Show(DizzySeconds, strikeNow.Get<Sprite>()!.Order);
             yield return Wait.Until(isRested);
 
             deed = Deed.Stand;
@@ -269,6 +273,7 @@ public sealed class EnemySlimeTower : MovingEnemy
                 break;
             case Deed.Lie:
                 restedAt = Game.Time.Game.Now + StartledSeconds;
+                stars.LastUntil(restedAt);
                 break;
         }
     }
@@ -312,6 +317,7 @@ public sealed class EnemySlimeTower : MovingEnemy
         FreeCells();
         marks.Hide();
         strikeNow.IsActiveItself = false;
+        stars.Hide();
         pile.Fade();
     }
 }

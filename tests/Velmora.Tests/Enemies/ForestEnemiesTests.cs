@@ -1,5 +1,7 @@
+using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.Engine.Drawing;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Sprites;
 using Velmora.World;
@@ -106,6 +108,24 @@ public class ForestEnemiesTests
         game.Hold(Key.Right, 1.5);
         game.Wait(5);
         Assert.Equal(new Vector2Int(1, 1), slime.currentPosIndex);
+    }
+
+    [Fact]
+    public void A_dizzy_moles_stars_go_out_one_by_one()
+    {
+        using var game = Play("#####\n#@m.#\n#####");
+        EventManager.TriggerEvent(EventManager.PlayerChangePosition);
+        var stars = game.Stage.enemies[0].Object.Child("Stars")!.Get<Drawable>()!;
+        var list = new DrawList();
+        Assert.Equal([0, 3, 2, 1, 0], ((double[])[1.2, 0.1, 0.4, 0.4, 0.4]).Select(CountAfter));
+
+        int CountAfter(double seconds)
+        {
+            game.Wait(seconds);
+            list.Begin(new View(new(640), default, 32, 32));
+            stars.Draw(list);
+            return list.Count;
+        }
     }
 
     /// <summary>Whoever has stood still since its last strike walks into it, and it comes.</summary>

@@ -24,11 +24,12 @@ public class LifeTests
         using var game = new TestGame("[legend]\ns  E-RedSlime\n[plan]\n######\n#@.s.#\n######");
         game.Hero.HP = hearts;
         var slime = game.Stage.enemies[0];
+        var face = slime.Portrait;
         game.Hero.ReceiveAttack(new(-1, 0), "Red Slime", slime);
         game.Wait(0.6);
         var balloon = game.Hero.Object.Child("Hearts")!;
         Assert.Equal(1, balloon.LocalScale.Y, 0.01f);
-        Assert.Same(slime.Portrait, balloon.Child("Culprit")!.Get<Sprite>()!.Picture);
+        Assert.Same(face, balloon.Child("Culprit")!.Get<Sprite>()!.Picture);
     }
 
     [Fact]

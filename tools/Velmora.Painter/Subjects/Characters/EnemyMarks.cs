@@ -24,6 +24,7 @@ sealed class EnemyMarks : ISubjects
             "enemy/star",
             () => Stamped("...y...", "...Y...", "..YWY..", "yYWWWYy", "..YWY..", "...Y...", "...y...")
         );
+        album.Add("enemy/dizzy", () => Stamped("..GGG..", "GGGYGGG", "GYYWYYG", ".GYYYG.", ".GYGYG.", ".GG.GG."));
         album.Add("enemy/spark", () => Stamped(".y.", "yWy", ".y."));
         foreach (var (name, radius) in new[] { ("puff", 5.5), ("puff-small", 3.5) })
             album.Add($"enemy/{name}", () => Puff(radius));

@@ -23,7 +23,7 @@ sealed class Mole : ISubjects
         Struck,
     }
 
-    readonly record struct Pose(double Up, Look Look = Look.Plain, Paws Paws = Paws.OnGround, int Star = -1);
+    readonly record struct Pose(double Up, Look Look = Look.Plain, Paws Paws = Paws.OnGround);
 
     static readonly (string Name, Pose Pose)[] Poses =
     [
@@ -34,10 +34,8 @@ sealed class Mole : ISubjects
         ("tip", new(-15, Paws: Paws.Hidden)),
         ("cap", new(-8, Paws: Paws.Hidden)),
         ("strike", new(7, Look.Grin, Paws.Struck)),
-        ("dizzy-1", new(8, Look.Dizzy, Star: 0)),
-        ("dizzy-2", new(7, Look.Dizzy, Star: 1)),
-        ("dizzy-3", new(8, Look.Dizzy, Star: 2)),
-        ("dizzy-4", new(7, Look.Dizzy, Star: 3)),
+        ("dizzy-1", new(8, Look.Dizzy)),
+        ("dizzy-2", new(7, Look.Dizzy)),
         ("kiss", new(9, Look.Kiss)),
         ("leap", new(12, Look.Kiss, Paws.Raised)),
         ("hurt", new(6, Look.Hurt)),
@@ -105,8 +103,6 @@ sealed class Mole : ISubjects
         FrontOfMound(fig);
         if (pose.Paws != Paws.Hidden)
             PaintPaws(fig, pose.Paws);
-        if (pose.Star >= 0)
-            PaintStars(fig, -31 - up, pose.Star);
         return (isFinished ? fig.Finish($"mole/{name}") : fig).Image();
     }
 
@@ -193,16 +189,6 @@ sealed class Mole : ISubjects
                     ['g'] = (Petal, 1),
                 }
             );
-        }
-    }
-
-    /// <summary>Three stars go round its head.</summary>
-    static void PaintStars(Figure fig, double y, int turn)
-    {
-        for (var star = 0; star < 3; star++)
-        {
-            var (x, down) = OnEllipse(0, 0, 15, 3.4, star * 120 + turn * 30);
-            fig.StampMiddle(x, y + down, ["..GGG..", "GGGYGGG", "GYYWYYG", ".GYYYG.", ".GYGYG.", ".GG.GG."]);
         }
     }
 }

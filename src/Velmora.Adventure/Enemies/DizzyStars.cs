@@ -1,0 +1,59 @@
+namespace Velmora.Enemies;
+
+/// <summary>They circle over whoever lies open to blows, and go out one by one: with the last one that is over.</summary>
+sealed class DizzyStars : Drawable
+{
+    const float SecondsPerStar = 0.4f;
+    const int Fewest = 3;
+    const int Most = 8;
+    const float RoundSeconds = 1.4f;
+    const float Flatness = 0.23f;
+
+    /// <summary>A star shrinks so quickly.</summary>
+    const float ShrinkSeconds = 0.1f;
+
+    readonly Picture star = Game.Current.Pictures["enemy/dizzy"];
+    double begin;
+    double end;
+    int count;
+
+    /// <summary>Of their ring, in tiles.</summary>
+    public float Radius { get; init; } = 0.47f;
+
+    /// <param name="order">Before whoever is dizzy.</param>
+    public void Show(float seconds, int order)
+    {
+        Order = order;
+        begin = Game.Time.Game.Now;
+        end = begin + seconds;
+        count = Math.Clamp((int)MathF.Round(seconds / SecondsPerStar), Fewest, Most);
+    }
+
+    /// <summary>It takes longer than it seemed.</summary>
+    public void LastUntil(double moment) => end = moment;
+
+    public void Hide() => end = 0;
+
+    /// <summary>Out of a pool nobody is dizzy.</summary>
+    protected override void Reset() => Hide();
+
+    public override void Draw(DrawList list)
+    {
+        var now = Game.Time.Game.Now;
+        if (now >= end)
+            return;
+        var each = (float)(end - begin) / count;
+        for (var i = 0; i < count; i++)
+        {
+            var left = (float)(end - now) - i * each;
+            if (left <= 0)
+                return;
+            var (sin, cos) = MathF.SinCos(MathF.Tau * ((float)(now - begin) / RoundSeconds + (float)i / count));
+            var place =
+                Matrix3x2.CreateScale(Math.Min(1, left / ShrinkSeconds) / Frame.ArtPixels)
+                * Matrix3x2.CreateTranslation(cos * Radius, sin * Radius * Flatness)
+                * Object.World;
+            list.Add(star, place, Order, new Look(Color.White, Unlit: true));
+        }
+    }
+}
