@@ -167,7 +167,7 @@ public sealed class ShopsTests
         using var he = new Customer(gems: 1);
         he.Save.TrySpendGems(30);
         Assert.Equal(
-            "You need 29 more gems. Kings, chests and new levels bring some. Open the shop?",
+            "You need 29 more gems. Kings, quests and new levels bring some. Open the shop?",
             Popup.contentScreen.Find<Label>("Message")!.Text
         );
         Popup.ButtonYes();

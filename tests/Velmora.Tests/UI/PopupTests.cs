@@ -94,13 +94,13 @@ public sealed class PopupTests : IDisposable
 
         Assert.False(SaveManager.Instance.TrySpendGems(8));
         Assert.Equal(
-            "You need 5 more gems. Kings, chests and new levels bring some. Open the shop?",
+            "You need 5 more gems. Kings, quests and new levels bring some. Open the shop?",
             Popup.contentScreen.Find<Label>("Message")!.Text
         );
         Popup.ButtonNo();
         Assert.False(SaveManager.Instance.TrySpendGems(4));
         Assert.Equal(
-            "You need 1 more gem. Kings, chests and new levels bring some. Open the shop?",
+            "You need 1 more gem. Kings, quests and new levels bring some. Open the shop?",
             Popup.contentScreen.Find<Label>("Message")!.Text
         );
     }
