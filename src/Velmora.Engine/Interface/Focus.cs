@@ -20,6 +20,9 @@ public sealed class Focus
     /// <summary>What lies so many times further beside the way than along it is elsewhere.</summary>
     const float Elsewhere = 20;
 
+    /// <summary>What lies more beside the way than along it comes after all that lies ahead.</summary>
+    const float Aside = 1e4f;
+
     readonly Canvas canvas;
     Widget? scope;
     Widget? current;
@@ -268,9 +271,14 @@ public sealed class Focus
         var halves = (current.Size + widget.Size) / 2;
         var (reach, length) = way.X != 0 ? (halves.Y, halves.X) : (halves.X, halves.Y);
         var beside = MathF.Max(0, across - reach / 2);
-        return along < MathF.Max(1, length * (beside > 0 ? SameColumn : SameLine)) || beside > along * Elsewhere
+        // Up and down stay on their side of a wide window.
+        var isAcross = way.X == 0 && beside > MathF.Max(canvas.Size.X, canvas.Size.Y) / 2;
+        return
+            along < MathF.Max(1, length * (beside > 0 ? SameColumn : SameLine))
+            || beside > along * Elsewhere
+            || isAcross
             ? float.PositiveInfinity
-            : along + beside * SidewaysCost;
+            : along + beside * SidewaysCost + (beside > along ? Aside : 0);
     }
 
     /// <summary>

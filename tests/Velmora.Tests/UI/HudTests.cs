@@ -1,7 +1,9 @@
+using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Menus;
+using Velmora.Presents;
 using Velmora.Shops;
 using Velmora.Start;
 using Velmora.Tests.World;
@@ -37,6 +39,25 @@ public sealed class HudTests : IDisposable
         } while (reached[^1] is not null && reached.Count < 20);
         Assert.InRange(reached.Count, 5, 19);
         Assert.Equal(reached.Distinct(), reached);
+    }
+
+    /// <summary>The plate with his energy is nearer to the column than the bar, but above it.</summary>
+    [Fact]
+    public void In_a_wide_window_keys_lead_across_from_the_column_to_the_bar_and_never_up_or_down_to_the_other_side()
+    {
+        using var campaign = new TestCampaign();
+        campaign.Game.Outside.Screen.Resize(1280, 720);
+        Hud.SetTopBar(ScreenIngame.TopBarTypes.Complete);
+        Hud.SetBottomBar(ScreenIngame.BottomBarTypes.CompleteWithMap);
+        var (focus, column) = (campaign.Game.Canvas.Focus, Hud.Floating.Of<ButtonHealthBoost>());
+        column.Appear(pops: false);
+        focus.Show(column);
+        focus.Move(-Vector2.UnitY);
+        Assert.Same(column, focus.Current);
+        focus.Move(Vector2.UnitX);
+        Assert.IsType<HudButton>(focus.Current);
+        focus.Move(-Vector2.UnitX);
+        Assert.Same(column, focus.Current);
     }
 
     [Fact]

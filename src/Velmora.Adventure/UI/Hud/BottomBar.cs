@@ -51,6 +51,9 @@ public sealed class BottomBar : Widget
         buttons.Find(one => one.Key is T && one.Button.Parent == Current).Button
         ?? buttons.Find(static one => one.Key is T).Button;
 
+    /// <summary>Of those that are seen.</summary>
+    public HudButton? First => buttons.Find(static one => one.Button.IsActive).Button;
+
     /// <summary>Behind it something waits.</summary>
     public HudButton? Calling => buttons.Find(static one => one is { Button.IsActive: true, Key.HasNews: true }).Button;
 

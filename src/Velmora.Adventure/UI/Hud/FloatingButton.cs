@@ -58,6 +58,19 @@ public sealed class FloatingButton : Pressable
 
     public readonly Image notification;
 
+    /// <summary>
+    /// Below the hearts of a wide window the column has nothing beside it but the play field, and the bar behind that; the plate
+    /// with his energy, which is nearer, is above.
+    /// </summary>
+    protected override bool UseDirection(Vector2 way)
+    {
+        var bar = ScreenIngame.Instance.Bottom;
+        if (!Game.Outside.Screen.IsLandscape || way.X <= 0 || !bar.IsActive || bar.First is not { } first)
+            return false;
+        Game.Canvas.Focus.Show(first);
+        return true;
+    }
+
     /// <summary>What it gives is at work, or not ready again.</summary>
     public bool HasGiven => Key.Beats || !Key.IsReady;
 
