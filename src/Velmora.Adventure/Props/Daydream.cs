@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.UI;
 
 namespace Velmora.Props;
 
@@ -17,8 +18,8 @@ sealed class Daydream : Component
     const float SeatHeight = 0.42f;
 
     /// <summary>From the dreamer's feet: two puffs rise from his head to the ground of the dream.</summary>
-    static readonly Vector2[] puffs = [new(0.62f, 0.95f), new(0.85f, 0.8f)];
-    static readonly Vector2 ground = new(2.2f, -0.35f);
+    static readonly Vector2[] puffs = [new(0.55f, 1.2f), new(0.72f, 1)];
+    static readonly Vector2 ground = new(1.95f, -0.35f);
     static readonly Vector2 flat = new(1.4f, 0.55f);
 
     SceneObject cloud = null!;
@@ -30,7 +31,9 @@ sealed class Daydream : Component
     {
         Add("Small Puff", "daydream/puff-small", puffs[0]).Object.ScaleTo(1, PuffSeconds);
         Add("Puff", "daydream/puff", puffs[1]).Object.ScaleTo(1, PuffSeconds).Delay(PuffSeconds);
-        cloud = Add("Cloud", "daydream/cloud", ground).Object;
+        var sky = Add("Cloud", "daydream/cloud", ground);
+        cloud = sky.Object;
+        cloud.Position = IngameUI.InView(cloud.Position, sky.Picture!.Size / Frame.ArtPixels);
         cloud.ScaleTo(1, AppearSeconds).Delay(2 * PuffSeconds).Ease(Ease.OutBack);
 
         var avatar = PlayerAvatarManager.Instance.currentAvatar;

@@ -17,6 +17,9 @@ public sealed class PassingVillain : Villain
 
     /// <summary>Until he starts.</summary>
     const float SurprisedAfter = 0.6f;
+
+    /// <summary>His words hang between him and his dream, and leave the way free.</summary>
+    const float AboveDream = 1;
     static readonly Vector2 aboveHim = new(0, 1.7f);
 
     bool dreams;
@@ -50,7 +53,7 @@ public sealed class PassingVillain : Villain
         Game.Mixer.Play("misc_npc_mysteriousVillain_surprised", at: Object.Position, delay: SurprisedAfter);
         yield return Wait.Seconds(SurprisedAfter);
 
-        IngameUI.Instance.Say(LineOf(Place.map), Object.Position + aboveHim);
+        IngameUI.Instance.Say(LineOf(Place.map), Object.Position + aboveHim, aside: dreams ? AboveDream : 0);
         var dream = dreams ? Object.AddChild("Dream").Add<Daydream>() : null;
         yield return Wait.Until(static () => !IngameUI.Instance.IsSpeaking);
 

@@ -87,15 +87,16 @@ public sealed class IngameUI : Manager<IngameUI>
     public bool IsSpeaking => textSpoken.Object.IsActiveItself;
 
     /// <summary>Somebody's friendly word, above his head; above the hero's, too, if he stands behind him.</summary>
+    /// <param name="aside">So far to his right is the words' middle, where they would hide the way.</param>
     /// <returns>False where it would hide a fight: then nobody says it.</returns>
-    public bool Say([ContentName(ContentKind.Text)] string words, Vector2 place)
+    public bool Say([ContentName(ContentKind.Text)] string words, Vector2 place, float aside = 0)
     {
         var hero = GameManager.Instance.player.Object.LocalPosition;
         if (Math.Abs(hero.X - place.X) < 0.5f && hero.Y < place.Y)
             place.Y = Math.Max(place.Y, hero.Y + AboveHero);
         textSpoken.Show(words, spoken);
         // More lines are higher, and stand on the same place.
-        var middle = place + new Vector2(0, textSpoken.Size.Y * (1 - 1f / textSpoken.Lines) / 2);
+        var middle = place + new Vector2(aside, textSpoken.Size.Y * (1 - 1f / textSpoken.Lines) / 2);
         var seen = InView(middle, textSpoken.Size + SpeechBalloon.Padding);
         Place(textSpoken, seen);
         balloon.Wrap(place.X - seen.X);
@@ -118,12 +119,12 @@ public sealed class IngameUI : Manager<IngameUI>
     float ReadSeconds => NoticeSeconds + textSpoken.Size.X * textSpoken.Lines / UnitsReadPerSecond;
 
     /// <summary>As near to its place as all of it is seen once it has risen and the camera rests.</summary>
-    Vector2 InView(Vector2 place, Vector2 size)
+    internal static Vector2 InView(Vector2 place, Vector2 size)
     {
         var camera = CameraController.Instance;
         var middle = camera.CurrentTargetPosition;
         var room = Vector2.Max(Vector2.Zero, (camera.ViewSize - size) / 2 - new Vector2(Margin));
-        var bar = TopBar.End / Game.Canvas.WorldUnit;
+        var bar = TopBar.End / camera.Game.Canvas.WorldUnit;
         return new Vector2(
             Math.Clamp(place.X, middle.X - room.X, middle.X + room.X),
             Math.Min(place.Y, middle.Y + room.Y - bar - Rise)

@@ -21,18 +21,18 @@ sealed class Daydream : ISubjects
         var fig = Standing(92, 88, 70);
         (double X, double Y, double Radius)[] puffs =
         [
-            (-26, -8, 14),
-            (-28, -30, 14),
-            (-20, -50, 14),
+            (-21, -8, 14),
+            (-23, -30, 14),
+            (-16, -50, 14),
             (0, -54, 14),
-            (20, -50, 14),
-            (28, -30, 14),
-            (26, -8, 14),
+            (16, -50, 14),
+            (23, -30, 14),
+            (21, -8, 14),
             (9, 0, 13),
             (-10, 0, 13),
         ];
         var cloud = fig.Part(
-            Union([Box(-28, -52, 28, 0, 6), .. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Radius))]),
+            Union([Box(-23, -52, 23, 0, 6), .. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Radius))]),
             Cream,
             flat: 3,
             outline: Plum
