@@ -73,6 +73,8 @@ public interface IHasKeyCap
 /// <summary>A key of the keyboard or a button of a gamepad. It lies on what it presses, and nobody presses it there.</summary>
 public sealed class KeyCap : Row
 {
+    /// <summary>A face that begins so is a picture, all others are words.</summary>
+    const string Signs = "steering/";
     static readonly Insets aroundSign = new(3, 3, 3, 5);
 
     readonly Insets aroundWords;
@@ -116,11 +118,11 @@ public sealed class KeyCap : Row
             if (field == value)
                 return;
             field = value;
-            var isPicture = value.Contains('/');
+            var isPicture = value.StartsWith(Signs);
             (label.IsActiveItself, sign.IsActiveItself) = (!isPicture, isPicture);
             Padding = isPicture ? aroundSign : aroundWords;
             if (isPicture)
-                sign.Picture = Game.Pictures[value];
+                sign.Picture = Game.Pictures[$"{Signs}{value[Signs.Length..]}"];
             else
                 label.Text = value;
         }
