@@ -28,6 +28,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>The ground glides under the finger: the eye has seen it there so long ago.</summary>
     const float GlanceSeconds = 0.25f;
 
+    /// <summary>Whoever walks on meanwhile aims at a coin for longer; it is looked for wherever it was seen, in steps of so many cells.</summary>
+    const float AimSeconds = 1;
+    const float AimStep = 0.2f;
+
     /// <summary>Impatient fingers press the same place again and again.</summary>
     const float HammerSeconds = 2;
 
@@ -102,7 +106,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (touch.Phase == TouchPhase.Began)
         {
             (pressed, ground) = (Game.Time.Real.Now, Game.Canvas.ToWorld(place));
-            seen = ground + views.Peek().Place - CameraController.Instance.Object.Position;
+            seen = WhatWasSeen(here);
             isStepAside = IsStepAside(Meant.CellAt(ground, here), here);
             aimedAt = isStepAside
                 ? null
@@ -162,9 +166,13 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>Nothing is there any more, but something was when the finger set out.</summary>
     bool IsSeenElsewhere(Location here) =>
-        !Meant.IsRoomBeside(Meant.CellAt(ground, here), here)
-        && Meant.IsPlain(ground, here)
-        && !Meant.IsPlain(seen, here);
+        Meant.IsPlain(ground, here)
+        && Meant.ThingAt(seen, here) switch
+        {
+            null => false,
+            ItemDropCoin => !isStepAside,
+            _ => !Meant.IsRoomBeside(Meant.CellAt(ground, here), here),
+        };
 
     /// <summary>Sent for a coin, he fetches all that lie around it.</summary>
     void Gather()
@@ -184,8 +192,26 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         var now = Game.Time.Real.Now;
         views.Enqueue((now, CameraController.Instance.Object.Position));
-        while (views.Peek().Time < now - GlanceSeconds)
+        while (views.Peek().Time < now - AimSeconds)
             views.Dequeue();
+    }
+
+    Vector2 WhatWasSeen(Location here)
+    {
+        var camera = CameraController.Instance.Object.Position;
+        var (glance, last) = (ground, ground);
+        foreach (var (time, view) in views.Reverse())
+        {
+            var point = ground + view - camera;
+            if (time >= pressed - GlanceSeconds)
+                glance = point;
+            if (Vector2.Distance(point, last) < AimStep)
+                continue;
+            last = point;
+            if (Meant.ThingAt(point, here) is ItemDropCoin)
+                return point;
+        }
+        return glance;
     }
 
     /// <summary>While it threatens him, a tap beside it is a way out.</summary>

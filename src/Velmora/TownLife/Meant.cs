@@ -17,7 +17,7 @@ static class Meant
     const float NearPicture = 0.4f;
 
     /// <summary>A finger comes down where the eye has seen him so long ago.</summary>
-    const float ReactionSeconds = 0.4f;
+    const float ReactionSeconds = 0.7f;
 
     /// <summary>In cells, from a point in the gap of a picture to its edge.</summary>
     const float GapReach = 1.3f;
@@ -92,7 +92,11 @@ static class Meant
             .Object.FindAllBelow<Enemy>()
             .Where(enemy =>
                 enemy is { dead: false, isHidden: false, isSpawning: false, Walks: true }
-                && (DistanceTo(enemy) <= EnemyReach || enemy.HasJustLeft(cell, ReactionSeconds))
+                && (
+                    DistanceTo(enemy) <= EnemyReach
+                    || enemy.currentPosIndex == cell
+                    || enemy.HasJustLeft(cell, ReactionSeconds)
+                )
             )
             .MinBy(DistanceTo);
 

@@ -180,9 +180,11 @@ public sealed class ErrandTests : InTown
 
     /// <summary>Wherever he hops meanwhile.</summary>
     [Theory]
-    [InlineData("D2")]
-    [InlineData("L2D1R2U1")]
-    public void A_tap_on_an_enemy_ends_in_a_blow(string path)
+    [InlineData("D2", 0.2)]
+    [InlineData("L2D1R2U1", 0.2)]
+    [InlineData("D2", 0.6)]
+    [InlineData("L2D1R2U1", 0.6)]
+    public void A_tap_on_an_enemy_ends_in_a_blow(string path, double lag)
     {
         for (var seconds = 0f; seconds < 1.2f; seconds += 0.1f)
         {
@@ -203,11 +205,38 @@ public sealed class ErrandTests : InTown
             var slime = game.Wake();
             game.Wait(0.8 + seconds);
             var seen = slime.Object.Position;
-            game.Wait(0.2);
+            game.Wait(lag);
             Tap(game.Stage.Game, seen + Landscape.Lift);
             game.Wait(3);
             Assert.True(slime.hp < 9, $"Nothing came of the tap after {seconds:0.0} s.");
         }
+    }
+
+    /// <summary>The picture glides while he walks, and the finger comes down where the eye has seen the coin.</summary>
+    [Theory]
+    [InlineData(0.5, 0.7)]
+    [InlineData(0.8, -1.4)]
+    [InlineData(0.9, 2)]
+    public void A_tap_on_a_coin_means_it_though_the_picture_glides(double lag, float cells)
+    {
+        using var game = new TestGame(
+            "[legend]\nr  E-BlueSlime path=N\n[plan]\n#####\n#...#\n#...#\n#..@#\n#...#\n#...#\n#..r#\n#####"
+        );
+        game.Wake();
+        var cell = new Extensions.Vector2Int(1, 3);
+        ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        game.Wait(1);
+        var (canvas, camera) = (game.Stage.Game.Canvas, CameraController.Instance.Object);
+        var seen = canvas.FromWorld(game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+        var steps = (int)(lag * 120);
+        for (var i = 0; i < steps; i++)
+        {
+            camera.LocalPosition += new Vector2(0, cells / steps);
+            game.Step();
+        }
+        Tap(game.Stage.Game, canvas.ToWorld(seen));
+        game.Wait(3);
+        Assert.False(game.Stage.Grid.HaveCollectible(cell));
     }
 
     /// <summary>It fell in the middle of its jump: where it would have landed nobody is hurt any more.</summary>
