@@ -5,7 +5,8 @@ namespace Velmora.Play;
 /// <param name="Ended">He has just let go.</param>
 /// <param name="IsHeld">He presses something.</param>
 /// <param name="Way">Where to; None means stay, null says nothing new.</param>
-public readonly record struct Order(bool Began, bool Ended, bool IsHeld, Direction? Way)
+/// <param name="HasMore">Another press waits for its turn, or a finger has come down and doesn't yet say where to.</param>
+public readonly record struct Order(bool Began, bool Ended, bool IsHeld, Direction? Way, bool HasMore = false)
 {
     /// <summary>He lets go, whatever he holds.</summary>
     public static readonly Order Stop = new(false, true, false, Direction.None);
@@ -13,7 +14,7 @@ public readonly record struct Order(bool Began, bool Ended, bool IsHeld, Directi
     const int Ways = (int)Direction.None + 2;
     internal const int Count = 8 * Ways;
 
-    /// <summary>From 0 up to <see cref="Count"/>.</summary>
+    /// <summary>From 0 up to <see cref="Count"/>, whether there is more or not.</summary>
     internal int Number =>
         ((Began ? 1 : 0) | (Ended ? 2 : 0) | (IsHeld ? 4 : 0)) * Ways + (Way is { } way ? (int)way + 1 : 0);
 

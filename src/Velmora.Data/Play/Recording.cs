@@ -12,6 +12,7 @@ public sealed class Recording
     public const int MostSteps = 30 * 60 * 120;
 
     const char FirstOrder = 'A';
+    const char More = '~';
 
     // Room for minutes, so that nobody has to wait for more while he runs.
     readonly List<(Order Order, int Steps)> orders = new(1024);
@@ -52,14 +53,20 @@ public sealed class Recording
                 yield return order;
     }
 
-    // ---- As text: seed, version, map and clothes, then a number of steps and a sign for each order
+    // ---- As text: seed, version, map and clothes, then for each order a number of steps and a sign, with a wave between
+    // them where more is to come
 
     public override string ToString()
     {
         var text = new StringBuilder();
         text.Append(CultureInfo.InvariantCulture, $"{Seed:x};{Version};{Map};{Clothes};");
         foreach (var (order, steps) in orders)
-            text.Append(CultureInfo.InvariantCulture, $"{steps}{(char)(FirstOrder + order.Number)}");
+        {
+            text.Append(CultureInfo.InvariantCulture, $"{steps}");
+            if (order.HasMore)
+                text.Append(More);
+            text.Append((char)(FirstOrder + order.Number));
+        }
         return text.ToString();
     }
 
@@ -79,22 +86,24 @@ public sealed class Recording
             Map = map,
             Clothes = clothes,
         };
-        var steps = 0;
+        var (steps, hasMore) = (0, false);
         foreach (var sign in orders)
-            if (char.IsAsciiDigit(sign))
+            if (char.IsAsciiDigit(sign) && !hasMore)
             {
                 steps = steps * 10 + (sign - '0');
                 if (recording.Steps + steps > MostSteps)
                     return null;
             }
+            else if (sign == More && !hasMore)
+                hasMore = true;
             else if (steps == 0 || sign - FirstOrder is < 0 or >= Order.Count)
                 return null;
             else
             {
-                recording.orders.Add((Order.Of(sign - FirstOrder), steps));
+                recording.orders.Add((Order.Of(sign - FirstOrder) with { HasMore = hasMore }, steps));
                 recording.Steps += steps;
-                steps = 0;
+                (steps, hasMore) = (0, false);
             }
-        return steps == 0 ? recording : null;
+        return steps == 0 && !hasMore ? recording : null;
     }
 }

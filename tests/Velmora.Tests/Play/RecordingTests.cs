@@ -1,4 +1,6 @@
+using System.Numerics;
 using System.Text;
+using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Hero;
 using Velmora.Play;
@@ -50,14 +52,25 @@ public class RecordingTests
         return states;
     }
 
-    /// <summary>Keys by a chance of their own, some held, some tapped.</summary>
+    /// <summary>By a chance of its own: keys, some held, some tapped, and later a finger that flicks or rests.</summary>
     static void Press(Game game, int step)
     {
         if (step % 17 != 0)
             return;
         var chance = new GameRandom((ulong)step);
         foreach (var key in (Key[])[Key.Left, Key.Right, Key.Up, Key.Down])
-            game.Input.PostKey(key, isDown: chance.Percent(30));
+            game.Input.PostKey(key, isDown: step < Steps / 2 && chance.Percent(30));
+        if (step < Steps / 2)
+            return;
+        var middle = new Vector2(game.Outside.Screen.Width, game.Outside.Screen.Height) / 2;
+        var phase = (step / 17 % 3) switch
+        {
+            0 => TouchPhase.Began,
+            1 => TouchPhase.Held,
+            _ => TouchPhase.Ended,
+        };
+        var way = phase == TouchPhase.Began ? Vector2.Zero : ((Direction)chance.Between(0, 4)).ToVector2();
+        game.Input.PostTouch(1, middle + 60 * way, phase);
     }
 
     static string State(TestCampaign game)

@@ -314,12 +314,13 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             LetGo();
         if (ended || !detectionEnabled)
             HideArrow();
-        return new(keys.Began || phase == TouchPhase.Began, ended, isHeld, way);
+        return new(keys.Began || phase == TouchPhase.Began, ended, isHeld, way, keys.HasEarly || HasJustTouched);
     }
 
     void Obey(Order order)
     {
         IsTouching = order.IsHeld;
+        IsAboutToTell = order.HasMore && detectionEnabled;
         if (!detectionEnabled)
             return;
         if (order.Began)
@@ -419,7 +420,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     }
 
     /// <summary>A press waits for its turn, or a finger has just come down: in a moment it tells where to.</summary>
-    public bool IsAboutToTell => detectionEnabled && (keys.HasEarly || HasJustTouched);
+    public bool IsAboutToTell { get; private set; }
 
     bool HasJustTouched =>
         FingerHolds.AreFree
