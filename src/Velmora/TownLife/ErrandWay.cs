@@ -98,6 +98,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>He has picked it up.</summary>
     public bool HasCoin => host is ItemDropCoin { collected: true };
 
+    /// <summary>He has beaten the last one.</summary>
+    public bool HasWon => here.IsCalm && Foe is { dead: true };
+
     /// <summary>Where he will have got to. Some walk about.</summary>
     public Vector2Int Goal => Goals[0];
 

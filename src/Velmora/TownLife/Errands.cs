@@ -174,11 +174,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
             _ => !Meant.IsRoomBeside(Meant.CellAt(ground, here), here),
         };
 
-    /// <summary>Sent for a coin, he fetches all that lie around it.</summary>
+    /// <summary>Sent for a coin, he fetches all that lie around it; sent to the last enemy, whatever the fight has left.</summary>
     void Gather()
     {
         if (
-            last is not { HasCoin: true }
+            last is null
+            || !last.HasCoin && !last.HasWon
             || Input is { IsTouching: true } or { detectionEnabled: false }
             || LocationManager.Instance.currentLocation is not { } here
             || Meant.CoinNear(Hero.currentPosIndex, here) is not { } coin

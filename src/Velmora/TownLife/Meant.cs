@@ -163,14 +163,16 @@ static class Meant
         return nearest;
     }
 
-    /// <summary>The next of a heap. Nobody is sent for one that lies near an enemy: he has to want that.</summary>
+    /// <summary>
+    /// The next of a heap, or of all after a fight. Nobody is sent for one that lies near an enemy: he has to want that.
+    /// </summary>
     public static ItemDropCoin? CoinNear(Vector2Int cell, Location here)
     {
         var reach = ErrandWay.Reach(here);
         return here
             .Object.FindAllBelow<ItemDropCoin>()
             .Where(coin => coin is { collected: false, canCollect: true } && reach.Contains(coin.currentPosIndex))
-            .Where(coin => DistanceTo(coin) <= HeapReach && (here.IsCalm || !IsGuarded(coin)))
+            .Where(coin => here.IsCalm || DistanceTo(coin) <= HeapReach && !IsGuarded(coin))
             .MinBy(DistanceTo);
 
         bool IsGuarded(ItemDropCoin coin) =>

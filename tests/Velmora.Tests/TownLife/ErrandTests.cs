@@ -274,18 +274,25 @@ public sealed class ErrandTests : InTown
         }
     }
 
-    /// <summary>Those that lie far off are another matter.</summary>
-    [Fact]
-    public void Whoever_is_sent_for_a_coin_fetches_the_whole_heap()
+    /// <summary>In one go: newcomers tapped each single one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_sent_for_a_coin_or_to_the_last_enemy_fetches_all_that_lie_there(bool toEnemy)
     {
-        using var game = new TestGame("#####\n#@..#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####");
+        using var game = new TestGame(
+            "[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
+        );
         var cells = (Extensions.Vector2Int[])[new(3, 1), new(3, 3), new(1, 4), new(2, 8)];
         foreach (var cell in cells)
             ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        var slime = game.Wake();
+        if (!toEnemy)
+            slime.Kill();
         game.Wait(1);
-        Tap(game.Stage.Game, game.Stage.Object.Position + cells[0].Centre + Landscape.Lift);
-        game.Wait(6);
-        Assert.Equal([cells[3]], cells.Where(game.Stage.Grid.HaveCollectible));
+        Tap(game.Stage.Game, game.Stage.Object.Position + (toEnemy ? new(2, 2) : cells[0]).Centre + Landscape.Lift);
+        game.Wait(8);
+        Assert.DoesNotContain(true, cells.Select(game.Stage.Grid.HaveCollectible));
     }
 
     /// <summary>Far from all enemies he does so, too.</summary>
