@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Props;
+using Velmora.Shops;
 using Velmora.Tools.Maps;
 using Velmora.Tools.Maps.Players;
 using Velmora.TownLife;
@@ -82,6 +83,11 @@ sealed class Newcomer(Game game)
                 break;
             case ScreenRateGame opinion:
                 opinion.ButtonClose();
+                break;
+            case ScreenClothesShop:
+                // He thinks before he spends money.
+                Wait(0.4);
+                PressEnter();
                 break;
             default:
                 PressEnter();

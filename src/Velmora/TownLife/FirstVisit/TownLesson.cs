@@ -10,9 +10,9 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// The first visit to the town, from beginning to end: the sheep greets him and gives him trousers, he buys shoes, the
+/// The first visit to the town, from beginning to end: the sheep greets him and gives him trousers, he chooses shoes, the
 /// magpie gives him a sword. An arrow or a hand always shows what comes next, and nothing else can be pressed meanwhile.
-/// Only between the shelves he may look around, once he has his shoes.
+/// Only between the shelves he does as he likes.
 /// </summary>
 sealed class TownLesson(TutorialManager lessons)
 {
@@ -177,14 +177,46 @@ sealed class TownLesson(TutorialManager lessons)
         Screens.Open<ScreenClothesShop>();
         var shoes = (int)Category.Shoes;
         yield return Press(() => Shop.tabsParent[shoes], () => Shop.tabsParent.Chosen == shoes);
-        lessons.StartTutorial(TutorialName.BuyShoesStep2);
-        yield return Press(() => Shop.FirstItem!, () => Shop.buttonBuy.IsEnabled);
-        lessons.StartTutorial(TutorialName.BuyShoesStep3);
-        // He hears how it went: bought, or too dear for him.
-        yield return Press(() => Shop.buttonBuy, () => ScreenPopup.Instance.isOpen);
-        yield return Wait.Until(() => Screens.currentScreen == Shop);
-        yield return Wait.Until(LookAround());
+        yield return Wait.Until(Choose());
+        if (Wardrobe.equipedShoes is not null)
+        {
+            // First he hears that they are his.
+            yield return Wait.Until(() => ScreenPopup.Instance.isOpen);
+            yield return Wait.Until(() => Screens.currentScreen == Shop);
+            yield return Wait.Until(LookAround());
+        }
+        yield return Wait.Until(() => Screens.currentScreen == Hud);
         yield return Talk(NpcName.Clothes, "DialogueAfterBuyShoes");
+    }
+
+    /// <summary>
+    /// The first pair, or another that he likes better, and then its price: a hand shows them, but it is his money. Whoever
+    /// rather goes keeps it.
+    /// </summary>
+    IEnumerator<Wait> Choose()
+    {
+        lessons.StartTutorial(TutorialName.BuyShoesStep2);
+        var (input, focus) = (Game.Current.Input, Game.Current.Canvas.Focus);
+        var pointer = new Highlight(Color.Black.WithAlpha(0)) { IsSolid = false, LetsTouchesPass = true }
+            .Fill()
+            .Floating();
+        pointer.Light.Add(ScreenTutorialHighlight.Hand(Anchor.Bottom));
+        Shop.contentScreen.Add(pointer);
+        while (Screens.IsScreenOpen(Shop) && Wardrobe.equipedShoes is null)
+        {
+            Pressable next = Shop.buttonBuy.IsEnabled ? Shop.buttonBuy : Shop.FirstItem!;
+            if (next != pointer.Target)
+            {
+                // Whoever goes elsewhere by keys isn't called back.
+                if (input.IsByKeys && (pointer.Target is null || focus.Current == pointer.Target))
+                    focus.Show(next);
+                pointer.PointAt(next, next.Size);
+                if (next == Shop.buttonBuy && lessons.activeTutorial == TutorialName.BuyShoesStep2)
+                    lessons.StartTutorial(TutorialName.BuyShoesStep3);
+            }
+            yield return Wait.NextStep;
+        }
+        pointer.Destroy();
     }
 
     /// <summary>He has money left, and a shop before him. Until he presses something, a hand shows the way out.</summary>
@@ -198,7 +230,6 @@ sealed class TownLesson(TutorialManager lessons)
             Game.Current.Canvas.Focus.Show(CloseKey(Shop));
         yield return Wait.Until(() => input.SomethingWasPressed || Screens.currentScreen != Shop);
         hand.Destroy();
-        yield return Wait.Until(() => Screens.currentScreen == Hud);
     }
 
     IEnumerator<Wait> PutOnSword()
