@@ -7,6 +7,9 @@ sealed class Gestures(SceneObject body)
     const float DownwardsLonger = 1.75f;
     const float LungeReach = 0.4f;
     const float LungeDownReach = 1;
+
+    /// <summary>Further up he would hide whom he strikes.</summary>
+    const float LungeUpReach = 0.12f;
     const float CleaveReach = 0.5f;
 
     /// <summary>So long a sword's blow is seen to stand still. The game's clocks go on.</summary>
@@ -89,6 +92,8 @@ sealed class Gestures(SceneObject body)
         return true;
     }
 
+    public bool HasDrawnBack => drawn != Direction.None;
+
     /// <returns>Whether he had drawn back.</returns>
     public bool Relax()
     {
@@ -101,17 +106,26 @@ sealed class Gestures(SceneObject body)
     /// <summary>Into a blow, and back.</summary>
     public void Lunge(Direction towards, float seconds)
     {
-        var reach = towards == Direction.Down ? LungeDownReach : LungeReach;
+        var reach = ReachOf(towards);
         Rest().ScaleTo(new Vector2(1.1f, 0.925f), seconds / 2).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
         body.MoveLocalTo(towards.ToVector2() * reach, seconds / 2).Ease(Ease.OutBack);
-        body.MoveLocalTo(Vector2.Zero, seconds / 2).Delay(seconds / 2);
+        body.MoveLocalTo(seat, seconds / 2).Delay(seconds / 2);
     }
+
+    static float ReachOf(Direction towards) =>
+        towards switch
+        {
+            Direction.Down => LungeDownReach,
+            Direction.Up => LungeUpReach,
+            _ => LungeReach,
+        };
 
     /// <summary>A sword's blow: at once he is as far as he reaches, and stays there for a moment.</summary>
     /// <param name="isStepping">He goes on over the beaten: his step catches up with him.</param>
     public void Cleave(Direction towards, float seconds, bool isStepping)
     {
-        Rest().LocalPosition = seat + towards.ToVector2() * CleaveReach;
+        var reach = towards == Direction.Up && !isStepping ? LungeUpReach : CleaveReach;
+        Rest().LocalPosition = seat + towards.ToVector2() * reach;
         body.LocalScale = new Vector2(1.18f, 0.88f);
         body.ScaleTo(1, seconds - StillSeconds).Delay(StillSeconds);
         if (isStepping)
@@ -125,7 +139,7 @@ sealed class Gestures(SceneObject body)
     {
         Rest().MoveLocalTo(Way(towards, LungeReach), seconds / 4).Ease(Ease.OutQuad);
         body.MoveLocalTo(Way(towards, -RecoilReach), seconds / 2).Ease(Ease.OutQuad).Delay(seconds / 4);
-        body.MoveLocalTo(Vector2.Zero, seconds / 2).Delay(seconds * 3 / 4);
+        body.MoveLocalTo(seat, seconds / 2).Delay(seconds * 3 / 4);
     }
 
     /// <summary>Squeezed by a blow.</summary>

@@ -139,6 +139,7 @@ public sealed class Player : Component
         saddle = new Saddle(this);
         cartRide = new CartRide(this);
         decision = new StepDecision(this);
+        Object.Add<Crouch>();
         currentMoveTime = moveTime;
         this.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
         MaxHP = initialHp;

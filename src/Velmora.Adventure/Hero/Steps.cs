@@ -7,6 +7,7 @@ sealed class Steps
 {
     const float LongestStep = 1.5f;
     const int MagnetReach = 2;
+    const float CrouchDepth = 6f / Frame.ArtPixels;
 
     readonly Player hero;
 
@@ -158,10 +159,12 @@ sealed class Steps
     }
 
     /// <summary>Where he stands may be a seat, or no longer.</summary>
-    public void Settle() =>
-        hero.Gestures.Settle(
-            Places.Grid.GetFloorTransform(hero.currentPosIndex)?.Get<GridThing>()?.Seat ?? Vector2.Zero
-        );
+    /// <param name="isLow">He crouches there.</param>
+    public void Settle(bool isLow = false)
+    {
+        var seat = Places.Grid.GetFloorTransform(hero.currentPosIndex)?.Get<GridThing>()?.Seat ?? Vector2.Zero;
+        hero.Gestures.Settle(isLow ? seat - new Vector2(0, CrouchDepth) : seat);
+    }
 
     /// <summary>He has struck from there, wherever he was on his way.</summary>
     public void Return(float seconds)
