@@ -81,7 +81,7 @@ sealed class AimFrame(Enemy enemy) : Drawable
                 other != enemy
                 && (
                     other.AimFrame?.IsAround(place) == true
-                    || other.Threatened.Contains(place)
+                    || other.IsAboutToStrike(place)
                     // It turns, and shoots before he strikes.
                     || (other.FliesBy && stage.Grid.LinesOfFire(other.currentPosIndex).Contains(place))
                 )

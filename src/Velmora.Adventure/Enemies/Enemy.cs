@@ -132,6 +132,8 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Nobody stays beside one with a "!". A kind that strikes elsewhere says so.</summary>
     public virtual IEnumerable<Vector2Int> Threatened => IsWarning ? TileGrid.Square(currentPosIndex, distance: 1) : [];
 
+    internal virtual bool IsAboutToStrike(Vector2Int cell) => Threatened.Contains(cell);
+
     public virtual IEnumerable<Vector2Int> Watched => [];
 
     public virtual bool FliesBy => false;

@@ -25,8 +25,8 @@ public sealed class EnemyMole : Enemy
     bool isJumping;
 
     /// <summary>Its marks lie there until it has struck.</summary>
-    public override IEnumerable<Vector2Int> Threatened =>
-        isJumping ? TileGrid.Square(currentPosIndex, distance: 1) : base.Threatened;
+    internal override bool IsAboutToStrike(Vector2Int cell) =>
+        isJumping ? TileGrid.Square(currentPosIndex, distance: 1).Contains(cell) : base.IsAboutToStrike(cell);
 
     protected override void Build(Parameters parameters)
     {

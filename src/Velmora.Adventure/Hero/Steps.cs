@@ -40,7 +40,9 @@ sealed class Steps
     {
         if (hero.dead || hero.sleeping || !InputManager.Instance.detectionEnabled)
             return true;
-        if (HasWish || hero.Fight.IsDizzy)
+        // Before a stone that somebody else moves he may change his mind.
+        var isBusy = hero.isMoving || hero.attacking || Wish.ToVector2() == hero.lastMoveDirection;
+        if (hero.Fight.IsDizzy || (HasWish && isBusy))
             return false;
         // Whoever walks on by a held key may turn a little late.
         return !hero.isMoving

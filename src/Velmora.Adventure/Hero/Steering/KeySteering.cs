@@ -23,6 +23,9 @@ sealed class KeySteering
     /// <summary>Keys that go down together are one press that has slipped: the last one counts.</summary>
     const float SlipSeconds = 0.04f;
 
+    /// <summary>Who holds a key for longer walks on by it, and means his next one at once.</summary>
+    const float TapSeconds = 0.25f;
+
     // The latest comes last.
     readonly List<Direction> down = new(4);
     readonly Queue<Direction> early = new(MostWaiting);
@@ -31,7 +34,10 @@ sealed class KeySteering
     double pressedAt = double.NegativeInfinity;
     bool hasSlipped;
 
-    /// <summary>He only turned back, and has arrived before a finger is up again.</summary>
+    /// <summary>By the last key that he was told.</summary>
+    bool hasWalkedOn;
+
+    /// <summary>After some taps he has only turned back, and arrives before his finger is up again.</summary>
     bool isTap;
 
     public bool IsHeld => told != Direction.None;
@@ -69,8 +75,10 @@ sealed class KeySteering
             early.Clear();
 
         var was = IsHeld;
+        if (was)
+            hasWalkedOn = now > toldAt + TapSeconds;
         Began = false;
-        if (early.TryPeek(out var next) && (hasSlipped || hero.Steps.CanHear(next)))
+        if (early.TryPeek(out var next) && (hasSlipped || hasWalkedOn || hero.Steps.CanHear(next)))
             Tell(early.Dequeue());
         else if (isTap || !down.Contains(told))
             (told, isTap) = (Direction.None, false);
@@ -81,7 +89,10 @@ sealed class KeySteering
 
         void Tell(Direction press)
         {
-            isTap = hero is { isMoving: true, canMove: true } && press.ToVector2() == -hero.lastMoveDirection;
+            isTap =
+                !hasWalkedOn
+                && hero is { isMoving: true, canMove: true }
+                && press.ToVector2() == -hero.lastMoveDirection;
             (told, toldAt, Began, hasSlipped) = (press, now, true, false);
         }
     }
