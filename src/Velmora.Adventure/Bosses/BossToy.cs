@@ -82,6 +82,11 @@ public class BossToy : Boss
         : isJumping ? sides.SelectMany(side => Grid.LineOfFire(target, side).Take(6)).Prepend(target)
         : [];
 
+    internal override bool IsAboutToStrike(Vector2Int cell) =>
+        isAboutToStrike
+            ? cell.IsAround(currentPosIndex, GreatBlow.Reach)
+            : isJumping && Grid.LetsShotReach(target, cell);
+
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);

@@ -81,9 +81,12 @@ sealed class AimFrame(Enemy enemy) : Drawable
                 other != enemy
                 && (
                     other.AimFrame?.IsAround(place) == true
-                    || other.IsAboutToStrike(place)
-                    // It turns, and shoots before he strikes.
-                    || (other.FliesBy && stage.Grid.LinesOfFire(other.currentPosIndex).Contains(place))
+                    // Who shoots turns, and does so before he strikes.
+                    || (
+                        other.FliesBy
+                            ? stage.Grid.LetsShotReach(other.currentPosIndex, place)
+                            : other.IsAboutToStrike(place)
+                    )
                 )
             )
                 return true;
@@ -95,7 +98,7 @@ sealed class AimFrame(Enemy enemy) : Drawable
             {
                 var shots = stage.Grid.GetProjectilesTileData(from);
                 for (var i = 0; i < shots.Count; i++)
-                    if (shots[i].transform?.Get<Projectile>()?.Threatened.Contains(place) == true)
+                    if (shots[i].transform?.Get<Projectile>()?.WillReach(place) == true)
                         return true;
             }
         return false;

@@ -132,6 +132,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Nobody stays beside one with a "!". A kind that strikes elsewhere says so.</summary>
     public virtual IEnumerable<Vector2Int> Threatened => IsWarning ? TileGrid.Square(currentPosIndex, distance: 1) : [];
 
+    /// <summary>Asked in every picture of a fight: whoever fights in a crowd answers without garbage.</summary>
     internal virtual bool IsAboutToStrike(Vector2Int cell) => Threatened.Contains(cell);
 
     public virtual IEnumerable<Vector2Int> Watched => [];

@@ -26,7 +26,7 @@ public sealed class EnemyMole : Enemy
 
     /// <summary>Its marks lie there until it has struck.</summary>
     internal override bool IsAboutToStrike(Vector2Int cell) =>
-        isJumping ? TileGrid.Square(currentPosIndex, distance: 1).Contains(cell) : base.IsAboutToStrike(cell);
+        isJumping ? cell.IsAround(currentPosIndex) : base.IsAboutToStrike(cell);
 
     protected override void Build(Parameters parameters)
     {

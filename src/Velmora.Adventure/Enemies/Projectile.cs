@@ -54,6 +54,14 @@ public class Projectile : Resident, IUpdated, IDanger
     public IEnumerable<Vector2Int> Threatened =>
         destroyed ? [] : Grid.LineOfFire(currentPosIndex, Way).Prepend(currentPosIndex);
 
+    /// <summary>The same for a single cell, without garbage.</summary>
+    internal bool WillReach(Vector2Int cell) =>
+        !destroyed
+        && (
+            cell == currentPosIndex
+            || (cell.Centre - currentPosIndex.Centre).ToDirection() == Way && Grid.LetsShotReach(currentPosIndex, cell)
+        );
+
     protected override void Build(Parameters parameters)
     {
         attackOrigin = parameters.Text("origin").Replace('_', ' ');

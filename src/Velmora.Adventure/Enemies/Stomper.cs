@@ -47,6 +47,13 @@ public abstract class Stomper : MovingEnemy
         }
     }
 
+    internal override bool IsAboutToStrike(Vector2Int cell) =>
+        (IsWarning || isJumping)
+        && (
+            cell.IsAround(currentPosIndex)
+            || step != Direction.None && cell != currentPosIndex && cell.IsAround(currentPosIndex + step)
+        );
+
     /// <summary>It wakes to jump.</summary>
     protected abstract void Rouse();
 

@@ -75,7 +75,8 @@ public sealed class TileGrid(Location? place, int width, int height)
 
     public TileInfo.Data GetAnimatedPropsTileData(Vector2Int cell) => GetTile(cell)?.animatedProps ?? default;
 
-    public IReadOnlyList<TileInfo.Data> GetProjectilesTileData(Vector2Int cell) => GetTile(cell)?.projectiles ?? [];
+    public IReadOnlyList<TileInfo.Data> GetProjectilesTileData(Vector2Int cell) =>
+        GetTile(cell)?.projectiles ?? (IReadOnlyList<TileInfo.Data>)[];
 
     public string GetFloorId(Vector2Int cell) => GetFloorTileData(cell).id ?? "";
 
@@ -123,6 +124,18 @@ public sealed class TileGrid(Location? place, int width, int height)
     /// <summary>The same to all sides.</summary>
     public IEnumerable<Vector2Int> LinesOfFire(Vector2Int cell) =>
         straightNeighbours.SelectMany(way => LineOfFire(cell, way));
+
+    /// <summary>Whether one of these leads there. It is asked in every picture of a fight, and leaves no garbage.</summary>
+    internal bool LetsShotReach(Vector2Int from, Vector2Int cell)
+    {
+        if (from.x != cell.x && from.y != cell.y)
+            return false;
+        var way = (cell.Centre - from.Centre).ToDirection();
+        for (var i = 0; i < SoonHit && from != cell; i++)
+            if (!LetsShotPass(from += way))
+                return false;
+        return from == cell;
+    }
 
     /// <summary>It crosses the cell, or hits the hero or breaks something there.</summary>
     internal bool LetsShotPass(Vector2Int cell) =>

@@ -38,6 +38,10 @@ public static class Extensions
         /// <summary>One step away.</summary>
         public bool IsBeside(Vector2Int other) => Math.Abs(x - other.x) + Math.Abs(y - other.y) == 1;
 
+        /// <summary>Corners count, too.</summary>
+        public bool IsAround(Vector2Int other, int distance = 1) =>
+            this != other && Math.Max(Math.Abs(x - other.x), Math.Abs(y - other.y)) <= distance;
+
         public override string ToString() => $"{{{x}, {y}}}";
     }
 

@@ -129,6 +129,22 @@ public class WalkingTests
         }
     }
 
+    /// <summary>His last wish is over, though nothing has come of it.</summary>
+    [Fact]
+    public void Whoever_has_pushed_a_stone_until_it_stops_is_heard_again()
+    {
+        using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n######\n#....#\n#@o..#\n######");
+        game.Press(Key.Right);
+        game.Wait(2);
+        game.Release(Key.Right);
+        game.Wait(0.05);
+        game.Press(Key.Up);
+        game.Wait(0.05);
+        game.Release(Key.Up);
+        game.Wait(0.5);
+        Assert.Equal(new(3, 1), game.Hero.currentPosIndex);
+    }
+
     [Fact]
     public void Who_turns_back_after_trying_a_wall_comes_back_to_where_he_was()
     {
