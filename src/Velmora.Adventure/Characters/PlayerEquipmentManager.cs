@@ -158,6 +158,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             case Category.Accessory:
                 equippedAccessories[accessorySlot] = equipment;
                 Hero.EquipAccessory(equipment);
+                Hero.SetSword(PlayerEquipment.Sword(equippedAccessories));
                 break;
             case Category.Mount:
                 Hero.EnterMount(equipedMount = equipment);
@@ -185,6 +186,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             case Category.Accessory when equippedAccessories[slotIndex] is { } accessory:
                 equippedAccessories[slotIndex] = null;
                 Hero.RemoveAccessory(accessory);
+                Hero.SetSword(PlayerEquipment.Sword(equippedAccessories));
                 break;
             case Category.Mount:
                 equipedMount = null;
@@ -283,6 +285,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         foreach (var category in (Category[])[Category.Shirt, Category.Pants, Category.Shoes, Category.Mount])
             DesequipEquipment(category);
         Array.Clear(equippedAccessories);
+        Hero.SetSword(null);
         Array.Clear(strangersWorn);
 
         var save = SaveManager.Instance;

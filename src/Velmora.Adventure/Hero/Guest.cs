@@ -54,7 +54,7 @@ public class Guest : GridThing
 
     // ---- His looks
 
-    /// <param name="worn">Clothes, and the animal that he rides. Of accessories only a sword is seen, when he strikes.</param>
+    /// <param name="worn">Clothes, and the animal that he rides. Of accessories only a sword is seen.</param>
     public void Dress(PlayerAvatar avatar, params IEnumerable<PlayerEquipment> worn)
     {
         looks.SetAvatar(avatar);
@@ -63,6 +63,7 @@ public class Guest : GridThing
         looks.SetPants(pieces[PlayerEquipment.Category.Pants].FirstOrDefault());
         looks.SetShoes(pieces[PlayerEquipment.Category.Shoes].FirstOrDefault());
         sword = PlayerEquipment.Sword([.. pieces[PlayerEquipment.Category.Accessory]]);
+        looks.SetSword(sword);
         Ride(pieces[PlayerEquipment.Category.Mount].FirstOrDefault());
         looks.StandStill();
         UpdateDepth(currentPosIndex.y);

@@ -2,7 +2,7 @@ using Velmora.Characters;
 
 namespace Velmora.Hero;
 
-/// <summary>How he looks: five layers, from his body to his head, that hop, flash and blink as one.</summary>
+/// <summary>How he looks: layers, from his body to his head, that hop, flash and blink as one.</summary>
 sealed class Looks
 {
     enum Layer
@@ -12,6 +12,7 @@ sealed class Looks
         Shoes,
         Shirt,
         Head,
+        Sword,
     }
 
     /// <summary>From the side, as his pictures are drawn; up he shows his back, down his face.</summary>
@@ -138,6 +139,8 @@ sealed class Looks
     {
         for (var i = 0; i < Sprites.Length; i++)
             Sprites[i].Order = order + Lowest + i;
+        // His paw hides its hilt.
+        Sprites[(int)Layer.Sword].Order = order + Lowest - 1;
         OrderBlade();
     }
 
@@ -155,6 +158,15 @@ sealed class Looks
     public void SetPants(PlayerEquipment? piece) => Wear(Layer.Pants, piece);
 
     public void SetShoes(PlayerEquipment? piece) => Wear(Layer.Shoes, piece);
+
+    /// <summary>He carries it in his paw.</summary>
+    public void SetSword(PlayerEquipment? sword)
+    {
+        if (sword is null)
+            Animators[(int)Layer.Sword].Object.IsActiveItself = false;
+        else
+            Wear(Layer.Sword, $"{sword.animatorController}_carried", []);
+    }
 
     void Wear(Layer layer, PlayerEquipment? piece)
     {
@@ -247,6 +259,7 @@ sealed class Looks
         var animator = blade.Get<Animator>()!;
         animator.Subject = parent.Game.Pictures.Subject(sword.animatorController);
         animator.Play(strike[(int)view]);
+        Animators[(int)Layer.Sword].Play(strike[(int)view]);
     }
 
     /// <summary>Before whom he strikes. Seen from behind he hides it himself.</summary>

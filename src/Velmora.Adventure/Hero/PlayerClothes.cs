@@ -19,6 +19,8 @@ public static class PlayerClothes
 
         public void RemovePants() => hero.Looks.SetPants(null);
 
+        public void SetSword(PlayerEquipment? piece) => hero.Looks.SetSword(piece);
+
         public void RemoveShoes() => hero.Looks.SetShoes(null);
 
         /// <summary>All layers breathe together again.</summary>

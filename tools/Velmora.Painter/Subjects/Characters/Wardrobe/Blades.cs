@@ -22,6 +22,14 @@ sealed class Blades : ISubjects
     /// <summary>Where the tail ends and the tip is, as shares of the sweep.</summary>
     static readonly (double Tail, double Tip)[] moments = [(0, 0.25), (0.12, 0.74), (0.32, 0.95), (0.72, 1)];
 
+    /// <summary>While he walks with it: where his paw is, and its angle.</summary>
+    static readonly (string Name, (double X, double Y) Paw, double Angle)[] carried =
+    [
+        ("side", (-5, -6), 152),
+        ("front", (-8, -6), 128),
+        ("back", (8, -6), 52),
+    ];
+
     static readonly (string Name, Sweep Sweep)[] views =
     [
         ("side", new(-6, -7, 2, 4, 70, 206)),
@@ -42,6 +50,8 @@ sealed class Blades : ISubjects
         void Add(string sheet, Blade blade)
         {
             album.Add($"{sheet}/held", () => Held(blade));
+            foreach (var (name, paw, angle) in carried)
+                album.Add($"{sheet}_carried/{name}", () => Carried(blade, paw, angle));
             foreach (var (name, sweep) in views)
                 for (var i = 0; i < moments.Length; i++)
                 {
@@ -56,6 +66,13 @@ sealed class Blades : ISubjects
     {
         var fig = Standing(80, 56, 47);
         Hold(fig, blade, (-9.6, -7.6), 120);
+        return fig.Image();
+    }
+
+    static Picture Carried(Blade blade, (double X, double Y) paw, double angle)
+    {
+        var fig = Standing(80, 56, 47);
+        Hold(fig, blade, paw, angle);
         return fig.Image();
     }
 
