@@ -52,7 +52,10 @@ static class Meant
         return ThingsToVisit(here).Where(thing => Order(thing) is not null).MaxBy(Order);
 
         // A mat has no picture of its own, but a cell.
-        int? Order(GridThing thing) =>
+        // What the beaten have left behind is nearer than they are.
+        int? Order(GridThing thing) => thing is Enemy { dead: true } ? int.MinValue : Rank(thing);
+
+        int? Rank(GridThing thing) =>
             thing.CellsAt(thing.currentPosIndex).Contains(cell) ? Shown(thing) ?? int.MinValue
             : IsCellMeant(thing) ? null
             : Shown(thing);

@@ -1,6 +1,9 @@
+using System.Numerics;
 using Velmora.Bosses;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Hero;
+using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.World;
 using Velmora.World.Landscapes;
@@ -66,6 +69,28 @@ public class RootKingTests
             game.Wait(0.2);
             Assert.Equal((sleeps ? 3 : 4, sleeps ? from : to), (king.hp, game.Hero.currentPosIndex));
         }
+    }
+
+    /// <summary>It stands where he sat, and he is still fading.</summary>
+    [Fact]
+    public void A_tap_on_his_trophy_fetches_it_from_afar()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        game.Stage.GetBoss()!.Kill();
+        game.WaitUntil(() => game.Stage.Object.FindBelow<ItemDropTrophy>() is { canCollect: true }, atMost: 30);
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled, atMost: 30);
+        game.Wait(1);
+        var trophy = game.Stage.Object.FindBelow<ItemDropTrophy>()!;
+        game.StandOn(trophy.currentPosIndex + new Vector2Int(1, 4));
+        game.Wait(0.5);
+        var place = game.Game.Canvas.ToPixels(
+            game.Game.Canvas.FromWorld(trophy.Object.Position + new Vector2(0, 0.6f))
+        );
+        game.Game.Input.PostTouch(1, place, TouchPhase.Began);
+        game.Wait(0.05);
+        game.Game.Input.PostTouch(1, place, TouchPhase.Ended);
+        game.WaitUntil(() => trophy.collected, atMost: 5);
     }
 
     /// <summary>Struck, or left in the middle of it: neither he nor the next place stays in the dusk.</summary>
