@@ -118,7 +118,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     /// <summary>Everybody sees it coming, and waits until it is over. Who stands in it goes.</summary>
     public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
-        !here.IsCalm && !LeadsInto(ahead) && IsStruck(ahead) && !IsStruck(cell);
+        !here.IsCalm && !LeadsInto(ahead) && IsStruck(ahead) && !MustLeave(cell);
+
+    /// <summary>However well his way over the traps is timed: he doesn't wait on one for something else to pass.</summary>
+    bool MustLeave(Vector2Int cell) => TrapWay.IsStruck(here, cell) || IsThreatened(here, cell);
 
     bool IsStruck(Vector2Int cell) => !isTimed && TrapWay.IsStruck(here, cell) || IsThreatened(here, cell);
 
@@ -168,7 +171,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return (goal.Centre - cell.Centre).ToDirection();
         }
 
-        var costs = Costs(isStruck: IsStruck(cell));
+        var costs = Costs(isStruck: MustLeave(cell));
         var finder = new PathFinder(costs);
         path.Clear();
         if (Side is not Direction.None and var front && cell != goal + front)
@@ -186,7 +189,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (
             !here.IsCalm
             && (path.Prepend(cell).Any(part => TrapWay.TrapAt(here, part) is not null) || TrapWay.AnyWithers(here))
-            && new TrapWay(here, costs, DangerCost).FirstStep(cell, path[^1], straight) is { } safe
+            && new TrapWay(here, Costs(isStruck: false), DangerCost).FirstStep(cell, path[^1], straight) is { } safe
         )
         {
             isTimed = true;

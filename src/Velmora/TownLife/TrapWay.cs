@@ -59,6 +59,8 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
                 if (
                     way == Direction.None && trap is not null && step > 0
                     || !MayEnter(ahead, isTrap: trap is not null, isGoal: ahead == to)
+                    // What flies by is gone a step later.
+                    || step == 0 && ErrandWay.IsThreatened(here, ahead)
                     || trap?.WillHurt(time - Leeway, time + Pace + Leeway) == true
                 )
                     continue;

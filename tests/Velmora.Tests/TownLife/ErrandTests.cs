@@ -323,6 +323,25 @@ public sealed class ErrandTests : InTown
         Assert.Equal([cells[3]], cells.Where(game.Stage.Grid.HaveCollectible));
     }
 
+    /// <summary>The thorns let him pass, and then an arrow doesn't: he waits on none of them for it.</summary>
+    [Theory]
+    [InlineData(6.2)]
+    [InlineData(6.4)]
+    [InlineData(6.6)]
+    public void Whoever_is_sent_over_thorns_and_a_lane_of_arrows_comes_there_unhurt(double moment)
+    {
+        using var game = new TestCampaign(stage: "forest-16");
+        foreach (var enemy in game.Stage.enemies)
+            if (enemy is not EnemySlimeTower)
+                enemy.Kill();
+        game.Wait(2);
+        game.StandOn(new(5, 13));
+        game.Wait(moment);
+        Tap(game, game.Stage.Object.Position + new Extensions.Vector2Int(5, 6).Centre + Landscape.Lift);
+        game.WaitUntil(() => game.Hero.currentPosIndex == new Extensions.Vector2Int(5, 6), atMost: 12);
+        Assert.Equal(game.Hero.MaxHP, game.Hero.HP);
+    }
+
     /// <summary>Dizzy, it could be struck. He is too far away, and doesn't run into its next blow.</summary>
     [Fact]
     public void Nobody_goes_on_to_a_mole_that_has_hidden_meanwhile()
