@@ -102,14 +102,21 @@ sealed class EnemyMarks : ISubjects
         return fig.Image().At(7, 11);
     }
 
-    /// <summary>Over those who have seen the hero and hunt him.</summary>
-    static Picture Chase()
-    {
-        var fig = new Figure(20, 14, origin: (10, 13));
-        fig.Part(Ellipse(0, -6, 8.4, 5.2, 2.4), Berry, flat: 2);
-        fig.Stamp(-6, -9, ["KK......KK", ".WKK..KKW.", ".WKW..WKW.", ".WWW..WWW."]);
-        return fig.Image().At(10, 13);
-    }
+    /// <summary>Over those who have seen the hero and hunt him: an open eye, and nothing as red as what warns of a blow.</summary>
+    static Picture Chase() =>
+        Stamped(
+                "......KKKKKK......",
+                "...KKKWWWWWWKKK...",
+                "..KWWWWooooWWWWK..",
+                ".KWWWWoOKKOoWWWWK.",
+                "KWWWWWoKWKKoWWWWWK",
+                "KWWWWWoKKKKoWWWWWK",
+                ".KWWWWoOKKOoWWWWK.",
+                "..KWWWWooooWWWWK..",
+                "...KKKWWWWWWKKK...",
+                "......KKKKKK......"
+            )
+            .At(9, 11);
 
     /// <summary>Lies on the ground around three by three cells: here it will hurt.</summary>
     static Picture Warning(int size, int corner, int arm, int middle, Ramp ramp)
