@@ -18,10 +18,11 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     const float CardHidden = CardWidth / 2 + 4;
     const float CardShown = -CardHidden;
 
-    const float BannerY = -108;
+    /// <summary>Below the tasks of the first stages.</summary>
+    const float BannerY = -134;
 
     /// <summary>Below the bands, which it may meet.</summary>
-    const float CardY = -162;
+    const float CardY = -188;
 
     /// <summary>A wide window has room between the corners, and below the right one.</summary>
     const float BannerYWide = -42;
