@@ -19,7 +19,7 @@ sealed class Daydream : Component
 
     /// <summary>From the dreamer's feet: two puffs rise from his head to the ground of the dream.</summary>
     static readonly Vector2[] puffs = [new(0.55f, 1.2f), new(0.72f, 1)];
-    static readonly Vector2 ground = new(1.95f, -0.35f);
+    static readonly Vector2 ground = new(1.95f, -0.15f);
     static readonly Vector2 flat = new(1.4f, 0.55f);
 
     SceneObject cloud = null!;
