@@ -15,11 +15,11 @@ public static class PlayerClothes
 
         public void SetShoes(PlayerEquipment piece) => hero.Looks.SetShoes(piece);
 
+        public void SetSword(PlayerEquipment? piece) => hero.Looks.SetSword(piece);
+
         public void RemoveShirt() => hero.Looks.SetShirt(null);
 
         public void RemovePants() => hero.Looks.SetPants(null);
-
-        public void SetSword(PlayerEquipment? piece) => hero.Looks.SetSword(piece);
 
         public void RemoveShoes() => hero.Looks.SetShoes(null);
 
