@@ -4,7 +4,7 @@ using Velmora.UI;
 namespace Velmora.World;
 
 /// <summary>
-/// Leads between the town and the places far from it. It wakes when the hero comes near, and dozes off when he has gone.
+/// Leads between the town and the places far from it. It always glows and turns, and brightens when the hero comes near.
 /// </summary>
 [Template("TP-TownPortal")]
 [OnGrid(TileCodes.TOWN_PORTAL, Layer.Floor)]
@@ -26,13 +26,13 @@ public sealed class TownPortal : Watchful
     const int AboveEverything = 2000;
     static readonly Color Shine = Color.Parse("#b58cff");
 
+    /// <summary>Of its light, as long as nobody is near.</summary>
+    const float Glow = 0.5f;
+
     public Destination destination;
     public Sprite spritePortal = null!;
     public Animator animator = null!;
     public Particles particlePortal = null!;
-
-    /// <summary>Rise from it while it dozes: nobody takes it for broken.</summary>
-    Particles snores = null!;
     public PointLight light = null!;
     public float originalIntensity;
 
@@ -65,14 +65,12 @@ public sealed class TownPortal : Watchful
         }
         animator = Object.Add(new Animator(art));
         particlePortal = Object.AddChild("Swirl").Add(new Particles($"{art}/Swirl"));
-        snores = Object.AddChild("Snores").Add(new Particles("hero/Sleeping"));
-        snores.Object.LocalPosition = new Vector2(0, Height / 3);
         textArrow = Object.AddChild("Sign").Add(new WorldText { Order = AboveEverything, Tint = Color.Clear });
         textArrow.Object.Add(new BelowPlates(Height + 0.15f));
         textArrow.Show(leadsHome ? "Town" : "NextStage", Lettering.On(Tone.Violet));
         light = Object.AddChild("Light").Add(new PointLight { Color = Shine });
         originalIntensity = light.Intensity;
-        light.Intensity = 0;
+        light.Intensity = Brightness;
         light.Object.IsActiveItself = destination == Destination.Town;
     }
 
@@ -88,20 +86,20 @@ public sealed class TownPortal : Watchful
         {
             animator.Trigger("Deactivate");
             particlePortal.Stop();
-            snores.Play();
             Game.Mixer.Play("misc_portal_deactivated", at: Object.Position);
             Game.Mixer.FadeOut("misc_portal_activated_loop", HushSeconds);
         }
-        light.IntensityTo(state ? originalIntensity : 0, ShineSeconds);
+        light.IntensityTo(Brightness, ShineSeconds);
         Game.Tweens.Value(textArrow.Object, textArrow.Tint.A, state ? 1 : 0, ShineSeconds, FadeSign);
     }
+
+    float Brightness => currentState ? originalIntensity : originalIntensity * Glow;
 
     void FadeSign(float alpha) => textArrow.Tint = Color.White.WithAlpha(alpha);
 
     /// <summary>As long as it is awake, seen and heard.</summary>
     void Swirl()
     {
-        snores.Stop();
         particlePortal.Play();
         Game.Mixer.Play("misc_portal_activated_loop", owner: this);
     }
@@ -164,10 +162,7 @@ public sealed class TownPortal : Watchful
             animator.Play("Activate");
         }
         else
-        {
-            snores.Play();
-            animator.Play("Doze");
-        }
+            animator.Play("Calm");
         if (IsNew)
             Call(EnableTutorialArrow, ArrowSeconds);
     }

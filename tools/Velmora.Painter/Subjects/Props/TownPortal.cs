@@ -15,7 +15,7 @@ sealed class TownPortal : ISubjects
         for (var frame = 0; frame < Turns; frame++)
         {
             var spin = -(double)frame / Turns;
-            album.Add($"town_portal/dozing-{frame + 1}", () => Draw(spin, 0.5));
+            album.Add($"town_portal/calm-{frame + 1}", () => Draw(spin, 0.5));
             album.Add($"town_portal/awake-{frame + 1}", () => Draw(spin, 1));
         }
         album.Add("town_portal/ray", () => Ray(14));
@@ -23,7 +23,7 @@ sealed class TownPortal : ISubjects
         album.Add("town_portal/label", Label);
     }
 
-    /// <param name="light">0 dark, 0.5 dozing, 1 awake.</param>
+    /// <param name="light">0 dark, 0.5 calm, 1 awake.</param>
     static Picture Draw(double spin, double light)
     {
         var fig = new Figure(64, 40, origin: (32, 26));
@@ -64,10 +64,12 @@ sealed class TownPortal : ISubjects
         fig.Clean(inside);
         if (light == 0)
             fig.Change(inside, dot => (Stage, dot.Step > 2 ? 1 : 0));
-        else if (light < 1)
-            fig.Change(inside, dot => dot.Step > 2 ? (Water, 1) : (Stage, 1));
         else
+        {
             fig.Shade(fig.Mask((x, y) => Reach(x, y) < 0.34), 4);
+            if (light < 1)
+                fig.Change(inside, dot => (Water, Max(dot.Step - 1, 0)));
+        }
         return fig.Image().At(32, 26 + 1.5);
     }
 

@@ -28,11 +28,11 @@ sealed class WorldPortal : ISubjects
             var turn = -2.0 * k / Turns;
             album.Add($"world_portal/dark-{k + 1}", () => Dark(turn));
         }
-        album.Add("world_portal/waking", () => Awake(0, isWaking: true));
         for (var k = 0; k < Turns; k++)
         {
             var turn = -3.0 * k / Turns;
-            album.Add($"world_portal/awake-{k + 1}", () => Awake(turn));
+            album.Add($"world_portal/calm-{k + 1}", () => Light(turn, isCalm: true));
+            album.Add($"world_portal/awake-{k + 1}", () => Light(turn));
         }
         foreach (var (name, ramp) in new[] { ("forest", Meadow), ("toy", Ember), ("music", Violet) })
         {
@@ -170,11 +170,11 @@ sealed class WorldPortal : ISubjects
     }
 
     /// <summary>An arm for each world, brighter towards the middle.</summary>
-    /// <param name="isWaking">Still a little darker.</param>
-    static Picture Awake(double turn, bool isWaking = false)
+    /// <param name="isCalm">A little darker, as long as nobody is near.</param>
+    static Picture Light(double turn, bool isCalm = false)
     {
         Ramp[] worlds = [Meadow, Ember, Violet];
-        var (fig, dim) = (Step(), isWaking ? 1 : 0);
+        var (fig, dim) = (Step(), isCalm ? 1 : 0);
         fig.Change(
             fig.Fill(Opening(0), Stage, 1),
             dot =>
