@@ -34,6 +34,7 @@ public static class PlayerBumps
                 hero.Clash(towards);
                 hero.AnimatePlayerTarget();
             }
+            hero.Steps.Insist();
             return true;
         }
 

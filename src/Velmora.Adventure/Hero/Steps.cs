@@ -7,6 +7,9 @@ sealed class Steps
 {
     const float LongestStep = 1.5f;
     const int MagnetReach = 2;
+
+    /// <summary>Whoever still walks on then wants to get past.</summary>
+    const float InsistSeconds = 0.2f;
     const float CrouchDepth = 6f / Frame.ArtPixels;
 
     readonly Player hero;
@@ -16,6 +19,7 @@ sealed class Steps
     readonly Action moveAgain;
     readonly Action endCarry;
     readonly Action updateDepth;
+    readonly Action goRound;
     Tween slide;
 
     /// <summary>When the running step ends, or the last one has: between two steps of the game.</summary>
@@ -27,7 +31,8 @@ sealed class Steps
     public Steps(Player hero)
     {
         this.hero = hero;
-        (endMove, moveAgain, endCarry, updateDepth) = (EndMove, MoveAgain, EndCarry, hero.UpdatePlayerDepth);
+        (endMove, moveAgain, endCarry) = (EndMove, MoveAgain, EndCarry);
+        (updateDepth, goRound) = (hero.UpdatePlayerDepth, GoRound);
     }
 
     /// <summary>Pressed anew during a step: he takes it at once when that step ends, however soon the key goes up.</summary>
@@ -240,9 +245,30 @@ sealed class Steps
         }
         // Behind a stone that has only just come to rest he follows a press of its own.
         var isAsked = HasWish;
-        hero.TryMove(hero.direction);
+        // Walls have no answer that he would miss.
+        if (Places.Grid.GetAboveFloorId(hero.currentPosIndex + hero.direction) != TileCodes.WALL || !GoesRound())
+            hero.TryMove(hero.direction);
         if (!isAsked)
             hero.qtyMovesInSequence++;
+    }
+
+    /// <summary>He has run into something, and hears its answer. Then he goes round it, unless he lets go.</summary>
+    public void Insist() => hero.Call(goRound, InsistSeconds);
+
+    void GoRound()
+    {
+        if (!HasLetGo && !hero.isMoving)
+            GoesRound();
+    }
+
+    bool GoesRound()
+    {
+        var towards = hero.direction;
+        if (Detour.Find(hero.currentPosIndex, towards) is not { } side)
+            return false;
+        hero.TryMove(side);
+        hero.direction = towards;
+        return true;
     }
 
     /// <summary>In a while he tries again, unless something else comes first.</summary>

@@ -87,6 +87,9 @@ public abstract class Location : Component
     /// <summary>The town and its houses: here he tries out rides, and is asked for his opinion.</summary>
     public virtual bool IsHome => false;
 
+    /// <summary>Streets: whoever walks on against a corner goes round it.</summary>
+    public virtual bool LetsHimRound => false;
+
     /// <summary>Only who has energy left may go on from here.</summary>
     public virtual bool NeedsEnergy => false;
 

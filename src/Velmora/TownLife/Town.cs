@@ -35,6 +35,7 @@ public sealed class Town : Location
     public BuildingEntrance? EntranceTo(StoreKind store) => entrances.Find(entrance => entrance.Store == store);
 
     public override bool IsHome => true;
+    public override bool LetsHimRound => true;
     public override string Sign => "Town";
 
     /// <summary>Halloween is dark.</summary>
