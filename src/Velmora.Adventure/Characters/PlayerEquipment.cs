@@ -86,6 +86,9 @@ public sealed record PlayerEquipment
     /// <summary>His blows show it.</summary>
     public bool IsSword => category == Category.Accessory && animatorController != "";
 
+    /// <summary>They help him to evade blows, and aren't seen on him.</summary>
+    public bool IsBoots => category == Category.Accessory && accessoryType == AccessoryType.Evasion;
+
     /// <summary>The strongest of the swords among them.</summary>
     public static PlayerEquipment? Sword(ReadOnlySpan<PlayerEquipment?> accessories)
     {

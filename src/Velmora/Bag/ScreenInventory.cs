@@ -57,10 +57,16 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     public override Widget FirstForKeys => items.Find(static item => item.IsActive) ?? (Widget)tabsParent[CurrentTab];
 
     /// <summary>A thing of the open tab, for whoever points at it.</summary>
-    internal EquipmentSlot SlotOf(Category category, int id) =>
+    internal EquipmentSlot? SlotOf(Category category, int id) =>
         items.Find(item =>
             item is { IsActiveItself: true, playerEquipment: { } piece } && (piece.category, piece.id) == (category, id)
-        )!;
+        );
+
+    /// <summary>With which it opens next, if something new lies there.</summary>
+    internal Category FirstTab { private get; set; } = Category.Accessory;
+
+    /// <summary>For an accessory; −1 when all of his are in use.</summary>
+    internal int FreeSlot => Wardrobe.FreeAccessorySlot(FreeSlots + Save.AccessorySlots);
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
     static SaveManager Save => SaveManager.Instance;
@@ -186,7 +192,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         notificationCharacters.IsActiveItself = !Save.AlreadyOpenCharacterScreen;
         UpdateAvatarAnimator();
         strength.Renew();
-        tabsParent.Chosen = (int)Category.Accessory;
+        (tabsParent.Chosen, FirstTab) = ((int)FirstTab, Category.Accessory);
         (hasMore, isDressed) = (true, true);
         Update();
         Game.Mixer.Play("ui_window_open_scale");
@@ -312,7 +318,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         var isWorn = item.IsChosen;
         if (piece.category == Category.Accessory && !isWorn)
         {
-            var free = Wardrobe.FreeAccessorySlot(FreeSlots + Save.AccessorySlots);
+            var free = FreeSlot;
             if (free < 0)
             {
                 if (Save.AccessorySlots == 0)

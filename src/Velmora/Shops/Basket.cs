@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.TownLife;
 using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
 
@@ -43,7 +44,9 @@ sealed class Basket
         }
         foreach (var piece in pieces)
             LogSpendVirtualCurrency(category, piece.referemceName, piece.priceCurrency, piece.Price);
-        ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful");
+        // During his first visit the sheep has a word for him, and he sees what he wears.
+        if (TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None)
+            ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful");
         Game.Current.Mixer.Play("ui_spendMoney");
         return true;
     }

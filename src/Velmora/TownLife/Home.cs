@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Progression;
 using Velmora.UI;
 using Velmora.World.Moves;
@@ -51,16 +52,17 @@ public sealed class Home : Manager<Home>, IHome
     /// <summary>Where he began a game in a store.</summary>
     public Vector2Int? lastPositionInHouse { get; set; }
 
-    /// <summary>What the town and its stores need of the HUD; in the first lesson little of it.</summary>
+    /// <summary>What the town and its stores need of the HUD; in the first lesson little more than his bag.</summary>
     internal static void Furnish(ScreenIngame hud, ScreenIngame.BottomBarTypes keys)
     {
         LevelingSystem.Instance.ForceRefreshXp();
         hud.AnimateShowTopContent();
         hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
         hud.SetBottomBar(
-            TutorialManager.Instance is { AwaitsHim: true } or { activeTutorial: not 0 }
-                ? ScreenIngame.BottomBarTypes.OptionsOnly
-                : keys
+            TutorialManager.Instance is { AwaitsHim: false, activeTutorial: 0 } ? keys
+            : PlayerEquipmentManager.Instance.inventoryPlayerEquipments.Count > 0
+                ? ScreenIngame.BottomBarTypes.OptionsShopAndBag
+            : ScreenIngame.BottomBarTypes.OptionsOnly
         );
     }
 

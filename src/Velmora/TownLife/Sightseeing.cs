@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// The camera shows him something, and comes back: he only watches. Whatever the window does meanwhile, all of it stays in
-/// view, and nothing beyond the town. Any key or touch ends it.
+/// The camera shows him something, and he only watches. Whatever the window does meanwhile, all of it stays in view, and
+/// nothing beyond the town. Any key or touch ends it. The camera comes back by itself, and he may go at once.
 /// </summary>
 sealed class Sightseeing : IDisposable
 {
@@ -21,9 +21,9 @@ sealed class Sightseeing : IDisposable
 
     static Game Game => Game.Current;
 
-    /// <summary>There and back. Nobody is held for what he can see from where he stands.</summary>
+    /// <summary>Nobody is held for what he can see from where he stands.</summary>
     /// <param name="reveal">Happens before his eyes.</param>
-    public static IEnumerator<Wait> Show(Vector2 sight, Action reveal, float there, float stay, float back)
+    public static IEnumerator<Wait> Show(Vector2 sight, Action reveal, float there, float stay)
     {
         if (Vector2.Distance(CameraController.Instance.NearestTo(sight), Glide.Camera.LocalPosition) <= ShortWay)
         {
@@ -35,7 +35,6 @@ sealed class Sightseeing : IDisposable
         yield return scene.Go(sight, there);
         reveal();
         yield return scene.patience.For(stay);
-        yield return scene.Return(back);
     }
 
     /// <summary>Moves there.</summary>
@@ -43,9 +42,6 @@ sealed class Sightseeing : IDisposable
         patience.For(
             glide.Begin(() => CameraController.Instance.NearestTo(sight), seconds) ? seconds - SettlingSeconds : 0
         );
-
-    public Wait Return(float seconds) =>
-        patience.For(glide.Begin(() => CameraController.Instance.CurrentTargetPosition, seconds) ? seconds : 0);
 
     public void Dispose()
     {

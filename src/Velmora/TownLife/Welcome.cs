@@ -73,7 +73,7 @@ static class Welcome
         var portal = town.townPortal!;
         GameManager.Instance.player.FaceDirectionNow(Direction.Left);
         var place = portal.Object.LocalPosition + Vector2.UnitY;
-        return Sightseeing.Show(place, portal.EnableTutorialArrow, 1.5f, 2.5f, 1.5f);
+        return Sightseeing.Show(place, portal.EnableTutorialArrow, there: 1.5f, stay: 1.2f);
     }
 
     static IEnumerator<Wait> FocusOnDungeonNpc(Town town)
@@ -83,7 +83,7 @@ static class Welcome
         GameManager.Instance.player.FaceDirectionNow(Direction.Right);
         var rat = town.npcDungeon;
         rat.HideMark();
-        return Sightseeing.Show(rat.Object.LocalPosition + new Vector2(-2, 1), () => rat.PopMark(), 3.5f, 2, 2);
+        return Sightseeing.Show(rat.Object.LocalPosition + new Vector2(-2, 1), () => rat.PopMark(), 2.5f, 1.5f);
     }
 
     static IEnumerator<Wait> FocusOnWorkshopAndTimeAttackNpcs(Town town)
@@ -94,7 +94,7 @@ static class Welcome
         hare.HideMark();
         beaver.HideMark();
         var between = (hare.Object.LocalPosition + beaver.Object.LocalPosition) / 2 + Vector2.UnitY;
-        return Sightseeing.Show(between, PopMarks, 2, 2, 1.5f);
+        return Sightseeing.Show(between, PopMarks, 2, 1.5f);
 
         void PopMarks()
         {

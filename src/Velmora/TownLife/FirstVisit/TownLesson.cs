@@ -11,21 +11,26 @@ namespace Velmora.TownLife;
 
 /// <summary>
 /// The first visit to the town, from beginning to end: the sheep greets him and gives him trousers, he chooses shoes, the
-/// magpie gives him a sword. An arrow or a hand always shows what comes next, and nothing else can be pressed meanwhile.
-/// Only between the shelves he does as he likes.
+/// magpie gives him a sword. An arrow or a hand always shows what comes next, but only the bag's key is lit alone: in the bag
+/// and between the shelves he does as he likes. Whoever brings clothes of his own wears those.
 /// </summary>
 sealed class TownLesson(TutorialManager lessons)
 {
     const int Refund = 100;
 
+    const int FirstPants = 2;
+
     /// <summary>The first and cheapest pair on the shelf.</summary>
     const int FirstShoes = 27;
+    const int FirstSword = 4;
 
     /// <summary>After a press that did nothing, the hand points once more.</summary>
     const float PatienceSeconds = 2;
 
     static readonly Vector2Int pantsCell = new(5, 6);
     static readonly Vector2Int swordCell = new(3, 6);
+
+    const float TurnSeconds = 0.12f;
 
     static LocationManager Places => LocationManager.Instance;
     static ScreenManager Screens => ScreenManager.Instance;
@@ -39,7 +44,7 @@ sealed class TownLesson(TutorialManager lessons)
     {
         var town = (Town)Places.currentLocation!;
         lessons.StartTutorial(TutorialName.TownEntrance);
-        TakeOutfitBack();
+        TakeGiftsBack();
         yield return Wait.Until(Greet(town));
 
         lessons.StartTutorial(TutorialName.VisitClothesStore);
@@ -71,19 +76,17 @@ sealed class TownLesson(TutorialManager lessons)
     /// <summary>
     /// Whoever left in the middle begins anew, without what the lesson gives him. The shoes that he bought are paid back.
     /// </summary>
-    static void TakeOutfitBack()
+    static void TakeGiftsBack()
     {
         using var together = Save.Together();
-        foreach (var category in (Category[])[Category.Shirt, Category.Pants, Category.Shoes])
-            Wardrobe.DesequipEquipment(category);
         foreach (
             var (category, id) in ((Category, int)[])
                 [
-                    (Category.Pants, 2),
+                    (Category.Pants, FirstPants),
                     (Category.Shoes, FirstShoes),
                     (Category.Pants, 5),
                     (Category.Shoes, 6),
-                    (Category.Accessory, 4),
+                    (Category.Accessory, FirstSword),
                 ]
         )
             if (Wardrobe.TakeAway(category, id) && (category, id) == (Category.Shoes, FirstShoes))
@@ -99,13 +102,12 @@ sealed class TownLesson(TutorialManager lessons)
         GameManager.Instance.player.FaceDirectionNow(Direction.Left);
         using (var scene = new Sightseeing())
         {
-            yield return scene.Go(place, 2);
+            yield return scene.Go(place, 1.4f);
             ScreenDialogue.Instance.dontChangePlayerlistVolume = true;
             yield return Talk(NpcName.Clothes, "DialogueTownEntrance");
             town.arrowClothesStore.Show();
             Places.Music.GoHome(fromStore: false);
             GoIn();
-            yield return scene.Return(1);
         }
         Hud.SetVisible(true);
 
@@ -126,9 +128,8 @@ sealed class TownLesson(TutorialManager lessons)
         return Sightseeing.Show(
             town[BuildingEntrance.Type.Accessories].Middle,
             town.arrowAccessoriesStore.Show,
-            there: 2,
-            stay: 1,
-            back: 1
+            there: 1.5f,
+            stay: 0.8f
         );
     }
 
@@ -159,91 +160,97 @@ sealed class TownLesson(TutorialManager lessons)
     {
         lessons.StartTutorial(TutorialName.BagPantsStep1);
         Hud.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsShopAndBag);
-        yield return Press(() => BagButton, Screens.Open<ScreenInventory>, () => Bag.IsShown);
-        yield return Press(
-            () => Bag.tabsParent[(int)Category.Pants],
-            () => Bag.tabsParent.Chosen == (int)Category.Pants
-        );
+        yield return Press(() => BagButton, () => OpenBag(Category.Pants), () => Bag.IsShown);
         lessons.StartTutorial(TutorialName.BagPantsStep2);
-        yield return Press(() => Bag.SlotOf(Category.Pants, 2), () => Wardrobe.equipedPants is not null);
-        yield return Close(Bag);
+        yield return Wait.Until(LookIntoBag(Category.Pants, FirstPants, () => Wardrobe.equipedPants is not null));
     }
 
+    /// <summary>Whoever has shoes needs none, and keeps his money.</summary>
     IEnumerator<Wait> BuyShoes()
     {
         lessons.StartTutorial(TutorialName.BuyShoesStep1);
+        lessons.StartRoutine(TurnAround());
         var price = Wardrobe.GetEquipmentById(Category.Shoes, FirstShoes)!.Price;
-        yield return Talk(NpcName.Clothes, "DialogueAfterEquipPants", [null, [price]]);
-        Screens.Open<ScreenClothesShop>();
-        var shoes = (int)Category.Shoes;
-        yield return Press(() => Shop.tabsParent[shoes], () => Shop.tabsParent.Chosen == shoes);
-        yield return Wait.Until(Choose());
-        if (Wardrobe.equipedShoes is not null)
+        if (Owned(Category.Shoes) is { } own)
         {
-            // First he hears that they are his.
-            yield return Wait.Until(() => ScreenPopup.Instance.isOpen);
-            yield return Wait.Until(() => Screens.currentScreen == Shop);
-            yield return Wait.Until(LookAround());
+            if (Wardrobe.equipedShoes is null)
+                Wardrobe.EquipEquipment(own);
+            yield return Talk(NpcName.Clothes, "DialogueOwnShoes");
         }
-        yield return Wait.Until(() => Screens.currentScreen == Hud);
+        else
+        {
+            var hasBoots = Wardrobe.inventoryPlayerEquipments.Exists(static piece => piece.IsBoots);
+            yield return Talk(
+                NpcName.Clothes,
+                hasBoots ? "DialogueOwnBoots" : "DialogueAfterEquipPants",
+                [null, [price]]
+            );
+            Screens.Open<ScreenClothesShop>();
+            Shop.tabsParent.Chosen = (int)Category.Shoes;
+            lessons.StartTutorial(TutorialName.BuyShoesStep2);
+            yield return Wait.Until(Point(Shop, NextInShop));
+        }
         yield return Talk(NpcName.Clothes, "DialogueAfterBuyShoes");
     }
 
     /// <summary>
-    /// The first pair, or another that he likes better, and then its price: a hand shows them, but it is his money. Whoever
-    /// rather goes keeps it.
+    /// The first pair, or another that he likes better, then its price, then the way out: a hand shows them, but it is his
+    /// money. Whoever rather goes keeps it.
     /// </summary>
-    IEnumerator<Wait> Choose()
+    Pressable NextInShop()
     {
-        lessons.StartTutorial(TutorialName.BuyShoesStep2);
-        var (input, focus) = (Game.Current.Input, Game.Current.Canvas.Focus);
-        var pointer = new Highlight(Color.Black.WithAlpha(0)) { IsSolid = false, LetsTouchesPass = true }
-            .Fill()
-            .Floating();
-        pointer.Light.Add(ScreenTutorialHighlight.Hand(Anchor.Bottom));
-        Shop.contentScreen.Add(pointer);
-        while (Screens.IsScreenOpen(Shop) && Wardrobe.equipedShoes is null)
-        {
-            Pressable next = Shop.buttonBuy.IsEnabled ? Shop.buttonBuy : Shop.FirstItem!;
-            if (next != pointer.Target)
-            {
-                // Whoever goes elsewhere by keys isn't called back.
-                if (input.IsByKeys && (pointer.Target is null || focus.Current == pointer.Target))
-                    focus.Show(next);
-                pointer.PointAt(next, next.Size);
-                if (next == Shop.buttonBuy && lessons.activeTutorial == TutorialName.BuyShoesStep2)
-                    lessons.StartTutorial(TutorialName.BuyShoesStep3);
-            }
-            yield return Wait.NextStep;
-        }
-        pointer.Destroy();
-    }
-
-    /// <summary>He has money left, and a shop before him. Until he presses something, a hand shows the way out.</summary>
-    static IEnumerator<Wait> LookAround()
-    {
-        var input = Game.Current.Input;
-        var hand = ScreenTutorialHighlight.Hand(Anchor.TopRight).At(Anchor.TopRight, -19, -36).Floating();
-        Shop.contentScreen.Add(hand);
-        yield return Wait.Until(() => !Screens.Animating);
-        if (input.IsByKeys)
-            Game.Current.Canvas.Focus.Show(CloseKey(Shop));
-        yield return Wait.Until(() => input.SomethingWasPressed || Screens.currentScreen != Shop);
-        hand.Destroy();
+        if (Wardrobe.equipedShoes is not null)
+            return CloseKey(Shop);
+        if (!Shop.buttonBuy.IsEnabled)
+            return Shop.FirstItem!;
+        if (lessons.activeTutorial == TutorialName.BuyShoesStep2)
+            lessons.StartTutorial(TutorialName.BuyShoesStep3);
+        return Shop.buttonBuy;
     }
 
     IEnumerator<Wait> PutOnSword()
     {
-        Screens.Open<ScreenInventory>();
+        OpenBag(Category.Accessory);
         lessons.StartTutorial(TutorialName.BagAccessoryStep2);
-        yield return Press(
-            () => Bag.SlotOf(Category.Accessory, 4),
-            () => Array.Exists(Wardrobe.equippedAccessories, static worn => worn is { id: 4 })
-        );
+        yield return Wait.Until(LookIntoBag(Category.Accessory, FirstSword, () => Bag.FreeSlot < 0 || IsArmed));
         lessons.StartTutorial(TutorialName.EndAccessories);
-        yield return Close(Bag);
+        lessons.StartRoutine(TurnAround());
         yield return Talk(NpcName.Accessories, "DialogueAfterGetSword");
         Hud.SetVisible(true);
+    }
+
+    static bool IsArmed => Array.Exists(Wardrobe.equippedAccessories, static worn => worn is { id: FirstSword });
+
+    static PlayerEquipment? Owned(Category category) =>
+        Wardrobe.inventoryPlayerEquipments.Find(piece => piece.category == category);
+
+    /// <summary>As before a mirror. Then his face is seen, and what he wears.</summary>
+    static IEnumerator<Wait> TurnAround()
+    {
+        foreach (var side in (Direction[])[Direction.Left, Direction.Up, Direction.Right, Direction.Down])
+        {
+            GameManager.Instance.player.FaceDirectionNow(side);
+            yield return Wait.Seconds(TurnSeconds);
+        }
+    }
+
+    // ---- The bag
+
+    static void OpenBag(Category tab)
+    {
+        Bag.FirstTab = tab;
+        Screens.Open<ScreenInventory>();
+    }
+
+    /// <summary>A hand shows what is new there, and then the way out. Who has given it helps whoever leaves it in the bag.</summary>
+    static IEnumerator<Wait> LookIntoBag(Category category, int id, Func<bool> isDone)
+    {
+        yield return Wait.Until(
+            Point(Bag, () => isDone() ? CloseKey(Bag) : Bag.SlotOf(category, id) ?? Bag.tabsParent[(int)category])
+        );
+        if (!isDone())
+            Wardrobe.EquipEquipment(Wardrobe.GetEquipmentById(category, id)!, Math.Max(0, Bag.FreeSlot));
+        Wardrobe.SaveEquipments();
     }
 
     // ---- Hands
@@ -256,9 +263,32 @@ sealed class TownLesson(TutorialManager lessons)
 
     static Button CloseKey(ScreenBaseModel screen) => screen.contentScreen.Find<Button>("Close")!;
 
-    static Wait Close(ScreenBaseModel screen) => Press(() => CloseKey(screen), () => !Screens.IsScreenOpen(screen));
-
-    static Wait Press(Func<Pressable> button, Func<bool> isDone) => Press(button, () => button().Click(), isDone);
+    /// <summary>
+    /// A hand goes ahead of him from key to key until he has left. Nothing is dark, and he may press whatever he likes.
+    /// </summary>
+    static IEnumerator<Wait> Point(ScreenBaseModel screen, Func<Pressable> next)
+    {
+        var (input, focus) = (Game.Current.Input, Game.Current.Canvas.Focus);
+        var pointer = new Highlight(Color.Black.WithAlpha(0)) { IsSolid = false, LetsTouchesPass = true }
+            .Fill()
+            .Floating();
+        pointer.Light.Add(ScreenTutorialHighlight.Hand(Anchor.Bottom));
+        screen.contentScreen.Add(pointer);
+        while (Screens.IsScreenOpen(screen))
+        {
+            var target = next();
+            if (target != pointer.Target)
+            {
+                // Whoever goes elsewhere by keys isn't called back.
+                if (input.IsByKeys && (pointer.Target is null || focus.Current == pointer.Target))
+                    focus.Show(target);
+                pointer.PointAt(target, target.Size);
+            }
+            yield return Wait.NextStep;
+        }
+        pointer.Destroy();
+        yield return Wait.Until(static () => Screens.currentScreen == Hud);
+    }
 
     /// <summary>
     /// A hand points there until it has been done. Nobody can press anything else, also while a press takes its time.
