@@ -68,7 +68,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
             busy = Math.Max(busy, Game.Time.Real.Now);
         if (Game.Canvas.FreeTouches.Count > 0)
             busy = Game.Time.Real.Now + NextTapSeconds;
-        if (Game.Input.SomethingWasPressed)
+        if (Game.Input.SomethingIsHeld)
             pressed = Game.Time.Real.Now;
     }
 
@@ -81,7 +81,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
         || !Hud.HiddenHolds.AreFree
         || !Hud.DeafHolds.AreFree;
 
-    /// <summary>Nothing comes under a key that he presses again and again: it would be gone before he has seen it.</summary>
+    /// <summary>Nothing comes under a key or finger that is down, or comes again: it would be gone before he has seen it.</summary>
     bool Take()
     {
         if (

@@ -69,6 +69,9 @@ public sealed class InputState
     public bool SomethingWasPressed =>
         keys.AnyWasPressed || touches.Exists(static touch => touch.Phase == TouchPhase.Began);
 
+    /// <summary>A key or a button is down, or a finger lies somewhere.</summary>
+    public bool SomethingIsHeld => keys.AnyIsHeld || touches.Count > 0;
+
     public bool IsHeld(Key key) => keys.IsHeld(key);
 
     public bool WasPressed(Key key) => keys.WasPressed(key);

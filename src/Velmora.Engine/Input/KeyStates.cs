@@ -9,6 +9,8 @@ sealed class KeyStates
 
     public bool AnyWasPressed => Array.Exists(states, static state => (state & State.Pressed) != 0);
 
+    public bool AnyIsHeld => Array.Exists(states, static state => (state & State.Held) != 0);
+
     public bool IsHeld(Key key) => Has(key, State.Held);
 
     public bool WasPressed(Key key) => Has(key, State.Pressed);

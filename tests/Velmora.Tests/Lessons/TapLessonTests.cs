@@ -34,16 +34,15 @@ public sealed class TapLessonTests : IDisposable
     {
         game.GoOnTo("forest-04");
         Move(Vector2.Zero, taps);
-        Move(new(90, 0), times: 50);
-        game.Wait(2);
-        Assert.False(IsTold, "Enemies are near.");
+        using (Rests.Instance.LessonHolds.Take())
+        {
+            Move(new(90, 0), times: 50);
+            game.Wait(2);
+            Assert.False(IsTold, "He is being taught something else.");
+        }
 
-        game.Win();
-        // First he reads where he is.
-        game.Wait(6);
-        Move(new(90, 0), times: 2);
-        game.Wait(4);
-        Assert.Equal(isTold, IsTold);
+        if (isTold)
+            game.WaitUntil(static () => IsTold);
         game.Wait(6);
         Move(new(90, 0), times: 50);
         game.Wait(2);

@@ -62,7 +62,7 @@ public sealed class RestsTests
         }
     }
 
-    /// <summary>Before his first puzzle the keys at the edge are shown to him, until he wants to go on.</summary>
+    /// <summary>Who wonders before his first puzzle is shown the keys at the edge, and loses no step by it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -75,15 +75,19 @@ public sealed class RestsTests
             game.Game.Wait(0.2);
             ScreenIngame.Instance.ButtonRestart();
         }
-        game.Wait(1.5);
-        Assert.Equal(hasFoundIt, InputManager.Instance.detectionEnabled);
+        Assert.False(IsTaught());
+        game.Wait(4);
+        Assert.Equal(!hasFoundIt, IsTaught());
 
         var cell = game.Hero.currentPosIndex;
         game.Press(Direction.Right);
-        game.Wait(0.3);
+        game.Wait(0.1);
         game.Release(Direction.Right);
+        game.Wait(0.3);
         Assert.NotEqual(cell, game.Hero.currentPosIndex);
         game.Wait(1.5);
-        Assert.Equal(1, ScreenIngame.Instance.Top.buttonRestart.Alpha);
+        Assert.False(IsTaught());
+
+        static bool IsTaught() => ScreenIngame.Instance.Top.buttonRestart.Alpha == 0;
     }
 }

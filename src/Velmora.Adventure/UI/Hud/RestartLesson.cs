@@ -2,14 +2,16 @@ namespace Velmora.UI;
 
 /// <summary>
 /// In the first hard puzzle: shows the keys for skipping and for starting afresh large in the middle, then lets them fly to
-/// their places.
+/// their places. Whatever he does meanwhile he does in the puzzle.
 /// </summary>
 public sealed class RestartLesson(ScreenIngame hud) : Component
 {
     const float Large = 2;
     const float ReadSeconds = 3;
-    const float DeafSeconds = 0.5f;
     const float FlySeconds = 0.8f;
+
+    /// <summary>Whoever stands still for so long wonders.</summary>
+    const float WonderSeconds = 3;
 
     readonly TopBar top = hud.Top;
     Widget imageBlackMask = null!;
@@ -26,6 +28,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         place.Add(Copy("icons/sign-restart").At(Anchor.Center, 64, 14).In(out restartButtonTutorial));
         place.Add(Caption("SkipHint").At(Anchor.Center, -64, -40).In(out textSkipTutorial));
         place.Add(Caption("RestartHint").At(Anchor.Center, 64, -40).In(out textRestartTutorial));
+        place.LetsTouchesPass = true;
         place.IsActiveItself = false;
     }
 
@@ -41,7 +44,9 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
     {
         if (IsOver || InputManager.Instance.landscapeMode)
             yield break;
-        yield return Rests.Instance.When(static () => LocationManager.Instance.currentStage is { IsSolved: false });
+        yield return Rests.Instance.When(static () =>
+            LocationManager.Instance.currentStage is { IsSolved: false } && Rests.Instance.IsStillFor(WonderSeconds)
+        );
         if (IsOver)
             yield break;
         IsOver = true;
@@ -55,7 +60,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         }
     }
 
-    /// <summary>Any key ends it.</summary>
+    /// <summary>It goes as soon as he goes on.</summary>
     IEnumerator<Wait> Run()
     {
         (top.buttonSkip.Alpha, top.buttonRestart.Alpha) = (0, 0);
@@ -71,10 +76,11 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         Pop(textSkipTutorial, 1, 0.3f);
         Pop(restartButtonTutorial, Large, 0.4f);
         Pop(textRestartTutorial, 1, 0.5f);
-        using (InputManager.Instance.StopPlayerMovement())
-            yield return new Patience(mayEnd: true, DeafSeconds).For(ReadSeconds);
+        yield return new Patience(mayEnd: true).For(ReadSeconds);
 
-        imageBlackMask.FadeTo(0, FlySeconds);
+        foreach (var piece in Object.Children)
+            piece.KillTweens();
+        imageBlackMask.FadeTo(0, 0.3f);
         textSkipTutorial.ScaleTo(0, 0.1f);
         textRestartTutorial.ScaleTo(0, 0.2f);
         Fly(skipButtonTutorial, top.buttonSkip);
