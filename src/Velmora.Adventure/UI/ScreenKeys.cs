@@ -51,6 +51,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>The key that led him here is still held: he walks, and chooses nothing yet.</summary>
     bool isStillWalking;
 
+    /// <summary>All that he has pressed while the top screen opens.</summary>
+    Action? early;
+
     double walked = double.NegativeInfinity;
 
     /// <summary>Until then his presses are steps, too.</summary>
@@ -132,6 +135,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
                 if (isStillWalking ? Input.WasPressed(key) : Input.WasStruck(key))
                     if (Focus.Current is null && top?.FirstFocus is { } first)
                         Focus.Show(first);
+                    else if (PutsOff(top, () => Focus.Move(way)))
+                        Focus.Haste.Pause();
                     else
                         Focus.Move(way);
 
@@ -151,8 +156,41 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             GoToGame();
         else if (WasPressed(CancelKeys))
             Leave(top);
-        else if (isMeant && !Focus.Submit())
-            screens.PressConfirm();
+        else if (isMeant)
+            Submit(top);
+    }
+
+    /// <summary>What can't be taken back is never pressed later.</summary>
+    void Submit(ScreenBaseModel? top)
+    {
+        if ((early is not null || Focus.IsChosen) && PutsOff(top, SubmitLater))
+            return;
+        if (!Focus.Submit())
+            ScreenManager.Instance.PressConfirm();
+
+        void SubmitLater()
+        {
+            if (Focus.Current is Pressable { IsForGood: false } && Focus.Deed is not { IsForGood: true })
+                Focus.Submit();
+        }
+    }
+
+    /// <summary>
+    /// While a screen springs open nothing lies in its place: whoever knows his way there is led, and heard, when it stands.
+    /// </summary>
+    bool PutsOff(ScreenBaseModel? top, Action press)
+    {
+        if (top is not { LetsPlayerWalk: false } || !top.PutsOff(PressAll))
+            return false;
+        early += press;
+        return true;
+
+        void PressAll()
+        {
+            var presses = early;
+            early = null;
+            presses?.Invoke();
+        }
     }
 
     /// <summary>Who only wanted to close what was there opens nothing.</summary>
@@ -213,7 +251,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             return;
         }
         shown?.KeysWereAt = ScreenManager.Instance.IsScreenOpen(shown) ? Focus.Current : null;
-        shown = top;
+        (shown, early) = (top, null);
         isStillWalking = true;
         stepEnd = Game.Time.Real.Now < walked + StepSeconds ? Game.Time.Real.Now + StepSeconds : 0;
         Focus.Haste.Surprise();

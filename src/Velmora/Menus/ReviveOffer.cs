@@ -5,8 +5,9 @@ using static Velmora.Journal.AnalyticsManager;
 namespace Velmora.Menus;
 
 /// <summary>
-/// He has fallen. For gems or a video he rises on the spot; else it is over, and so it is when the time is up. Each mode says
-/// what he sees of his way, and what giving up means.
+/// He has fallen. For gems or a video he rises on the spot; else it is over, and so it is when the time is up. It runs only for
+/// whoever isn't there: with his first press, or move of the mouse, it ends. Each mode says what he sees of his way, and what
+/// giving up means.
 /// </summary>
 public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     where T : ReviveOffer<T>, new()
@@ -21,7 +22,9 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 
     public int autoSkipTime = 7;
 
+    bool isPressing;
     Routine? countdown;
+    Vector2 pointer;
     bool hasChosen;
 
     public Label textDiamond = null!;
@@ -44,7 +47,12 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     protected override bool HidesHud => true;
     protected override bool BlursGame => true;
     protected override bool ComesUnasked => true;
-    public override Widget FirstForKeys => buttonSkip;
+
+    /// <summary>He is down and steers nobody.</summary>
+    protected override float UnaskedSeconds => 0;
+
+    /// <summary>Whatever a hasty key presses there costs nothing.</summary>
+    public override Widget FirstForKeys => buttonReviveWithVideo.IsActiveItself ? buttonReviveWithVideo : noFilm;
 
     protected static GameManager Manager => GameManager.Instance;
 
@@ -92,11 +100,20 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         return panel;
     }
 
-    /// <summary>From now on the time runs.</summary>
-    protected void Press()
+    /// <summary>As soon as he can choose, the time runs.</summary>
+    protected void Press() => isPressing = true;
+
+    protected override void OnCreated()
     {
-        countdown?.Stop();
-        countdown = Screens.StartRoutine(Countdown());
+        base.OnCreated();
+        // He can leave a film that he didn't mean, and has lost nothing.
+        (buttonReviveWithVideo.IsForGood, buttonSkip.IsForGood) = (false, true);
+    }
+
+    protected override void EndShow()
+    {
+        if (isPressing)
+            countdown = StartRoutine(Countdown());
     }
 
     IEnumerator<Wait> Countdown()
@@ -115,7 +132,9 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     {
         hasChosen = false;
         beatenBy.Picture = Manager.player.beatenBy;
-        contentProgress.IsActiveItself = contentTime.IsActiveItself = countdown is { IsRunning: true };
+        contentProgress.IsActiveItself = contentTime.IsActiveItself = isPressing;
+        ShowTime(autoSkipTime);
+        pointer = Game.Input.Pointer;
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;
         noFilm.IsActiveItself = !Manager.canReviveWithVideo;
         contentTime.Alpha = 1;
@@ -124,9 +143,11 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         base.Show(delay);
     }
 
-    /// <summary>He may come back from the shop with more.</summary>
     public void Update()
     {
+        if (isPressing && (Game.Input.SomethingWasPressed || Game.Input.Pointer != pointer))
+            StopPressing();
+        // He may come back from the shop with more.
         if (!hasChosen && gems != SaveManager.Instance.Wallet.Gems.Total)
             ShowPrice();
     }
@@ -173,9 +194,9 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         AdsManager.Instance.TryShowRewardedVideo(Reward, () => OnConfirmRevive(withVideo: true));
     }
 
-    /// <summary>Whoever has begun to pay may take his time, also when it comes to nothing.</summary>
     void StopPressing()
     {
+        isPressing = false;
         countdown?.Stop();
         contentTime.FadeTo(OutOfUse, 0.2f).InRealTime();
     }
@@ -202,6 +223,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         if (hasChosen)
             return false;
         hasChosen = true;
+        isPressing = false;
         countdown?.Stop();
         Screens.Hide(this);
         return true;

@@ -197,9 +197,9 @@ public sealed class ShopsTests
         Assert.Equal(seconds == 0, ShopOffersSystem.Instance.CanGetFreeGems());
     }
 
-    /// <summary>The keys that have chosen the film are pressed again, out of habit. Now only the dear way is left.</summary>
+    /// <summary>The key that has chosen the film is pressed again, out of habit. Now only the dear way is left.</summary>
     [Fact]
-    public void Keys_that_chose_the_film_pay_no_gems_when_it_has_been_seen()
+    public void The_key_that_chose_the_film_pays_no_gems_when_it_has_been_seen()
     {
         using var game = new TestCampaign();
         game.GoOnTo("forest-05");
@@ -212,7 +212,7 @@ public sealed class ShopsTests
         GameManager.Instance.Die();
         game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
         game.Wait(2);
-        foreach (var key in (Key[])[Key.Up, Key.Enter])
+        foreach (var key in (Key[])[Key.Enter, Key.Enter])
         {
             game.Game.Input.PostKey(key, isDown: true);
             game.Wait(0.1);
@@ -220,6 +220,43 @@ public sealed class ShopsTests
             game.Wait(1);
         }
         Assert.Equal((50, true), (game.Save.Gems, ScreenRevive.Instance.IsShown));
+    }
+
+    /// <summary>He leads the frame to the gems and back to the film, and presses it, while the panel still springs open.</summary>
+    [Fact]
+    public void Who_is_quicker_than_the_panel_gets_his_film_and_who_only_looks_has_all_the_time()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-05");
+        Fall();
+        Press(Key.Up, Key.Down, Key.Enter);
+        Assert.True(Screens.Animating);
+        game.WaitUntil(() => Screens.currentScreen == ScreenFilm.Instance);
+        game.WaitUntil(() => !game.Hero.dead && GameManager.Instance.isPlaying, atMost: 15);
+
+        Fall();
+        Press(Key.Down);
+        game.Wait(20);
+        Assert.Equal((true, 5), (ScreenRevive.Instance.IsShown, game.Save.Energy));
+
+        void Fall()
+        {
+            Press(Key.Left);
+            (game.Hero.HP, game.Hero.dead) = (0, true);
+            GameManager.Instance.Die();
+            game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
+        }
+
+        void Press(params ReadOnlySpan<Key> keys)
+        {
+            foreach (var key in keys)
+            {
+                game.Game.Input.PostKey(key, isDown: true);
+                game.Wait(0.05);
+                game.Game.Input.PostKey(key, isDown: false);
+                game.Wait(0.02);
+            }
+        }
     }
 
     [Fact]
