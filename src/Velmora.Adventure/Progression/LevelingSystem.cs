@@ -15,9 +15,7 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     const float fillMaxVal = 0.86f;
 
     const float RingDelay = 1;
-    const float NumberDelay = 0.3f;
-    const float ScreenDelay = 0.5f;
-    const float RestDelay = 1.1f;
+    const float FullDelay = 0.3f;
 
     // csharpier-ignore-start
     /// <summary>From each level to the next, beginning with the first.</summary>
@@ -33,12 +31,15 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
 
     public IReadOnlyList<LevelReward> rewards => LevelReward.All;
 
-    /// <summary>He has seen that he has a new level; what it brings is his already.</summary>
+    /// <summary>His ring is full. What the new level brings is his already; whoever tells him calls <see cref="Announce"/>.</summary>
     public event Action<int>? Risen;
 
     public int maxLevel => xpToNextLevel.Count + 1;
 
     public int currentLevel = 1;
+
+    /// <summary>Of which he knows. Until he is told of the next one his ring stays full.</summary>
+    int announcedLevel = 1;
 
     /// <summary>Won, towards the next level.</summary>
     public int currentXp;
@@ -61,8 +62,17 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     public void Load(int level, int xp)
     {
         (currentLevel, currentXp) = (Math.Clamp(level, 1, maxLevel), Math.Max(0, xp));
+        Announce(currentLevel);
+    }
+
+    /// <summary>He sees it now.</summary>
+    public void Announce(int level)
+    {
+        announcedLevel = level;
         UpdateLevelUI(dontPlaySound: true);
         ForceRefreshXp();
+        if (accumulatedXp > 0)
+            Ring.AnimateAddAcumulatedXp(FillAt(currentXp + accumulatedXp));
     }
 
     /// <summary>Gathers experience: an enemy, a solved puzzle, a boss.</summary>
@@ -120,16 +130,10 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
         if (!isHigher)
             yield break;
 
-        yield return Wait.Seconds(NumberDelay);
+        yield return Wait.Seconds(FullDelay);
         UpdateLevelUI(dontPlaySound: false);
-        yield return Wait.Seconds(ScreenDelay - NumberDelay);
-        Ring.SetXpFillAmount(fillGap);
         AnalyticsManager.SetUserProperty("player_level", currentLevel.ToString(CultureInfo.InvariantCulture));
         Risen?.Invoke(currentLevel);
-        if (currentXp == 0)
-            yield break;
-        yield return Wait.Seconds(RestDelay - ScreenDelay);
-        Ring.AnimateAddXp(FillAt(currentXp));
     }
 
     public void UpdateLevelUI(bool dontPlaySound)
@@ -137,17 +141,17 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
         if (!dontPlaySound)
             Game.Mixer.Play("ui_levelUp");
         // The last level has a name.
-        if (currentLevel == maxLevel)
+        if (announcedLevel == maxLevel)
             Ring.textCurrentLevel.Say("Max");
         else
-            Ring.textCurrentLevel.Number = currentLevel;
+            Ring.textCurrentLevel.Number = announcedLevel;
     }
 
     /// <summary>Shows at once how things stand.</summary>
     public void ForceRefreshXp() => Ring.SetXpFillAmount(FillAt(currentXp));
 
     float FillAt(int xp) =>
-        currentLevel >= maxLevel
-            ? fillGap
-            : fillGap + Math.Clamp((float)xp / xpToNextLevel[currentLevel - 1], 0, 1) * fillMaxVal;
+        announcedLevel < currentLevel ? fillGap + fillMaxVal
+        : currentLevel >= maxLevel ? fillGap
+        : fillGap + Math.Clamp((float)xp / xpToNextLevel[currentLevel - 1], 0, 1) * fillMaxVal;
 }

@@ -20,6 +20,7 @@ public sealed class Questions : Manager<Questions>
     static IEnumerator<Wait> Celebrate(int level)
     {
         yield return Rests.Instance.Next;
+        LevelingSystem.Instance.Announce(level);
         ScreenLevelUp.Instance.Set(level);
         ScreenManager.Instance.Open<ScreenLevelUp>();
     }

@@ -61,7 +61,9 @@ public sealed class LevelingTests
             game.Wait(0.2);
             if (takesIt)
             {
-                game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenLevelUp);
+                // His badge says nothing that he hasn't been told.
+                game.WaitUntil(() => ScreenIngame.Instance.Top.ring.textCurrentLevel.Text != "1");
+                Assert.IsType<ScreenLevelUp>(ScreenManager.Instance.currentScreen);
                 game.Wait(0.5);
                 ScreenLevelUp.Instance.ButtonClaim();
                 ScreenLevelUp.Instance.ButtonClaim();
