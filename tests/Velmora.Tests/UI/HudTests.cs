@@ -230,6 +230,31 @@ public sealed class HudTests : IDisposable
         Assert.False(Hud.ControlsHint.IsActiveItself);
     }
 
+    /// <summary>His thumb comes down on it. It goes, he takes his step, and reads it when he stands still again.</summary>
+    [Fact]
+    public void The_controls_hint_makes_way_for_a_thumb_and_comes_again_until_it_has_been_read()
+    {
+        using var campaign = new TestCampaign();
+        campaign.Game.Outside.Screen.Resize(432, 900);
+        campaign.GoOnTo("forest-01");
+        foreach (var comesAgain in (bool[])[true, false])
+        {
+            campaign.WaitUntil(() => Hud.ControlsHint.IsActiveItself);
+            campaign.Wait(comesAgain ? 1 : 3);
+            var cell = campaign.Hero.currentPosIndex;
+            campaign.Game.Input.PostTouch(1, new(216, 700), TouchPhase.Began);
+            campaign.Wait(0.05);
+            campaign.Game.Input.PostTouch(1, new(276, 700), TouchPhase.Held);
+            campaign.Wait(0.05);
+            campaign.Game.Input.PostTouch(1, new(276, 700), TouchPhase.Ended);
+            campaign.Wait(0.5);
+            Assert.Equal(cell + new Vector2Int(1, 0), campaign.Hero.currentPosIndex);
+            Assert.False(Hud.ControlsHint.IsActiveItself);
+        }
+        campaign.Wait(4);
+        Assert.False(Hud.ControlsHint.IsActiveItself);
+    }
+
     /// <summary>It has just said so.</summary>
     [Fact]
     public void Escape_opens_the_options_also_while_the_hint_is_still_read()

@@ -44,21 +44,34 @@ public sealed class ControlsHint : Widget
 
     public bool canCloseControlsBalloon { get; private set; }
 
+    bool isOpen;
+
     /// <summary>
-    /// When he next stands still: it would lie where his finger holds the stick. A drawn gamepad has its choice in sight.
+    /// When he next stands still. In a tall window it lies where his thumb steers: it makes way at once, and comes again until he
+    /// could read it. A drawn gamepad has its choice in sight.
     /// </summary>
     public IEnumerator<Wait> ShowSoon()
     {
-        yield return Wait.Until(() => Rests.Instance.IsStill && !ScreenNotifications.Instance.IsTelling);
-        if (!InputManager.Instance.landscapeMode)
+        bool isOver;
+        do
+        {
+            yield return Wait.Until(() => Rests.Instance.IsStill && !ScreenNotifications.Instance.IsTelling);
+            if (InputManager.Instance.landscapeMode)
+                yield break;
             ShowChangeControlsBalloon();
+            yield return Wait.Until(() => !isOpen || IsInHisWay);
+            isOver = !isOpen || canCloseControlsBalloon;
+            CloseBalloon();
+        } while (!isOver);
     }
+
+    bool IsInHisWay => !Game.Outside.Screen.IsLandscape && Game.Canvas.FreeTouches.Count > 0;
 
     public void ShowChangeControlsBalloon()
     {
         SpeakOf(Game.Input.Device);
         this.KillTweens();
-        (Alpha, IsActiveItself, canCloseControlsBalloon) = (0, true, false);
+        (Alpha, IsActiveItself, isOpen, canCloseControlsBalloon) = (0, true, true, false);
         this.FadeTo(1, FadeSeconds);
         changeControlsBalloon.Open(FadeSeconds);
         hud.Call(CanCloseBalloon, ReadSeconds);
@@ -96,6 +109,7 @@ public sealed class ControlsHint : Widget
     {
         hud.CancelCall(CanCloseBalloon);
         hud.CancelCall(CloseBalloon);
+        isOpen = false;
         if (IsActiveItself)
             this.FadeTo(0, 0.3f).InRealTime().OnDone(() => IsActiveItself = false);
     }
