@@ -108,7 +108,7 @@ public sealed class EnergyTests : IDisposable
         {
             campaign.GoOn();
             campaign.Wait(1.5);
-            if (balloon.IsActive && balloon.Text.Text == "If you fall, you lose one energy.")
+            if (balloon.IsActive && balloon.Text.Text == "If you are beaten, you lose one energy.")
                 told.Add(campaign.Place);
         }
         Assert.Single(told);

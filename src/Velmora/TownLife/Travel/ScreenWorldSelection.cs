@@ -86,7 +86,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                     {
                         new Well(gap: 6)
                         {
-                            new Label("TreasureRoom", Lettering.Note.FromStart()).Growing(),
+                            new Label("TreasureAhead", Lettering.Note.FromStart()).Growing(),
                             new Image("icons/coin"),
                             new Label(style: Lettering.Bold).In(out textRewardCoins),
                             new Image("icons/gem"),
