@@ -44,6 +44,12 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// <summary>For what makes sense only sometimes, or somewhere.</summary>
     public Wait When(Func<bool> isDue) => Wait.Until(() => isDue() && Take());
 
+    /// <summary>For an answer that comes late: whatever opens now costs him neither a heart nor a race.</summary>
+    public Wait Harmless =>
+        Wait.Until(static () =>
+            Game.Current.Time.IsPaused || Places.currentLocation is null or { IsCalm: true, LeavesTime: true }
+        );
+
     /// <summary>He stands there with nothing before him, wherever that is.</summary>
     public bool IsStill => IsStillFor(StillSeconds);
 

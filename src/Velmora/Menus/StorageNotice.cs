@@ -3,7 +3,9 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>Tells the player when his game can't be kept, as soon as he has it before him.</summary>
+/// <summary>
+/// Tells the player when his game can't be kept, as soon as he has it before him. In a fight or a race that has to wait.
+/// </summary>
 public sealed class StorageNotice : Manager<StorageNotice>
 {
     protected override void Start() => StartRoutine(Listen());
@@ -15,6 +17,8 @@ public sealed class StorageNotice : Manager<StorageNotice>
         IEnumerator<Wait> Tell()
         {
             yield return Wait.Until(GameIsBeforeHim());
+            // Another one would take its place unread.
+            yield return Wait.Until(static () => !ScreenPopup.Instance.isOpen);
             ScreenPopup.Instance.ShowPopupOk("Message", message);
         }
     }
@@ -23,14 +27,14 @@ public sealed class StorageNotice : Manager<StorageNotice>
     {
         yield return Wait.Until(() => ScreenManager.Instance.IsScreenOpen<ScreenIngame>());
         yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading());
+        yield return Rests.Instance.Harmless;
     }
 
     IEnumerator<Wait> Listen()
     {
         yield return Wait.Until(GameIsBeforeHim());
         SaveManager.Instance.InTrouble += trouble =>
-            ScreenPopup.Instance.ShowPopupOk(
-                "Message",
+            Tell(
                 trouble switch
                 {
                     StorageTrouble.Damaged => "SaveDamaged",

@@ -67,6 +67,8 @@ public sealed class FacebookManager : Manager<FacebookManager>
     {
         ScreenPopup.Instance.ShowPopupOk("FriendsNetwork", "SayYesInBrowser");
         yield return Wait.Until(Network.LogIn(permissions));
+        // Nobody waits for his browser before he plays on.
+        yield return Rests.Instance.Harmless;
         if (Network.IsLoggedIn)
             GetPlayerInfo();
         else

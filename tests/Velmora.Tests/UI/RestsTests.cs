@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Presents;
@@ -59,6 +60,26 @@ public sealed class RestsTests
             game.Wait(seconds);
             game.Release(way);
             game.Wait(0.1);
+        }
+    }
+
+    /// <summary>The disk may be full at any moment. Nobody is struck while he reads of it, and no race is lost.</summary>
+    [Fact]
+    public void Bad_news_wait_until_nothing_threatens_him_and_come_one_by_one()
+    {
+        using var game = new TestCampaign(stage: "forest-03");
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled);
+        StorageNotice.Instance.Tell("SaveFull");
+        StorageNotice.Instance.Tell("SignInFailed");
+        game.Wait(3);
+        Assert.IsType<ScreenIngame>(Shown);
+
+        game.Places.EndStage(dontReceivePuzzleXp: false);
+        foreach (var news in (string[])["SaveFull", "SignInFailed"])
+        {
+            game.WaitUntil(() => Shown is ScreenPopup);
+            Assert.Equal(game.Game.Texts[news], ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text);
+            ScreenPopup.Instance.ButtonOk();
         }
     }
 
