@@ -20,44 +20,20 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     const float DizzySeconds = 0.2f;
     public const float SafeSeconds = 0.5f;
 
-    /// <summary>So long after a hit he doesn't run onto spikes only because a key is still held.</summary>
-    const float WarySeconds = 2;
-
     /// <summary>Thrown back, he is no longer where the player's thumb believes him to be for so long.</summary>
     const float RiposteSeconds = 1.2f;
-
-    /// <summary>Where the player looks in a fight, what is left has to be seen; the HUD is far away.</summary>
-    const float HeartsSeconds = 1.5f;
-    const float HeartsHeight = 1.45f;
-    const float HeartsBelow = -0.3f;
-
-    /// <summary>Over his ghost, until he is asked what to do: who has beaten him.</summary>
-    const float LastHeight = 2.2f;
-    const float LastSeconds = 2.5f;
-
-    /// <summary>So long ago somebody hopped off or fell: a blow at him still goes where he was.</summary>
-    const float TooLateSeconds = 0.25f;
-
-    /// <summary>So long after a kill a key that is still held was meant as a blow where danger waits.</summary>
-    const float BreathSeconds = 0.3f;
 
     /// <summary>How large a blow is seen to land.</summary>
     const float PawImpact = 0.8f;
     const float SwordImpact = 1;
     const float CriticalImpact = 0.35f;
 
-    /// <summary>Before danger he looks so often whether it is over.</summary>
-    const float LookSeconds = 0.05f;
-
     /// <summary>A press that was there before a blow is heard before it, if he can follow it so soon.</summary>
     const float NarrowSeconds = 0.15f;
 
-    readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0, fadeWithHim: false));
-    Culprit? culprit;
+    readonly HeartsLeft heartsLeft = new(hero, strength);
     bool isCoolingDown;
     bool isSafe;
-    double waryUntil;
-    double breathEnd;
     Direction missed = Direction.None;
     Direction riposte = Direction.None;
     double riposteEnd;
@@ -65,10 +41,8 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
 
     Blow? coming;
 
-    /// <summary>Whom he struck there is gone, and spikes come out. So long a tap is still meant for him.</summary>
-    Vector2Int? lostCell;
-    double lostUntil;
-
+    /// <summary>What he doesn't do, whatever key is held.</summary>
+    public Caution Caution { get; } = new(hero);
     public bool IsAttacking { get; private set; }
     public bool IsDizzy { get; private set; }
     public bool CanAttack => !isCoolingDown && !IsDizzy;
@@ -123,15 +97,12 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             enemy.Shrug();
         }
 
-        var cell = hero.currentPosIndex + towards;
-        lostCell = enemy.dead && HasSpikesOut(cell) ? cell : null;
-        lostUntil = hero.Game.Time.Game.Now + TooLateSeconds;
-        var goesOn = enemy is { dead: true, isBoss: false } && lostCell is null && hero.FollowThrough(towards);
+        var isBarred = Caution.RememberBlow(hero.currentPosIndex + towards, isFree: enemy.dead);
+        var goesOn = enemy is { dead: true, isBoss: false } && !isBarred && hero.FollowThrough(towards);
         if (goesOn)
         {
             hero.Call(EndAttack, hero.recalculatedMoveTime - EarlySeconds);
-            if (IsUnhurried)
-                breathEnd = hero.Game.Time.Game.Now + hero.recalculatedMoveTime + BreathSeconds;
+            Caution.RememberKill();
             EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
         }
         else
@@ -184,70 +155,23 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         Marker.Hide();
     }
 
-    /// <summary>
-    /// A key that he still holds doesn't mean everything. After a hit or a blow at nobody it doesn't mean spikes that are
-    /// out: it leads him on when they are in. After a kill it doesn't mean the cell that the next enemy is about to strike, before
-    /// one can let go.
-    /// </summary>
-    public bool HoldsBack(Direction towards)
-    {
-        if (InputManager.Instance.IsNews)
-            return false;
-        var cell = hero.currentPosIndex + towards;
-        var now = hero.Game.Time.Game.Now;
-        var isBlind = (now < waryUntil || cell == lostCell) && HasSpikesOut(cell);
-        if (!isBlind && !(now < breathEnd && IsThreatened(cell)))
-            return false;
-        hero.Steps.MoveAgain(LookSeconds);
-        return true;
-    }
-
-    /// <summary>In a race every moment counts, and he runs as he is told.</summary>
-    static bool IsUnhurried => Places.currentLocation is { HitsCostTime: false };
-
-    static bool IsThreatened(Vector2Int cell)
-    {
-        if (Places.currentStage is { } stage)
-            foreach (var enemy in stage.enemies)
-                if (!enemy.dead && enemy.Threatened.Contains(cell))
-                    return true;
-        return false;
-    }
-
     /// <summary>Somebody was there a moment ago, so the blow meets air.</summary>
     /// <returns>Whether he stays: he meant to strike, not to step onto a trap.</returns>
     public bool ComesTooLate(Direction towards)
     {
         var cell = hero.currentPosIndex + towards;
-        var isLost = cell == lostCell && HasSpikesOut(cell);
-        lostCell = null;
-        if (!(isLost && hero.Game.Time.Game.Now < lostUntil) && !HasJustLost(cell))
+        if (!Caution.IsTooLate(cell))
             return false;
         hero.FaceDirectionNow(towards);
         ShowBlow(cell.Centre, towards.ToVector2());
-        if (Places.Grid.GetFloorTransform(cell)?.Get<FloorTrap>() is null)
+        if (!Caution.StaysOff(cell, hero.currentMoveTime))
             return false;
-        lostCell = cell;
-        lostUntil = hero.Game.Time.Game.Now + hero.currentMoveTime + TooLateSeconds;
         IsAttacking = true;
         hero.Gestures.Lunge(towards, hero.currentMoveTime);
         hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
         hero.Call(EndAttack, hero.currentMoveTime);
         return true;
     }
-
-    static bool HasJustLost(Vector2Int cell)
-    {
-        if (Places.currentStage is { } stage)
-            foreach (var enemy in stage.enemies)
-                if (enemy.HasJustLeft(cell, TooLateSeconds))
-                    return true;
-        return false;
-    }
-
-    /// <summary>Or about to come out.</summary>
-    static bool HasSpikesOut(Vector2Int cell) =>
-        Places.Grid.GetFloorTransform(cell)?.Get<FloorTrap>() is { } trap && trap.Threatened.Any();
 
     public bool FindsEnemy(Direction towards) =>
         Places.Grid.GetAboveFloorTransform(hero.currentPosIndex + towards)?.Get<Enemy>() is { isHidden: false };
@@ -327,7 +251,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         if (coming is not null)
             return false;
         var blow = new Blow(dir, attackOrigin, attacker, safeSeconds, hero.currentPosIndex);
-        if (!IsUnhurried || !HasPressed)
+        if (!Caution.IsUnhurried || !HasPressed)
             return Suffer(blow);
         coming = blow;
         hero.Call(Land, NarrowSeconds);
@@ -362,14 +286,13 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             return false;
 
         Places.hpLost++;
-        if (IsUnhurried)
-            waryUntil = hero.Game.Time.Game.Now + WarySeconds;
+        Caution.RememberHit();
         hero.Game.Mixer.Play("player_damage", at: hero.Object.Position);
         LoseControl(DizzySeconds, safeSeconds);
         if (!hero.invencible)
         {
             strength.Hearts--;
-            ShowHearts(PortraitOf(attacker));
+            heartsLeft.Show(PortraitOf(attacker));
         }
         Wince();
         if (dir != Vector2.Zero)
@@ -414,7 +337,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     void LoseControl(float dizzySeconds, float safeSeconds)
     {
         // With his back to a wall he still stands before the enemy, and still owes him a blow.
-        var owed = IsUnhurried ? missed : Direction.None;
+        var owed = Caution.IsUnhurried ? missed : Direction.None;
         Reset();
         missed = owed;
         hero.Steps.CancelNext();
@@ -437,28 +360,6 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>What has no picture of its own is a boss's: its sign is known from its bar.</summary>
     Picture? PortraitOf(IStriker? attacker) =>
         attacker?.Portrait ?? (Places.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
-
-    void ShowHearts(Picture? striker)
-    {
-        var isLast = strength.Hearts == 0;
-        var row = hero.currentPosIndex.y + 3;
-        hearts.MakeRoom(isLast ? 0 : strength.MostHearts);
-        culprit ??= new Culprit(hearts.Object);
-        var shift = isLast
-            ? culprit.ShowAlone(striker, row)
-            : culprit.Show(striker, HealthHud.Width(strength.MostHearts), row);
-        // In the face of an enemy behind him they would look like its eyes.
-        var height =
-            isLast ? LastHeight
-            : FindsEnemy(Direction.Up) ? HeartsBelow
-            : hero.mountEnabled ? HeartsHeight + Looks.SeatHeight
-            : HeartsHeight;
-        hearts.Object.LocalPosition = new Vector2(shift, height);
-        hearts.UpdateDepth(row);
-        hearts.UpdateHp(strength.Hearts);
-        hero.CancelCall(hearts.Fold);
-        hero.Call(hearts.Fold, isLast ? LastSeconds : HeartsSeconds);
-    }
 
     void Wince()
     {

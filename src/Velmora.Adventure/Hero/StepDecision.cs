@@ -51,7 +51,7 @@ sealed class StepDecision(Player hero)
             return;
         }
 
-        if (!hero.isMoving && (hero.Fight.HoldsBack(towards) || hero.Fight.ComesTooLate(towards)))
+        if (!hero.isMoving && (hero.Fight.Caution.HoldsBack(towards) || hero.Fight.ComesTooLate(towards)))
             return;
 
         Places.Grid.GetAboveFloorTransform(target)?.Get<GridThing>()?.Yield(hero, towards);
