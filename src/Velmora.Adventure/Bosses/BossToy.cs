@@ -37,8 +37,6 @@ public class BossToy : Boss
 
     static readonly Toss toss = new(Seconds: 1, Ease.Linear, Stretch: 0.3f, Rise: 0.5f, Fall: 0.5f);
 
-    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
-
     /// <summary>Those he pushes aside with the hero count as free.</summary>
     static readonly string[] yielding = [TileCodes.ENEMY, TileCodes.DESTRUCTIBLE_PROP];
 
@@ -79,7 +77,7 @@ public class BossToy : Boss
     /// <summary>He lands where he was seen to aim, and fires from there; his blow reaches all that blinks.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
         isAboutToStrike ? TileGrid.Square(currentPosIndex, GreatBlow.Reach)
-        : isJumping ? sides.SelectMany(side => Grid.LineOfFire(target, side).Take(6)).Prepend(target)
+        : isJumping ? Direction.Sides.SelectMany(side => Grid.LineOfFire(target, side).Take(6)).Prepend(target)
         : [];
 
     internal override bool IsAboutToStrike(Vector2Int cell) =>
@@ -210,7 +208,7 @@ public class BossToy : Boss
 
     void Shoot()
     {
-        foreach (var side in sides)
+        foreach (var side in Direction.Sides)
             Projectile.Take(Shot, this).Fly(side, distanceToAppear: side.IsHorizontal() ? 0.5f : 0.3f);
     }
 
@@ -242,7 +240,7 @@ public class BossToy : Boss
     /// <summary>The first free one; when all four are taken, one a little further away.</summary>
     Vector2Int? CellBeside(Vector2Int cell)
     {
-        foreach (var side in sides)
+        foreach (var side in Direction.Sides)
             if (IsFree(cell + side, yielding))
                 return cell + side;
         return Grid.GetNeighborhoodEmptyTiles(cell, distance: 3) is [var near, ..] ? near : null;

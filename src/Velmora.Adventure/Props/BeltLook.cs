@@ -3,8 +3,6 @@ namespace Velmora.Props;
 /// <summary>How a belt joins its neighbours: they bend into each other, and rails run only round all of them.</summary>
 sealed class BeltLook
 {
-    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
-
     readonly TileGrid grid;
     readonly Vector2Int cell;
     readonly Direction way;
@@ -13,7 +11,7 @@ sealed class BeltLook
     {
         (grid, cell, way) = (belt.Grid, belt.currentPosIndex, belt.direction);
         if (!Feeds(way))
-            foreach (var side in sides)
+            foreach (var side in Direction.Sides)
                 if (side != way.OpositeDirection() && Feeds(side))
                     From = side;
     }
@@ -33,7 +31,7 @@ sealed class BeltLook
     {
         var rails = belt.AddChild("Rails").Add<TileMap>();
         rails.Object.LocalPosition = new Vector2(-0.5f, -0.5f);
-        foreach (var side in sides)
+        foreach (var side in Direction.Sides)
             if (!Has(cell + side))
                 Lay(IsEnd(side) ? "roller-" : "", side);
         foreach (var vertical in (ReadOnlySpan<Direction>)[Direction.Up, Direction.Down])

@@ -3,8 +3,6 @@ namespace Velmora.World;
 /// <summary>The cheapest way over a grid of prices, in four directions. Its memory is used again for the next search.</summary>
 public sealed class PathFinder(float[,] costs)
 {
-    static readonly Direction[] directions = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
-
     readonly PriorityQueue<Vector2Int, float> open = new();
     readonly float[,] spent = new float[costs.GetLength(0), costs.GetLength(1)];
     readonly Direction[,] arrivedBy = new Direction[costs.GetLength(0), costs.GetLength(1)];
@@ -27,7 +25,7 @@ public sealed class PathFinder(float[,] costs)
                 Collect(source, target, path);
                 return;
             }
-            foreach (var direction in directions)
+            foreach (var direction in Direction.Sides)
                 Visit(cell, direction, target);
         }
     }

@@ -45,8 +45,6 @@ public sealed class TileGrid(Location? place, int width, int height)
         .. GridKinds.CodesThatStop(Stops.Shots),
     ]);
 
-    static readonly Direction[] straightNeighbours = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
-
     readonly List<Vector2Int> freeAround = [];
     PathFinder? pathFinder;
 
@@ -123,7 +121,7 @@ public sealed class TileGrid(Location? place, int width, int height)
 
     /// <summary>The same to all sides.</summary>
     public IEnumerable<Vector2Int> LinesOfFire(Vector2Int cell) =>
-        straightNeighbours.SelectMany(way => LineOfFire(cell, way));
+        Direction.Sides.SelectMany(way => LineOfFire(cell, way));
 
     /// <summary>Whether one of these leads there. It is asked in every picture of a fight, and leaves no garbage.</summary>
     internal bool LetsShotReach(Vector2Int from, Vector2Int cell)
@@ -381,7 +379,7 @@ public sealed class TileGrid(Location? place, int width, int height)
         IReadOnlyCollection<string> excludeObjects
     )
     {
-        foreach (var direction in straightNeighbours)
+        foreach (var direction in Direction.Sides)
             if (AboveFloorIsEmpty(cell + direction, excludeObjects))
                 return cell + direction;
         return null;

@@ -47,6 +47,14 @@ public static class Extensions
 
     // ---- Directions
 
+    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
+
+    extension(Direction)
+    {
+        /// <summary>All that lead somewhere.</summary>
+        public static Direction[] Sides => sides;
+    }
+
     public static Direction OpositeDirection(this Direction direction) =>
         direction switch
         {

@@ -7,16 +7,14 @@ public sealed class CursorSelectedItem : Component
 {
     const int Order = int.MaxValue / 2;
 
-    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
-
-    readonly SceneObject[] arrows = new SceneObject[sides.Length];
+    readonly SceneObject[] arrows = new SceneObject[Direction.Sides.Length];
 
     protected override void OnCreated()
     {
-        for (var i = 0; i < sides.Length; i++)
+        foreach (var side in Direction.Sides)
         {
-            arrows[i] = Object.AddChild($"{sides[i]}");
-            arrows[i].Add(new Sprite($"cells/{sides[i].ToString().ToLowerInvariant()}") { Order = Order });
+            var arrow = arrows[(int)side] = Object.AddChild($"{side}");
+            arrow.Add(new Sprite($"cells/{side.ToString().ToLowerInvariant()}") { Order = Order });
         }
         Object.IsActiveItself = false;
     }
@@ -25,8 +23,8 @@ public sealed class CursorSelectedItem : Component
     {
         var size = new Vector2(piece.CustomSize.x, piece.CustomSize.y);
         var middle = (size - Vector2.One) / 2;
-        for (var i = 0; i < sides.Length; i++)
-            arrows[i].LocalPosition = middle + sides[i].ToVector2() * (size + Vector2.One) / 2 + Landscape.Lift;
+        foreach (var side in Direction.Sides)
+            arrows[(int)side].LocalPosition = middle + side.ToVector2() * (size + Vector2.One) / 2 + Landscape.Lift;
         Object.SetParent(piece.Object, keepScenePlace: false);
         Object.LocalPosition = Vector2.Zero;
         Object.IsActiveItself = true;

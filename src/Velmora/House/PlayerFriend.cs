@@ -11,8 +11,6 @@ public sealed class PlayerFriend : Guest
     /// <summary>There he strolls, clear of all doors.</summary>
     static readonly (Vector2Int First, Vector2Int Last) reach = (new(2, 2), new(7, 6));
 
-    static readonly Direction[] ways = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
-
     readonly Action randomMove;
 
     public PlayerFriend() => randomMove = RandomMove;
@@ -45,7 +43,7 @@ public sealed class PlayerFriend : Guest
     {
         for (var i = 0; i < Tries; i++)
         {
-            var way = Game.Random.Pick(ways);
+            var way = Game.Random.Pick(Direction.Sides);
             if (!IsFree(Grid, currentPosIndex + way))
                 continue;
             Step(way);

@@ -12,8 +12,6 @@ public sealed class TameSlime : GridThing
     const float ShortestRest = 1;
     const float LongestRest = 5;
 
-    static readonly Direction[] ways = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
-
     Sprite body = null!;
     Animator animator = null!;
     Vector2Int home;
@@ -60,6 +58,7 @@ public sealed class TameSlime : GridThing
 
     void HopAway()
     {
+        var ways = Direction.Sides;
         var first = Game.Random.Below(ways.Length);
         for (var i = 0; i < ways.Length; i++)
         {

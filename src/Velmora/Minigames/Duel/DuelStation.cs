@@ -3,8 +3,6 @@ namespace Velmora.Minigames;
 /// <summary>A duellist's half of the arena: four targets around him, and a lantern for each round.</summary>
 sealed class DuelStation
 {
-    static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
-
     readonly ObjectMG1[] targets;
     readonly ScarecrowFireMG1[] lanterns;
     readonly Sprite mat;
@@ -18,7 +16,10 @@ sealed class DuelStation
     /// <param name="cell">Where he stands.</param>
     public DuelStation(Minigame1 arena, Vector2Int cell)
     {
-        targets = Array.ConvertAll(sides, way => arena.Grid.GetAboveFloorTransform(cell + way)!.Get<ObjectMG1>()!);
+        targets = Array.ConvertAll(
+            Direction.Sides,
+            way => arena.Grid.GetAboveFloorTransform(cell + way)!.Get<ObjectMG1>()!
+        );
         var middle = arena.Grid.Height / 2;
         lanterns =
         [
@@ -78,7 +79,7 @@ sealed class DuelStation
     {
         if (side is not { HasFinished: false } || now != side.RisesAt)
             return;
-        foreach (var towards in sides)
+        foreach (var towards in Direction.Sides)
             targets[(int)towards].Show(side.Round.positives.Contains(towards));
         targets[0].Game.Mixer.Play("misc_townGate_open", at: targets[0].Object.Position, pitch: 1.2f);
     }
