@@ -21,22 +21,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>Lines that people write on have no use for them.</summary>
     static readonly Key[] LeavingKeys = [Key.Up, Key.Down, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
 
-    static readonly (Key Key, Vector2 Way)[] DirectionKeys =
-    [
-        (Key.Left, -Vector2.UnitX),
-        (Key.A, -Vector2.UnitX),
-        (Key.PadLeft, -Vector2.UnitX),
-        (Key.Right, Vector2.UnitX),
-        (Key.D, Vector2.UnitX),
-        (Key.PadRight, Vector2.UnitX),
-        (Key.Up, Vector2.UnitY),
-        (Key.W, Vector2.UnitY),
-        (Key.PadUp, Vector2.UnitY),
-        (Key.Down, -Vector2.UnitY),
-        (Key.S, -Vector2.UnitY),
-        (Key.PadDown, -Vector2.UnitY),
-    ];
-
     /// <summary>Whoever walks by single presses makes one more before he sees what has opened.</summary>
     const float StepSeconds = 0.35f;
 
@@ -114,7 +98,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         {
             if (WasPressed(SubmitKeys))
                 Focus.Haste.Surprise();
-            if (PressedWay is not null)
+            if (Input.PressedWay is not null)
                 top.LetHimSteerOn();
             return;
         }
@@ -127,18 +111,18 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
                 Focus.Show(Beginning(top));
             else if (!Input.WasPressed(Key.Tab) || top.HasManyKeys || !Focus.MoveOn())
                 GoToGame();
-        isStillWalking = isStillWalking && IsWalking();
-        if (top is { LetsPlayerWalk: true } && Focus.Current is null && IsWalking())
+        isStillWalking &= Input.HoldsAnyWay;
+        if (top is { LetsPlayerWalk: true } && Focus.Current is null && Input.HoldsAnyWay)
             walked = Game.Time.Real.Now;
         if ((Focus.Current is not null || top is { LetsPlayerWalk: false }) && Game.Time.Real.Now >= stepEnd)
-            foreach (var (key, way) in DirectionKeys)
-                if (isStillWalking ? Input.WasPressed(key) : Input.WasStruck(key))
+            foreach (var way in Direction.Sides)
+                if (isStillWalking ? Input.WasPressed(way) : Input.WasStruck(way))
                     if (Focus.Current is null && top?.FirstFocus is { } first)
                         Focus.Show(first);
-                    else if (PutsOff(top, () => Focus.Move(way)))
+                    else if (PutsOff(top, () => Focus.Move(way.ToVector2())))
                         Focus.Haste.Pause();
                     else
-                        Focus.Move(way);
+                        Focus.Move(way.ToVector2());
 
         var hasTurned = WasPressed(PageBackKeys) && TurnPage(top, -1) || WasPressed(PageOnKeys) && TurnPage(top, 1);
 
@@ -341,34 +325,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     public bool IsSubmitHeld => Array.Exists(SubmitKeys, Input.IsHeld);
 
     public bool WasSubmitPressed => WasPressed(SubmitKeys);
-
-    /// <summary>The way of a direction key that was pressed in this step.</summary>
-    public Direction? PressedWay
-    {
-        get
-        {
-            foreach (var (key, way) in DirectionKeys)
-                if (Input.WasPressed(key))
-                    return way.ToDirection();
-            return null;
-        }
-    }
-
-    public bool IsHeld(Direction towards)
-    {
-        foreach (var (key, way) in DirectionKeys)
-            if (way.ToDirection() == towards && Input.IsHeld(key))
-                return true;
-        return false;
-    }
-
-    bool IsWalking()
-    {
-        foreach (var (key, _) in DirectionKeys)
-            if (Input.IsHeld(key))
-                return true;
-        return false;
-    }
 
     bool WasPressed(Key[] keys)
     {

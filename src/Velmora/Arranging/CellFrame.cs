@@ -108,7 +108,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
                 hands.Press(lookout.PointOf(cell));
             }
         }
-        if (ReadWay(keys) is { } way && (isDown || !bench.UseDirection(way)))
+        if (ReadWay() is { } way && (isDown || !bench.UseDirection(way)))
         {
             // Whoever still holds the key that took it lets go where it shall be.
             hangs &= !keys.IsSubmitHeld;
@@ -137,12 +137,12 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     }
 
     /// <summary>Who holds a key goes on.</summary>
-    Direction? ReadWay(ScreenKeys keys)
+    Direction? ReadWay()
     {
         var now = Game.Time.Real.Now;
-        if (keys.PressedWay is { } way)
+        if (Game.Input.PressedWay is { } way)
             (last, again) = (way, now + FirstRepeatSeconds);
-        else if (keys.IsHeld(last) && now >= again)
+        else if (Game.Input.IsHeld(last) && now >= again)
             again = now + RepeatSeconds;
         else
             return null;

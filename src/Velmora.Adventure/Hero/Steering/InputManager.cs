@@ -33,19 +33,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     const float ShortestPull = 0.2f;
     const float LongestPull = 0.45f;
 
-    /// <summary>Who stands and is pulled between two directions for so long takes the nearer one.</summary>
-    const float SlantSeconds = 0.12f;
-
-    /// <summary>A finger that lies still for longer won't tap any more.</summary>
-    const float TapSeconds = 0.3f;
-
     /// <summary>A longer press is a hand on the stick.</summary>
     public const float LongestTap = 0.4f;
 
-    /// <summary>As long as it travels, a finger makes a flick: that is one cell, however slow the hand.</summary>
-    const float LongestFlick = 0.5f;
-    const float RestSeconds = 0.05f;
-    const float RestReach = 3;
     const string SensitivityKey = "SliderSwipeSensitivity";
     const int UsualSensitivity = 2;
     const int HighestSensitivity = 4;
@@ -61,25 +51,22 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     const float InCorner = 12;
     const float BesideKeys = 84;
 
-    DpadPosition dpadPosition = DpadPosition.Center;
     readonly KeySteering keys = new();
-    Joystick? held;
+    DpadPosition dpadPosition = DpadPosition.Center;
     Direction wanted;
-    double? slantSince;
-    double touchedAt;
-    double travelledAt;
-    Vector2 travelledTo;
-    bool isFlicking;
+    Recording? recorder;
+    IEnumerator<Order>? replay;
+    IEnumerator<Order>? guide;
+
+    public InputManager() => Finger = new FingerSteering(this, keys);
+
+    internal FingerSteering Finger { get; }
 
     public JoystickSwipe joystickSwipe = null!;
     public JoystickArrows joystickArrows = null!;
     public JoystickArrows joystickDpad = null!;
 
     /// <summary>All that a finger can hold, besides the stick that appears under it.</summary>
-    Recording? recorder;
-    IEnumerator<Order>? replay;
-    IEnumerator<Order>? guide;
-
     public List<Joystick> Pads { get; } = [];
 
     /// <summary>Holds the arrow keys and the cross, which some scenes hide.</summary>
@@ -119,6 +106,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     /// <summary>A finger lies on the screen, or a direction key is down.</summary>
     public bool IsTouching { get; private set; }
+
+    /// <summary>A press waits for its turn, or a finger has just come down: in a moment it tells where to.</summary>
+    public bool IsAboutToTell { get; private set; }
 
     // ---- Plays that can be played again. Both begin with the recording's own chance, just before the place is built.
 
@@ -285,36 +275,22 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         Obey(order);
     }
 
-    /// <summary>From fingers and keys.</summary>
+    /// <summary>From fingers and keys. While a key is down, it alone leads him.</summary>
     Order Read()
     {
-        keys.Read(Game.Input, GameManager.Instance.player);
-        var touches = Game.Canvas.FreeTouches;
-        var phase = touches.Count > 0 && FingerHolds.AreFree ? Feel(touches[0]) : LetGo();
-        var ended = keys.Ended || phase == TouchPhase.Ended;
-        var isHeld = keys.IsHeld || touches.Count > 0;
-        // A thumb's flick may be over before it has gone far enough to be seen.
-        var isFlick = phase == TouchPhase.Ended && held == joystickSwipe && direction == Direction.None;
-        var counts = isHeld && (isFlick || !ended) && detectionEnabled && GameManager.Instance.isPlaying;
-        var way = counts ? ReadDirection(isFlick) : null;
-        var wasFlicking = isFlicking;
-        isFlicking = phase == TouchPhase.Held && !keys.IsHeld && IsTravelling;
-        if (isFlicking && direction != Direction.None)
-            isHeld = false;
-        else if (wasFlicking && phase == TouchPhase.Held && releasedTouch)
-        {
-            // He has stopped after its cell. Now the finger rests, and he goes on as if it had come anew.
-            isFlicking = !GameManager.Instance.player.Steps.HaveRested;
-            way = isFlicking ? null : Direction.None;
-        }
-        // What the last finger wanted is over, even if this one says nothing yet. Whoever is led may be sent to the same place.
-        if (phase == TouchPhase.Began && held == joystickSwipe && !keys.IsHeld && guide is null)
-            way ??= Direction.None;
-        if (phase == TouchPhase.Ended)
-            LetGo();
-        if (ended || !detectionEnabled)
+        var key = keys.Read(Game.Input, GameManager.Instance.player);
+        var isFree = detectionEnabled && GameManager.Instance.isPlaying && key is { IsHeld: false, Ended: false };
+        var touch = Finger.Read(isFree);
+        var ended = key.Ended || touch.Ended;
+        if (ended || key.IsHeld || !detectionEnabled)
             HideArrow();
-        return new(keys.Began || phase == TouchPhase.Began, ended, isHeld, way, keys.HasEarly || HasJustTouched);
+        return new(
+            key.Began || touch.Began,
+            ended,
+            key.IsHeld || touch.IsHeld,
+            key.IsHeld ? key.Way : touch.Way,
+            keys.HasEarly || touch.HasMore
+        );
     }
 
     void Obey(Order order)
@@ -357,48 +333,10 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         }
     }
 
-    bool IsTravelling =>
-        held == joystickSwipe && Game.Time.Real.Now < Math.Min(touchedAt + LongestFlick, travelledAt + RestSeconds);
-
-    TouchPhase Feel(Touch touch)
-    {
-        var place = Game.Canvas.FromPixels(touch.Position);
-        if (Vector2.Distance(place, travelledTo) > RestReach)
-            (travelledTo, travelledAt) = (place, Game.Time.Real.Now);
-        if (touch.Phase == TouchPhase.Began)
-        {
-            touchedAt = Game.Time.Real.Now;
-            LetGo();
-            var start = Game.Canvas.FromPixels(touch.Start);
-            held = JoystickAt(start);
-            held?.OnPress(start);
-        }
-        if (touch.Position != touch.Start || touch.Phase != TouchPhase.Began)
-            held?.OnDrag(Game.Canvas.FromPixels(touch.Position), touch.IsMouse);
-        return touch.Phase;
-    }
-
-    /// <summary>Something has come below a finger that rests: it is held.</summary>
-    internal void TakeAgain(Touch touch)
-    {
-        var start = Game.Canvas.FromPixels(touch.Start);
-        LetGo();
-        held = JoystickAt(start);
-        held?.OnPress(start);
-    }
-
-    /// <summary>Longer than for a tap.</summary>
-    internal bool IsWaiting(Touch touch) => IsResting(touch) && Game.Time.Real.Now > touchedAt + LongestTap;
-
-    TouchPhase LetGo()
-    {
-        held?.OnRelease();
-        held = null;
-        return TouchPhase.Held;
-    }
+    // ---- What lies below a finger
 
     /// <summary>The one that lies there, else the stick comes.</summary>
-    Joystick? JoystickAt(Vector2 place) =>
+    internal Joystick? JoystickAt(Vector2 place) =>
         PadAt(place) ?? (alternativeControlMode || IsForGamepad(place) ? null : joystickSwipe);
 
     internal Joystick? PadAt(Vector2 place)
@@ -419,15 +357,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         return Vector2.Distance(start, end) <= SteadyHand && PadAt(start) is null && !IsForGamepad(start);
     }
 
-    /// <summary>A press waits for its turn, or a finger has just come down: in a moment it tells where to.</summary>
-    public bool IsAboutToTell { get; private set; }
-
-    bool HasJustTouched =>
-        FingerHolds.AreFree
-        && Game.Time.Real.Now < touchedAt + TapSeconds
-        && Game.Canvas.FreeTouches is [var touch]
-        && (IsResting(touch) || (held == joystickSwipe && direction == Direction.None));
-
     /// <summary>It has missed one of the gamepad's parts.</summary>
     bool IsForGamepad(Vector2 place) =>
         IsBesideGame(place) && VirtualGamepadEnabler.Instance.panelLandscape.Swallows(place);
@@ -435,49 +364,6 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     /// <summary>On the gamepad, but on none of its parts.</summary>
     public bool IsBesideGame(Vector2 place) =>
         Math.Abs(place.X) > Game.Canvas.Size.X / 2 - ScreenManager.Instance.SideWidth;
-
-    /// <param name="isFlick">It has ended: nothing clearer follows.</param>
-    /// <returns>None for the middle of keys and crosses; null where nothing new is said.</returns>
-    Direction? ReadDirection(bool isFlick)
-    {
-        var offset = keys.IsHeld ? keys.Offset : held?.Offset ?? Vector2.Zero;
-        // The stick under the finger is pulled anew for each turn; on all others the middle means: stay.
-        if (Math.Max(Math.Abs(offset.X), Math.Abs(offset.Y)) <= joystickMoveAmount)
-            return held == joystickSwipe ? null : Direction.None;
-        if (held == joystickSwipe && !keys.IsHeld && !MaySwipeThere())
-            return null;
-
-        var angle = offset.VectorToAngle();
-        var found = GetAnalogDirection(angle);
-        if (found != Direction.None || direction != Direction.None)
-            slantSince = null;
-        else if (Game.Time.Real.Now - (slantSince ??= Game.Time.Real.Now) >= SlantSeconds || isFlick)
-            found = GetNearestDirection(offset);
-        // He is still following the last one.
-        if (
-            found != Direction.None
-            && direction == Direction.None
-            && held == joystickSwipe
-            && !keys.IsHeld
-            && (keys.HasEarly || !GameManager.Instance.player.Steps.CanHear(found))
-        )
-        {
-            if (isFlick)
-                keys.Keep(found, Game.Time.Game.Now);
-            found = Direction.None;
-        }
-        // A finger hides its stick, so the hero shows where it pulls. Keys need no pointer before an enemy's face.
-        if (held == joystickSwipe && !keys.IsHeld)
-            GameManager.Instance.arrowAngle.Point(angle, isClear: found != Direction.None);
-        else
-            HideArrow();
-        return found == Direction.None ? null : found;
-    }
-
-    /// <summary>The first lesson shows where the hand hides nothing.</summary>
-    bool MaySwipeThere() =>
-        GameManager.Instance is not { firstStageTutorial: true, FirstLesson: { } lesson }
-        || lesson.AllowsSwipe(1 - Game.Canvas.FreeTouches[0].Position.Y / Game.Outside.Screen.Height);
 
     void Measure()
     {

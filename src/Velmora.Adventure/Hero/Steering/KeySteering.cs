@@ -1,3 +1,5 @@
+using Velmora.Play;
+
 namespace Velmora.Hero;
 
 /// <summary>
@@ -6,14 +8,6 @@ namespace Velmora.Hero;
 /// </summary>
 sealed class KeySteering
 {
-    static readonly (Direction Direction, Key[] Keys)[] buttons =
-    [
-        (Direction.Left, [Key.Left, Key.A, Key.PadLeft]),
-        (Direction.Right, [Key.Right, Key.D, Key.PadRight]),
-        (Direction.Up, [Key.Up, Key.W, Key.PadUp]),
-        (Direction.Down, [Key.Down, Key.S, Key.PadDown]),
-    ];
-
     /// <summary>More would lead him on long after the player has seen a danger.</summary>
     const int MostWaiting = 3;
 
@@ -40,11 +34,10 @@ sealed class KeySteering
     /// <summary>After some taps he has only turned back, and arrives before his finger is up again.</summary>
     bool isTap;
 
-    public bool IsHeld => told != Direction.None;
+    /// <summary>Some presses wait for their turn.</summary>
     public bool HasEarly => early.Count > 0;
-    public bool Began { get; private set; }
-    public bool Ended { get; private set; }
-    public Vector2 Offset => IsHeld ? told.ToVector2() : Vector2.Zero;
+
+    bool IsHeld => told != Direction.None;
 
     /// <summary>It can't be followed yet.</summary>
     public void Keep(Direction press, double now)
@@ -55,15 +48,12 @@ sealed class KeySteering
         pressedAt = now;
     }
 
-    public void Read(InputState input, Player hero)
+    public Order Read(InputState input, Player hero)
     {
         var now = hero.Game.Time.Game.Now;
-        foreach (var (direction, keys) in buttons)
+        foreach (var direction in Direction.Sides)
         {
-            var isDown = false;
-            foreach (var key in keys)
-                isDown |= input.IsHeld(key);
-            if (!isDown)
+            if (!input.IsHeld(direction))
                 down.Remove(direction);
             else if (!down.Contains(direction))
             {
@@ -74,10 +64,9 @@ sealed class KeySteering
         if (now > Math.Max(toldAt, pressedAt) + Patience)
             early.Clear();
 
-        var was = IsHeld;
+        var (was, began) = (IsHeld, false);
         if (was)
             hasWalkedOn = now > toldAt + TapSeconds;
-        Began = false;
         if (early.TryPeek(out var next) && (hasSlipped || hasWalkedOn || hero.Steps.CanHear(next)))
             Tell(early.Dequeue());
         else if (isTap || !down.Contains(told))
@@ -85,7 +74,7 @@ sealed class KeySteering
         // One is still down, and he goes on with it.
         if (!IsHeld && early.Count == 0 && down.Count > 0 && now >= toldAt + hero.moveTime && hero.Steps.HaveRested)
             Tell(down[^1]);
-        Ended = was && !IsHeld;
+        return new(began, was && !IsHeld, IsHeld, told);
 
         void Tell(Direction press)
         {
@@ -93,7 +82,7 @@ sealed class KeySteering
                 !hasWalkedOn
                 && hero is { isMoving: true, canMove: true }
                 && press.ToVector2() == -hero.lastMoveDirection;
-            (told, toldAt, Began, hasSlipped) = (press, now, true, false);
+            (told, toldAt, began, hasSlipped) = (press, now, true, false);
         }
     }
 }

@@ -79,12 +79,12 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
             panelLandscape.CountTap();
         else if (
             touch.Phase == TouchPhase.Held
-            && input.IsWaiting(touch)
+            && input.Finger.IsWaiting(touch)
             && panelLandscape.Hides(Game.Canvas.FromPixels(touch.Start))
         )
         {
             panelLandscape.Use();
-            input.TakeAgain(touch);
+            input.Finger.Take(touch);
         }
     }
 

@@ -1,0 +1,66 @@
+namespace Velmora.Hero;
+
+/// <summary>Arrow keys, WASD and the gamepad: they steer the hero, and lead from button to button.</summary>
+static class DirectionKeys
+{
+    /// <summary>By direction; None has none.</summary>
+    static readonly Key[][] keys =
+    [
+        [Key.Left, Key.A, Key.PadLeft],
+        [Key.Right, Key.D, Key.PadRight],
+        [Key.Up, Key.W, Key.PadUp],
+        [Key.Down, Key.S, Key.PadDown],
+        [],
+    ];
+
+    extension(InputState input)
+    {
+        public bool IsHeld(Direction way)
+        {
+            foreach (var key in keys[(int)way])
+                if (input.IsHeld(key))
+                    return true;
+            return false;
+        }
+
+        public bool WasPressed(Direction way)
+        {
+            foreach (var key in keys[(int)way])
+                if (input.WasPressed(key))
+                    return true;
+            return false;
+        }
+
+        /// <summary>Also again, by a key that is held.</summary>
+        public bool WasStruck(Direction way)
+        {
+            foreach (var key in keys[(int)way])
+                if (input.WasStruck(key))
+                    return true;
+            return false;
+        }
+
+        /// <summary>In this step.</summary>
+        public Direction? PressedWay
+        {
+            get
+            {
+                foreach (var way in Direction.Sides)
+                    if (input.WasPressed(way))
+                        return way;
+                return null;
+            }
+        }
+
+        public bool HoldsAnyWay
+        {
+            get
+            {
+                foreach (var way in Direction.Sides)
+                    if (input.IsHeld(way))
+                        return true;
+                return false;
+            }
+        }
+    }
+}
