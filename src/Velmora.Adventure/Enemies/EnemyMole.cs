@@ -4,7 +4,8 @@ namespace Velmora.Enemies;
 
 /// <summary>
 /// Hides in its hole until the hero comes beside it. Then the ground around it marks itself, it strikes all eight cells,
-/// and for a while it stands there open to blows. With <c>every</c> it rings by itself, like an alarm clock.
+/// and for a while it stands there open to blows. With <c>every</c> it rings by itself, like an alarm clock, and twice as
+/// often once it is the last.
 /// </summary>
 [MapWord("every", typeof(float))]
 [Template("E-Mole", "name=ForestMole xp=20 coins=2:40,3:60 art=mole voice=mole")]
@@ -18,11 +19,20 @@ public sealed class EnemyMole : Enemy
     /// <summary>Of its head, while it stands there open.</summary>
     const float HeadHeight = 1.22f;
 
+    readonly Func<bool> isTime;
     MarkedCells marks = null!;
     DizzyStars stars = null!;
     float interval;
+    double rang;
     bool attacking;
     bool isJumping;
+
+    public EnemyMole() => isTime = () => Game.Time.Game.HasReached(rang + (IsLast ? interval / 2 : interval));
+
+    bool IsLast => Stage is { currentQtyEnemies: 1 };
+
+    /// <summary>Whoever waits before its hole sees it soon.</summary>
+    public bool Rings => interval > 0;
 
     /// <summary>Its marks lie there until it has struck.</summary>
     internal override bool IsAboutToStrike(Vector2Int cell) =>
@@ -46,7 +56,7 @@ public sealed class EnemyMole : Enemy
     public override void WakeUp()
     {
         base.WakeUp();
-        if (interval > 0)
+        if (Rings)
             StartRoutine(Ring());
         else if (startDelay > 0)
             Call(TryJumpOut, startDelay);
@@ -57,8 +67,9 @@ public sealed class EnemyMole : Enemy
         yield return Wait.Seconds(startDelay);
         while (true)
         {
+            rang = Game.Time.Game.Now;
             TryJumpOut();
-            yield return Wait.Seconds(interval);
+            yield return Wait.Until(isTime);
         }
     }
 

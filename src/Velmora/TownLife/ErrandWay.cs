@@ -18,6 +18,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     const float WaitCost = 0.1f;
     const float SeenCost = 0.01f;
 
+    /// <summary>He rather goes so many cells more than to strike from where somebody else aims.</summary>
+    const float AimedAtCost = 3;
+
     public static readonly Direction[] Ways = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
     readonly List<Vector2Int> path = [];
@@ -32,10 +35,12 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     readonly List<Vector2Int> closed = Closed(here);
 
-    readonly bool wasOpen = host is Enemy { isHidden: false };
+    readonly bool wasOpen = host is Enemy { isHidden: false } or EnemyMole { Rings: true };
 
-    /// <summary>Whoever is sent beside a stone pushes it from there.</summary>
+    /// <summary>Whoever is sent beside a stone, or somebody who stands still, pushes or strikes from there.</summary>
     readonly Vector2Int from = before?.spot is { } spot && spot.IsBeside(place) ? spot : Hero.currentPosIndex;
+
+    readonly Vector2Int begin = Hero.currentPosIndex;
 
     readonly Vector2Int? spot = host is null ? place : null;
     readonly GridThing? host = host;
@@ -86,7 +91,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     /// <summary>He goes up to it from there.</summary>
     Direction Side =>
-        host is PuzzleStone && from.IsBeside(place)
+        from.IsBeside(place) && host is PuzzleStone or Enemy { Walks: false }
             ? (from.Centre - place.Centre).ToDirection()
             : host?.Front ?? Direction.None;
 
@@ -102,7 +107,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     public bool HasWon => here.IsCalm && Foe is { dead: true };
 
     /// <summary>Where he will have got to. Some walk about.</summary>
-    public Vector2Int Goal => Goals[0];
+    public Vector2Int Goal => Waits ? place : Goals[0];
 
     /// <summary>It stands there, and feels it.</summary>
     public bool LeadsInto(Vector2Int cell) =>
@@ -129,28 +134,50 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     public static bool IsThreatened(Location here, Vector2Int cell) =>
         Dangers(here).Any(danger => danger is not FloorTrap && danger.Threatened.Contains(cell));
 
+    bool IsAimedAt(Vector2Int cell) =>
+        Dangers(here).Any(danger => danger.Watched.Contains(cell) || danger.Threatened.Contains(cell));
+
     /// <summary>Whoever fell while he still threatened hurts nobody any more.</summary>
     static IEnumerable<IDanger> Dangers(Location here) =>
         here.Object.FindAllBelow<IDanger>().Where(static danger => danger is not Enemy { dead: true });
 
-    /// <summary>It was there to be struck when he was sent, and isn't any more.</summary>
+    /// <summary>It was there to be struck when he was sent, and isn't any more, or comes by itself.</summary>
     bool HasHidden => wasOpen && host is Enemy { isHidden: true };
+
+    /// <summary>It comes up again by itself: he stands ready until then.</summary>
+    bool Waits => HasHidden && host is EnemyMole { Rings: true };
+
+    /// <summary>Where no mole strikes him. If this one comes by itself, it is one step and a blow from there.</summary>
+    /// <returns>Null if he may stay where he is.</returns>
+    Vector2Int? BesideHole(Vector2Int cell)
+    {
+        var moles = here.Object.FindAllBelow<EnemyMole>().FindAll(static mole => !mole.dead);
+        if (!Waits && !IsBitten(cell))
+            return null;
+        var safe = Reach(here).FindAll(free => !IsBitten(free));
+        return Waits && safe.Exists(IsReady) ? safe.Find(IsReady) : Meant.FreeNear(cell, here, safe);
+
+        bool IsBitten(Vector2Int near) => moles.Exists(mole => near.IsAround(mole.currentPosIndex));
+
+        bool IsReady(Vector2Int near) =>
+            Ways.Any(way => near + way + way == place && here.Grid.AboveFloorIsEmpty(near + way))
+            && here.Grid.AboveFloorIsTotallyEmpty(near)
+            && TrapWay.TrapAt(here, near) is null
+            && !IsAimedAt(near);
+    }
 
     /// <summary>None when he has to wait; null when he is there, or can't get there.</summary>
     /// <param name="straight">He goes that way, and goes on as long as that is no longer.</param>
     public Direction? Next(Vector2Int cell, Direction straight)
     {
-        if (host is Enemy { dead: true } || cell == refuge)
+        if (host is Enemy { dead: true })
             return null;
-        if (HasHidden)
-        {
-            var hole = host!.currentPosIndex;
-            if (refuge is null && !IsBitten(cell))
-                return null;
-            refuge ??= Meant.FreeNear(cell, here, Reach(here).FindAll(free => !IsBitten(free)));
-
-            bool IsBitten(Vector2Int near) => TileGrid.Square(hole, distance: 1).Contains(near);
-        }
+        if (Foe is { isHidden: false })
+            refuge = null;
+        else if (HasHidden && (refuge ??= BesideHole(cell)) is null)
+            return null;
+        if (cell == refuge)
+            return Waits ? Direction.None : null;
         if (host is ItemDrop && cell == place && !here.IsCalm && TrapWay.TrapAt(here, cell) is not null)
             refuge = Meant.FreeNear(cell, here, Reach(here));
         var goals = Goals;
@@ -165,13 +192,18 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             };
 
         // Whoever sends him to the next cell wants him there, and on no way round.
-        if (!here.IsCalm && goal.IsBeside(cell) && (host is Enemy || host is null && here.Grid.AboveFloorIsEmpty(goal)))
+        if (
+            !here.IsCalm
+            && goal.IsBeside(cell)
+            && (host is Enemy || host is null && begin == cell && here.Grid.AboveFloorIsEmpty(goal))
+        )
         {
             isTimed = false;
             return (goal.Centre - cell.Centre).ToDirection();
         }
 
-        var costs = Costs(isStruck: MustLeave(cell));
+        var mustLeave = !here.IsCalm && MustLeave(cell);
+        var costs = Costs(isStruck: mustLeave);
         var finder = new PathFinder(costs);
         path.Clear();
         if (Side is not Direction.None and var front && cell != goal + front)
@@ -205,9 +237,20 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         {
             finder.Find(ahead, end, path);
             if ((ahead == end || path.Count > 0) && next + Cost(path) < cost + SeenCost / 2)
-                return straight;
+                return OrAside(straight);
         }
-        return (first.Centre - cell.Centre).ToDirection();
+        return OrAside((first.Centre - cell.Centre).ToDirection());
+
+        // Nobody runs along a line of fire, or into the next one, when he can let the shot pass beside it.
+        Direction OrAside(Direction way) =>
+            mustLeave && IsThreatened(here, cell + way)
+                ? Ways.Where(side => IsFree(cell + side))
+                    .DefaultIfEmpty(way)
+                    .MinBy(side => Vector2.Distance((cell + side).Centre, goal.Centre))
+                : way;
+
+        bool IsFree(Vector2Int next) =>
+            here.Grid.AboveFloorIsTotallyEmpty(next) && !closed.Contains(next) && !IsStruck(next);
 
         float Cost(List<Vector2Int> way) => way.Sum(part => costs[part.x, part.y]);
     }
@@ -232,7 +275,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
                 else
                     Shun(cell, WaitCost);
             foreach (var cell in danger.Watched)
-                Shun(cell, SeenCost);
+                Shun(cell, Foe is { } foe && foe != danger && cell.IsBeside(place) ? AimedAtCost : SeenCost);
             // Withered thorns still lie about, but on no cell.
             if (danger is Enemy enemy)
                 Avoid(enemy.currentPosIndex);

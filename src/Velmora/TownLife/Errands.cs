@@ -25,22 +25,28 @@ public sealed class Errands : Manager<Errands>, IUpdated
     const float Calm = 1;
     const float SamePlace = 24;
 
-    /// <summary>The ground glides under the finger: the eye has seen it there so long ago.</summary>
-    const float GlanceSeconds = 0.25f;
+    /// <summary>
+    /// The ground glides under the finger: the eye has seen it there so long ago. Whoever walks on and taps would else hit
+    /// the next cell in one case of three.
+    /// </summary>
+    const float GlanceSeconds = 0.18f;
 
     /// <summary>Whoever walks on meanwhile aims at a coin for longer; it is looked for wherever it was seen, in steps of so many cells.</summary>
     const float AimSeconds = 1;
     const float AimStep = 0.2f;
+
+    /// <summary>From the last blow until what it has thrown up can be taken.</summary>
+    const float LandSeconds = 0.6f;
 
     /// <summary>Impatient fingers press the same place again and again.</summary>
     const float HammerSeconds = 2;
 
     double pressed;
 
-    /// <summary>The picture may glide on under the finger: what was there when he pressed is meant.</summary>
+    /// <summary>The picture glides on under the finger: what the eye saw there as the finger set out is meant.</summary>
     Vector2 ground;
 
-    /// <summary>What the eye saw there as the finger set out. Where it finds nothing now, that is meant.</summary>
+    /// <summary>Where nothing lies there, a coin that was seen there earlier, or what has come there since.</summary>
     Vector2 seen;
 
     /// <summary>Where the camera has been, a moment back.</summary>
@@ -76,17 +82,33 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>A stone lies there below the finger, and is pushed as long as that stays.</summary>
     Direction pushes = Direction.None;
 
+    /// <summary>The stage that he has won by taps, and when: what lies about there he fetches as soon as he is free.</summary>
+    (Stage Stage, double Time)? won;
+
+    /// <summary>His last steps were a tap's.</summary>
+    bool isSteeredByTaps;
+
     /// <summary>The player has told him where to go, or whom to see to.</summary>
     public event Action? Sent;
 
     static InputManager Input => InputManager.Instance;
     static Player Hero => GameManager.Instance.player;
 
+    protected override void Start() => LocationManager.Instance.Won += OnWon;
+
+    void OnWon(Stage stage)
+    {
+        if (isSteeredByTaps)
+            won = (stage, Game.Time.Game.Now);
+    }
+
     public void Update()
     {
         Watch();
         var wasLed = isLed;
         isLed = Input.IsLed;
+        if (isLed || Input.direction != Direction.None)
+            isSteeredByTaps = isLed;
         if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
         {
             (busy, screenEnd) = (Game.Time.Real.Now, Game.Time.Real.Now + Calm);
@@ -98,20 +120,20 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (Game.Canvas.FreeTouches is not [var touch] || LocationManager.Instance.currentLocation is not { } here)
         {
             Follow(null);
-            if (wasLed && !isLed)
+            if (!isLed && (wasLed || IsFreeAfterWin))
                 Gather();
             return;
         }
         var place = Game.Canvas.FromPixels(touch.Position);
         if (touch.Phase == TouchPhase.Began)
         {
-            (pressed, ground) = (Game.Time.Real.Now, Game.Canvas.ToWorld(place));
-            seen = WhatWasSeen(here);
+            pressed = Game.Time.Real.Now;
+            (ground, seen) = WhatWasSeen(place, here);
             isStepAside = IsStepAside(Meant.CellAt(ground, here), here);
             aimedAt = isStepAside
                 ? null
                 : Meant.EnemyAt(place, here)
-                    ?? Meant.EnemyAt(Game.Canvas.FromWorld(seen), here)
+                    ?? Meant.EnemyAt(Game.Canvas.FromWorld(ground), here)
                     ?? StillMeant(place, here);
             if (aimedAt is not null)
                 aim = (ground, place, pressed);
@@ -164,7 +186,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         }
     }
 
-    /// <summary>Nothing is there any more, but something was when the finger set out.</summary>
+    /// <summary>Nothing was there when the finger set out, but something before or since.</summary>
     bool IsSeenElsewhere(Location here) =>
         Meant.IsPlain(ground, here)
         && Meant.ThingAt(seen, here) switch
@@ -174,14 +196,22 @@ public sealed class Errands : Manager<Errands>, IUpdated
             _ => !Meant.IsRoomBeside(Meant.CellAt(ground, here), here),
         };
 
-    /// <summary>Sent for a coin, he fetches all that lie around it; sent to the last enemy, whatever the fight has left.</summary>
+    /// <summary>By then what the last blow has thrown up lies on the ground.</summary>
+    bool IsFreeAfterWin =>
+        won is { } win && Game.Time.Game.Now > win.Time + LandSeconds && Input.detectionEnabled && !Hero.isMoving;
+
+    /// <summary>Sent for a coin, he fetches all that lie around it; whoever wins by taps, whatever the stage has left.</summary>
     void Gather()
     {
+        if (Input is { IsTouching: true } or { detectionEnabled: false })
+            return;
+        var here = LocationManager.Instance.currentLocation;
+        var hasWon = IsFreeAfterWin && won?.Stage == here && isSteeredByTaps;
+        if (IsFreeAfterWin)
+            won = null;
         if (
-            last is null
-            || !last.HasCoin && !last.HasWon
-            || Input is { IsTouching: true } or { detectionEnabled: false }
-            || LocationManager.Instance.currentLocation is not { } here
+            here is null
+            || !hasWon && last is not ({ HasCoin: true } or { HasWon: true })
             || Meant.CoinNear(Hero.currentPosIndex, here) is not { } coin
         )
             return;
@@ -197,22 +227,27 @@ public sealed class Errands : Manager<Errands>, IUpdated
             views.Dequeue();
     }
 
-    Vector2 WhatWasSeen(Location here)
+    /// <summary>For <see cref="ground"/> and <see cref="seen"/>.</summary>
+    (Vector2 Ground, Vector2 Seen) WhatWasSeen(Vector2 place, Location here)
     {
         var camera = CameraController.Instance.Object.Position;
-        var (glance, last) = (ground, ground);
+        var now = Game.Canvas.ToWorld(place);
+        var (glance, last) = (now, now);
+        // The arrow at the window's edge doesn't glide.
+        var glides = WayMarker.Instance.MeantBy(place) is null;
+        Vector2? coin = null;
         foreach (var (time, view) in views.Reverse())
         {
-            var point = ground + view - camera;
-            if (time >= pressed - GlanceSeconds)
+            var point = now + view - camera;
+            if (glides && time >= pressed - GlanceSeconds)
                 glance = point;
-            if (Vector2.Distance(point, last) < AimStep)
+            if (coin is not null || Vector2.Distance(point, last) < AimStep)
                 continue;
             last = point;
             if (Meant.ThingAt(point, here) is ItemDropCoin)
-                return point;
+                coin = point;
         }
-        return glance;
+        return (glance, coin ?? now);
     }
 
     /// <summary>While it threatens him, a tap beside it is a way out.</summary>

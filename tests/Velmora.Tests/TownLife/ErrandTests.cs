@@ -239,6 +239,38 @@ public sealed class ErrandTests : InTown
         Assert.False(game.Stage.Grid.HaveCollectible(cell));
     }
 
+    /// <summary>While he walks, a hand comes down up to 0.2 s after the eye has chosen, and the ground has glided on.</summary>
+    [Fact]
+    public void A_tap_on_the_ground_means_the_cell_that_the_eye_saw()
+    {
+        using var game = new TestCampaign(stage: "forest-16");
+        foreach (var enemy in game.Stage.enemies)
+            enemy.Kill();
+        game.Game.Outside.Screen.Resize(1280, 720);
+        game.Wait(3);
+        game.Stage.CloseDoors();
+        var (chance, canvas, missed) = (new Random(7), game.Game.Canvas, 0);
+        for (var taps = 0; taps < 1000; taps++)
+        {
+            var way = (Direction)chance.Next(4);
+            game.Press(way);
+            game.Wait(0.1 + chance.NextDouble());
+            game.Release(way);
+            var cells = PlainCellsAround(game.Hero.currentPosIndex);
+            var cell = cells[chance.Next(cells.Count)];
+            var jitter = new Vector2(chance.NextSingle() - 0.5f, chance.NextSingle() - 0.5f) / 2;
+            var seen = canvas.FromWorld(game.Stage.Object.Position + cell.Centre + Landscape.Lift + jitter);
+            game.Wait(0.13 + chance.NextDouble() * 0.09);
+            Tap(game.Game, canvas.ToWorld(seen));
+            if (GameManager.Instance.playerTargetPos.Object.LocalPosition != cell.Centre)
+                missed++;
+        }
+        Assert.InRange(missed, 0, 20);
+
+        List<Extensions.Vector2Int> PlainCellsAround(Extensions.Vector2Int middle) =>
+            [.. TileGrid.Square(middle, distance: 3).Where(game.Stage.Grid.TileIsTotallyEmpty)];
+    }
+
     /// <summary>It fell in the middle of its jump: where it would have landed nobody is hurt any more.</summary>
     [Fact]
     public void Taps_lead_out_of_the_place_of_a_beaten_mushroom()
@@ -293,6 +325,28 @@ public sealed class ErrandTests : InTown
         Tap(game.Stage.Game, game.Stage.Object.Position + (toEnemy ? new(2, 2) : cells[0]).Centre + Landscape.Lift);
         game.Wait(8);
         Assert.DoesNotContain(true, cells.Select(game.Stage.Grid.HaveCollectible));
+    }
+
+    /// <summary>A stone on its floor wins the stage, far from all coins.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_solves_a_puzzle_by_taps_fetches_what_lies_about(bool byTap)
+    {
+        using var game = new TestGame(
+            "[legend]\no  SP1-Stone\n_  PZF-PressureFloor\n[plan]\n########\n#@o_...#\n#......#\n#......#\n#......#\n########"
+        );
+        var cells = (Extensions.Vector2Int[])[new(6, 1), new(1, 4), new(6, 4)];
+        foreach (var cell in cells)
+            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        game.Wait(1);
+        if (byTap)
+            Tap(game.Stage.Game, game.Stage.Object.Position + new Extensions.Vector2Int(2, 1).Centre + Landscape.Lift);
+        else
+            game.Hold(Key.Right, seconds: 0.1);
+        game.Wait(10);
+        Assert.True(game.Stage.completed);
+        Assert.Equal(byTap ? [] : cells, cells.Where(game.Stage.Grid.HaveCollectible));
     }
 
     /// <summary>Far from all enemies he does so, too.</summary>
@@ -356,6 +410,25 @@ public sealed class ErrandTests : InTown
         game.Wait(6);
         Assert.True(game.Hero.IsHpFull);
         Assert.InRange(game.Hero.currentPosIndex.y, mole.currentPosIndex.y + 2, 9);
+    }
+
+    /// <summary>One step and a blow from its hole, where it doesn't reach him. The last of them rings twice as often.</summary>
+    [Fact]
+    public void Whoever_is_too_late_for_a_mole_that_rings_strikes_it_when_it_comes_again()
+    {
+        for (var wait = 0.2; wait < 3; wait += 0.2)
+        {
+            using var game = new TestGame(
+                "[legend]\nm  E-Mole hp=1 every=8 delay=0.5\n[plan]\n#######\n#.....#\n#..m..#\n#.....#\n#.....#\n#.....#\n#.....#\n#.....#\n#..@..#\n#######"
+            );
+            var mole = game.Wake();
+            while (mole.isHidden)
+                game.Step();
+            game.Wait(wait);
+            Tap(game.Stage.Game, game.Stage.Object.Position + mole.currentPosIndex.Centre + Landscape.Lift);
+            game.Wait(6);
+            Assert.Equal((true, true), (mole.dead, game.Hero.IsHpFull));
+        }
     }
 
     /// <summary>There it would strike again.</summary>
@@ -509,6 +582,57 @@ public sealed class ErrandTests : InTown
         for (var steps = 0; steps < 600 && game.Hero.currentPosIndex.x > 1 && game.Hero.currentPosIndex.y > 1; steps++)
             game.Step();
         Assert.True(game.Hero.currentPosIndex.IsBeside(flower.currentPosIndex));
+    }
+
+    /// <summary>From below, because he was on his way there, or because another one aims at the nearest side.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_tap_on_a_shooter_strikes_from_a_good_side(bool isSentBelow)
+    {
+        using var game = new TestGame(
+            $"""
+            [legend]
+            s  E-SeedShooter hp=2 face=Down
+            t  E-SeedShooter hp=2 face=Up
+            [plan]
+            ##########
+            #..s....@#
+            #........#
+            #........#
+            #...{(isSentBelow ? '.' : 't')}....#
+            ##########
+            """
+        );
+        var flower = game.Wake();
+        game.Wait(0.2);
+        if (isSentBelow)
+        {
+            Tap(game.Stage.Game, game.Stage.Object.Position + new Extensions.Vector2Int(3, 2).Centre + Landscape.Lift);
+            game.Wait(0.3);
+        }
+        Tap(game.Stage.Game, flower.Object.Position + Landscape.Lift);
+        for (var steps = 0; steps < 600 && flower.hp == 2; steps++)
+            game.Step();
+        Assert.Equal((1, new(3, 2)), (flower.hp, game.Hero.currentPosIndex));
+    }
+
+    /// <summary>His way lies along a line of fire: he steps aside, and lets the shot pass.</summary>
+    [Fact]
+    public void Nobody_is_led_into_a_shot()
+    {
+        for (var moment = 0f; moment < 5; moment += 0.2f)
+        {
+            using var game = new TestGame(
+                "[legend]\ns  E-SeedShooter hp=9 face=Right\n[plan]\n##############\n##.#.#.#.#.#@#\n#s...........#\n##############"
+            );
+            game.Wake();
+            game.Wait(moment);
+            Tap(game.Stage.Game, game.Stage.Object.Position + new Extensions.Vector2Int(4, 1).Centre + Landscape.Lift);
+            for (var steps = 0; steps < 1800 && game.Hero.currentPosIndex != new Extensions.Vector2Int(4, 1); steps++)
+                game.Step();
+            Assert.Equal((new(4, 1), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
+        }
     }
 
     /// <summary>It hops on, and he presses where it was.</summary>
