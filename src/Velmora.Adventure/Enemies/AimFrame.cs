@@ -13,7 +13,7 @@ sealed class AimFrame(Enemy enemy) : Drawable
     const float FadeSeconds = 0.1f;
 
     /// <summary>From gold to his blow, if he isn't quick.</summary>
-    const float HesitationSeconds = 0.55f;
+    const float HesitationSeconds = 0.35f;
 
     /// <summary>Nothing is decided by less.</summary>
     const float NarrowSeconds = 0.03f;

@@ -6,7 +6,7 @@ namespace Velmora.Tests.Enemies;
 
 public sealed class GoldenFrameTests
 {
-    /// <summary>Gold says "strike now". Whoever does within half a second is never hurt before his enemy falls.</summary>
+    /// <summary>Gold says "strike now". Whoever does within a third of a second is never hurt before his enemy falls.</summary>
     [Fact]
     public void Who_strikes_at_gold_loses_no_heart()
     {
@@ -44,7 +44,7 @@ public sealed class GoldenFrameTests
                     continue;
                 }
                 chances++;
-                var (seconds, hp) = (chance.NextDouble() / 2, game.Hero.HP);
+                var (seconds, hp) = (chance.NextDouble() / 3, game.Hero.HP);
                 game.Wait(seconds);
                 game.Hold(KeyTo(enemy), 0.05);
                 for (var steps = 0; steps < 120 && !enemy.dead; steps++)
