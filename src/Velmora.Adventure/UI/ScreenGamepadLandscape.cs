@@ -8,6 +8,10 @@ public sealed class ScreenGamepadLandscape : Widget
 {
     /// <summary>Of each side, in its own units.</summary>
     public const float PanelWidth = 140;
+    const float Gap = 8;
+
+    /// <summary>One alone keeps its size.</summary>
+    const int KeysBeside = 2;
 
     /// <summary>Beside a screen. Beside the game there is no glass: nothing lies over the stage that needn't.</summary>
     const float GlassAlpha = 0.85f;
@@ -55,7 +59,12 @@ public sealed class ScreenGamepadLandscape : Widget
             leftAnchor = new Widget
             {
                 glasses[0],
-                new Column(gap: 8, padding: 8) { new Plate(padding: (6, 5)) { hearts }.High(24), Half(isRight: false) }
+                new Column(gap: Gap, padding: Gap)
+                {
+                    // Beside the ring, which stands at the edge of the game.
+                    new Row(along: Align.End) { new Plate(padding: (6, 5)) { hearts }.High(24) },
+                    Half(isRight: false),
+                }
                     .FillTop()
                     .In(out var left),
                 directional,
@@ -74,9 +83,9 @@ public sealed class ScreenGamepadLandscape : Widget
             rightAnchor = new Widget
             {
                 glasses[1],
-                new Column(gap: 8, padding: 8)
+                new Column(gap: Gap, padding: Gap)
                 {
-                    new Row(gap: 8) { buttonSkip.Growing(), buttonRestart.Growing() },
+                    new Row(gap: Gap) { buttonSkip.Growing(), buttonRestart.Growing() },
                     Half(isRight: true),
                 }
                     .FillTop()
@@ -108,10 +117,10 @@ public sealed class ScreenGamepadLandscape : Widget
 
     Row Half(bool isRight)
     {
-        var row = new Row(gap: 8);
+        var row = new Row(gap: Gap, along: isRight ? Align.End : Align.Start);
         foreach (var (key, button) in keys)
             if (key.IsAtRight == isRight)
-                row.Add(button.Growing());
+                row.Add(button);
         return row;
     }
 
@@ -137,6 +146,12 @@ public sealed class ScreenGamepadLandscape : Widget
         {
             button.IsActiveItself = type != ScreenIngame.BottomBarTypes.Hidden && key.IsIn(type);
             button.Look();
+        }
+        foreach (var half in keys.GroupBy(static one => one.Key.IsAtRight))
+        {
+            var beside = Math.Max(KeysBeside, half.Count(static one => one.Button.IsActiveItself));
+            foreach (var (_, button) in half)
+                button.Wide((PanelWidth - Gap) / beside - Gap);
         }
     }
 
