@@ -223,7 +223,7 @@ public class BossToy : Boss
         var push = way.ToDirection();
         if (!IsFree(currentPosIndex + push, []) && CellBeside(currentPosIndex) is { } free)
         {
-            Grid.GetAboveFloorTransform(free)?.Get<Enemy>()?.Die();
+            Grid.ThingAt<Enemy>(free)?.Die();
             push = new Vector2(free.x - currentPosIndex.x, currentPosIndex.y - free.y).ToDirection();
         }
         Hero.ReceiveAttack(push.ToVector2(), PushOrigin);

@@ -51,7 +51,7 @@ sealed class Downfall(Boss boss)
         }
         boss.Limelight.Rise();
         // Now he takes what has fallen on him.
-        boss.Grid.GetCollectibleTransform(hero.currentPosIndex)?.Get<ItemDrop>()?.Collect();
+        boss.Grid.ItemAt<ItemDrop>(hero.currentPosIndex)?.Collect();
         hero.MoveAgain();
         LevelingSystem.Instance.AddXp(boss.XpAmount, isHard: false);
         LevelingSystem.Instance.ReceiveXpAfterCompleteLevel();

@@ -41,7 +41,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
     /// <summary>Out of the ground of a cell, also where one still sticks.</summary>
     public static void Grow([ContentName(ContentKind.Template)] string template, Location place, Vector2Int cell)
     {
-        if (place.Grid.GetFloorTransform(cell)?.Get<FloorSpikeBossForest>() is not { } thorn)
+        if (place.Grid.FloorAt<FloorSpikeBossForest>(cell) is not { } thorn)
         {
             var thing = place.Game.Pools.Take(template, place.tilemapObjectsFloor);
             thing.LocalPosition = cell.Centre;
@@ -85,7 +85,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
                 this,
                 safeSeconds: BossForest.RespiteSeconds
             );
-        Grid.GetAboveFloorTransform(currentPosIndex)?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+        Grid.ThingAt<DestructibleProp>(currentPosIndex)?.Hit(isPlayer: false, delay: 0);
     }
 
     void StopDealDamage()

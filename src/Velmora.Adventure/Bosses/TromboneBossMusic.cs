@@ -108,7 +108,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
         if (hits)
             Hero.ReceiveAttack(dir.ToVector2(), "Boss Music", this);
         else
-            Grid.GetAboveFloorTransform(target)?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
+            Grid.ThingAt<DestructibleProp>(target)?.Hit(isPlayer: false, delay: 0);
         if (hits || !Grid.AboveFloorIsTotallyEmpty(target))
         {
             ReturnToPosition();

@@ -38,7 +38,7 @@ public sealed class MarkedCells : Component
     /// <param name="attackOrigin">What is told of a hero whom it has beaten.</param>
     public static void Strike(TileGrid grid, Vector2Int middle, string attackOrigin)
     {
-        var striker = grid.GetAboveFloorTransform(middle)?.Get<GridThing>();
+        var striker = grid.ThingAt<GridThing>(middle);
         var count = 0;
         for (var x = -1; x <= 1; x++)
         for (var y = -1; y <= 1; y++)

@@ -109,5 +109,5 @@ sealed class Caution(Player hero)
     /// <summary>Or about to come out.</summary>
     static bool HasSpikesOut(Vector2Int cell) => TrapAt(cell) is { } trap && trap.Threatened.Any();
 
-    static FloorTrap? TrapAt(Vector2Int cell) => Places.Grid.GetFloorTransform(cell)?.Get<FloorTrap>();
+    static FloorTrap? TrapAt(Vector2Int cell) => Places.Grid.FloorAt<FloorTrap>(cell);
 }

@@ -20,9 +20,7 @@ sealed class Crouch : Component, IUpdated
         if (IsBusy)
             busyUntil = Game.Time.Game.Now;
         else if (Game.Time.Game.Now >= busyUntil + PauseSeconds)
-            hero.Steps.Settle(
-                isLow: stage.Grid.GetAboveFloorTransform(hero.currentPosIndex + Direction.Up)?.Get<Enemy>() is not null
-            );
+            hero.Steps.Settle(isLow: stage.Grid.ThingAt<Enemy>(hero.currentPosIndex + Direction.Up) is not null);
     }
 
     bool IsBusy =>

@@ -9,7 +9,7 @@ sealed class Doorways(Player hero)
     static LocationManager Places => LocationManager.Instance;
 
     static Door? At(Vector2Int cell) =>
-        Places.Grid.GetFloorId(cell) == TileCodes.DOOR ? Places.Grid.GetFloorTransform(cell)?.Get<Door>() : null;
+        Places.Grid.GetFloorId(cell) == TileCodes.DOOR ? Places.Grid.FloorAt<Door>(cell) : null;
 
     public bool IsShut(Vector2Int cell) => At(cell) is { open: false };
 

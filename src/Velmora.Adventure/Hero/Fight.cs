@@ -174,7 +174,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     }
 
     public bool FindsEnemy(Direction towards) =>
-        Places.Grid.GetAboveFloorTransform(hero.currentPosIndex + towards)?.Get<Enemy>() is { isHidden: false };
+        Places.Grid.ThingAt<Enemy>(hero.currentPosIndex + towards) is { isHidden: false };
 
     /// <summary>He hasn't recovered yet. As soon as he has, he strikes: no rhythm of taps is slower than a held key.</summary>
     public void Miss(Direction towards)
@@ -382,7 +382,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             hero.Gestures.Stagger(dir);
             return false;
         }
-        if (Places.Grid.GetAboveFloorTransform(cell)?.Get<DestructibleProp>() is { } prop)
+        if (Places.Grid.ThingAt<DestructibleProp>(cell) is { } prop)
             prop.Hit(isPlayer: true, delay: 0);
         hero.Steps.Go(cell, dir);
         return true;

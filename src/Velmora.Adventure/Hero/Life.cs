@@ -117,7 +117,7 @@ sealed class Life(Player hero, Fight fight)
     void TakeBackCell()
     {
         var cell = hero.currentPosIndex;
-        if (Places.Grid.GetAboveFloorTransform(cell)?.Get<Enemy>() is { } enemy)
+        if (Places.Grid.ThingAt<Enemy>(cell) is { } enemy)
         {
             if (enemy.StandsFirm)
             {

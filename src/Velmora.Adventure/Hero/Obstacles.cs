@@ -9,7 +9,7 @@ sealed class Obstacles(Player hero)
 
     public Answer Meet(Vector2Int cell, Direction towards)
     {
-        if (Places.Grid.GetAboveFloorTransform(cell)?.Get<GridThing>() is { } thing)
+        if (Places.Grid.ThingAt<GridThing>(cell) is { } thing)
             return thing.Meet(hero, towards);
         switch (Places.Grid.GetAboveFloorId(cell))
         {

@@ -54,7 +54,7 @@ sealed class StepDecision(Player hero)
         if (!hero.isMoving && (hero.Fight.Caution.HoldsBack(towards) || hero.Fight.ComesTooLate(towards)))
             return;
 
-        Places.Grid.GetAboveFloorTransform(target)?.Get<GridThing>()?.Yield(hero, towards);
+        Places.Grid.ThingAt<GridThing>(target)?.Yield(hero, towards);
         doorways.Pass(target, towards);
         hero.TurnAndHop(towards);
         hero.Move(target, towards);
@@ -62,7 +62,7 @@ sealed class StepDecision(Player hero)
         if (answer == Answer.StepBack)
             hero.Steps.Wish = towards;
         if (hero.currentPosIndex == target)
-            Places.Grid.GetFloorTransform(target)?.Get<GridThing>()?.Tread(hero);
+            Places.Grid.FloorAt<GridThing>(target)?.Tread(hero);
     }
 
     /// <summary>Where he would get by going that way now, also by a turn in the middle of a step; null if he can't turn yet.</summary>
@@ -73,7 +73,7 @@ sealed class StepDecision(Player hero)
     }
 
     static bool Refuses(Vector2Int cell, Direction towards, bool leaves) =>
-        Places.Grid.GetFloorTransform(cell)?.Get<GridThing>() is { } floor && floor.Refuses(towards, leaves);
+        Places.Grid.FloorAt<GridThing>(cell) is { } floor && floor.Refuses(towards, leaves);
 
     /// <summary>A blow has freed the next cell, or a floor pushes him there. A shut door keeps him.</summary>
     public bool CanGoOn(Direction towards)

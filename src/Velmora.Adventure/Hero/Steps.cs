@@ -135,7 +135,7 @@ sealed class Steps
         (hero.isMoving, hero.lastMoveDirection) = (true, way);
         hero.AnimatePlayerTarget();
 
-        var floor = Places.Grid.GetFloorTransform(target)?.Get<GridThing>();
+        var floor = Places.Grid.FloorAt<GridThing>(target);
         hero.willStepFloorTrigger = floor is FloorTrigger;
         floor?.StepOn(hero, way);
         Announce(target);
@@ -145,7 +145,7 @@ sealed class Steps
     /// <summary>What lies there is his, and everybody hears where he is.</summary>
     void Announce(Vector2Int cell)
     {
-        Places.Grid.GetCollectibleTransform(cell)?.Get<ItemDrop>()?.Collect();
+        Places.Grid.ItemAt<ItemDrop>(cell)?.Collect();
         if (hero.magnetEnabled)
             Places.Grid.TryGetCollectiblesNearby(cell, MagnetReach);
         EventManager.TriggerEvent(EventManager.PlayerChangePosition);
@@ -169,7 +169,7 @@ sealed class Steps
     /// <param name="isLow">He crouches there.</param>
     public void Settle(bool isLow = false)
     {
-        var seat = Places.Grid.GetFloorTransform(hero.currentPosIndex)?.Get<GridThing>()?.Seat ?? Vector2.Zero;
+        var seat = Places.Grid.FloorAt<GridThing>(hero.currentPosIndex)?.Seat ?? Vector2.Zero;
         hero.Gestures.Settle(isLow ? seat - new Vector2(0, CrouchDepth) : seat);
     }
 
@@ -231,7 +231,7 @@ sealed class Steps
         if (!hero.willStepFloorTrigger)
             return false;
         hero.willStepFloorTrigger = false;
-        Places.Grid.GetFloorTransform(hero.currentPosIndex)?.Get<FloorTrigger>()?.OnTrigger();
+        Places.Grid.FloorAt<FloorTrigger>(hero.currentPosIndex)?.OnTrigger();
         return true;
     }
 

@@ -24,7 +24,7 @@ sealed class BeltLook
 
     bool Has(Vector2Int other) => BeltAt(other) is not null;
 
-    DirectionalFloor? BeltAt(Vector2Int other) => grid.GetFloorTransform(other)?.Get<DirectionalFloor>();
+    DirectionalFloor? BeltAt(Vector2Int other) => grid.FloorAt<DirectionalFloor>(other);
 
     /// <summary>Rails at its open sides, rollers where it begins and ends, knobs at the corners between.</summary>
     public void LayRails(SceneObject belt)

@@ -76,7 +76,7 @@ public sealed class FloorSpike : FloorTrap
                 hero.ReceiveAttack(-hero.lastDirection.ToVector2(), AttackOrigin, this);
             thing.Get<DestructibleProp>()?.Hit(isPlayer: true, delay: 0);
         }
-        Grid.GetCollectibleTransform(currentPosIndex)?.Get<ItemDrop>()?.AnimateHit();
+        Grid.ItemAt<ItemDrop>(currentPosIndex)?.AnimateHit();
     }
 
     void GoIn()

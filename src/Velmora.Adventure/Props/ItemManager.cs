@@ -77,7 +77,7 @@ public sealed class ItemManager : Manager<ItemManager>
     /// <summary>It waits there from now on. What it would bury is his.</summary>
     public void Lay(ItemDrop item)
     {
-        if (item.Grid.GetCollectibleTransform(item.currentPosIndex)?.Get<ItemDrop>() is { } buried)
+        if (item.Grid.ItemAt<ItemDrop>(item.currentPosIndex) is { } buried)
         {
             buried.canCollect = true;
             buried.Collect();

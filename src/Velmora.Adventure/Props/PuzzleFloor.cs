@@ -51,7 +51,7 @@ public sealed class PuzzleFloor : FloorPiece
     }
 
     /// <summary>It has its stone.</summary>
-    public bool IsPressed => Grid.GetAboveFloorTransform(currentPosIndex)?.Get<PuzzleStone>() is not null;
+    public bool IsPressed => Grid.ThingAt<PuzzleStone>(currentPosIndex) is not null;
 
     public void AnimateSolve() => animator.Trigger("Solve");
 }

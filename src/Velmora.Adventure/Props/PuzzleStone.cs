@@ -85,11 +85,10 @@ public abstract class PuzzleStone : TouchedProp
         }
     }
 
-    protected void Break(Vector2Int cell) =>
-        Grid.GetAboveFloorTransform(cell)?.Get<DestructibleProp>()?.Hit(isPlayer: false, BreakDelay);
+    protected void Break(Vector2Int cell) => Grid.ThingAt<DestructibleProp>(cell)?.Hit(isPlayer: false, BreakDelay);
 
     protected void RunOver(Vector2Int cell, Vector2 dir) =>
-        Grid.GetAboveFloorTransform(cell)?.Get<Enemy>()?.ForceKill(dir, Enemy.Slayer.Trap);
+        Grid.ThingAt<Enemy>(cell)?.ForceKill(dir, Enemy.Slayer.Trap);
 
     /// <summary>Something doesn't give way: it is squeezed against it.</summary>
     protected void Bump(Vector2 dir, float reach, float seconds)
@@ -120,7 +119,7 @@ public abstract class PuzzleStone : TouchedProp
         TryChangeState();
     }
 
-    PuzzleFloor? FloorBelow => Grid.GetFloorTransform(currentPosIndex)?.Get<PuzzleFloor>();
+    PuzzleFloor? FloorBelow => Grid.FloorAt<PuzzleFloor>(currentPosIndex);
 
     /// <summary>What it shows follows what it does, one change after the other.</summary>
     void TryChangeState()

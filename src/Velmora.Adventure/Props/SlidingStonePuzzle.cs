@@ -54,7 +54,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
 
     bool TryMoveToTheNextTile()
     {
-        if (isMoving && Grid.GetFloorTransform(currentPosIndex)?.Get<FloorTrigger>() is { } floor)
+        if (isMoving && Grid.FloorAt<FloorTrigger>(currentPosIndex) is { } floor)
         {
             StopMove();
             floor.OnTrigger();
@@ -93,7 +93,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
                 RunOver(cell, dir);
                 return true;
             case TileCodes.ANIMATED_BLOCK:
-                Grid.GetAboveFloorTransform(cell)?.Get<AnimatedBlock>()?.ProjectileHit(dir);
+                Grid.ThingAt<AnimatedBlock>(cell)?.ProjectileHit(dir);
                 return false;
             default:
                 return false;

@@ -29,7 +29,7 @@ public sealed class Stone : PuzzleStone
         if (isMoving)
         {
             // Tapped again before it rests: that counts when it does, unless a belt takes it away.
-            if (Grid.GetFloorTransform(currentPosIndex)?.Get<FloorTrigger>() is null)
+            if (Grid.FloorAt<FloorTrigger>(currentPosIndex) is null)
                 hero.Steps.Wish = towards;
             hero.StartRoutine(PushOn(hero));
         }
@@ -78,7 +78,7 @@ public sealed class Stone : PuzzleStone
     /// <summary>Only a floor's push is strong enough to run somebody over.</summary>
     bool FindsRoom(Vector2Int cell, Vector2 dir, bool isStrong)
     {
-        if (Grid.GetFloorTransform(cell)?.Get<Door>() is { open: false })
+        if (Grid.FloorAt<Door>(cell) is { open: false })
             return false;
         switch (Grid.GetAboveFloorId(cell))
         {
@@ -98,7 +98,7 @@ public sealed class Stone : PuzzleStone
     void EndMove()
     {
         isMoving = false;
-        if (Grid.GetFloorTransform(currentPosIndex)?.Get<FloorTrigger>() is { } floor)
+        if (Grid.FloorAt<FloorTrigger>(currentPosIndex) is { } floor)
             floor.OnTrigger();
         else
             Ride.End();

@@ -91,7 +91,7 @@ sealed class CartRide(Player hero)
 
     // ---- From cell to cell
 
-    static Rail? RailAt(Vector2Int cell) => Places.Grid.GetFloorTransform(cell)?.Get<Rail>();
+    static Rail? RailAt(Vector2Int cell) => Places.Grid.FloorAt<Rail>(cell);
 
     /// <summary>Whoever stands there is run over. A stone is pushed on, and takes all the drive.</summary>
     /// <returns>Whether he gets there.</returns>
@@ -99,7 +99,7 @@ sealed class CartRide(Player hero)
     {
         if (RailAt(cell) is not { } rail)
             return false;
-        switch (Places.Grid.GetAboveFloorTransform(cell)?.Get<GridThing>())
+        switch (Places.Grid.ThingAt<GridThing>(cell))
         {
             case Enemy enemy:
                 enemy.ForceKill(way.ToVector2(), Enemy.Slayer.Cart);

@@ -88,6 +88,18 @@ public sealed class TileGrid(Location? place, int width, int height)
 
     public SceneObject? GetCollectibleTransform(Vector2Int cell) => GetCollectibleTileData(cell).transform;
 
+    /// <summary>Who stands there, if it is one of these.</summary>
+    public T? ThingAt<T>(Vector2Int cell)
+        where T : Component => GetAboveFloorTransform(cell)?.Get<T>();
+
+    /// <summary>What the floor is made of there, if it is one of these.</summary>
+    public T? FloorAt<T>(Vector2Int cell)
+        where T : Component => GetFloorTransform(cell)?.Get<T>();
+
+    /// <summary>What waits there to be picked up, if it is one of these.</summary>
+    public T? ItemAt<T>(Vector2Int cell)
+        where T : Component => GetCollectibleTransform(cell)?.Get<T>();
+
     // ---- What is free
 
     public bool HaveCollectible(Vector2Int cell) => GetCollectibleTileId(cell) != "";
@@ -336,8 +348,7 @@ public sealed class TileGrid(Location? place, int width, int height)
         for (var y = -distance; y <= distance; y++)
             if (
                 (x != 0 || y != 0)
-                && GetCollectibleTransform(new Vector2Int(cell.x + x, cell.y + y))?.Get<ItemDrop>()
-                    is { blockMagnet: false } item
+                && ItemAt<ItemDrop>(new Vector2Int(cell.x + x, cell.y + y)) is { blockMagnet: false } item
             )
                 item.CollectUsingMagnet();
     }

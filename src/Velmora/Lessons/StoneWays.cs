@@ -43,7 +43,7 @@ sealed class StoneWays(TileGrid grid)
 
     public bool IsBesideDoor(Vector2Int cell) => Array.Exists(sides, side => IsDoor(cell + side));
 
-    public bool IsPlate(Vector2Int cell) => grid.GetFloorTransform(cell)?.Get<PuzzleFloor>() is not null;
+    public bool IsPlate(Vector2Int cell) => grid.FloorAt<PuzzleFloor>(cell) is not null;
 
     /// <summary>The cells to which he can go round the stone.</summary>
     HashSet<Vector2Int> Walk(Vector2Int hero, Vector2Int stone)
@@ -62,5 +62,5 @@ sealed class StoneWays(TileGrid grid)
 
     bool IsDoor(Vector2Int cell) => grid.GetFloorId(cell) == TileCodes.DOOR;
 
-    public Direction? BeltAt(Vector2Int cell) => grid.GetFloorTransform(cell)?.Get<DirectionalFloor>()?.direction;
+    public Direction? BeltAt(Vector2Int cell) => grid.FloorAt<DirectionalFloor>(cell)?.direction;
 }

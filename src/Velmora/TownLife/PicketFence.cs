@@ -23,5 +23,5 @@ public sealed class PicketFence : Block
         ];
 
     bool GoesOn(Direction side) =>
-        LocationManager.Instance.Grid.GetAboveFloorTransform(currentPosIndex + side)?.Get<PicketFence>() is not null;
+        LocationManager.Instance.Grid.ThingAt<PicketFence>(currentPosIndex + side) is not null;
 }

@@ -36,11 +36,8 @@ public class DownfallTests
         Assert.Equal((game.Hero.MaxHP, 150), (game.Hero.HP, game.Save.Coins + game.Save.Wallet.Coins.Owed));
         Assert.True(game.Stage.GetExitDoor()!.open);
         Assert.Equal("{5, 6}", string.Join(' ', CellsOf("P", game)));
-        Assert.IsType<ItemDropTrophy>(game.Places.Grid.GetCollectibleTransform(new(5, 4))!.Get<ItemDrop>());
-        Assert.Equal(
-            "Forest",
-            game.Places.Grid.GetCollectibleTransform(new(8, 3))!.Get<ItemDropLetter>()!.keyMessageLetter
-        );
+        Assert.IsType<ItemDropTrophy>(game.Places.Grid.ItemAt<ItemDrop>(new(5, 4)));
+        Assert.Equal("Forest", game.Places.Grid.ItemAt<ItemDropLetter>(new(8, 3))!.keyMessageLetter);
     }
 
     /// <summary>He stands where it would lie, and the Lord beside him, where it would go instead.</summary>
@@ -82,7 +79,7 @@ public class DownfallTests
         game.WaitUntil(() => InputManager.Instance.detectionEnabled);
         Beat((Boss)game.Stage.GetBoss()!);
         game.Wait(8.6);
-        game.Places.Grid.GetCollectibleTransform(new(8, 3))!.Get<ItemDrop>()!.Collect();
+        game.Places.Grid.ItemAt<ItemDrop>(new(8, 3))!.Collect();
         game.Wait(5);
         Assert.IsType<ScreenLetter>(ScreenManager.Instance.currentScreen);
 

@@ -75,8 +75,7 @@ public sealed class DuelTests : OnlineGame
                     key,
                     isQuick
                         && steps % 4 < 2
-                        && Places.Grid.GetAboveFloorTransform(cell + way)?.Get<ObjectMG1>()
-                            is { isShowing: true, isPositive: true }
+                        && Places.Grid.ThingAt<ObjectMG1>(cell + way) is { isShowing: true, isPositive: true }
                 );
             Step();
         }
@@ -99,10 +98,7 @@ public sealed class DuelTests : OnlineGame
         for (var tries = 0; tries < 40 && Arena.Score.User == 0; tries++)
         {
             foreach (var (_, way) in keys)
-                if (
-                    Places.Grid.GetAboveFloorTransform(cell + way)?.Get<ObjectMG1>() is
-                    { isShowing: true, isPositive: true }
-                )
+                if (Places.Grid.ThingAt<ObjectMG1>(cell + way) is { isShowing: true, isPositive: true })
                     Tap(GameManager.Instance.player.Object.Position + way.ToVector2());
             Wait(0.25);
         }
@@ -153,7 +149,7 @@ public sealed class DuelTests : OnlineGame
         Wait(0.2);
 
         var cell = Arena!.map.Start!.Value;
-        var showing = keys.Where(it => Places.Grid.GetAboveFloorTransform(cell + it.Way)!.Get<ObjectMG1>()!.isShowing);
+        var showing = keys.Where(it => Places.Grid.ThingAt<ObjectMG1>(cell + it.Way)!.isShowing);
         Assert.Equal(left, string.Join(' ', showing.Select(it => it.Way)));
     }
 

@@ -68,7 +68,7 @@ public sealed class BeltTests
         game.Wait(0.2 + belts * 0.1 + 0.05);
         var place = game.Hero.currentPosIndex;
         Assert.True(game.Hero.canMove);
-        Assert.NotNull(LocationManager.Instance.Grid.GetFloorTransform(place)?.Get<DirectionalFloor>());
+        Assert.NotNull(LocationManager.Instance.Grid.FloorAt<DirectionalFloor>(place));
         game.Wait(2);
         Assert.Equal(place, game.Hero.currentPosIndex);
     }

@@ -83,7 +83,7 @@ public class DropTests
     public void What_breaks_leaves_its_coins(string prop, string coins)
     {
         using var game = new TestGame($"[legend]\nv  {prop}\n[plan]\n#####\n##.v#\n##..#\n#@###\n#####");
-        LocationManager.Instance.Grid.GetAboveFloorTransform(new(3, 1))!.Get<DestructibleProp>()!.Hit(false, delay: 0);
+        LocationManager.Instance.Grid.ThingAt<DestructibleProp>(new(3, 1))!.Hit(false, delay: 0);
         Assert.Contains(CoinsOnTheGround(), coins.Split(' '));
     }
 

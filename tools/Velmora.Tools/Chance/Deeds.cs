@@ -161,7 +161,7 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
     }
 
     static bool IsTarget(Vector2Int cell) =>
-        Places.Grid.GetAboveFloorTransform(cell)?.Get<ObjectMG1>() is { isShowing: true, isPositive: true };
+        Places.Grid.ThingAt<ObjectMG1>(cell) is { isShowing: true, isPositive: true };
 
     // ---- A race
 

@@ -16,10 +16,7 @@ sealed class DuelStation
     /// <param name="cell">Where he stands.</param>
     public DuelStation(Minigame1 arena, Vector2Int cell)
     {
-        targets = Array.ConvertAll(
-            Direction.Sides,
-            way => arena.Grid.GetAboveFloorTransform(cell + way)!.Get<ObjectMG1>()!
-        );
+        targets = Array.ConvertAll(Direction.Sides, way => arena.Grid.ThingAt<ObjectMG1>(cell + way)!);
         var middle = arena.Grid.Height / 2;
         lanterns =
         [

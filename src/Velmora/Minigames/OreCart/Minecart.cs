@@ -88,7 +88,7 @@ public sealed class Minecart : Component
         cart.ChangeDirection(direction);
         cart.UpdateDepth(cell.y);
         Object.MoveLocalTo(cell.Centre, moveTime).Ease(Ease.Linear);
-        place.Grid.GetCollectibleTransform(cell)?.Get<ItemDrop>()?.Collect();
+        place.Grid.ItemAt<ItemDrop>(cell)?.Collect();
     }
 
     /// <summary>It tips over the end of the rails. Whoever turns at once saves it.</summary>

@@ -11,8 +11,7 @@ public sealed class Storekeeper : Npc
     StoreKind? store;
 
     /// <summary>Nobody walks round his counter.</summary>
-    internal override GridThing Host =>
-        Grid.GetAboveFloorTransform(currentPosIndex + Direction.Down)?.Get<StoreDesk>() ?? (GridThing)this;
+    internal override GridThing Host => Grid.ThingAt<StoreDesk>(currentPosIndex + Direction.Down) ?? (GridThing)this;
 
     protected internal override void Join(Location place)
     {

@@ -113,7 +113,7 @@ sealed class Ways
         return cell;
     }
 
-    DirectionalFloor? BeltAt(Vector2Int cell) => grid.GetFloorTransform(cell)?.Get<DirectionalFloor>();
+    DirectionalFloor? BeltAt(Vector2Int cell) => grid.FloorAt<DirectionalFloor>(cell);
 
     /// <summary>Bushes are no obstacle. Doors and portals lead away.</summary>
     bool CanEnter(Vector2Int cell)
