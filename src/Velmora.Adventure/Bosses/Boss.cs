@@ -32,8 +32,7 @@ public abstract class Boss : Enemy
     Wounds wounds = null!;
 
     /// <summary>An arrow over it, as long as a blow counts.</summary>
-    SceneObject strikeNow = null!;
-    DizzyStars stars = null!;
+    StrikeNow strikeNow = null!;
 
     /// <summary>They fly off it with each wound.</summary>
     string bits = "";
@@ -94,9 +93,7 @@ public abstract class Boss : Enemy
         particleDying.Object.LocalPosition = Middle + Vector2.UnitY;
         wounds = body.AddChild("Wounds").Add(new Wounds(spriteRenderer, animator.Subject!));
         bits = $"{parameters.Text("art")}/Bits";
-        strikeNow = HintArrow.Hang(Object, Middle + AlertPlace);
-        stars = Object.AddChild("Stars").Add(new DizzyStars { Radius = 1.2f });
-        stars.Object.LocalPosition = strikeNow.LocalPosition;
+        strikeNow = new StrikeNow(Object, radius: 1.2f) { Place = Middle + AlertPlace };
         Limelight = Object.AddChild("Limelight").Add<Limelight>();
         Limelight.Object.LocalPosition = Middle + Vector2.UnitY;
         if (!parameters.Has("fire"))
@@ -111,7 +108,7 @@ public abstract class Boss : Enemy
         base.UpdateDepth(row, extra);
         animatorEffect?.Get<Sprite>()!.UpdateSpriteDepth(row, extra + 2);
         particleDying.UpdateSpriteDepth(row, extra + 4);
-        strikeNow.Get<Sprite>()!.UpdateSpriteDepth(row + 3, extra + 2);
+        strikeNow.UpdateDepth(row + 3, extra + 2);
     }
 
     /// <summary>All its layers move together.</summary>
@@ -179,8 +176,7 @@ public abstract class Boss : Enemy
         shutsAt = Game.Time.Game.Now + seconds;
         (IsOpen, invulnerable) = (true, false);
         Limelight.Fall(isOnHim: true);
-        HintArrow.PopUp(strikeNow);
-        stars.Show(seconds, strikeNow.Get<Sprite>()!.Order);
+        strikeNow.Show(seconds);
     }
 
     protected Wait UntilShut => Wait.Until(hasToShut);
@@ -191,7 +187,7 @@ public abstract class Boss : Enemy
         if (IsOpen && Hero.dead)
         {
             shutsAt = Math.Max(shutsAt, Game.Time.Game.Now + OpenForRisenSeconds);
-            stars.LastUntil(shutsAt);
+            strikeNow.LastUntil(shutsAt);
         }
         return Game.Time.Game.HasReached(shutsAt);
     }
@@ -200,8 +196,7 @@ public abstract class Boss : Enemy
     {
         (IsOpen, invulnerable) = (false, true);
         Limelight.Rise();
-        strikeNow.IsActiveItself = false;
-        stars.Hide();
+        strikeNow.Hide();
     }
 
     public override bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)

@@ -1,5 +1,3 @@
-using Velmora.Props;
-
 namespace Velmora.Enemies;
 
 /// <summary>
@@ -47,9 +45,8 @@ public sealed class EnemySlimeTower : MovingEnemy
     readonly Func<bool> isRested;
     SlimePile pile = null!;
 
-    /// <summary>Over those who lie: now each blow counts, and none is answered.</summary>
-    SceneObject strikeNow = null!;
-    DizzyStars stars = null!;
+    /// <summary>Over those who lie: each blow counts, and none is answered.</summary>
+    StrikeNow strikeNow = null!;
     MarkedLine marks = null!;
     Deed deed;
 
@@ -87,15 +84,14 @@ public sealed class EnemySlimeTower : MovingEnemy
         marks = Object.AddChild("Marks").Add<MarkedLine>();
         pile = Object.Add<SlimePile>();
         pile.Build(animator, parameters.Text("above").Split(','));
-        strikeNow = HintArrow.Hang(Object, Vector2.Zero);
-        stars = Object.AddChild("Stars").Add(new DizzyStars { Radius = 0.8f });
+        strikeNow = new StrikeNow(Object, radius: 0.8f);
     }
 
     public override void UpdateDepth(int row, int extra = 0)
     {
         base.UpdateDepth(row, extra);
         pile.UpdateDepth(row, extra + 3);
-        strikeNow.Get<Sprite>()!.UpdateSpriteDepth(row + reach, BeforeHero);
+        strikeNow.UpdateDepth(row + reach, BeforeHero);
     }
 
     internal override float SignHeight(float atLeast) => pile.Height;
@@ -154,16 +150,14 @@ public sealed class EnemySlimeTower : MovingEnemy
             deed = Deed.Lie;
             Say("land");
             pile.Lie(reach);
-            strikeNow.LocalPosition = way.ToVector2() * reach / 2 + new Vector2(0, ArrowHeight);
-            HintArrow.PopUp(strikeNow);
+            strikeNow.Place = way.ToVector2() * reach / 2 + new Vector2(0, ArrowHeight);
+            strikeNow.Show(DizzySeconds);
             Strike();
             restedAt = Game.Time.Game.Now + DizzySeconds;
-            stars.Object.LocalPosition = strikeNow.LocalPosition;
-            stars.Show(DizzySeconds, strikeNow.Get<Sprite>()!.Order);
             yield return Wait.Until(isRested);
 
             deed = Deed.Stand;
-            strikeNow.IsActiveItself = false;
+            strikeNow.Hide();
             FreeCells();
             pile.Rise(RiseSeconds);
             UpdateDepth(currentPosIndex.y);
@@ -273,7 +267,7 @@ public sealed class EnemySlimeTower : MovingEnemy
                 break;
             case Deed.Lie:
                 restedAt = Game.Time.Game.Now + StartledSeconds;
-                stars.LastUntil(restedAt);
+                strikeNow.LastUntil(restedAt);
                 break;
         }
     }
@@ -316,8 +310,7 @@ public sealed class EnemySlimeTower : MovingEnemy
         base.OnDie();
         FreeCells();
         marks.Hide();
-        strikeNow.IsActiveItself = false;
-        stars.Hide();
+        strikeNow.Hide();
         pile.Fade();
     }
 }

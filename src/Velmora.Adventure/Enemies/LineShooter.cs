@@ -83,13 +83,14 @@ public abstract class LineShooter : MovingEnemy
     {
         if (life is null || dead || attacking || willAttack || !SeesHero)
             return;
-        Aim();
+        Notice();
         // In mid-hop it lands first.
         if (!isMoving)
             nextDeed = Game.Time.Game.Now + NoticeSeconds;
     }
 
-    void Aim()
+    /// <summary>As soon as it can it shoots there.</summary>
+    void Notice()
     {
         willAttack = true;
         attackDir = Grid.SideOfPlayer(Viewpoint) ?? attackDir;
@@ -120,7 +121,7 @@ public abstract class LineShooter : MovingEnemy
             var step = Patrol.Next;
             if (IsHeroAt(step))
             {
-                Aim();
+                Notice();
                 continue;
             }
             (isMoving, targetPosIndex) = (true, currentPosIndex + step);
@@ -131,7 +132,7 @@ public abstract class LineShooter : MovingEnemy
             if (TryEnter(step))
                 Patrol.Advance();
             else if (IsHeroAt(step))
-                Aim();
+                Notice();
             yield return UntilLanding;
             isMoving = false;
             if (!willAttack)
@@ -145,7 +146,7 @@ public abstract class LineShooter : MovingEnemy
     {
         if (SeesHero)
         {
-            Aim();
+            Notice();
             delay = aimDelay;
         }
         nextDeed = Game.Time.Game.Now + delay;
