@@ -13,7 +13,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
     const float Shade = 0.5f;
 
     /// <summary>With its tap.</summary>
-    const float HandHeight = 36;
+    public const float HandHeight = 36;
 
     /// <summary>In the world things have their feet at their place.</summary>
     static readonly Vector2 body = new(0, 0.4f);

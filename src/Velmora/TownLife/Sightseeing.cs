@@ -34,7 +34,7 @@ sealed class Sightseeing : IDisposable
         using var scene = new Sightseeing();
         yield return scene.Go(sight, there);
         reveal();
-        yield return scene.patience.For(stay);
+        yield return scene.Stay(stay);
     }
 
     /// <summary>Moves there.</summary>
@@ -42,6 +42,8 @@ sealed class Sightseeing : IDisposable
         patience.For(
             glide.Begin(() => CameraController.Instance.NearestTo(sight), seconds) ? seconds - SettlingSeconds : 0
         );
+
+    public Wait Stay(float seconds) => patience.For(seconds);
 
     public void Dispose()
     {

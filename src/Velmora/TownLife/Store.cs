@@ -25,6 +25,7 @@ public sealed class Store : Location
 
     public override Panorama? WideView => Panorama.Of(Grid);
     public override bool IsHome => true;
+    public override bool LetsHimRound => true;
     public override string Sign => Kind.Sign;
     public override Color Background => Color.Black;
 

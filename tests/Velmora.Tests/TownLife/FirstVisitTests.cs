@@ -57,6 +57,35 @@ public sealed class FirstVisitTests
         Assert.InRange(game.Time.Real.Now - began, 0, 45);
     }
 
+    /// <summary>The sheep sells him no second pair. His bag is there from the beginning, with boots that wait in it.</summary>
+    [Fact]
+    public void Whoever_brings_shoes_keeps_them_on_and_has_his_bag()
+    {
+        stored.Set("EquipmentInventory", "2,21|3,8|");
+        stored.Set("EquipmentsEquipped", "||21||||");
+        using var game = PlayUntil(
+            () => TutorialManager.Instance.activeTutorial == TutorialName.VisitClothesStore,
+            130
+        );
+        Assert.True(ScreenIngame.Instance.Bottom.Of<ButtonInventory>().IsActive);
+        new Newcomer(game).PlayUntil(() => TutorialManager.Instance.focusOnTownPortal, atMostSeconds: 60);
+        var wardrobe = PlayerEquipmentManager.Instance;
+        Assert.Equal((130, 2, 21), (SaveManager.Instance.Coins, wardrobe.equipedPants?.id, wardrobe.equipedShoes?.id));
+        Assert.Equal(4, Assert.Single(wardrobe.equippedAccessories.OfType<PlayerEquipment>()).id);
+    }
+
+    /// <summary>Who gives it to him puts it on him: nothing is asked twice.</summary>
+    [Fact]
+    public void Whoever_leaves_the_gifts_in_his_bag_wears_them_all_the_same()
+    {
+        using var game = PlayUntil(() => TutorialManager.Instance.activeTutorial == TutorialName.BagPantsStep2, 130);
+        game.Wait(1);
+        ScreenInventory.Instance.ButtonClose();
+        game.Wait(1);
+        Assert.Equal(2, PlayerEquipmentManager.Instance.equipedPants?.id);
+        Assert.IsType<ScreenDialogue>(ScreenManager.Instance.currentScreen);
+    }
+
     /// <summary>Whoever touches a wide window gets a gamepad, and the bag is there.</summary>
     [Fact]
     public void The_hand_follows_the_bag_into_another_window()

@@ -204,6 +204,33 @@ public sealed class TownTests : InTown
         game.WaitUntil(() => game.Places.currentLocation is Store);
     }
 
+    /// <summary>One cell beside the door, on the way, behind a stall's corner. The key stays down.</summary>
+    [Fact]
+    public void Whoever_walks_on_against_a_corner_goes_round_it()
+    {
+        using var game = ComeHome();
+        var house = game.Places.town[BuildingEntrance.Type.Clothes];
+        game.StandOn(house.Outside + Direction.Right + Direction.Down);
+        game.Press(Direction.Up);
+        game.WaitUntil(() => game.Places.currentLocation is Store, atMost: 3);
+        game.Release(Direction.Up);
+        Arrive(game);
+        game.Places.ExitBuilding();
+        Arrive(game);
+
+        // He has let go before it answers: he only wanted to meet it.
+        var neighbour = game.Places.town.Object.FindAllBelow<Passerby>().First(one => !one.MakesWay);
+        var before = neighbour.currentPosIndex + Direction.Right;
+        game.StandOn(before);
+        game.Press(Direction.Left);
+        game.Wait(0.1);
+        game.Release(Direction.Left);
+        game.Wait(1);
+        Assert.Equal(before, game.Hero.currentPosIndex);
+        game.Press(Direction.Left);
+        game.WaitUntil(() => game.Hero.currentPosIndex.x < neighbour.currentPosIndex.x, atMost: 2);
+    }
+
     /// <summary>He picks one up, and closes the game before he finds the other.</summary>
     [Fact]
     public void What_the_raccoon_knocks_out_of_him_stays_his()

@@ -108,6 +108,7 @@ sealed class TownLesson(TutorialManager lessons)
             town.arrowClothesStore.Show();
             Places.Music.GoHome(fromStore: false);
             GoIn();
+            yield return scene.Stay(0.5f);
         }
         Hud.SetVisible(true);
 
@@ -272,22 +273,41 @@ sealed class TownLesson(TutorialManager lessons)
         var pointer = new Highlight(Color.Black.WithAlpha(0)) { IsSolid = false, LetsTouchesPass = true }
             .Fill()
             .Floating();
-        pointer.Light.Add(ScreenTutorialHighlight.Hand(Anchor.Bottom));
+        var (below, above) = (
+            ScreenTutorialHighlight.Hand(Anchor.Bottom),
+            ScreenTutorialHighlight.Hand(Anchor.Top, turn: 180)
+        );
+        pointer.Light.Add(below);
+        pointer.Light.Add(above);
         screen.contentScreen.Add(pointer);
-        while (Screens.IsScreenOpen(screen))
+        try
         {
-            var target = next();
-            if (target != pointer.Target)
+            // As it opens, keys are led to its first thing.
+            yield return Wait.Until(static () => !Screens.Animating);
+            while (Screens.IsScreenOpen(screen))
             {
-                // Whoever goes elsewhere by keys isn't called back.
-                if (input.IsByKeys && (pointer.Target is null || focus.Current == pointer.Target))
-                    focus.Show(target);
-                pointer.PointAt(target, target.Size);
+                if (next() is var target && target != pointer.Target)
+                    Lead(target);
+                yield return Wait.NextStep;
             }
-            yield return Wait.NextStep;
         }
-        pointer.Destroy();
+        finally
+        {
+            pointer.Destroy();
+        }
         yield return Wait.Until(static () => Screens.currentScreen == Hud);
+
+        void Lead(Pressable target)
+        {
+            // Whoever goes elsewhere by keys isn't called back.
+            if (input.IsByKeys && (pointer.Target is null || focus.Current == pointer.Target))
+                focus.Show(target);
+            pointer.PointAt(target, target.Size);
+            // At the window's edge it points from the other side.
+            var end = target.ToScene(target.Corner).Y - ScreenTutorialHighlight.HandHeight;
+            above.IsActiveItself = end < -Game.Current.Canvas.Size.Y / 2;
+            below.IsActiveItself = !above.IsActiveItself;
+        }
     }
 
     /// <summary>
