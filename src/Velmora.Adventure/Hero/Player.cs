@@ -418,26 +418,14 @@ public sealed class Player : Component
     public void Sleep(float time, bool forceSleep) => life.Sleep(time, forceSleep);
 
     /// <summary>Developers lose no hearts.</summary>
-    public void ToggleInvencible()
-    {
-        if (toughness is null)
-            toughness = InvencibleHolds.Take();
-        else
-            EndToughness();
-    }
-
-    void EndToughness()
-    {
-        toughness?.Dispose();
-        toughness = null;
-    }
+    public void ToggleInvencible() => InvencibleHolds.Keep(ref toughness, toughness is null);
 
     /// <summary>As good as new, whatever he was doing.</summary>
     public new void Reset()
     {
         StopStep();
         Steps.EnableMoveAgain();
-        EndToughness();
+        InvencibleHolds.Keep(ref toughness, isHeld: false);
         Gestures.Rest();
         body.IsActiveItself = true;
         animatorTeleportTimeAttack.Object.IsActiveItself = false;

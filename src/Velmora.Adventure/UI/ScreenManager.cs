@@ -193,16 +193,11 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     /// Not on a way, nor under a white cover: what brings both to their end may count game time, and meanwhile nobody could
     /// close the screen.
     /// </summary>
-    void StopTime()
-    {
-        if (TimeHolds.AreFree || ScreenFade.Instance.IsCovering || LocationManager.Instance.IsOnTheWay)
-        {
-            pause?.Dispose();
-            pause = null;
-        }
-        else
-            pause ??= Game.Time.Pauses.Take();
-    }
+    void StopTime() =>
+        Game.Time.Pauses.Keep(
+            ref pause,
+            !TimeHolds.AreFree && !ScreenFade.Instance.IsCovering && !LocationManager.Instance.IsOnTheWay
+        );
 
     void FitSides()
     {

@@ -22,6 +22,19 @@ public sealed class Holds
         return new Hold(this);
     }
 
+    /// <summary>A hold that follows a condition, however often it is asked.</summary>
+    /// <param name="mine">The caller's own; null while nothing is held.</param>
+    public void Keep(ref Hold? mine, bool isHeld)
+    {
+        if (isHeld)
+            mine ??= Take();
+        else
+        {
+            mine?.Dispose();
+            mine = null;
+        }
+    }
+
     internal void Release()
     {
         if (--count == 0)

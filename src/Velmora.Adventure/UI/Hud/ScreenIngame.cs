@@ -203,16 +203,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     public Holds HiddenHolds { get; } = new();
 
     /// <summary>For scenes, of which only one plays at a time: the last word counts.</summary>
-    public void SetVisible(bool visible)
-    {
-        if (!visible)
-            hidden ??= HiddenHolds.Take();
-        else
-        {
-            hidden?.Dispose();
-            hidden = null;
-        }
-    }
+    public void SetVisible(bool visible) => HiddenHolds.Keep(ref hidden, !visible);
 
     /// <summary>While a lesson points somewhere, nothing here can be pressed.</summary>
     public Holds DeafHolds { get; } = new();
