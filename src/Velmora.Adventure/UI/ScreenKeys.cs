@@ -10,8 +10,6 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
-    const float FrameReach = 3;
-
     static readonly Key[] SubmitKeys = [Key.Enter, Key.Space, Key.PadSouth];
     static readonly Key[] CancelKeys = [Key.Escape, Key.PadEast];
     static readonly Key[] StartKeys = [Key.Tab, Key.PadSelect];
@@ -24,10 +22,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>Whoever walks by single presses makes one more before he sees what has opened.</summary>
     const float StepSeconds = 0.35f;
 
-    readonly Image frame = new Image("panels/focus").Hidden();
+    GoldenFrame frame = null!;
     Haste leaving = null!;
-    Hold? player;
-    Hold? pause;
     Vector2 pointer;
     bool wasTyping;
     ScreenBaseModel? shown;
@@ -49,8 +45,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     protected override void OnCreated()
     {
         leaving = new Haste(Game.Canvas);
-        frame.LetsTouchesPass = true;
-        ScreenManager.Instance.Above.Add(frame);
+        frame = new GoldenFrame();
     }
 
     /// <summary>Whichever key has led him there: he can walk at once.</summary>
@@ -84,15 +79,12 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         else if (WasPressed(SubmitKeys))
             // Whoever taps through a white cover doesn't mean what lies behind it.
             Focus.Haste.Surprise();
-        HoldPlayer();
-        HoldEnemies();
-        ShowFrame();
+        frame.Follow(shown);
     }
 
     void ReadKeys()
     {
-        var screens = ScreenManager.Instance;
-        var top = screens.currentScreen as ScreenBaseModel;
+        var top = ScreenManager.Instance.currentScreen as ScreenBaseModel;
         ComeTo(top);
         if (top is { HearsKeys: false })
         {
@@ -107,41 +99,53 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             WasPressed(SubmitKeys)
             && Focus.Haste.Means(Focus.Current ?? top?.FirstForKeys ?? top?.Object ?? (object)this);
         if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
-            if (Focus.Current is null)
-                Focus.Show(Beginning(top));
-            else if (!Input.WasPressed(Key.Tab) || top.HasManyKeys || !Focus.MoveOn())
-                GoToGame();
-        isStillWalking &= Input.HoldsAnyWay;
-        if (top is { LetsPlayerWalk: true } && Focus.Current is null && Input.HoldsAnyWay)
-            walked = Game.Time.Real.Now;
-        if ((Focus.Current is not null || top is { LetsPlayerWalk: false }) && Game.Time.Real.Now >= stepEnd)
-            foreach (var way in Direction.Sides)
-                if (isStillWalking ? Input.WasPressed(way) : Input.WasStruck(way))
-                    if (Focus.Current is null && top?.FirstFocus is { } first)
-                        Focus.Show(first);
-                    else if (PutsOff(top, () => Focus.Move(way.ToVector2())))
-                        Focus.Haste.Pause();
-                    else
-                        Focus.Move(way.ToVector2());
-
-        var hasTurned = WasPressed(PageBackKeys) && TurnPage(top, -1) || WasPressed(PageOnKeys) && TurnPage(top, 1);
-
-        var hud = ScreenIngame.Instance;
-        if (!hasTurned && hud.Bottom.Struck(Input) is { } struck)
-        {
-            if (top is not ScreenTutorialHighlight lesson)
-                Toggle(top, struck.Key);
-            else if (lesson.PointsAt(struck.Button))
-                lesson.Confirm();
-        }
+            MoveOn(top);
+        ReadWays(top);
+        if (WasPressed(PageBackKeys) && TurnPage(top, -1) || WasPressed(PageOnKeys) && TurnPage(top, 1))
+            return;
+        if (ScreenIngame.Instance.Bottom.Struck(Input) is { } struck)
+            Toggle(top, struck.Key, struck.Button);
         else if (top?.PressedBy(Input) is { } own)
             own.Click();
-        else if (WasPressed(CancelKeys) && top is { LetsPlayerWalk: true } && Focus.Current is not null)
-            GoToGame();
         else if (WasPressed(CancelKeys))
             Leave(top);
         else if (isMeant)
             Submit(top);
+    }
+
+    /// <summary>From the game to the first button, on to the next, and behind the last one back to the game.</summary>
+    void MoveOn(ScreenBaseModel top)
+    {
+        if (Focus.Current is null)
+            Focus.Show(Beginning(top));
+        else if (!Input.WasPressed(Key.Tab) || top.HasManyKeys || !Focus.MoveOn())
+            GoToGame();
+    }
+
+    void ReadWays(ScreenBaseModel? top)
+    {
+        isStillWalking &= Input.HoldsAnyWay;
+        if (Focus.Current is null && top is not { LetsPlayerWalk: false })
+        {
+            if (top is not null && Input.HoldsAnyWay)
+                walked = Game.Time.Real.Now;
+            return;
+        }
+        if (Game.Time.Real.Now < stepEnd)
+            return;
+        foreach (var way in Direction.Sides)
+            if (isStillWalking ? Input.WasPressed(way) : Input.WasStruck(way))
+                Move(top, way.ToVector2());
+    }
+
+    void Move(ScreenBaseModel? top, Vector2 way)
+    {
+        if (Focus.Current is null && top?.FirstFocus is { } first)
+            Focus.Show(first);
+        else if (PutsOff(top, () => Focus.Move(way)))
+            Focus.Haste.Pause();
+        else
+            Focus.Move(way);
     }
 
     /// <summary>What can't be taken back is never pressed later.</summary>
@@ -180,6 +184,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>Who only wanted to close what was there opens nothing.</summary>
     void Leave(ScreenBaseModel? top)
     {
+        if (top is { LetsPlayerWalk: true } && Focus.Current is not null)
+        {
+            GoToGame();
+            return;
+        }
         var isMeant = leaving.Means(top!);
         var screens = ScreenManager.Instance;
         if (top is { LetsPlayerWalk: false } ? !isMeant || !top.PutsOff(BackLater) : isMeant)
@@ -192,9 +201,15 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
     }
 
-    void Toggle(ScreenBaseModel? top, BarKey key)
+    /// <summary>What a key of the HUD's bar leads to opens, or closes. A lesson hears only the one at which it points.</summary>
+    void Toggle(ScreenBaseModel? top, BarKey key, HudButton button)
     {
-        if (top is { LetsPlayerWalk: true })
+        if (top is ScreenTutorialHighlight lesson)
+        {
+            if (lesson.PointsAt(button))
+                lesson.Confirm();
+        }
+        else if (top is { LetsPlayerWalk: true })
             ScreenIngame.Instance.Press(key);
         // Who is at a line begins to write a number there.
         else if (top?.GetType() == key.Screen && Focus.Current is not TextField)
@@ -270,55 +285,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         shown?.KeysWereAt = Focus.Current;
         Focus.Hide();
-    }
-
-    /// <summary>While the frame moves over the HUD, the same keys must not move the hero.</summary>
-    void HoldPlayer()
-    {
-        if (Focus.Current is null)
-        {
-            player?.Dispose();
-            player = null;
-        }
-        else
-            player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
-    }
-
-    /// <summary>Meanwhile nobody may strike him.</summary>
-    void HoldEnemies()
-    {
-        if (
-            Focus.Current is not null
-            && shown is { LetsPlayerWalk: true }
-            && LocationManager.Instance is { IsOnTheWay: false, currentLocation: CampaignStage { IsCalm: false } }
-            && !GameManager.Instance.player.dead
-        )
-            pause ??= Game.Time.Pauses.Take();
-        else
-        {
-            pause?.Dispose();
-            pause = null;
-        }
-    }
-
-    void ShowFrame()
-    {
-        // Whoever sees it is heard. What fills the window would wear it on the window's edge.
-        var widget = Focus.Current;
-        frame.IsActiveItself =
-            widget is not null
-            && widget.Width < Game.Canvas.Size.X
-            && !ScreenManager.Instance.Animating
-            && shown is not { HearsKeys: false }
-            && Focus.Haste.IsReadyFor(widget);
-        if (widget is null)
-            return;
-        // The gamepad beside wide windows has a size of its own.
-        var (low, high) = (widget.ToScene(widget.Corner), widget.ToScene(widget.Corner + widget.Size));
-        // It breathes, or nobody would find it around what is golden itself.
-        var reach = Game.Time.Real.Now % 1 < 0.5 ? FrameReach : FrameReach + 1;
-        frame.Size = high - low + new Vector2(reach * 2);
-        frame.Position = (low + high) / 2;
     }
 
     /// <summary>For what is told only while it is held.</summary>
