@@ -130,6 +130,7 @@ public sealed class Player : Component
         whirl.IsActiveItself = false;
 
         Looks = new Looks(spritesParent);
+        spritesParent.AddChild("Outline").Add(new Outline(Looks.Sprites));
         Gestures = new Gestures(body);
         Steps = new Steps(this);
         boosts = new Boosts(body);

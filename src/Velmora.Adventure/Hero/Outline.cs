@@ -1,0 +1,135 @@
+namespace Velmora.Hero;
+
+/// <summary>In a fight nobody loses sight of him: his outline shows through whatever hides him.</summary>
+/// <param name="layers">His own, from his body to his head.</param>
+sealed class Outline(Sprite[] layers) : Drawable, IUpdated
+{
+    const int Width = 64;
+    const int Height = 64;
+    const int Feet = 52;
+    const float Opacity = 0.9f;
+    const float FadeSeconds = 0.12f;
+    const float LookSeconds = 0.1f;
+
+    /// <summary>Of the places on him that are looked at. Less of him may be hidden without a word.</summary>
+    const int FewestHidden = 3;
+
+    /// <summary>From his head to whatever is drawn before him, but his own.</summary>
+    const int OwnOrders = 4;
+
+    static readonly float[] across = [-0.22f, 0, 0.22f];
+    static readonly float[] upwards = [0.12f, 0.35f, 0.6f, 0.85f];
+
+    readonly Picture?[] painted = new Picture?[layers.Length];
+    readonly bool[] isHis = new bool[Width * Height];
+    readonly Picture picture = new()
+    {
+        Name = "outline",
+        Sheet = new Sheet(Width, Height),
+        Source = new PixelArea(0, 0, Width, Height),
+        Size = new Vector2(Width, Height),
+        Pivot = new Vector2(Width / 2, Feet),
+    };
+
+    Sprite sprite = null!;
+    double nextLook;
+    bool isHidden;
+
+    /// <summary>It has no picture of its own, so that it is drawn only here.</summary>
+    protected override void OnCreated() => sprite = Object.Add(new Sprite { Alpha = 0, IsUnlit = true });
+
+    public void Update()
+    {
+        var now = Game.Time.Real.Now;
+        if (now >= nextLook)
+            (isHidden, nextLook) = (IsHidden(), now + LookSeconds);
+        var step = Opacity * (float)GameTime.StepSeconds / FadeSeconds;
+        sprite.Alpha = Math.Clamp(sprite.Alpha + (isHidden ? step : -step), 0, Opacity);
+    }
+
+    bool IsHidden()
+    {
+        if (LocationManager.Instance.currentLocation is not { IsCalm: false } || !layers[0].Enabled)
+            return false;
+        var (things, own, hidden) = (Game.Drawables, layers[^2].Order + OwnOrders, 0u);
+        for (var i = 0; i < things.Count; i++)
+            if (
+                things[i] is Sprite { Glows: false } thing
+                && thing.Order > own
+                && thing.Alpha * thing.Pose.Alpha > 0.5f
+                && thing.Object.Parent != Object.Parent
+                && HiddenBy(thing) is > 0 and var places
+            )
+            {
+                hidden |= places;
+                sprite.Order = Math.Max(sprite.Order, thing.Order + Extensions.layersDistance);
+            }
+        return BitOperations.PopCount(hidden) >= FewestHidden;
+    }
+
+    /// <returns>A bit for each place on him.</returns>
+    uint HiddenBy(Sprite thing)
+    {
+        var (places, place) = (0u, 1u);
+        foreach (var x in across)
+        foreach (var y in upwards)
+        {
+            if (thing.Covers(Object.Position + new Vector2(x, y)))
+                places |= place;
+            place <<= 1;
+        }
+        return places;
+    }
+
+    public override void Draw(DrawList list)
+    {
+        if (sprite.Alpha <= 0)
+        {
+            sprite.Order = 0;
+            return;
+        }
+        if (HasChanged())
+            Paint();
+        sprite.Pose = layers[0].Pose;
+        sprite.Draw(list, picture);
+    }
+
+    bool HasChanged()
+    {
+        var hasChanged = false;
+        for (var i = 0; i < layers.Length; i++)
+        {
+            var now = layers[i].Object.IsActive ? layers[i].Picture : null;
+            hasChanged |= now != painted[i];
+            painted[i] = now;
+        }
+        return hasChanged;
+    }
+
+    void Paint()
+    {
+        for (var i = 0; i < isHis.Length; i++)
+            isHis[i] = IsHis(new Vector2(i % Width + 0.5f - Width / 2, Feet - i / Width - 0.5f));
+        var pixels = picture.Sheet.Pixels;
+        for (var i = 0; i < isHis.Length; i++)
+            pixels.AsSpan(i * 4, 4).Fill(IsEdge(i % Width, i / Width) ? byte.MaxValue : byte.MinValue);
+        picture.Sheet.MarkChanged();
+    }
+
+    bool IsHis(Vector2 place)
+    {
+        foreach (var layer in painted)
+            if (layer?.Covers(place, isFlipped: false) == true)
+                return true;
+        return false;
+    }
+
+    bool IsEdge(int x, int y) =>
+        !isHis[y * Width + x]
+        && (
+            x > 0 && isHis[y * Width + x - 1]
+            || x < Width - 1 && isHis[y * Width + x + 1]
+            || y > 0 && isHis[(y - 1) * Width + x]
+            || y < Height - 1 && isHis[(y + 1) * Width + x]
+        );
+}
