@@ -71,6 +71,9 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     /// <summary>Between two places: until he has arrived, nothing else begins.</summary>
     public bool IsOnTheWay => move is { IsRunning: true };
+
+    /// <summary>He sees the new place already: in a moment he can be steered there.</summary>
+    public bool IsArriving => IsOnTheWay && GameManager.Instance.isPlaying;
     public bool isOnCheckpoint => currentLocation is Checkpoint;
     public bool comingFromTown;
     public Direction directionFacingLastLoadedStage;

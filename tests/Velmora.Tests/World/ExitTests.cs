@@ -47,6 +47,39 @@ public class ExitTests
         Assert.Equal(cell + way + way, game.Hero.currentPosIndex);
     }
 
+    /// <summary>He sees the place a moment before he can be steered there.</summary>
+    [Theory]
+    [InlineData("Room 4")]
+    [InlineData("forest-04")]
+    [InlineData("forest-05")]
+    public void A_key_tapped_as_he_arrives_is_his_first_step(string from)
+    {
+        var (waits, steps) = (Arrive(taps: false), Arrive(taps: true));
+        Assert.Equal(waits.Cell + waits.Way, steps.Cell);
+
+        (Vector2Int Cell, Direction Way) Arrive(bool taps)
+        {
+            using var game = new TestCampaign();
+            game.GoOnTo(from);
+            if (game.Room is null)
+                game.Win();
+            var door = game.Room?.WayOn ?? game.Stage.GetExitDoor()!;
+            game.WaitUntil(() => door.open);
+            game.StandBefore(door);
+            game.Press(door.direction);
+            game.WaitUntil(() => game.Places.IsOnTheWay);
+            game.Release(door.direction);
+            game.WaitUntil(() => game.Places.IsArriving);
+            game.Wait(0.05);
+            if (taps)
+                game.Press(door.direction);
+            game.Wait(0.05);
+            game.Release(door.direction);
+            game.Wait(2);
+            return (game.Hero.currentPosIndex, door.direction);
+        }
+    }
+
     [Theory]
     [InlineData(1, 4, "Toy")]
     [InlineData(2, 4, "Music")]
