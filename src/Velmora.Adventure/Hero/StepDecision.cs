@@ -59,7 +59,7 @@ sealed class StepDecision(Player hero)
         hero.TurnAndHop(towards);
         hero.Move(target, towards);
         // What stands beside the way is asked as soon as he stands before it.
-        if (answer == Answer.StepBack)
+        if (answer == Answer.StepBack && hero.isMoving)
             hero.Steps.Wish = towards;
         if (hero.currentPosIndex == target)
             Places.Grid.FloorAt<GridThing>(target)?.Tread(hero);

@@ -330,4 +330,22 @@ public class SteeringTests
             game.Wait(0.3);
         }
     }
+
+    /// <summary>Both keys go down almost together: he hasn't left yet, and stands before the tree already.</summary>
+    [Fact]
+    public void Whoever_turns_against_a_tree_at_once_is_heard_afterwards()
+    {
+        using var game = new TestGame("[legend]\nD  AB-DeadTree\n[plan]\n######\n#DD..#\n#@...#\n######");
+        game.Press(Key.Right);
+        game.Step();
+        game.Press(Key.Up);
+        game.Wait(0.1);
+        game.Release(Key.Up);
+        game.Release(Key.Right);
+        game.Wait(1);
+        var before = game.Hero.currentPosIndex;
+        game.Hold(Key.Right, seconds: 0.05);
+        game.Wait(0.5);
+        Assert.Equal(before + Direction.Right, game.Hero.currentPosIndex);
+    }
 }
