@@ -86,6 +86,9 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
             spot = Game.Canvas.ToPixels(MiddleOf(chance.Pick(buttons)));
         var first = key == Key.None ? Game.Canvas.Under(Game.Canvas.FromPixels(spot)) : Game.Canvas.Focus.Current;
         next = Game.Time.Steps + Pause;
+        // By keys he buys what he has led the frame to.
+        if (key != Key.None && Game.Canvas.Focus is { IsChosen: true, Deed.IsForGood: true })
+            return;
         // A lesson's hand insists on what it points at.
         if (first is Pressable { IsForGood: true } || ScreenManager.Instance.IsScreenOpen<ScreenTutorialHighlight>())
             return;
