@@ -1,3 +1,4 @@
+using Velmora.Bag;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
@@ -26,8 +27,9 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>A screen that he was to play with is closed soon: so often it comes again.</summary>
     const int StepsToNextShow = 4 * GameTime.StepsPerSecond;
 
-    /// <summary>So many seconds in a row nothing moves, and nobody sees the screen that holds him.</summary>
-    const int LongestUnseen = 3;
+    /// <summary>Seconds.</summary>
+    const int LongestOddity = 3;
+    const int LongestStart = 5;
 
     const string Arcade = "store-minigames";
 
@@ -51,10 +53,13 @@ sealed class ChanceGame(int seed, string[] words)
     readonly string[] shown = Array.IndexOf(words, "--show") is >= 0 and var at
         ? words[at..Math.Min(at + 2, words.Length)]
         : [];
+    readonly SetClock clock = new();
     Game game = null!;
     ServerWithin server = null!;
+    BadLine line = null!;
     string scene = "";
-    int unseen;
+    string oddity = "";
+    int oddSeconds;
 
     public int Seed => seed;
 
@@ -93,6 +98,9 @@ sealed class ChanceGame(int seed, string[] words)
             Begin();
             var toddler = new Toddler(chance, Tell);
             var hasty = chance.Percent(25) ? new Hasty(chance, toddler, Tell) : null;
+            // A file of his own stays in one hand.
+            double? suddenEnd =
+                hasty is null && Stored.File is null && chance.Percent(30) ? chance.Between(1f, Seconds) : null;
             while (game.Time.Real.Now < Seconds && !game.Outside.Screen.IsClosing)
             {
                 if (hasty is null)
@@ -104,8 +112,15 @@ sealed class ChanceGame(int seed, string[] words)
                     return $"{hasty.Loss} {Scene()}";
                 if (game.Time.Steps % GameTime.StepsPerSecond == 0)
                     Look();
-                if (unseen == LongestUnseen)
-                    return $"He sees nothing of the screen before him. {Scene()}";
+                if (oddSeconds == LongestOddity)
+                    return $"{oddity} {Scene()}";
+                if (game.Time.Real.Now >= suddenEnd && !LoadingManager.Instance.IsStarting)
+                {
+                    suddenEnd = null;
+                    toddler.LetGo();
+                    if (EndSuddenly() is { Length: > 0 } lost)
+                        return $"A sudden end has cost him {lost}. {Scene()}";
+                }
                 if (game.Time.Steps % StepsToNextShow == 0 && CanWalk)
                     new Options(shown).Apply(server);
             }
@@ -124,24 +139,49 @@ sealed class ChanceGame(int seed, string[] words)
         }
     }
 
-    void Begin()
+    Game Start(Preferences stored)
     {
         var outside = new Outside
         {
             Seed = (ulong)seed,
-            Preferences = Stored,
-            Web = Web.Online(() => server),
+            Clock = clock,
+            Preferences = stored,
+            Web = Web.Online(() => line),
         };
+        if (!line.IsGood)
+            outside.Web.SecondsToAnswer = () => chance.Percent(60) ? 0 : chance.Between(0, 9f);
         if (chance.Percent(50))
             outside.Screen.Resize(1280, 720);
-        game = LoadingManager.Begin(outside);
+        return LoadingManager.Begin(outside);
+    }
+
+    /// <summary>Nothing that the game would do on its way out happens. He plays on with what was stored.</summary>
+    /// <returns>What he has lost by it.</returns>
+    string EndSuddenly()
+    {
+        Tell("the game ends suddenly");
+        var (before, last, stored) = (Belongings.Now, game.Outside.Preferences, new Preferences());
+        foreach (var key in last.Keys)
+            stored.Set(key, last.Text(key));
+        game.Dispose();
+        game = Start(stored);
+        // Some are asked something first.
+        while (LoadingManager.Instance.IsStarting && game.Time.Real.Now < LongestStart)
+            Step();
+        return before.Missing(Belongings.Now);
+    }
+
+    void Begin()
+    {
+        line = new BadLine(server, seed) { IsGood = chance.Percent(75) };
+        game = Start(Stored);
         string[] place = words.Length == 0 && chance.Percent(40) ? ["--stage", chance.Pick(remote)] : [];
         string[] all = [.. Beginning(), .. place, .. words];
         Tell(string.Join(' ', all));
         new Options(all).Apply(server);
         if (!chance.Percent(5))
             LoadingManager.Instance.AcceptedPrivacyPolicy = true;
-        while (LocationManager.Instance.currentLocation is null && game.Time.Real.Now < 5)
+        while (LocationManager.Instance.currentLocation is null && game.Time.Real.Now < LongestStart)
             Step();
         if (
             words.Length > 0
@@ -208,6 +248,7 @@ sealed class ChanceGame(int seed, string[] words)
     {
         // Answers that come when they come would make each game another one.
         game.Outside.Web.WaitForAnswers();
+        clock.Now += TimeSpan.FromSeconds(GameTime.StepSeconds);
         game.Step();
         // Else he would wait for ever for a postcard of himself.
         game.Outside.Screen.TakeShots(Shot.Blank);
@@ -243,7 +284,7 @@ sealed class ChanceGame(int seed, string[] words)
     bool Walks()
     {
         var hero = GameManager.Instance.player;
-        foreach (var key in (Key[])[Key.Left, Key.Up, Key.Right, Key.Down])
+        foreach (var key in (Key[])[Key.Left, Key.Right, Key.Down, Key.Up])
         {
             var before = hero.currentPosIndex;
             Tap(key);
@@ -256,8 +297,10 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>A screen, a dialogue, a lesson that waits for its own press.</summary>
     bool Answers(bool isTired)
     {
-        // Whoever is asked whether he really wants to leave looks at nothing else.
-        var question = ScreenManager.Instance.currentScreen as ScreenPopup;
+        // Whoever is asked something looks at nothing else.
+        var question = ScreenManager.Instance.currentScreen as ScreenBaseModel;
+        if (question is not (ScreenPopup or ScreenCharacterSelect))
+            question = null;
         if (isTired && question is null && chance.Percent(75))
             Tap(Key.Escape);
         else if (chance.Percent(50))
@@ -301,16 +344,10 @@ sealed class ChanceGame(int seed, string[] words)
     {
         Seen.Add(LocationManager.Instance.currentLocation?.Object.Name ?? "");
         Seen.UnionWith(ScreenManager.Instance.OpenScreens.Select(screen => screen.GetType().Name));
-        unseen = IsUnseen ? unseen + 1 : 0;
+        var now = Oddity.Now(CanWalk);
+        oddSeconds = now == "" || now != oddity ? 0 : oddSeconds + 1;
+        oddity = now;
     }
-
-    static bool IsUnseen =>
-        ScreenManager.Instance
-            is {
-                Animating: false,
-                currentScreen: ScreenBaseModel { LetsPlayerWalk: false, contentScreen: { } content }
-            }
-        && (content.Alpha < 1 || content.LocalScale.X < 1);
 
     static string Scene()
     {

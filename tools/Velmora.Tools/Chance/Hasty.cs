@@ -84,7 +84,10 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         spot = Game.Outside.Screen.Size * new Vector2(chance.Part(), chance.Part());
         if (chance.Percent(70) && Toddler.Buttons(Game.Canvas).ToList() is { Count: > 0 } buttons)
             spot = Game.Canvas.ToPixels(MiddleOf(chance.Pick(buttons)));
-        var first = key == Key.None ? Game.Canvas.Under(Game.Canvas.FromPixels(spot)) : Game.Canvas.Focus.Current;
+        var first =
+            key == Key.None
+                ? Game.Canvas.Under(Game.Canvas.FromPixels(spot))
+                : Game.Canvas.Focus.Deed ?? Game.Canvas.Focus.Current;
         next = Game.Time.Steps + Pause;
         // By keys he buys what he has led the frame to.
         if (key != Key.None && Game.Canvas.Focus is { IsChosen: true, Deed.IsForGood: true })
@@ -120,40 +123,4 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         LocationManager.Instance.currentLocation is not { } now || now.Object.Name == place.Object.Name;
 
     static Vector2 MiddleOf(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
-
-    readonly record struct Belongings(int Coins, int Gems, int Stages, int Duels, int Runs, bool HasDraft)
-    {
-        public static Belongings Now
-        {
-            get
-            {
-                var save = SaveManager.Instance;
-                return new(
-                    save.Coins,
-                    save.Gems,
-                    save.WorkshopTickets,
-                    save.MinigameTickets,
-                    save.DungeonTickets,
-                    save.WorkshopStageDraft != ""
-                );
-            }
-        }
-
-        public string Missing(Belongings now)
-        {
-            (string Name, int Before, int Now)[] all =
-            [
-                ("coins", Coins, now.Coins),
-                ("gems", Gems, now.Gems),
-                ("tickets for stages", Stages, now.Stages),
-                ("tickets for duels", Duels, now.Duels),
-                ("tickets for the dungeon", Runs, now.Runs),
-                ("his draft", HasDraft ? 1 : 0, now.HasDraft ? 1 : 0),
-            ];
-            return string.Join(
-                ", ",
-                all.Where(one => one.Now < one.Before).Select(one => $"{one.Name} ({one.Before}, now {one.Now})")
-            );
-        }
-    }
 }

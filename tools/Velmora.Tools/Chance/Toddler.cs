@@ -70,8 +70,11 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         }
         switch (chance.Below(100))
         {
-            case < 45:
+            case < 35:
                 Walk();
+                break;
+            case < 45:
+                TapThing();
                 break;
             case < 70:
                 TapWhatHeSees();
@@ -130,6 +133,21 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
             goal = target = things.Count > 0 ? chance.Pick(things).currentPosIndex : default;
         }
         Press(FirstStep(place.Grid, target), chance.Between(5, 40));
+    }
+
+    /// <summary>Once, or twice before anything has come of it: he is led there, fights it, or is told something.</summary>
+    void TapThing()
+    {
+        var things = LocationManager.Instance.currentLocation?.Object.FindAllBelow<GridThing>() ?? [];
+        if (things.Count == 0)
+            return;
+        var thing = chance.Pick(things);
+        tell($"taps {thing.Object.Name} at {thing.currentPosIndex}");
+        var canvas = Game.Current.Canvas;
+        var place = canvas.ToPixels(canvas.FromWorld(thing.Object.Position));
+        Touch(place, steps: 6);
+        if (chance.Percent(30))
+            releases.Enqueue(() => Touch(place, SomeSteps()), Now + chance.Between(8, 40));
     }
 
     static bool LeadsOn(GridThing thing) => thing is Door or RedPortal or BuildingEntrance or BuildingExit or Npc;
@@ -232,7 +250,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         var hours = chance.Pick([-24, -1, 1, 6, 24, 24 * 40]);
         tell($"sets the clock by {hours} hours");
         if (Game.Current.Outside.Clock is SetClock clock)
-            clock.Now = clock.Now.AddHours(hours);
+            (clock.Now, clock.Skipped) = (clock.Now.AddHours(hours), clock.Skipped + TimeSpan.FromHours(hours));
     }
 
     /// <summary>Beginner's luck: with his play he would seldom see what lies behind a door.</summary>

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Hero;
+using Velmora.UI;
+using Velmora.Workshop;
+using Velmora.World;
+
+namespace Velmora.Tools.Chance;
+
+/// <summary>What may be so for a moment, and is a fault if it stays: what is seen isn't what is there.</summary>
+static class Oddity
+{
+    /// <summary>Tiles. A step, and a little for whoever is thrown back.</summary>
+    const float LongestStep = 1.5f;
+
+    static Player Hero => GameManager.Instance.player;
+
+    /// <summary>Empty if all is well.</summary>
+    /// <param name="canWalk">He stands in the world, free to go.</param>
+    public static string Now(bool canWalk) =>
+        IsScreenUnseen ? "He sees nothing of the screen before him."
+        : canWalk && !WorkshopManager.Instance.isActive && LocationManager.Instance.currentLocation is { } place
+            ? InWorld(place)
+        : "";
+
+    static bool IsScreenUnseen =>
+        ScreenManager.Instance
+            is {
+                Animating: false,
+                currentScreen: ScreenBaseModel { LetsPlayerWalk: false, contentScreen: { } content }
+            }
+        && (content.Alpha < 1 || content.LocalScale.X < 1);
+
+    static string InWorld(Location place)
+    {
+        var (canvas, there) = (Game.Current.Canvas, Hero.Object.Position);
+        if (!Hero.body.IsActive || Hero.body.LocalScale != Vector2.One || Hero.sprites[0].Tint.A < 1)
+            return "Nobody sees him.";
+        if (
+            Vector2.Abs(canvas.FromWorld(there)) is var seen
+            && (seen.X > canvas.Size.X / 2 || seen.Y > canvas.Size.Y / 2)
+        )
+            return "The camera has lost him.";
+        if (Vector2.Distance(Hero.PositionTransform, Hero.currentPosIndex.Centre) > LongestStep)
+            return "He is seen elsewhere than he stands.";
+        if (!Hero.isInsideMinecart && place.Grid.GetAboveFloorTransform(Hero.currentPosIndex) != Hero.Object)
+            return "Nothing in this place can meet him.";
+        var enemies = (place as Stage)?.enemies ?? [];
+        var missed = enemies.Find(enemy =>
+            enemy.Object.IsActive
+            && enemy is { isHidden: false, isSpawning: false, isBoss: false }
+            && enemy.dead == (place.Grid.GetAboveFloorTransform(enemy.currentPosIndex) == enemy.Object)
+        );
+        return missed is null ? ""
+            : missed.dead ? $"{missed.Object.Name} is dead and stands in his way."
+            : $"No blow meets {missed.Object.Name}.";
+    }
+}
