@@ -17,6 +17,9 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     /// <summary>From his head to whatever is drawn before him, but his own.</summary>
     const int OwnOrders = 4;
 
+    /// <summary>Hearts and "!" are smaller, and hide nobody.</summary>
+    const int Narrowest = 18;
+
     static readonly float[] across = [-0.22f, 0, 0.22f];
     static readonly float[] upwards = [0.12f, 0.35f, 0.6f, 0.85f];
 
@@ -54,7 +57,7 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
         var (things, own, hidden) = (Game.Drawables, layers[^2].Order + OwnOrders, 0u);
         for (var i = 0; i < things.Count; i++)
             if (
-                things[i] is Sprite { Glows: false } thing
+                things[i] is Sprite { Glows: false, Picture.Source.Width: >= Narrowest } thing
                 && thing.Order > own
                 && thing.Alpha * thing.Pose.Alpha > 0.5f
                 && thing.Object.Parent != Object.Parent
