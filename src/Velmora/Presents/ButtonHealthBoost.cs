@@ -9,6 +9,8 @@ public sealed class ButtonHealthBoost() : ColumnKey("icons/boost", 50, Tone.Gold
 
     public override bool IsWanted(Location here) => Save.VisitedTown;
 
+    /// <summary>One has ended since he looked last.</summary>
+    public override bool HasNews => Boost.HasEnded;
     public override bool Beats => Boost.HaveBoost();
     public override bool Glows => !Boost.HaveBoost();
     public override string Clock => SharedCounters.MinutesAndSeconds(Boost.remainingSeconds);

@@ -64,6 +64,9 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     /// <summary>It began, ended, or was prolonged.</summary>
     public event Action? Changed;
 
+    /// <summary>One has ended, and he has not looked for another.</summary>
+    public bool HasEnded { get; set; }
+
     public int remainingSeconds => (int)Math.Ceiling(left.TotalSeconds);
 
     static SaveManager Save => SaveManager.Instance;
@@ -118,6 +121,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         if (HaveBoost())
             return;
         ResetBoost();
+        HasEnded = true;
         Hero.FollowBoost();
         Changed?.Invoke();
     }
@@ -144,6 +148,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     {
         using var together = Save.Together();
         var (isFirst, wasWell) = (!HaveBoost(), Hero.IsHpFull);
+        HasEnded = false;
         var length = left + TimeSpan.FromSeconds(Portion);
         Begin(length.TotalSeconds < MostSeconds ? length : TimeSpan.FromSeconds(MostSeconds));
         Save.ShowedBoostTutorial = true;

@@ -19,6 +19,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     BoostRing ring = null!;
     Image imageRewardsIcon = null!;
+    Label span = null!;
     Widget fullHeart = null!;
     Widget emptyHeart = null!;
     Widget buttonsBoost = null!;
@@ -71,7 +72,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                 {
                     new Column(gap: 6)
                     {
-                        Lasting(),
+                        new Label(style: Lettering.Note.FromStart()).In(out span),
                         About("icons/heart_gold", "BoostHeart").In(out fullHeart),
                         About("icons/heart_gold_empty", "BoostHeartEmpty").In(out emptyHeart),
                         About("icons/star", "BoostExperience"),
@@ -106,13 +107,6 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                 },
             },
         };
-
-    static Label Lasting()
-    {
-        var label = new Label(style: Lettering.Note.FromStart());
-        label.Say("BoostSpan", HealthBoostManager.minutesToAdd);
-        return label;
-    }
 
     static Row About([ContentName(ContentKind.Picture)] string icon, [ContentName(ContentKind.Text)] string words) =>
         new Row(gap: 8, along: Align.Center)
@@ -166,6 +160,8 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
             ring.ShowPaid(step, Boost.IsPaid(step));
         ring.SetBoostFill(Full);
         (fullHeart.IsActiveItself, emptyHeart.IsActiveItself) = (Boost.FillsHeart, !Boost.FillsHeart);
+        span.Say(Boost.HasEnded ? "BoostOver" : "BoostSpan", HealthBoostManager.minutesToAdd);
+        Boost.HasEnded = false;
         shownSeconds = -1;
         ShowTime();
     }
