@@ -44,7 +44,7 @@ sealed class TownLesson(TutorialManager lessons)
     {
         var town = (Town)Places.currentLocation!;
         lessons.StartTutorial(TutorialName.TownEntrance);
-        TakeGiftsBack();
+        TakeOutfitBack();
         yield return Wait.Until(Greet(town));
 
         lessons.StartTutorial(TutorialName.VisitClothesStore);
@@ -74,11 +74,14 @@ sealed class TownLesson(TutorialManager lessons)
     // ---- In the town
 
     /// <summary>
-    /// Whoever left in the middle begins anew, without what the lesson gives him. The shoes that he bought are paid back.
+    /// Whoever left in the middle begins anew: in his fur, and without what the lesson gives him. The shoes that he bought are
+    /// paid back.
     /// </summary>
-    static void TakeGiftsBack()
+    static void TakeOutfitBack()
     {
         using var together = Save.Together();
+        foreach (var category in (Category[])[Category.Shirt, Category.Pants, Category.Shoes])
+            Wardrobe.DesequipEquipment(category);
         foreach (
             var (category, id) in ((Category, int)[])
                 [
