@@ -7,8 +7,6 @@ namespace Velmora.Props;
 [OnGrid(TileCodes.ITEM, Layer.Collectible)]
 public abstract class ItemDrop : GridThing
 {
-    internal override GridThing Host => this;
-
     /// <summary>Before it has landed it can be taken.</summary>
     const float ReadySeconds = 0.35f;
     const float HopSeconds = 0.6f;
@@ -45,6 +43,8 @@ public abstract class ItemDrop : GridThing
     public bool isOwed;
 
     protected ItemDrop() => goHome = () => Game.Pools.Return(Object);
+
+    internal override GridThing Host => this;
 
     /// <summary>Its best side.</summary>
     protected Picture Still { get; set; } = null!;

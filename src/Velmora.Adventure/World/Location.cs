@@ -19,7 +19,11 @@ public abstract class Location : Component
 
     public int id;
     public MapFile map = null!;
+    public bool alreadyLoaded;
     public readonly List<Door> doors = [];
+
+    /// <summary>The door by which the hero came or went last.</summary>
+    public Door? lastDoor;
     public TownPortal? townPortal;
 
     /// <summary>Of a house: the way back into the town.</summary>
@@ -33,8 +37,6 @@ public abstract class Location : Component
 
     /// <summary>The hero, while he is here. Nobody minds him from another place.</summary>
     public Player? Hero => LocationManager.Instance.currentLocation == this ? GameManager.Instance.player : null;
-
-    protected Location() => Grid = new TileGrid(this, 0, 0);
 
     public SceneObject collectiblesParent = null!;
     public SceneObject tilemapObjectsAbove = null!;
@@ -51,6 +53,8 @@ public abstract class Location : Component
     public Vector2 minCameraPositionFix = Landscape.Lift + new Vector2(0, 0.75f);
     public Vector2 maxCameraPositionFix = Landscape.Lift;
     public bool fixCameraOnTop;
+
+    protected Location() => Grid = new TileGrid(this, 0, 0);
 
     // ---- What kind of place it is. A new kind says only where it differs.
 
@@ -168,10 +172,6 @@ public abstract class Location : Component
 
     /// <summary>He is about to go to another place.</summary>
     public virtual void BidFarewell() { }
-
-    /// <summary>The door by which the hero came or went last.</summary>
-    public Door? lastDoor;
-    public bool alreadyLoaded;
 
     /// <summary>The world in which it lies.</summary>
     public virtual WorldKind WorldAround => Worlds.Of(map);

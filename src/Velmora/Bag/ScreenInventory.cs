@@ -66,10 +66,13 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     internal Category FirstTab { private get; set; } = Category.Accessory;
 
     /// <summary>For an accessory; −1 when all of his are in use.</summary>
-    internal int FreeSlot => Wardrobe.FreeAccessorySlot(FreeSlots + Save.AccessorySlots);
+    internal int FreeSlot => Wardrobe.FreeAccessorySlot(UnlockedSlots);
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
     static SaveManager Save => SaveManager.Instance;
+
+    /// <summary>For accessories.</summary>
+    static int UnlockedSlots => FreeSlots + Save.AccessorySlots;
 
     int CurrentTab => tabsParent.Chosen;
 
@@ -282,7 +285,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         for (var i = 0; i < slotsAccessories.Length; i++)
         {
             var piece = Wardrobe.equippedAccessories[i];
-            var isLocked = piece is null && i >= FreeSlots + Save.AccessorySlots;
+            var isLocked = piece is null && i >= UnlockedSlots;
             slotsAccessories[i].Set(piece, isLocked ? "icons/lock" : emptyIcons[(int)Category.Accessory]);
             slotsAccessories[i].IsChosen = piece is not null;
         }
@@ -345,7 +348,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     void ButtonRemoveAccessory(int slot)
     {
-        if (slot >= FreeSlots + Save.AccessorySlots)
+        if (slot >= UnlockedSlots)
         {
             ButtonBuySlot();
             return;
