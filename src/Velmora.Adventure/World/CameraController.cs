@@ -44,13 +44,10 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>Half of what a tall window shows between its bars.</summary>
     static readonly Vector2 betweenBars = new(UsualHalfHeight * PortraitShape, UsualHalfHeight - BelowHero);
 
-    /// <summary>A tremble outlasts a short stop of the game, but no real pause.</summary>
-    const float LongestTrembleInPause = 0.2f;
-
     /// <summary>From a scene that was seen from nearer, back to the usual view.</summary>
     const float StepBackSeconds = 0.8f;
 
-    readonly List<Shaking> shakes = [];
+    readonly Tremble tremble = new();
     readonly Holds closeUps = new();
     PixelPerfectCamera view = null!;
     Vector2 velocity;
@@ -60,7 +57,6 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     /// <summary>0 the usual distance, 1 as near as in the smallest places.</summary>
     float closeness;
-    double lastMoment;
 
     public Camera _camera = null!;
     public SceneObject? targetTransform;
@@ -210,13 +206,12 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         UpdateCurrentCameraLimits(glides: true);
     }
 
-    /// <summary>Several shakes add up. Each belongs to the moment, not to the place.</summary>
+    /// <summary>It belongs to the moment, not to the place.</summary>
     public static void Shake(float duration, float amount, float delay = 0)
     {
         if (InstanceOrNull is not { } camera)
             return;
-        var begin = camera.Game.Time.Game.Now + delay;
-        camera.shakes.Add(new Shaking(begin, begin + duration, amount * camera._camera.HalfHeight * 0.005f));
+        camera.tremble.Add(duration, amount * camera._camera.HalfHeight * 0.005f, delay);
     }
 
     public void SetCameraLimits(
@@ -314,13 +309,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     public void Update()
     {
-        var moved = Game.Time.Game.Delta;
-        if (moved > 0)
-            lastMoment = Game.Time.Real.Now;
-        if (moved > 0 && follow)
+        if (Game.Time.Game.Delta is > 0 and var moved && follow)
             Glide(moved);
-        if (shakes.Count > 0)
-            Tremble();
+        _camera.Offset = tremble.Next();
     }
 
     /// <summary>A spring that never swings beyond its goal.</summary>
@@ -333,24 +324,6 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         var impulse = (velocity + stiffness * distance) * seconds;
         velocity = (velocity - stiffness * impulse) * decay;
         Object.LocalPosition = target + (distance + impulse) * decay;
-    }
-
-    void Tremble()
-    {
-        var now = Game.Time.Game.Now;
-        var amount = 0f;
-        foreach (var shake in shakes)
-            if (now >= shake.Begin)
-                amount = Math.Max(amount, shake.Amount);
-        if (Game.Time.Real.Now - lastMoment > LongestTrembleInPause)
-            amount = 0;
-        _camera.Offset = new Vector2(Game.Whims.Between(-amount, amount), Game.Whims.Between(-amount, amount));
-
-        for (var i = shakes.Count - 1; i >= 0; i--)
-            if (now >= shakes[i].End)
-                shakes.RemoveAt(i);
-        if (shakes.Count == 0)
-            _camera.Offset = Vector2.Zero;
     }
 
     void ApplyLimits(Vector2 min, Vector2 max, bool onTop)
@@ -434,6 +407,4 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         value < low ? low
         : value > high ? high
         : value;
-
-    readonly record struct Shaking(double Begin, double End, float Amount);
 }

@@ -10,9 +10,6 @@ namespace Velmora.World;
 /// </summary>
 public sealed class TileGrid(Location? place, int width, int height)
 {
-    /// <summary>Cells that a shot crosses in a second. Further away nobody minds it yet.</summary>
-    const int SoonHit = 6;
-
     /// <summary>No tree reaches further up.</summary>
     const int TallestRows = 2;
 
@@ -118,52 +115,6 @@ public sealed class TileGrid(Location? place, int width, int height)
 
     public bool FloorIsEmptyForProjectile(Vector2Int cell) =>
         CanMove(cell) && !idsProjectileCantPassThrough.Contains(GetAboveFloorId(cell)) && GetFloorId(cell) != DOOR;
-
-    /// <summary>The cells over which a shot soon flies from there, also where it hits the hero or breaks something.</summary>
-    public IEnumerable<Vector2Int> LineOfFire(Vector2Int cell, Direction way)
-    {
-        for (var i = 0; i < SoonHit; i++)
-        {
-            cell += way;
-            if (!LetsShotPass(cell))
-                yield break;
-            yield return cell;
-        }
-    }
-
-    /// <summary>The same to all sides.</summary>
-    public IEnumerable<Vector2Int> LinesOfFire(Vector2Int cell) =>
-        Direction.Sides.SelectMany(way => LineOfFire(cell, way));
-
-    /// <summary>Whether one of these leads there. It is asked in every picture of a fight, and leaves no garbage.</summary>
-    internal bool LetsShotReach(Vector2Int from, Vector2Int cell)
-    {
-        if (from.x != cell.x && from.y != cell.y)
-            return false;
-        var way = (cell.Centre - from.Centre).ToDirection();
-        for (var i = 0; i < SoonHit && from != cell; i++)
-            if (!LetsShotPass(from += way))
-                return false;
-        return from == cell;
-    }
-
-    /// <summary>It crosses the cell, or hits the hero or breaks something there.</summary>
-    internal bool LetsShotPass(Vector2Int cell) =>
-        FloorIsEmptyForProjectile(cell) || GetAboveFloorId(cell) is PLAYER or DESTRUCTIBLE_PROP;
-
-    /// <summary>Whether such a shot soon reaches the hero. It is asked in every fight, and leaves no garbage.</summary>
-    public bool IsHeroInLineOfFire(Vector2Int cell, Direction way)
-    {
-        for (var i = 0; i < SoonHit; i++)
-        {
-            cell += way;
-            if (IsPlayer(cell))
-                return true;
-            if (!FloorIsEmptyForProjectile(cell) && GetAboveFloorId(cell) != DESTRUCTIBLE_PROP)
-                return false;
-        }
-        return false;
-    }
 
     /// <summary>Something may lie here. Who went to fetch it from a way to another place would be gone with his first step.</summary>
     public bool TileIsTotallyEmpty(Vector2Int cell) =>

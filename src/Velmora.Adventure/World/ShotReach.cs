@@ -1,0 +1,56 @@
+using static Velmora.World.TileCodes;
+
+namespace Velmora.World;
+
+/// <summary>Where shots fly, and how far anybody minds them.</summary>
+public static class ShotReach
+{
+    /// <summary>Cells that a shot crosses in a second. Further away nobody minds it yet.</summary>
+    const int SoonHit = 6;
+
+    extension(TileGrid grid)
+    {
+        /// <summary>The cells over which a shot soon flies from there, also where it hits the hero or breaks something.</summary>
+        public IEnumerable<Vector2Int> LineOfFire(Vector2Int cell, Direction way)
+        {
+            for (var i = 0; i < SoonHit; i++)
+            {
+                cell += way;
+                if (!grid.LetsShotPass(cell))
+                    yield break;
+                yield return cell;
+            }
+        }
+
+        /// <summary>The same to all sides.</summary>
+        public IEnumerable<Vector2Int> LinesOfFire(Vector2Int cell) =>
+            Direction.Sides.SelectMany(way => grid.LineOfFire(cell, way));
+
+        // ---- Asked in every picture of a fight, so they leave no garbage
+
+        /// <summary>Whether one of these lines leads there.</summary>
+        internal bool LetsShotReach(Vector2Int from, Vector2Int cell)
+        {
+            if (from.x != cell.x && from.y != cell.y)
+                return false;
+            var way = (cell.Centre - from.Centre).ToDirection();
+            for (var i = 0; i < SoonHit && from != cell; i++)
+                if (!grid.LetsShotPass(from += way))
+                    return false;
+            return from == cell;
+        }
+
+        /// <summary>Whether such a shot soon reaches the hero.</summary>
+        public bool IsHeroInLineOfFire(Vector2Int cell, Direction way)
+        {
+            for (var i = 0; i < SoonHit && grid.LetsShotPass(cell += way); i++)
+                if (grid.IsPlayer(cell))
+                    return true;
+            return false;
+        }
+
+        /// <summary>It crosses the cell, or hits the hero or breaks something there.</summary>
+        internal bool LetsShotPass(Vector2Int cell) =>
+            grid.FloorIsEmptyForProjectile(cell) || grid.GetAboveFloorId(cell) is PLAYER or DESTRUCTIBLE_PROP;
+    }
+}
