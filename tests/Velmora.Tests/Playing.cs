@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Engine.Time;
 
@@ -10,5 +11,15 @@ static class Playing
     {
         for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
             game.Step();
+    }
+
+    /// <summary>A finger, on a point of the scene.</summary>
+    public static void Tap(this Game game, Vector2 point)
+    {
+        var place = game.Canvas.ToPixels(game.Canvas.FromWorld(point));
+        game.Input.PostTouch(1, place, TouchPhase.Began);
+        game.Wait(0.05);
+        game.Input.PostTouch(1, place, TouchPhase.Ended);
+        game.Step();
     }
 }

@@ -1,11 +1,14 @@
+using System.Numerics;
 using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Time;
 using Velmora.Hero;
+using Velmora.Props;
 using Velmora.Start;
 using Velmora.World;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests;
 
@@ -57,6 +60,14 @@ public sealed class TestGame : IDisposable
         Wait(seconds);
         Release(key);
     }
+
+    /// <summary>A finger, on a cell.</summary>
+    public void Tap(Extensions.Vector2Int cell) => TapAt(Stage.Object.Position + cell.Centre + Landscape.Lift);
+
+    /// <summary>Where it is seen just now.</summary>
+    public void TapOn(GridThing thing) => TapAt(thing.Object.Position + Landscape.Lift);
+
+    public void TapAt(Vector2 point) => game.Tap(point);
 
     public void Dispose() => game.Dispose();
 }

@@ -11,6 +11,11 @@ public readonly record struct Order(bool Began, bool Ended, bool IsHeld, Directi
     /// <summary>He lets go, whatever he holds.</summary>
     public static readonly Order Stop = new(false, true, false, Direction.None);
 
+    /// <summary>He still presses what he has pressed.</summary>
+    public static readonly Order Hold = new(false, false, true, Way: null);
+
+    public static Order Press(Direction way) => new(Began: true, Ended: false, IsHeld: true, way);
+
     const int Ways = (int)Direction.None + 2;
     internal const int Count = 8 * Ways;
 

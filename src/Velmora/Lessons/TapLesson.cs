@@ -1,4 +1,4 @@
-using Velmora.TownLife;
+using Velmora.Taps;
 using Velmora.UI;
 
 namespace Velmora.Lessons;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Tests.World;
 using Velmora.TownLife;
@@ -38,14 +37,5 @@ public abstract class InTown
         Arrive(game);
     }
 
-    protected static void Tap(TestCampaign game, Vector2 point) => Tap(game.Game, point);
-
-    protected static void Tap(Game game, Vector2 point)
-    {
-        var place = game.Canvas.ToPixels(game.Canvas.FromWorld(point));
-        game.Input.PostTouch(1, place, TouchPhase.Began);
-        game.Wait(0.05);
-        game.Input.PostTouch(1, place, TouchPhase.Ended);
-        game.Step();
-    }
+    protected static void Tap(TestCampaign game, Vector2 point) => game.Game.Tap(point);
 }

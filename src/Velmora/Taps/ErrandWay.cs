@@ -1,7 +1,8 @@
 using Velmora.Enemies;
 using Velmora.Props;
+using Velmora.TownLife;
 
-namespace Velmora.TownLife;
+namespace Velmora.Taps;
 
 /// <summary>
 /// Where a tap leads him: past all doors that would lead elsewhere, and round whatever bites. It is looked for anew in each
@@ -20,8 +21,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     /// <summary>He rather goes so many cells more than to strike from where somebody else aims.</summary>
     const float AimedAtCost = 3;
-
-    public static readonly Direction[] Ways = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
     readonly List<Vector2Int> path = [];
 
@@ -61,7 +60,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         List<Vector2Int> reached = [Hero.currentPosIndex];
         var (seen, closed) = (reached.ToHashSet(), Closed(here).ToHashSet());
         for (var i = 0; i < reached.Count; i++)
-            foreach (var way in Ways)
+            foreach (var way in Direction.Sides)
                 if (
                     (i == 0 || !closed.Contains(reached[i]))
                     && reached[i] + way is var next
@@ -76,7 +75,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>In the middle of a step, a turn that leads to that spot at once. Else None.</summary>
     public Direction ShortCut =>
         spot is { } goal && Hero.isMoving && !LeadsIntoBlow(Hero.currentPosIndex, goal)
-            ? Ways.FirstOrDefault(way => Hero.CellAhead(way) == goal, Direction.None)
+            ? Direction.Sides.FirstOrDefault(way => Hero.CellAhead(way) == goal, Direction.None)
             : Direction.None;
 
     /// <summary>He is sent to that spot, not to anybody.</summary>
@@ -160,7 +159,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         bool IsBitten(Vector2Int near) => moles.Exists(mole => near.IsAround(mole.currentPosIndex));
 
         bool IsReady(Vector2Int near) =>
-            Ways.Any(way => near + way + way == place && here.Grid.AboveFloorIsEmpty(near + way))
+            Direction.Sides.Any(way => near + way + way == place && here.Grid.AboveFloorIsEmpty(near + way))
             && here.Grid.AboveFloorIsTotallyEmpty(near)
             && TrapWay.TrapAt(here, near) is null
             && !IsAimedAt(near);
@@ -244,7 +243,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         // Nobody runs along a line of fire, or into the next one, when he can let the shot pass beside it.
         Direction OrAside(Direction way) =>
             mustLeave && IsThreatened(here, cell + way)
-                ? Ways.Where(side => IsFree(cell + side))
+                ? Direction.Sides.Where(side => IsFree(cell + side))
                     .DefaultIfEmpty(way)
                     .MinBy(side => Vector2.Distance((cell + side).Centre, goal.Centre))
                 : way;

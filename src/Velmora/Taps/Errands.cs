@@ -3,37 +3,18 @@ using Velmora.Play;
 using Velmora.Props;
 using Velmora.UI;
 
-namespace Velmora.TownLife;
+namespace Velmora.Taps;
 
 /// <summary>
-/// A tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the ground. The hero walks there as
-/// if the player held his direction keys. Any other wish of the player ends it. In a fight he gives way to each blow that he
-/// sees coming, and waits before spikes until they have gone in. Sent to an enemy he strikes until it is beaten, a blow is in
-/// vain, or it is about to answer: then he waits for another word. A tap on a stone pushes it, from the side on which the
-/// player has put him.
+/// A tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the ground. Any other wish of the
+/// player ends that <see cref="Errand"/>. A tap on a stone pushes it, from the side on which the player has put him.
 /// </summary>
 [After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
 {
-    /// <summary>Something is in his way, and stays there.</summary>
-    const float Patience = 1.5f;
-
-    /// <summary>Before traps he looks so often whether he can go.</summary>
-    const float LookSeconds = 0.05f;
-
     /// <summary>A hasty press at the same place may still have been for the talk or the screen that has just closed.</summary>
     const float Calm = 1;
     const float SamePlace = 24;
-
-    /// <summary>
-    /// The ground glides under the finger: the eye has seen it there so long ago. Whoever walks on and taps would else hit
-    /// the next cell in one case of three.
-    /// </summary>
-    const float GlanceSeconds = 0.18f;
-
-    /// <summary>Whoever walks on meanwhile aims at a coin for longer; it is looked for wherever it was seen, in steps of so many cells.</summary>
-    const float AimSeconds = 1;
-    const float AimStep = 0.2f;
 
     /// <summary>From the last blow until what it has thrown up can be taken.</summary>
     const float LandSeconds = 0.6f;
@@ -41,6 +22,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Impatient fingers press the same place again and again.</summary>
     const float HammerSeconds = 2;
 
+    readonly Glance glance = new();
     double pressed;
 
     /// <summary>The picture glides on under the finger: what the eye saw there as the finger set out is meant.</summary>
@@ -48,9 +30,6 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>Where nothing lies there, a coin that was seen there earlier, or what has come there since.</summary>
     Vector2 seen;
-
-    /// <summary>Where the camera has been, a moment back.</summary>
-    readonly Queue<(double Time, Vector2 Place)> views = new();
 
     /// <summary>Until then no press was for him.</summary>
     double busy;
@@ -104,19 +83,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     public void Update()
     {
-        Watch();
+        glance.Watch();
         var wasLed = isLed;
         isLed = Input.IsLed;
         if (isLed || Input.direction != Direction.None)
             isSteeredByTaps = isLed;
-        if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
-        {
-            (busy, screenEnd) = (Game.Time.Real.Now, Game.Time.Real.Now + Calm);
-            if (Game.Input.Touches is [var last, ..])
-                screenPressed = Game.Canvas.FromPixels(last.Position);
-        }
-        else if (!Input.detectionEnabled)
-            busy = Game.Time.Real.Now;
+        MindScreens();
         if (Game.Canvas.FreeTouches is not [var touch] || LocationManager.Instance.currentLocation is not { } here)
         {
             Follow(null);
@@ -126,32 +98,49 @@ public sealed class Errands : Manager<Errands>, IUpdated
         }
         var place = Game.Canvas.FromPixels(touch.Position);
         if (touch.Phase == TouchPhase.Began)
-        {
-            pressed = Game.Time.Real.Now;
-            (ground, seen) = WhatWasSeen(place, here);
-            isStepAside = IsStepAside(Meant.CellAt(ground, here), here);
-            aimedAt = isStepAside
-                ? null
-                : Meant.EnemyAt(place, here)
-                    ?? Meant.EnemyAt(Game.Canvas.FromWorld(ground), here)
-                    ?? StillMeant(place, here);
-            if (aimedAt is not null)
-                aim = (ground, place, pressed);
-            interrupted = wasLed ? last : null;
-            if (isStepAside)
-            {
-                Hero.ForgetWishes();
-                Input.Lead(Halt());
-            }
-        }
+            Take(place, here, wasLed ? last : null);
         if (follows is not null)
             FollowPointer(touch, place, here);
-        else if (
-            pressed > busy
-            && (pressed > screenEnd || Vector2.Distance(place, screenPressed) > SamePlace)
-            && Input is { detectionEnabled: true, FingerHolds.AreFree: true, direction: Direction.None }
-        )
+        else if (IsForHim(place))
             Answer(touch, place, here);
+    }
+
+    void MindScreens()
+    {
+        if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
+        {
+            (busy, screenEnd) = (Game.Time.Real.Now, Game.Time.Real.Now + Calm);
+            if (Game.Input.Touches is [var last, ..])
+                screenPressed = Game.Canvas.FromPixels(last.Position);
+        }
+        else if (!Input.detectionEnabled)
+            busy = Game.Time.Real.Now;
+    }
+
+    bool IsForHim(Vector2 place) =>
+        pressed > busy
+        && (pressed > screenEnd || Vector2.Distance(place, screenPressed) > SamePlace)
+        && Input is { detectionEnabled: true, FingerHolds.AreFree: true, direction: Direction.None };
+
+    /// <summary>A finger comes down: what it means is settled now, whatever moves on below it.</summary>
+    void Take(Vector2 place, Location here, ErrandWay? running)
+    {
+        pressed = Game.Time.Real.Now;
+        (ground, seen) = glance.At(place, here);
+        isStepAside = IsStepAside(Meant.CellAt(ground, here), here);
+        aimedAt = isStepAside
+            ? null
+            : Meant.EnemyAt(place, here)
+                ?? Meant.EnemyAt(Game.Canvas.FromWorld(ground), here)
+                ?? StillMeant(place, here);
+        if (aimedAt is not null)
+            aim = (ground, place, pressed);
+        interrupted = running;
+        if (isStepAside)
+        {
+            Hero.ForgetWishes();
+            Input.Lead(Halt());
+        }
     }
 
     /// <summary>A tap sends him there. A hand that stays goes on leading him.</summary>
@@ -216,38 +205,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         )
             return;
         last = new ErrandWay(here, coin.currentPosIndex, coin, before: null);
-        Input.Lead(Walk(last, here, beyond: null));
-    }
-
-    void Watch()
-    {
-        var now = Game.Time.Real.Now;
-        views.Enqueue((now, CameraController.Instance.Object.Position));
-        while (views.Peek().Time < now - AimSeconds)
-            views.Dequeue();
-    }
-
-    /// <summary>For <see cref="ground"/> and <see cref="seen"/>.</summary>
-    (Vector2 Ground, Vector2 Seen) WhatWasSeen(Vector2 place, Location here)
-    {
-        var camera = CameraController.Instance.Object.Position;
-        var now = Game.Canvas.ToWorld(place);
-        var (glance, last) = (now, now);
-        // The arrow at the window's edge doesn't glide.
-        var glides = WayMarker.Instance.MeantBy(place) is null;
-        Vector2? coin = null;
-        foreach (var (time, view) in views.Reverse())
-        {
-            var point = now + view - camera;
-            if (glides && time >= pressed - GlanceSeconds)
-                glance = point;
-            if (coin is not null || Vector2.Distance(point, last) < AimStep)
-                continue;
-            last = point;
-            if (Meant.ThingAt(point, here) is ItemDropCoin)
-                coin = point;
-        }
-        return (glance, coin ?? now);
+        Input.Lead(new Errand(last, here, beyond: null).Walk());
     }
 
     /// <summary>While it threatens him, a tap beside it is a way out.</summary>
@@ -268,9 +226,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     IEnumerator<Order> Push()
     {
-        yield return new Order(Began: true, Ended: false, IsHeld: true, pushes);
+        yield return Order.Press(pushes);
         while (pushes != Direction.None)
-            yield return new Order(Began: false, Ended: false, IsHeld: true, Way: null);
+            yield return Order.Hold;
         yield return Order.Stop;
     }
 
@@ -328,7 +286,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             GameManager.Instance.playerTargetPos.Show(goal);
         (last, interrupted) = (new ErrandWay(here, goal, host, interrupted), null);
         isBeyond |= goal == Hero.currentPosIndex && cell != goal;
-        Input.Lead(Walk(last, here, isBeyond && follows is null ? cell : null));
+        Input.Lead(new Errand(last, here, isBeyond && follows is null ? cell : null).Walk());
         Sent?.Invoke();
     }
 
@@ -338,87 +296,4 @@ public sealed class Errands : Manager<Errands>, IUpdated
         ?? Meant.Thing(place, here)?.Host
         ?? Meant.EnemyNear(cell, place, here)
         ?? (follows is null ? null : Meant.StoneBefore(cell, here));
-
-    /// <param name="beyond">There he can't get: when he is as near as he can be, he says so.</param>
-    IEnumerator<Order> Walk(ErrandWay way, Location here, Vector2Int? beyond)
-    {
-        var (aim, since) = (Direction.None, Game.Time.Game.Now);
-        Vector2Int? seen = null;
-        // Who is sent when it already threatens him is meant to strike all the same.
-        var isDaring = way.IsAnswered(Hero.currentPosIndex);
-        // Who has to get out of somebody's way doesn't end his step first.
-        var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
-        while (Input.detectionEnabled && LocationManager.Instance.currentLocation == here)
-        {
-            var cell = Hero.currentPosIndex;
-            if (Hero.isMoving)
-                since = Game.Time.Game.Now;
-            if (isHasty && way.ShortCut is not Direction.None and var turn)
-            {
-                isHasty = false;
-                yield return new Order(Began: true, Ended: false, IsHeld: true, turn);
-                aim = turn;
-                continue;
-            }
-            // Whoever rides makes no pause between two cells, so he looks ahead as soon as he enters the next.
-            if (Hero.attacking || Hero.isMoving && cell == seen)
-            {
-                yield return new Order(Began: false, Ended: false, IsHeld: aim != Direction.None, Way: null);
-                continue;
-            }
-            seen = cell;
-            if (way.Next(cell, aim) is not { } next || Game.Time.Game.Now - since > Patience)
-                break;
-            var ahead = cell + next;
-            var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
-            if (isBlow && !way.MayPush(next))
-                break;
-            if (next == Direction.None || isStruck || Hero.isMoving && (isBlow || next != aim))
-            {
-                since = Game.Time.Game.Now;
-                aim = Direction.None;
-                // As long as he waits it is seen that he hasn't forgotten.
-                if (!Hero.isMoving)
-                    GameManager.Instance.playerTargetPos.Show(way.Goal);
-                do yield return Order.Stop;
-                while (next == Direction.None && Game.Time.Game.Now < since + LookSeconds);
-                continue;
-            }
-            var hp = way.Foe?.hp;
-            yield return new Order(Began: isBlow || next != aim, Ended: false, IsHeld: true, next);
-            aim = next;
-            if (!isBlow)
-                continue;
-            if (way.Foe is not { } foe)
-                break;
-            aim = Direction.None;
-            yield return Order.Stop;
-
-            // Until he has drawn breath. Whoever hops off meanwhile is followed.
-            while (Hero is { attacking: false, isMoving: false, canAttack: false } && way.LeadsInto(ahead))
-            {
-                if (!way.IsAnswered(cell))
-                    isDaring = false;
-                else if (!isDaring)
-                {
-                    Hero.ForgetWishes();
-                    yield return Order.Stop;
-                    yield break;
-                }
-                yield return default;
-            }
-            since = Game.Time.Game.Now;
-            if (foe.isHidden || Hero.attacking && foe.hp == hp)
-                break;
-        }
-        if (beyond is not { } goal || !way.EndsAt(Hero.currentPosIndex))
-        {
-            yield return Order.Stop;
-            yield break;
-        }
-        do yield return Order.Stop;
-        while (Hero.isMoving);
-        if (Hero is { sleeping: false, dead: false })
-            Hero.Decline(InputManager.GetNearestDirection(goal.Centre - Hero.currentPosIndex.Centre));
-    }
 }

@@ -1,6 +1,6 @@
 using Velmora.Props;
 
-namespace Velmora.TownLife;
+namespace Velmora.Taps;
 
 /// <summary>
 /// Finds a way over traps that strike by the clock. Whoever has watched them knows where they will be out when he gets there:

@@ -5,13 +5,14 @@ using Velmora.Engine;
 using Velmora.Presents;
 using Velmora.Props;
 using Velmora.Shops;
+using Velmora.Tests.TownLife;
 using Velmora.Tests.World;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
 using Velmora.World.Landscapes;
 
-namespace Velmora.Tests.TownLife;
+namespace Velmora.Tests.Taps;
 
 /// <summary>Where a tap leads, in peace and in fights.</summary>
 public sealed class ErrandTests : InTown
@@ -100,7 +101,7 @@ public sealed class ErrandTests : InTown
         var globe = game.Stage.Object.FindBelow<Landmark>()!;
         for (var x = 0.1f; x < 1; x += 0.2f)
         {
-            Tap(game.Stage.Game, globe.Object.Position + new Vector2(x, 1.3f));
+            game.TapAt(globe.Object.Position + new Vector2(x, 1.3f));
             for (var steps = 0; steps < 300 && !game.Hero.hittingObject; steps++)
                 game.Step();
             Assert.True(game.Hero.hittingObject);
@@ -128,10 +129,10 @@ public sealed class ErrandTests : InTown
         );
         game.Wait(1);
         var (chest, tree) = (Find<TreasureChestBasic>(), Find<DeadTree>());
-        Tap(game.Stage.Game, chest.Object.Position + Landscape.Lift);
+        game.TapOn(chest);
         game.Wait(3);
         Assert.True(chest.opened);
-        Tap(game.Stage.Game, tree.Object.Position + Landscape.Lift);
+        game.TapOn(tree);
         game.Wait(3);
         Assert.False(tree.canHit);
 
@@ -159,23 +160,20 @@ public sealed class ErrandTests : InTown
         );
         var stone = game.Stage.Object.FindBelow<Stone>()!;
         game.Wait(1);
-        TapCell(new(4, 5));
+        game.Tap(new(4, 5));
         game.Wait(0.3);
-        TapCell(new(4, 4));
+        game.Tap(new(4, 4));
         game.Wait(3);
         Assert.Equal(new(4, 3), stone.currentPosIndex);
 
-        TapCell(new(1, 5));
+        game.Tap(new(1, 5));
         game.Wait(3);
-        TapCell(new(4, 3));
+        game.Tap(new(4, 3));
         game.Wait(3);
         Assert.Equal(new(4, 3), stone.currentPosIndex);
-        TapCell(new(4, 3));
+        game.Tap(new(4, 3));
         game.Wait(1);
         Assert.NotEqual(new(4, 3), stone.currentPosIndex);
-
-        void TapCell(Extensions.Vector2Int cell) =>
-            Tap(game.Stage.Game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
     }
 
     /// <summary>Wherever he hops meanwhile.</summary>
@@ -206,7 +204,7 @@ public sealed class ErrandTests : InTown
             game.Wait(0.8 + seconds);
             var seen = slime.Object.Position;
             game.Wait(lag);
-            Tap(game.Stage.Game, seen + Landscape.Lift);
+            game.TapAt(seen + Landscape.Lift);
             game.Wait(3);
             Assert.True(slime.hp < 9, $"Nothing came of the tap after {seconds:0.0} s.");
         }
@@ -234,7 +232,7 @@ public sealed class ErrandTests : InTown
             camera.LocalPosition += new Vector2(0, cells / steps);
             game.Step();
         }
-        Tap(game.Stage.Game, canvas.ToWorld(seen));
+        game.TapAt(canvas.ToWorld(seen));
         game.Wait(3);
         Assert.False(game.Stage.Grid.HaveCollectible(cell));
     }
@@ -261,7 +259,7 @@ public sealed class ErrandTests : InTown
             var jitter = new Vector2(chance.NextSingle() - 0.5f, chance.NextSingle() - 0.5f) / 2;
             var seen = canvas.FromWorld(game.Stage.Object.Position + cell.Centre + Landscape.Lift + jitter);
             game.Wait(0.13 + chance.NextDouble() * 0.09);
-            Tap(game.Game, canvas.ToWorld(seen));
+            game.Game.Tap(canvas.ToWorld(seen));
             if (GameManager.Instance.playerTargetPos.Object.LocalPosition != cell.Centre)
                 missed++;
         }
@@ -300,7 +298,7 @@ public sealed class ErrandTests : InTown
         foreach (var cell in (Extensions.Vector2Int[])[mushroom.currentPosIndex, new(1, 4)])
         {
             game.Wait(0.5);
-            Tap(game.Stage.Game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+            game.Tap(cell);
             game.Wait(2);
             Assert.Equal(cell, game.Hero.currentPosIndex);
         }
@@ -322,7 +320,7 @@ public sealed class ErrandTests : InTown
         if (!toEnemy)
             slime.Kill();
         game.Wait(1);
-        Tap(game.Stage.Game, game.Stage.Object.Position + (toEnemy ? new(2, 2) : cells[0]).Centre + Landscape.Lift);
+        game.Tap(toEnemy ? new(2, 2) : cells[0]);
         game.Wait(8);
         Assert.DoesNotContain(true, cells.Select(game.Stage.Grid.HaveCollectible));
     }
@@ -341,7 +339,7 @@ public sealed class ErrandTests : InTown
             ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
         game.Wait(1);
         if (byTap)
-            Tap(game.Stage.Game, game.Stage.Object.Position + new Extensions.Vector2Int(2, 1).Centre + Landscape.Lift);
+            game.Tap(new(2, 1));
         else
             game.Hold(Key.Right, seconds: 0.1);
         game.Wait(10);
@@ -360,17 +358,9 @@ public sealed class ErrandTests : InTown
         foreach (var cell in cells)
             ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
         game.Wait(1);
-        var canvas = game.Stage.Game.Canvas;
-        for (var i = 0; i < 3; i++)
+        foreach (var (i, phase) in Enum.GetValues<TouchPhase>().Index())
         {
-            var place = canvas.FromWorld(game.Stage.Object.Position + cells[i].Centre + Landscape.Lift);
-            game.Stage.Game.Input.PostTouch(
-                InputState.MouseFinger,
-                canvas.ToPixels(place),
-                i == 0 ? TouchPhase.Began
-                    : i == 1 ? TouchPhase.Held
-                    : TouchPhase.Ended
-            );
+            Point(game, cells[i], phase);
             game.Wait(0.1);
         }
         game.Wait(4);
@@ -406,7 +396,7 @@ public sealed class ErrandTests : InTown
         while (mole.isHidden)
             game.Step();
         game.Wait(0.9);
-        Tap(game.Stage.Game, game.Stage.Object.Position + mole.currentPosIndex.Centre + Landscape.Lift);
+        game.Tap(mole.currentPosIndex);
         game.Wait(6);
         Assert.True(game.Hero.IsHpFull);
         Assert.InRange(game.Hero.currentPosIndex.y, mole.currentPosIndex.y + 2, 9);
@@ -425,7 +415,7 @@ public sealed class ErrandTests : InTown
             while (mole.isHidden)
                 game.Step();
             game.Wait(wait);
-            Tap(game.Stage.Game, game.Stage.Object.Position + mole.currentPosIndex.Centre + Landscape.Lift);
+            game.Tap(mole.currentPosIndex);
             game.Wait(6);
             Assert.Equal((true, true), (mole.dead, game.Hero.IsHpFull));
         }
@@ -444,7 +434,7 @@ public sealed class ErrandTests : InTown
             while (mole.isHidden)
                 game.Step();
             game.Wait(wait);
-            Tap(game.Stage.Game, game.Stage.Object.Position + mole.currentPosIndex.Centre + Landscape.Lift);
+            game.Tap(mole.currentPosIndex);
             game.Wait(5);
             Assert.True(game.Hero.IsHpFull);
         }
@@ -470,10 +460,7 @@ public sealed class ErrandTests : InTown
             game.Wait(1 + seconds);
             for (var taps = 0; taps < 3; taps++)
             {
-                Tap(
-                    game.Stage.Game,
-                    game.Stage.Object.Position + new Extensions.Vector2Int(1, to).Centre + Landscape.Lift
-                );
+                game.Tap(new(1, to));
                 game.Wait(0.6);
                 // He waits beside the spikes, where it is seen what for.
                 Assert.True(from is 2 or 6 || game.Hero.currentPosIndex.y != from);
@@ -492,7 +479,7 @@ public sealed class ErrandTests : InTown
         var cell = new Extensions.Vector2Int(4, 1);
         ItemManager.Instance.DropItem("IT-CoinGold", cell.Centre, cell.Centre, cell);
         game.Wait(1);
-        Tap(game.Stage.Game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+        game.Tap(cell);
         game.Wait(8);
         Assert.False(LocationManager.Instance.Grid.HaveCollectible(cell));
         Assert.Equal((5, true), (game.Hero.currentPosIndex.x, game.Hero.IsHpFull));
@@ -512,11 +499,11 @@ public sealed class ErrandTests : InTown
         );
         var slime = game.Wake();
         game.Wait(1);
-        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        game.TapOn(slime);
         foreach (var seconds in pauses)
         {
             game.Wait(seconds);
-            Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+            game.TapOn(slime);
         }
         game.Wait(3);
         Assert.True(slime.dead);
@@ -548,7 +535,7 @@ public sealed class ErrandTests : InTown
             game.Wake();
             game.Wait(2 + moment * 0.15);
             var column = game.Hero.currentPosIndex.x;
-            Tap(game.Stage.Game, game.Hero.Object.Position + Landscape.Lift + new Vector2(0, 4));
+            game.TapAt(game.Hero.Object.Position + Landscape.Lift + new Vector2(0, 4));
             for (var steps = 0; steps < 480 && game.Hero.currentPosIndex.y > 1; steps++)
             {
                 game.Step();
@@ -578,7 +565,7 @@ public sealed class ErrandTests : InTown
             """
         );
         var flower = game.Wake();
-        Tap(game.Stage.Game, flower.Object.Position + Landscape.Lift);
+        game.TapOn(flower);
         for (var steps = 0; steps < 600 && game.Hero.currentPosIndex.x > 1 && game.Hero.currentPosIndex.y > 1; steps++)
             game.Step();
         Assert.True(game.Hero.currentPosIndex.IsBeside(flower.currentPosIndex));
@@ -608,10 +595,10 @@ public sealed class ErrandTests : InTown
         game.Wait(0.2);
         if (isSentBelow)
         {
-            Tap(game.Stage.Game, game.Stage.Object.Position + new Extensions.Vector2Int(3, 2).Centre + Landscape.Lift);
+            game.Tap(new(3, 2));
             game.Wait(0.3);
         }
-        Tap(game.Stage.Game, flower.Object.Position + Landscape.Lift);
+        game.TapOn(flower);
         for (var steps = 0; steps < 600 && flower.hp == 2; steps++)
             game.Step();
         Assert.Equal((1, new(3, 2)), (flower.hp, game.Hero.currentPosIndex));
@@ -628,7 +615,7 @@ public sealed class ErrandTests : InTown
             );
             game.Wake();
             game.Wait(moment);
-            Tap(game.Stage.Game, game.Stage.Object.Position + new Extensions.Vector2Int(4, 1).Centre + Landscape.Lift);
+            game.Tap(new(4, 1));
             for (var steps = 0; steps < 1800 && game.Hero.currentPosIndex != new Extensions.Vector2Int(4, 1); steps++)
                 game.Step();
             Assert.Equal((new(4, 1), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
@@ -648,7 +635,7 @@ public sealed class ErrandTests : InTown
         var place = slime.Object.Position + Landscape.Lift;
         for (var taps = 0; taps < 3; taps++)
         {
-            Tap(game.Stage.Game, place);
+            game.TapAt(place);
             game.Wait(0.75);
         }
         game.Wait(2);
@@ -665,11 +652,11 @@ public sealed class ErrandTests : InTown
         using var game = new TestGame("[legend]\na  E-AcornSlime\n[plan]\n#######\n#..@a.#\n#.....#\n#######");
         var slime = game.Wake();
         game.Wait(1);
-        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        game.TapOn(slime);
         if (secondTap > 0)
         {
             game.Wait(secondTap);
-            Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+            game.TapOn(slime);
         }
         game.Wait(1.05 - secondTap);
         Assert.Equal(heartsLeft, slime.hp);
@@ -699,14 +686,14 @@ public sealed class ErrandTests : InTown
         );
         var slime = game.Wake();
         game.Wait(1);
-        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        game.TapOn(slime);
         for (var steps = 0; !slime.IsWarning; steps++)
         {
             Assert.True(steps < 200, "It takes no notice of him.");
             game.Step();
         }
         game.Wait(0.4);
-        Tap(game.Stage.Game, game.Hero.Object.Position + Landscape.Lift + new Vector2(right, -down));
+        game.TapAt(game.Hero.Object.Position + Landscape.Lift + new Vector2(right, -down));
         game.Wait(0.8);
         Assert.True(game.Hero.IsHpFull);
     }
@@ -724,10 +711,10 @@ public sealed class ErrandTests : InTown
         var slime = game.Wake();
         game.Wait(1);
         var goal = game.Hero.currentPosIndex + (right > 0 ? Direction.Right : Direction.Left);
-        Tap(game.Stage.Game, slime.Object.Position + Landscape.Lift);
+        game.TapOn(slime);
         while (!slime.IsWarning)
             game.Step();
-        Tap(game.Stage.Game, game.Hero.Object.Position + Landscape.Lift + new Vector2(right * 0.6f, -0.4f));
+        game.TapAt(game.Hero.Object.Position + Landscape.Lift + new Vector2(right * 0.6f, -0.4f));
         game.Step();
         Assert.Equal(goal, game.Hero.currentPosIndex);
     }
@@ -745,7 +732,7 @@ public sealed class ErrandTests : InTown
         game.Stage.Game.Outside.Screen.Resize(1280, 720);
         game.Wait(1);
         var hero = game.Hero;
-        Tap(game.Stage.Game, game.Stage.Object.Position + new Extensions.Vector2Int(x, row).Centre + Landscape.Lift);
+        game.Tap(new(x, row));
         var hasShaken = false;
         for (var steps = 0; steps < 200; steps++)
         {
@@ -760,29 +747,26 @@ public sealed class ErrandTests : InTown
     public void He_follows_the_pointer()
     {
         using var game = new TestGame("########\n#@.....#\n#......#\n########");
-        var input = game.Stage.Game.Input;
         game.Wait(1);
-        Point(new(4, 1), TouchPhase.Began);
+        Point(game, new(4, 1), TouchPhase.Began);
         game.Wait(2);
         Assert.Equal(new(4, 1), game.Hero.currentPosIndex);
-        Point(new(4, 2), TouchPhase.Held);
+        Point(game, new(4, 2), TouchPhase.Held);
         game.Wait(1);
         Assert.Equal(new(4, 2), game.Hero.currentPosIndex);
-        Point(new(1, 2), TouchPhase.Held);
+        Point(game, new(1, 2), TouchPhase.Held);
         game.Wait(0.2);
-        Point(new(1, 2), TouchPhase.Ended);
+        Point(game, new(1, 2), TouchPhase.Ended);
         game.Wait(1);
         Assert.InRange(game.Hero.currentPosIndex.x, 2, 3);
+    }
 
-        void Point(Extensions.Vector2Int cell, TouchPhase phase)
-        {
-            var canvas = game.Stage.Game.Canvas;
-            input.PostTouch(
-                InputState.MouseFinger,
-                canvas.ToPixels(canvas.FromWorld(game.Stage.Object.Position + cell.Centre + Landscape.Lift)),
-                phase
-            );
-        }
+    /// <summary>By the mouse, unless a finger is named.</summary>
+    static void Point(TestGame game, Extensions.Vector2Int cell, TouchPhase phase, int finger = InputState.MouseFinger)
+    {
+        var canvas = game.Stage.Game.Canvas;
+        var place = canvas.FromWorld(game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+        game.Stage.Game.Input.PostTouch(finger, canvas.ToPixels(place), phase);
     }
 
     [Fact]
@@ -790,15 +774,8 @@ public sealed class ErrandTests : InTown
     {
         using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n########\n#@.o...#\n#......#\n########");
         var stone = game.Stage.Object.FindBelow<Stone>()!;
-        var canvas = game.Stage.Game.Canvas;
         game.Wait(1);
-        game.Stage.Game.Input.PostTouch(
-            InputState.MouseFinger,
-            canvas.ToPixels(
-                canvas.FromWorld(game.Stage.Object.Position + new Extensions.Vector2Int(5, 1).Centre + Landscape.Lift)
-            ),
-            TouchPhase.Began
-        );
+        Point(game, new(5, 1), TouchPhase.Began);
         game.Wait(5);
         Assert.Equal(new(5, 1), stone.currentPosIndex);
     }
@@ -813,12 +790,11 @@ public sealed class ErrandTests : InTown
             "[legend]\no  SP1-Stone\n[plan]\n############\n#@o........#\n#..........#\n############"
         );
         var stone = game.Stage.Object.FindBelow<Stone>()!;
-        var canvas = game.Stage.Game.Canvas;
+        var cell = stone.currentPosIndex;
         game.Wait(1);
-        var place = canvas.ToPixels(canvas.FromWorld(stone.Object.Position + Landscape.Lift));
-        game.Stage.Game.Input.PostTouch(finger, place, TouchPhase.Began);
+        Point(game, cell, TouchPhase.Began, finger);
         game.Wait(2.5);
-        game.Stage.Game.Input.PostTouch(finger, place, TouchPhase.Ended);
+        Point(game, cell, TouchPhase.Ended, finger);
         game.Wait(1);
         var pushed = stone.currentPosIndex.x;
         Assert.InRange(pushed, 4, 9);

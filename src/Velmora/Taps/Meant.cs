@@ -5,7 +5,7 @@ using Velmora.Props;
 using Velmora.UI;
 using Velmora.World.Landscapes;
 
-namespace Velmora.TownLife;
+namespace Velmora.Taps;
 
 /// <summary>What somebody means who presses a place of the window: a thing, an enemy, a stone, or the ground.</summary>
 static class Meant
@@ -70,7 +70,7 @@ static class Meant
     /// <summary>Rings and arms have gaps. Nobody means the ground that is seen through them.</summary>
     static bool IsIn(Sprite sprite, Vector2 point)
     {
-        return sprite.Covers(point) || Array.TrueForAll(ErrandWay.Ways, HasEdge);
+        return sprite.Covers(point) || Array.TrueForAll(Direction.Sides, HasEdge);
 
         bool HasEdge(Direction way)
         {

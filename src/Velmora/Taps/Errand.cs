@@ -1,0 +1,106 @@
+using Velmora.Play;
+
+namespace Velmora.Taps;
+
+/// <summary>
+/// He goes as if the player held his direction keys. In a fight he gives way to each blow that he sees coming, and waits before
+/// spikes until they have gone in. Sent to an enemy he strikes until it is beaten, a blow is in vain, or it is about to answer:
+/// then he waits for another word.
+/// </summary>
+/// <param name="beyond">There he can't get: when he is as near as he can be, he says so.</param>
+sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond)
+{
+    /// <summary>Something is in his way, and stays there.</summary>
+    const float Patience = 1.5f;
+
+    /// <summary>Before traps he looks so often whether he can go.</summary>
+    const float LookSeconds = 0.05f;
+
+    static Player Hero => GameManager.Instance.player;
+    static double Now => Game.Current.Time.Game.Now;
+
+    public IEnumerator<Order> Walk()
+    {
+        var (aim, since) = (Direction.None, Now);
+        Vector2Int? seen = null;
+        // Who is sent when it already threatens him is meant to strike all the same.
+        var isDaring = way.IsAnswered(Hero.currentPosIndex);
+        // Who has to get out of somebody's way doesn't end his step first.
+        var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
+        while (InputManager.Instance.detectionEnabled && LocationManager.Instance.currentLocation == here)
+        {
+            var cell = Hero.currentPosIndex;
+            if (Hero.isMoving)
+                since = Now;
+            if (isHasty && way.ShortCut is not Direction.None and var turn)
+            {
+                isHasty = false;
+                yield return Order.Press(turn);
+                aim = turn;
+                continue;
+            }
+            // Whoever rides makes no pause between two cells, so he looks ahead as soon as he enters the next.
+            if (Hero.attacking || Hero.isMoving && cell == seen)
+            {
+                yield return aim == Direction.None ? default : Order.Hold;
+                continue;
+            }
+            seen = cell;
+            if (way.Next(cell, aim) is not { } next || Now - since > Patience)
+                break;
+            var ahead = cell + next;
+            var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
+            if (isBlow && !way.MayPush(next))
+                break;
+            if (next == Direction.None || isStruck || Hero.isMoving && (isBlow || next != aim))
+            {
+                since = Now;
+                aim = Direction.None;
+                // As long as he waits it is seen that he hasn't forgotten.
+                if (!Hero.isMoving)
+                    GameManager.Instance.playerTargetPos.Show(way.Goal);
+                do yield return Order.Stop;
+                while (next == Direction.None && Now < since + LookSeconds);
+                continue;
+            }
+            var hp = way.Foe?.hp;
+            yield return Order.Press(next) with
+            {
+                Began = isBlow || next != aim,
+            };
+            aim = next;
+            if (!isBlow)
+                continue;
+            if (way.Foe is not { } foe)
+                break;
+            aim = Direction.None;
+            yield return Order.Stop;
+
+            // Until he has drawn breath. Whoever hops off meanwhile is followed.
+            while (Hero is { attacking: false, isMoving: false, canAttack: false } && way.LeadsInto(ahead))
+            {
+                if (!way.IsAnswered(cell))
+                    isDaring = false;
+                else if (!isDaring)
+                {
+                    Hero.ForgetWishes();
+                    yield return Order.Stop;
+                    yield break;
+                }
+                yield return default;
+            }
+            since = Now;
+            if (foe.isHidden || Hero.attacking && foe.hp == hp)
+                break;
+        }
+        if (beyond is not { } goal || !way.EndsAt(Hero.currentPosIndex))
+        {
+            yield return Order.Stop;
+            yield break;
+        }
+        do yield return Order.Stop;
+        while (Hero.isMoving);
+        if (Hero is { sleeping: false, dead: false })
+            Hero.Decline(InputManager.GetNearestDirection(goal.Centre - Hero.currentPosIndex.Centre));
+    }
+}
