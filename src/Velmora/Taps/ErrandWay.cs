@@ -32,7 +32,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// </summary>
     Vector2Int? refuge;
 
-    readonly List<Vector2Int> closed = Closed(here);
+    readonly List<Vector2Int> closed = here.ClosedCells;
 
     readonly bool wasOpen = host is Enemy { isHidden: false } or EnemyMole { Rings: true };
 
@@ -43,34 +43,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     readonly Vector2Int? spot = host is null ? place : null;
     readonly GridThing? host = host;
-
-    /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
-    static List<Vector2Int> Closed(Location here) =>
-        [
-            .. Meant
-                .ThingsToVisit(here)
-                .Where(thing => thing.OnGrid?.Layer == Layer.Floor)
-                .Concat(here.Object.FindAllBelow<Bench>())
-                .SelectMany(thing => thing.CellsAt(thing.currentPosIndex)),
-        ];
-
-    /// <summary>All cells to which he can go from where he is, the nearest first. Doors are among them, but lead no further.</summary>
-    public static List<Vector2Int> Reach(Location here)
-    {
-        List<Vector2Int> reached = [Hero.currentPosIndex];
-        var (seen, closed) = (reached.ToHashSet(), Closed(here).ToHashSet());
-        for (var i = 0; i < reached.Count; i++)
-            foreach (var way in Direction.Sides)
-                if (
-                    (i == 0 || !closed.Contains(reached[i]))
-                    && reached[i] + way is var next
-                    && here.Grid.CanMove(next)
-                    && (here.Grid.tilesInfoPathFinding[next.x, next.y] != Location.Impassable || closed.Contains(next))
-                    && seen.Add(next)
-                )
-                    reached.Add(next);
-        return reached;
-    }
 
     /// <summary>In the middle of a step, a turn that leads to that spot at once. Else None.</summary>
     public Direction ShortCut =>
@@ -125,20 +97,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         !here.IsCalm && !LeadsInto(ahead) && IsStruck(ahead) && !MustLeave(cell);
 
     /// <summary>However well his way over the traps is timed: he doesn't wait on one for something else to pass.</summary>
-    bool MustLeave(Vector2Int cell) => TrapWay.IsStruck(here, cell) || IsThreatened(here, cell);
+    bool MustLeave(Vector2Int cell) => here.IsTrapped(cell) || here.IsThreatened(cell);
 
-    bool IsStruck(Vector2Int cell) => !isTimed && TrapWay.IsStruck(here, cell) || IsThreatened(here, cell);
-
-    /// <summary>By anything but the floor.</summary>
-    public static bool IsThreatened(Location here, Vector2Int cell) =>
-        Dangers(here).Any(danger => danger is not FloorTrap && danger.Threatened.Contains(cell));
-
-    bool IsAimedAt(Vector2Int cell) =>
-        Dangers(here).Any(danger => danger.Watched.Contains(cell) || danger.Threatened.Contains(cell));
-
-    /// <summary>Whoever fell while he still threatened hurts nobody any more.</summary>
-    static IEnumerable<IDanger> Dangers(Location here) =>
-        here.Object.FindAllBelow<IDanger>().Where(static danger => danger is not Enemy { dead: true });
+    bool IsStruck(Vector2Int cell) => !isTimed && here.IsTrapped(cell) || here.IsThreatened(cell);
 
     /// <summary>It was there to be struck when he was sent, and isn't any more, or comes by itself.</summary>
     bool HasHidden => wasOpen && host is Enemy { isHidden: true };
@@ -153,7 +114,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         var moles = here.Object.FindAllBelow<EnemyMole>().FindAll(static mole => !mole.dead);
         if (!Waits && !IsBitten(cell))
             return null;
-        var safe = Reach(here).FindAll(free => !IsBitten(free));
+        var safe = here.CellsInReach.FindAll(free => !IsBitten(free));
         return Waits && safe.Exists(IsReady) ? safe.Find(IsReady) : Meant.FreeNear(cell, here, safe);
 
         bool IsBitten(Vector2Int near) => moles.Exists(mole => near.IsAround(mole.currentPosIndex));
@@ -161,8 +122,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         bool IsReady(Vector2Int near) =>
             Direction.Sides.Any(way => near + way + way == place && here.Grid.AboveFloorIsEmpty(near + way))
             && here.Grid.AboveFloorIsTotallyEmpty(near)
-            && TrapWay.TrapAt(here, near) is null
-            && !IsAimedAt(near);
+            && here.TrapAt(near) is null
+            && !here.IsAimedAt(near);
     }
 
     /// <summary>None when he has to wait; null when he is there, or can't get there.</summary>
@@ -177,8 +138,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return null;
         if (cell == refuge)
             return Waits ? Direction.None : null;
-        if (host is ItemDrop && cell == place && !here.IsCalm && TrapWay.TrapAt(here, cell) is not null)
-            refuge = Meant.FreeNear(cell, here, Reach(here));
+        if (host is ItemDrop && cell == place && !here.IsCalm && here.TrapAt(cell) is not null)
+            refuge = Meant.FreeNear(cell, here, here.CellsInReach);
         var goals = Goals;
         var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
         if (cell == goal)
@@ -219,7 +180,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         isTimed = false;
         if (
             !here.IsCalm
-            && (path.Prepend(cell).Any(part => TrapWay.TrapAt(here, part) is not null) || TrapWay.AnyWithers(here))
+            && (path.Prepend(cell).Any(part => here.TrapAt(part) is not null) || here.HasWitheringTraps)
             && new TrapWay(here, Costs(isStruck: false), DangerCost).FirstStep(cell, path[^1], straight) is { } safe
         )
         {
@@ -242,8 +203,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
         // Nobody runs along a line of fire, or into the next one, when he can let the shot pass beside it.
         Direction OrAside(Direction way) =>
-            mustLeave && IsThreatened(here, cell + way)
-                ? Direction.Sides.Where(side => IsFree(cell + side))
+            mustLeave && here.IsThreatened(cell + way)
+                ? Direction
+                    .Sides.Where(side => IsFree(cell + side))
                     .DefaultIfEmpty(way)
                     .MinBy(side => Vector2.Distance((cell + side).Centre, goal.Centre))
                 : way;
@@ -266,7 +228,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
                 costs[passerby.currentPosIndex.x, passerby.currentPosIndex.y] = DangerCost;
         if (here.IsCalm)
             return costs;
-        foreach (var danger in Dangers(here))
+        foreach (var danger in here.Dangers)
         {
             foreach (var cell in danger.Threatened)
                 if (isStruck || !danger.FliesBy)
@@ -278,7 +240,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             // Withered thorns still lie about, but on no cell.
             if (danger is Enemy enemy)
                 Avoid(enemy.currentPosIndex);
-            else if (danger is FloorTrap trap && TrapWay.TrapAt(here, trap.currentPosIndex) == trap)
+            else if (danger is FloorTrap trap && here.TrapAt(trap.currentPosIndex) == trap)
                 Avoid(trap.currentPosIndex);
         }
         return costs;

@@ -222,7 +222,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>He stands where a blow is about to fall, and there is room beside him: whatever is near, that is a way out.</summary>
     static bool IsStepAside(Vector2Int cell, Location here) =>
         Meant.IsRoomBeside(cell, here)
-        && (ErrandWay.IsThreatened(here, Hero.currentPosIndex) || TrapWay.IsStruck(here, Hero.currentPosIndex));
+        && (here.IsThreatened(Hero.currentPosIndex) || here.IsTrapped(Hero.currentPosIndex));
 
     IEnumerator<Order> Push()
     {
@@ -269,15 +269,14 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         var cell = Meant.CellAt(Game.Canvas.ToWorld(place), here);
         var host = isStepAside ? null : HostAt(place, cell, here);
-        var reach = ErrandWay.Reach(here);
+        var reach = here.CellsInReach;
         var isBeyond = host is null
             ? here.Grid.AboveFloorIsEmpty(cell) && !reach.Contains(cell)
             : !Meant.IsWithin(reach, host);
         if (isBeyond)
             (cell, host) = (host?.currentPosIndex ?? cell, null);
         var goal =
-            host?.currentPosIndex
-            ?? (isStepAside && !TrapWay.IsStruck(here, cell) ? cell : Meant.FreeNear(cell, here, reach));
+            host?.currentPosIndex ?? (isStepAside && !here.IsTrapped(cell) ? cell : Meant.FreeNear(cell, here, reach));
         // The way goes on behind it.
         host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
         if (host is Enemy { dead: true })

@@ -160,7 +160,7 @@ static class Meant
                 Vector2.Distance(free.Centre, cell.Centre) is var distance
                 && distance < least
                 && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
-                && (here.IsCalm || TrapWay.TrapAt(here, free) is null)
+                && (here.IsCalm || here.TrapAt(free) is null)
             )
                 (nearest, least) = (free, distance);
         return nearest;
@@ -171,7 +171,7 @@ static class Meant
     /// </summary>
     public static ItemDropCoin? CoinNear(Vector2Int cell, Location here)
     {
-        var reach = ErrandWay.Reach(here);
+        var reach = here.CellsInReach;
         return here
             .Object.FindAllBelow<ItemDropCoin>()
             .Where(coin => coin is { collected: false, canCollect: true } && reach.Contains(coin.currentPosIndex))

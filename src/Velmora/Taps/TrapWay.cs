@@ -1,5 +1,3 @@
-using Velmora.Props;
-
 namespace Velmora.Taps;
 
 /// <summary>
@@ -13,7 +11,7 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
     const int Farthest = 60;
 
     /// <summary>So exactly he foresees where he will be.</summary>
-    const float Leeway = 0.1f;
+    public const float Leeway = 0.1f;
 
     /// <param name="First">Of the steps that lead there.</param>
     readonly record struct Place(Direction First, int Moves)
@@ -26,18 +24,7 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>Seconds from cell to cell.</summary>
-    static float Pace => Hero.currentMoveTime + Hero.currentDelayNextMove;
-
-    public static FloorTrap? TrapAt(Location here, Vector2Int cell) =>
-        here.Grid.GetFloorTransform(cell)?.Get<FloorTrap>();
-
-    /// <summary>Some traps are there for a moment only: a way round them may take longer than to wait.</summary>
-    public static bool AnyWithers(Location here) =>
-        here.Object.FindAllBelow<FloorTrap>().Exists(trap => !trap.KeepsBeat && trap.Threatened.Any());
-
-    /// <summary>Whoever goes there now comes to harm.</summary>
-    public static bool IsStruck(Location here, Vector2Int cell) =>
-        TrapAt(here, cell) is { } trap && trap.WillHurt(0, Pace + Leeway);
+    public static float Pace => Hero.currentMoveTime + Hero.currentDelayNextMove;
 
     /// <summary>The first step of the way that takes least time.</summary>
     /// <param name="straight">He takes this one if it is as good as any.</param>
@@ -54,13 +41,13 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
             foreach (var way in ways)
             {
                 var ahead = cell + way;
-                var trap = TrapAt(here, ahead);
+                var trap = here.TrapAt(ahead);
                 // Nobody rests on a trap. Who stands on one may have to.
                 if (
                     way == Direction.None && trap is not null && step > 0
                     || !MayEnter(ahead, isTrap: trap is not null, isGoal: ahead == to)
                     // What flies by is gone a step later.
-                    || step == 0 && ErrandWay.IsThreatened(here, ahead)
+                    || step == 0 && here.IsThreatened(ahead)
                     || trap?.WillHurt(time - Leeway, time + Pace + Leeway) == true
                 )
                     continue;

@@ -1,0 +1,70 @@
+using Velmora.Enemies;
+using Velmora.Props;
+using Velmora.TownLife;
+
+namespace Velmora.Taps;
+
+/// <summary>What he sees who looks round before he goes: how far he can get, and what bites there.</summary>
+static class Surroundings
+{
+    static Player Hero => GameManager.Instance.player;
+
+    extension(Location here)
+    {
+        /// <summary>All cells to which he can go from where he is, the nearest first. Doors are among them, but lead no further.</summary>
+        public List<Vector2Int> CellsInReach
+        {
+            get
+            {
+                List<Vector2Int> reached = [Hero.currentPosIndex];
+                var (seen, closed, prices) = (
+                    reached.ToHashSet(),
+                    here.ClosedCells.ToHashSet(),
+                    here.Grid.tilesInfoPathFinding
+                );
+                for (var i = 0; i < reached.Count; i++)
+                    foreach (var way in Direction.Sides)
+                        if (
+                            (i == 0 || !closed.Contains(reached[i]))
+                            && reached[i] + way is var next
+                            && here.Grid.CanMove(next)
+                            && (prices[next.x, next.y] != Location.Impassable || closed.Contains(next))
+                            && seen.Add(next)
+                        )
+                            reached.Add(next);
+                return reached;
+            }
+        }
+
+        /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
+        public List<Vector2Int> ClosedCells =>
+            [
+                .. Meant
+                    .ThingsToVisit(here)
+                    .Where(thing => thing.OnGrid?.Layer == Layer.Floor)
+                    .Concat(here.Object.FindAllBelow<Bench>())
+                    .SelectMany(thing => thing.CellsAt(thing.currentPosIndex)),
+            ];
+
+        /// <summary>Whoever fell while he still threatened hurts nobody any more.</summary>
+        public IEnumerable<IDanger> Dangers =>
+            here.Object.FindAllBelow<IDanger>().Where(static danger => danger is not Enemy { dead: true });
+
+        /// <summary>By anything but the floor.</summary>
+        public bool IsThreatened(Vector2Int cell) =>
+            here.Dangers.Any(danger => danger is not FloorTrap && danger.Threatened.Contains(cell));
+
+        public bool IsAimedAt(Vector2Int cell) =>
+            here.Dangers.Any(danger => danger.Watched.Contains(cell) || danger.Threatened.Contains(cell));
+
+        public FloorTrap? TrapAt(Vector2Int cell) => here.Grid.FloorAt<FloorTrap>(cell);
+
+        /// <summary>Some traps are there for a moment only: a way round them may take longer than to wait.</summary>
+        public bool HasWitheringTraps =>
+            here.Object.FindAllBelow<FloorTrap>().Exists(trap => !trap.KeepsBeat && trap.Threatened.Any());
+
+        /// <summary>Whoever goes there now comes to harm by a trap.</summary>
+        public bool IsTrapped(Vector2Int cell) =>
+            here.TrapAt(cell) is { } trap && trap.WillHurt(0, TrapWay.Pace + TrapWay.Leeway);
+    }
+}
