@@ -93,7 +93,7 @@ sealed class AimFrame(Enemy enemy) : Drawable
         foreach (var trap in stage.traps)
             if (trap.Threatened.Contains(place) || trap.Watched.Contains(place))
                 return true;
-        foreach (var way in (ReadOnlySpan<Direction>)[Direction.Left, Direction.Right, Direction.Up, Direction.Down])
+        foreach (var way in Direction.Sides)
             for (var (from, cells) = (place, 0); cells < ShotReach; from += way, cells++)
             {
                 var shots = stage.Grid.GetProjectilesTileData(from);

@@ -40,13 +40,7 @@ public sealed class TutorialManager : Manager<TutorialManager>
         private set
         {
             field = value;
-            if (value != TutorialName.None)
-                isTaught ??= Rests.Instance.LessonHolds.Take();
-            else
-            {
-                isTaught?.Dispose();
-                isTaught = null;
-            }
+            Rests.Instance.LessonHolds.Keep(ref isTaught, value != TutorialName.None);
         }
     }
 
