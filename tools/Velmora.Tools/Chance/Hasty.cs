@@ -84,10 +84,7 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         spot = Game.Outside.Screen.Size * new Vector2(chance.Part(), chance.Part());
         if (chance.Percent(70) && Toddler.Buttons(Game.Canvas).ToList() is { Count: > 0 } buttons)
             spot = Game.Canvas.ToPixels(MiddleOf(chance.Pick(buttons)));
-        var first =
-            key == Key.None
-                ? Game.Canvas.Under(Game.Canvas.FromPixels(spot))
-                : Game.Canvas.Focus.Deed ?? Game.Canvas.Focus.Current;
+        var first = key == Key.None ? Game.Canvas.Under(Game.Canvas.FromPixels(spot)) : Game.Canvas.Focus.Current;
         next = Game.Time.Steps + Pause;
         // By keys he buys what he has led the frame to.
         if (key != Key.None && Game.Canvas.Focus is { IsChosen: true, Deed.IsForGood: true })
