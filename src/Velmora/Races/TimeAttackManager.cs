@@ -180,7 +180,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     protected override void OnCreated()
     {
         Promises.Expect<SaveTimeAttackScore, SaveTimeAttackScore.Standing>(
-            (_, sent) => SetStanding(sent.Answer),
+            (time, sent) => SetStanding(sent.Answer, IsOfThisWeek(time)),
             (_, _) =>
             {
                 IsCutOff = true;
@@ -274,12 +274,13 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
             StartRoutine(Promises.KeepAll());
     }
 
-    void SetStanding(SaveTimeAttackScore.Standing standing)
+    /// <param name="isOfThisRace">It may have waited for a server since last week, and he races again.</param>
+    void SetStanding(SaveTimeAttackScore.Standing standing, bool isOfThisRace)
     {
         IsCutOff = false;
         if (standing.Ranking is null)
         {
-            if (ScreenManager.Instance.IsScreenOpen<ScreenTimeAttack>())
+            if (isOfThisRace && ScreenManager.Instance.IsScreenOpen<ScreenTimeAttack>())
                 ScreenPopup.Instance.ShowPopupOk("Message", "TimeAttackEnded", OnTimeAttackEventEnd);
             return;
         }

@@ -238,4 +238,22 @@ public sealed class RaceTests : IDisposable
         race.Wait(6);
         Assert.Equal(coins + 300, race.Save.Coins);
     }
+
+    [Fact]
+    public void Last_weeks_time_that_comes_too_late_ends_no_other_race()
+    {
+        race.MeetHare();
+        race.Start();
+        race.LostPath = nameof(SaveTimeAttackScore);
+        race.Run(place: 4);
+        race.Server.Clock.Set(TestRace.Monday.AddDays(8));
+        race.Restart();
+        race.MeetHare();
+        race.Start();
+        Assert.True(Race.pendingSaveScore);
+
+        race.LostPath = null;
+        race.WaitUntil(() => !Race.pendingSaveScore);
+        Assert.IsType<ScreenTimeAttack>(race.Screens.currentScreen);
+    }
 }

@@ -35,6 +35,9 @@ public sealed class TestRace : IDisposable
     /// <summary>Nobody can reach the server.</summary>
     public bool IsCutOff { get; set; }
     public bool LosesAnswers { get; set; }
+
+    /// <summary>Nobody hears what is asked there.</summary>
+    public string? LostPath { get; set; }
     public Game Game { get; private set; } = null!;
     public List<string> Log { get; } = [];
     public TimeAttackManager Race => TimeAttackManager.Instance;
@@ -74,7 +77,8 @@ public sealed class TestRace : IDisposable
             CancellationToken cancel
         )
         {
-            var answer = race.IsCutOff ? null : await base.SendAsync(request, cancel);
+            var isLost = race.IsCutOff || race.LostPath is { } path && request.RequestUri!.AbsolutePath.Contains(path);
+            var answer = isLost ? null : await base.SendAsync(request, cancel);
             return answer is null || race.LosesAnswers ? throw new HttpRequestException("Cut off.") : answer;
         }
 
