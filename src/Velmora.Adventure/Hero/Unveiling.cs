@@ -90,7 +90,7 @@ public sealed class Unveiling : Component, IUpdated
             return;
         body.Clear();
         foreach (var layer in hero.sprites)
-            Outline(layer, hero.Object);
+            Trace(layer, hero.Object);
         FindVeils(cell, TooMuchHidden, isHero: true);
         if (place is not Stage stage)
             return;
@@ -98,7 +98,7 @@ public sealed class Unveiling : Component, IUpdated
             if (enemy.IsWarning)
             {
                 body.Clear();
-                Outline(enemy.body.Get<Sprite>()!, enemy.Object);
+                Trace(enemy.body.Get<Sprite>()!, enemy.Object);
                 FindVeils(enemy.currentPosIndex, TooMuchOfDanger);
             }
         foreach (var stone in stage.stones)
@@ -112,11 +112,11 @@ public sealed class Unveiling : Component, IUpdated
         if (stone.isMoving)
             return;
         body.Clear();
-        Outline(stone.Picture, stone.Object);
+        Trace(stone.Picture, stone.Object);
         FindVeils(stone.currentPosIndex, TooMuchHidden);
     }
 
-    void Outline(Sprite sprite, SceneObject owner)
+    void Trace(Sprite sprite, SceneObject owner)
     {
         var place = owner.Position;
         for (var x = -Frame.ArtPixels / 2; x <= Frame.ArtPixels / 2; x += Grain)

@@ -27,10 +27,10 @@ sealed class TownLesson(TutorialManager lessons)
     /// <summary>After a press that did nothing, the hand points once more.</summary>
     const float PatienceSeconds = 2;
 
+    const float TurnSeconds = 0.12f;
+
     static readonly Vector2Int pantsCell = new(5, 6);
     static readonly Vector2Int swordCell = new(3, 6);
-
-    const float TurnSeconds = 0.12f;
 
     static LocationManager Places => LocationManager.Instance;
     static ScreenManager Screens => ScreenManager.Instance;
@@ -164,7 +164,7 @@ sealed class TownLesson(TutorialManager lessons)
     {
         lessons.StartTutorial(TutorialName.BagPantsStep1);
         Hud.SetBottomBar(ScreenIngame.BottomBarTypes.OptionsShopAndBag);
-        yield return Press(() => BagButton, () => OpenBag(Category.Pants), () => Bag.IsShown);
+        yield return Wait.Until(Press(() => BagButton, () => OpenBag(Category.Pants), () => Bag.IsShown));
         lessons.StartTutorial(TutorialName.BagPantsStep2);
         yield return Wait.Until(LookIntoBag(Category.Pants, FirstPants, () => Wardrobe.equipedPants is not null));
     }
@@ -192,7 +192,7 @@ sealed class TownLesson(TutorialManager lessons)
             Screens.Open<ScreenClothesShop>();
             Shop.tabsParent.Chosen = (int)Category.Shoes;
             lessons.StartTutorial(TutorialName.BuyShoesStep2);
-            yield return Wait.Until(Point(Shop, NextInShop));
+            yield return Wait.Until(GuidingHand.Lead(Shop, NextInShop));
         }
         yield return Talk(NpcName.Clothes, "DialogueAfterBuyShoes");
     }
@@ -250,14 +250,17 @@ sealed class TownLesson(TutorialManager lessons)
     static IEnumerator<Wait> LookIntoBag(Category category, int id, Func<bool> isDone)
     {
         yield return Wait.Until(
-            Point(Bag, () => isDone() ? CloseKey(Bag) : Bag.SlotOf(category, id) ?? Bag.tabsParent[(int)category])
+            GuidingHand.Lead(
+                Bag,
+                () => isDone() ? CloseKey(Bag) : Bag.SlotOf(category, id) ?? Bag.tabsParent[(int)category]
+            )
         );
         if (!isDone())
             Wardrobe.EquipEquipment(Wardrobe.GetEquipmentById(category, id)!, Math.Max(0, Bag.FreeSlot));
         Wardrobe.SaveEquipments();
     }
 
-    // ---- Hands
+    // ---- The only key that counts
 
     /// <summary>Beside a wide window the gamepad has the bag.</summary>
     static Widget BagButton =>
@@ -268,78 +271,25 @@ sealed class TownLesson(TutorialManager lessons)
     static Button CloseKey(ScreenBaseModel screen) => screen.contentScreen.Find<Button>("Close")!;
 
     /// <summary>
-    /// A hand goes ahead of him from key to key until he has left. Nothing is dark, and he may press whatever he likes.
-    /// </summary>
-    static IEnumerator<Wait> Point(ScreenBaseModel screen, Func<Pressable> next)
-    {
-        var (input, focus) = (Game.Current.Input, Game.Current.Canvas.Focus);
-        var pointer = new Highlight(Color.Black.WithAlpha(0)) { IsSolid = false, LetsTouchesPass = true }
-            .Fill()
-            .Floating();
-        var (below, above) = (
-            ScreenTutorialHighlight.Hand(Anchor.Bottom),
-            ScreenTutorialHighlight.Hand(Anchor.Top, turn: 180)
-        );
-        pointer.Light.Add(below);
-        pointer.Light.Add(above);
-        screen.contentScreen.Add(pointer);
-        try
-        {
-            // As it opens, keys are led to its first thing.
-            yield return Wait.Until(static () => !Screens.Animating);
-            while (Screens.IsScreenOpen(screen))
-            {
-                if (next() is var target && target != pointer.Target)
-                    Lead(target);
-                yield return Wait.NextStep;
-            }
-        }
-        finally
-        {
-            pointer.Destroy();
-        }
-        yield return Wait.Until(static () => Screens.currentScreen == Hud);
-
-        void Lead(Pressable target)
-        {
-            // Whoever goes elsewhere by keys isn't called back.
-            if (input.IsByKeys && (pointer.Target is null || focus.Current == pointer.Target))
-                focus.Show(target);
-            pointer.PointAt(target, target.Size);
-            // At the window's edge it points from the other side.
-            var end = target.ToScene(target.Corner).Y - ScreenTutorialHighlight.HandHeight;
-            above.IsActiveItself = end < -Game.Current.Canvas.Size.Y / 2;
-            below.IsActiveItself = !above.IsActiveItself;
-        }
-    }
-
-    /// <summary>
     /// A hand points there until it has been done. Nobody can press anything else, also while a press takes its time.
     /// </summary>
-    static Wait Press(Func<Widget> button, Action press, Func<bool> isDone)
+    static IEnumerator<Wait> Press(Func<Widget> button, Action press, Func<bool> isDone)
     {
-        return Wait.Until(Point());
-
-        IEnumerator<Wait> Point()
+        while (!isDone())
         {
-            while (!isDone())
+            double? pressed = null;
+            Show(() =>
             {
-                double? pressed = null;
-                Show(() =>
-                {
-                    pressed = Game.Current.Time.Real.Now;
-                    press();
-                    if (!isDone())
-                        Show(null);
-                });
-                // Another window may have the key elsewhere.
-                var shown = button();
-                yield return Wait.Until(() =>
-                    pressed is { } moment ? isDone() || HasPassed(moment) : button() != shown
-                );
-            }
-            ScreenTutorialHighlight.Instance.Disable();
+                pressed = Game.Current.Time.Real.Now;
+                press();
+                if (!isDone())
+                    Show(null);
+            });
+            // Another window may have the key elsewhere.
+            var shown = button();
+            yield return Wait.Until(() => pressed is { } moment ? isDone() || HasPassed(moment) : button() != shown);
         }
+        ScreenTutorialHighlight.Instance.Disable();
 
         void Show(Action? click)
         {

@@ -33,6 +33,7 @@ public sealed class TutorialManager : Manager<TutorialManager>
     }
 
     Routine? lesson;
+    Hold? isTaught;
 
     public TutorialName activeTutorial
     {
@@ -43,8 +44,6 @@ public sealed class TutorialManager : Manager<TutorialManager>
             Rests.Instance.LessonHolds.Keep(ref isTaught, value != TutorialName.None);
         }
     }
-
-    Hold? isTaught;
 
     /// <summary>When he next comes into the town, he is shown the portal.</summary>
     public bool focusOnTownPortal;
