@@ -64,22 +64,12 @@ sealed class Looks
 
     static readonly Color red = new(1, 0.5f, 0.5f);
 
-    /// <summary>By view, from the side to which he looks; behind him nothing is seen of it.</summary>
-    static readonly Vector2[] nose = [new(-0.45f, 0.55f), new(0, 0.5f)];
-
-    const float CapFall = 1.2f;
-    const float CapSeconds = 0.4f;
-    const float CapLift = 0.12f;
-    const int MostLifts = 4;
-
     static readonly Vector2 paw = new(-0.4f, 0.85f);
 
     /// <summary>In the order of his row, above his shadow and whoever stands beside him.</summary>
     const int Lowest = 5;
 
     readonly SceneObject parent;
-    readonly Sprite bubble;
-    readonly Sprite nightcap;
     readonly Sprite glint;
     readonly Sprite blade;
     View view;
@@ -99,14 +89,13 @@ sealed class Looks
             Animators[i] = layer.Add(new Animator());
             layer.IsActiveItself = false;
         }
-        bubble = AddSign("Bubble");
-        nightcap = AddSign("Nightcap");
         glint = AddSign("Glint");
         glint.Object.LocalPosition = paw;
         blade = AddSign("Blade");
     }
 
-    Sprite AddSign(string name)
+    /// <summary>Something about him that turns with him. It has clips of its own, and is hidden as yet.</summary>
+    public Sprite AddSign(string name)
     {
         var sign = parent.AddChild(name);
         var sprite = sign.Add(new Sprite());
@@ -120,6 +109,9 @@ sealed class Looks
 
     /// <summary>In the same order.</summary>
     public Animator[] Animators { get; }
+
+    /// <summary>His foremost layer's.</summary>
+    public int FaceOrder => Sprites[(int)Layer.Head].Order;
 
     public string Ghost { get; private set; } = "";
 
@@ -268,42 +260,14 @@ sealed class Looks
     /// <summary>He can strike.</summary>
     public void Glint()
     {
-        glint.Order = Sprites[(int)Layer.Head].Order + 1;
+        glint.Order = FaceOrder + 1;
         glint.Object.IsActiveItself = true;
         glint.Get<Animator>()!.Play("Ready");
     }
 
-    /// <summary>A nightcap drops onto his head, and a bubble grows at his nose with each breath.</summary>
-    public void FallAsleep(float speed)
-    {
-        PlayHead(sleep, speed);
-        nightcap.Order = Sprites[(int)Layer.Head].Order + 1;
-        nightcap.Object.IsActiveItself = true;
-        nightcap.Get<Animator>()!.Play("Nightcap");
-        nightcap.Object.KillTweens();
-        nightcap.Object.LocalPosition = Head + new Vector2(0, CapFall);
-        nightcap.Object.MoveLocalTo(Head, CapSeconds).Ease(Ease.OutBounce);
-        if (view == View.Back)
-            return;
-        bubble.Order = Sprites[(int)Layer.Head].Order + 2;
-        bubble.Object.LocalPosition = nose[(int)view];
-        bubble.Object.IsActiveItself = true;
-        bubble.Get<Animator>()!.Play("Bubble");
-    }
+    public void FallAsleep(float speed) => PlayHead(sleep, speed);
 
-    public void LiftCap(int times)
-    {
-        nightcap.Object.KillTweens();
-        nightcap
-            .Object.MoveLocalTo(Head + new Vector2(0, Math.Min(times, MostLifts) * CapLift), CapSeconds)
-            .Ease(Ease.OutElastic);
-    }
-
-    public void WakeUp()
-    {
-        PlayHead(awake);
-        bubble.Object.IsActiveItself = nightcap.Object.IsActiveItself = false;
-    }
+    public void WakeUp() => PlayHead(awake);
 
     /// <summary>Awake, unhurt and wholly there, whatever was seen before.</summary>
     public void Calm()
@@ -314,7 +278,7 @@ sealed class Looks
             (sprite.Flash, sprite.Tint) = (0, Color.White);
         }
         Show(true);
-        bubble.Object.IsActiveItself = nightcap.Object.IsActiveItself = blade.Object.IsActiveItself = false;
+        blade.Object.IsActiveItself = false;
         StandStill();
     }
 

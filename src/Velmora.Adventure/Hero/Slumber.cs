@@ -1,14 +1,28 @@
 namespace Velmora.Hero;
 
-/// <summary>What is seen of somebody who sleeps: a nightcap drops onto his head, he grows pale, breathes slowly, and dreams of z's.</summary>
+/// <summary>
+/// What is seen of somebody who sleeps: a nightcap drops onto his head, he grows pale, a bubble grows at his nose with each slow
+/// breath, and he dreams of z's.
+/// </summary>
 sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
 {
     const float PaleSeconds = 0.1f;
+    const float CapFall = 1.2f;
+    const float CapSeconds = 0.4f;
+
+    /// <summary>With each call, and at most so often.</summary>
+    const float CapLift = 0.12f;
+    const int MostLifts = 4;
 
     static readonly Color pale = new(0.9f, 0.87f, 1);
     static readonly Vector2 besideCap = new(0.4f, 0.4f);
 
+    /// <summary>From the side, and from the front.</summary>
+    static readonly (Vector2 Side, Vector2 Front) nose = (new(-0.45f, 0.55f), new(0, 0.5f));
+
     readonly Particles dreams = sleeper.AddChild("Dreams").Add(new Particles("hero/Sleeping"));
+    readonly Sprite nightcap = looks.AddSign("Nightcap");
+    readonly Sprite bubble = looks.AddSign("Bubble");
 
     public void Begin(int row)
     {
@@ -23,10 +37,27 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
         foreach (var sprite in looks.Sprites)
             sprite.TintTo(pale, PaleSeconds).Delay(0.15f);
         looks.FallAsleep(speed: 0.7f);
+        Show(nightcap, "Nightcap", Looks.Head + new Vector2(0, CapFall), looks.FaceOrder + 1);
+        nightcap.Object.MoveLocalTo(Looks.Head, CapSeconds).Ease(Ease.OutBounce);
+        Show(bubble, "Bubble", looks.Facing == Direction.Down ? nose.Front : nose.Side, looks.FaceOrder + 2);
+    }
+
+    static void Show(Sprite sign, string clip, Vector2 place, int order)
+    {
+        sign.Order = order;
+        sign.Object.KillTweens();
+        sign.Object.LocalPosition = place;
+        sign.Object.IsActiveItself = true;
+        sign.Get<Animator>()!.Play(clip);
     }
 
     /// <summary>Somebody calls him: with each call his cap sits looser.</summary>
-    public void Stir(int calls) => looks.LiftCap(calls);
+    public void Stir(int calls)
+    {
+        var place = Looks.Head + new Vector2(0, Math.Min(calls, MostLifts) * CapLift);
+        nightcap.Object.KillTweens();
+        nightcap.Object.MoveLocalTo(place, CapSeconds).Ease(Ease.OutElastic);
+    }
 
     public void WakeUp()
     {
@@ -41,5 +72,6 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
     {
         dreams.Stop();
         dreams.Clear();
+        nightcap.Object.IsActiveItself = bubble.Object.IsActiveItself = false;
     }
 }
