@@ -16,7 +16,7 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>Beside a screen. Beside the game there is no glass: nothing lies over the stage that needn't.</summary>
     const float GlassAlpha = 0.85f;
 
-    /// <summary>Whoever has been led so often by taps needs no cross over the way. The switch below brings it back.</summary>
+    /// <summary>Whoever has been led so often by taps needs no cross, and nothing beside his screens. The switch below brings it back.</summary>
     const int FewTaps = 3;
     const float FaintAlpha = 0.4f;
     const float ChangeSeconds = 0.15f;
@@ -164,8 +164,6 @@ public sealed class ScreenGamepadLandscape : Widget
             Fade(column, visible ? 1 : 0);
         }
         isPlaying = visible;
-        foreach (var glass in glasses)
-            Fade(glass, visible ? 0 : GlassAlpha);
         LookNeeded();
     }
 
@@ -187,11 +185,12 @@ public sealed class ScreenGamepadLandscape : Widget
 
     void LookNeeded()
     {
-        var isNeeded = !isPlaying || !IsIdle;
-        (analog.IsActiveItself, directional.IsActiveItself) = (isNeeded && hasStick, isNeeded && !hasStick);
-        Fade(choice, isNeeded ? 1 : FaintAlpha);
-        Fade(answers, isPlaying ? 0 : 1);
-        answers.LetsTouchesPass = isPlaying;
+        (analog.IsActiveItself, directional.IsActiveItself) = (!IsIdle && hasStick, !IsIdle && !hasStick);
+        Fade(choice, IsIdle ? FaintAlpha : 1);
+        answers.LetsTouchesPass = !HasGlass;
+        Fade(answers, HasGlass ? 1 : 0);
+        foreach (var glass in glasses)
+            Fade(glass, HasGlass ? GlassAlpha : 0);
     }
 
     static void Fade(Widget widget, float alpha)
@@ -213,7 +212,10 @@ public sealed class ScreenGamepadLandscape : Widget
     }
 
     /// <summary>What lies beside the game is as clear as the game.</summary>
-    public bool IsClear => isPlaying || Sides.Alpha == 0;
+    public bool IsClear => !HasGlass || Sides.Alpha == 0;
+
+    /// <summary>It answers a screen.</summary>
+    bool HasGlass => !isPlaying && !IsIdle;
 
     public void Fit(float scale)
     {
