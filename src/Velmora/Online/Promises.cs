@@ -162,14 +162,15 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
         Action<Sent<T>?>? onFailure = null
     )
     {
-        if (showPopup)
-            ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
         yield return Wait.Until(Account.TrySignupUser(showPopup: showPopup));
         if (!Account.AlreadySignup)
         {
             onFailure?.Invoke(null);
             yield break;
         }
+        // Else he could walk off, and the answer would find him in a fight.
+        if (showPopup)
+            ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
         yield return Wait.Until(KeepAll());
         yield return Wait.Until(() => Holds.AreFree);
         using var hold = Holds.Take();

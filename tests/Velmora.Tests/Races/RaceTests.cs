@@ -256,4 +256,18 @@ public sealed class RaceTests : IDisposable
         race.WaitUntil(() => !Race.pendingSaveScore);
         Assert.IsType<ScreenTimeAttack>(race.Screens.currentScreen);
     }
+
+    /// <summary>A newcomer gets his number first, and what he has sent before goes up: between two answers nobody sets him free.</summary>
+    [Fact]
+    public void Whoever_asks_for_the_race_waits_there_until_he_is_answered()
+    {
+        race.Game.Outside.Web.SecondsToAnswer = () => 0.5f;
+        Promises.Instance.Make(new GetPromocode { promocode = "BISCUIT" });
+        Race.GetTimeAttackInfo();
+        race.WaitUntil(() =>
+        {
+            Assert.False(InputManager.Instance.detectionEnabled);
+            return race.Screens.IsScreenOpen<ScreenEnterTimeAttack>();
+        });
+    }
 }
