@@ -1,12 +1,10 @@
 using Velmora.Characters;
 using Velmora.Enemies;
-using Velmora.Props;
-using Velmora.UI;
 
 namespace Velmora.Hero;
 
-/// <summary>He strikes by stepping into an enemy. Whatever hurts him ends here, too.</summary>
-sealed class Fight(Player hero, Strength strength, Boosts boosts)
+/// <summary>He strikes by stepping into an enemy.</summary>
+sealed class Fight(Player hero, Strength strength)
 {
     const float CooldownSeconds = 1;
 
@@ -16,10 +14,6 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>After a kill he may go on a little before he has arrived.</summary>
     const float EarlySeconds = 0.02f;
 
-    /// <summary>After a hit he has no control for a moment, and nothing hurts him for a little longer.</summary>
-    const float DizzySeconds = 0.2f;
-    public const float SafeSeconds = 0.5f;
-
     /// <summary>Thrown back, he is no longer where the player's thumb believes him to be for so long.</summary>
     const float RiposteSeconds = 1.2f;
 
@@ -28,24 +22,16 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     const float SwordImpact = 1;
     const float CriticalImpact = 0.35f;
 
-    /// <summary>A press that was there before a blow is heard before it, if he can follow it so soon.</summary>
-    const float NarrowSeconds = 0.15f;
-
-    readonly HeartsLeft heartsLeft = new(hero, strength);
     bool isCoolingDown;
-    bool isSafe;
     Direction missed = Direction.None;
     Direction riposte = Direction.None;
     double riposteEnd;
     double cooldownEnd;
 
-    Blow? coming;
-
     /// <summary>What he doesn't do, whatever key is held.</summary>
     public Caution Caution { get; } = new(hero);
     public bool IsAttacking { get; private set; }
-    public bool IsDizzy { get; private set; }
-    public bool CanAttack => !isCoolingDown && !IsDizzy;
+    public bool CanAttack => !isCoolingDown && !hero.Harm.IsDizzy;
 
     /// <summary>He can strike before that, if he doesn't hesitate.</summary>
     public bool IsReadyWithin(float seconds) => !isCoolingDown || cooldownEnd < hero.Game.Time.Game.Now + seconds;
@@ -53,17 +39,22 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
     /// <summary>He has been told to strike there, and does as soon as he can.</summary>
     public bool Owes(Direction towards) => missed == towards;
 
+    /// <summary>He has been told to strike, and is about to.</summary>
+    public bool StrikesWithin(float seconds) => missed != Direction.None && IsReadyWithin(seconds);
+
     static LocationManager Places => LocationManager.Instance;
     static TargetMarker Marker => GameManager.Instance.playerTargetPos;
 
-    /// <summary>Rested and unhurt, whatever went on.</summary>
-    public void Reset()
+    /// <summary>He can strike at once, whatever went on.</summary>
+    /// <param name="owes">He has been told to strike, and still does.</param>
+    public void Reset(bool owes)
     {
-        foreach (var end in (Action[])[EndCooldown, EndAttack, EndDizziness, EndSafety, Land])
-            hero.CancelCall(end);
-        coming = null;
-        IsAttacking = IsDizzy = isCoolingDown = isSafe = false;
+        hero.CancelCall(EndCooldown);
+        hero.CancelCall(EndAttack);
+        IsAttacking = isCoolingDown = false;
+        var owed = owes ? missed : Direction.None;
         ForgetMiss();
+        missed = owed;
         riposte = Direction.None;
     }
 
@@ -110,7 +101,7 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             hero.Steps.Return(BounceSeconds);
             hero.Call(EndAttack, BounceEndSeconds);
         }
-        if (isFelt && Sword is not null && !IsDizzy && !hero.dead)
+        if (isFelt && Sword is not null && !hero.Harm.IsDizzy && !hero.dead)
             hero.Gestures.Cleave(towards, hero.currentMoveTime, goesOn);
     }
 
@@ -205,6 +196,19 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
             ? riposte
             : Direction.None;
 
+    /// <summary>A blow throws him back from there.</summary>
+    public void ExpectRiposte(Direction towards) =>
+        (riposte, riposteEnd) = (towards, hero.Game.Time.Game.Now + RiposteSeconds);
+
+    /// <summary>He has come to after a hit. What he was told before still counts.</summary>
+    public void GoOn()
+    {
+        hero.isMoving = false;
+        AskForDirection();
+        WantsMissed();
+        hero.MoveAgain();
+    }
+
     void EndCooldown()
     {
         isCoolingDown = false;
@@ -234,163 +238,6 @@ sealed class Fight(Player hero, Strength strength, Boosts boosts)
         hero.isMoving = false;
         AskForDirection();
     }
-
-    // ---- What hurts him
-
-    /// <param name="Cell">On which it finds him.</param>
-    readonly record struct Blow(
-        Vector2 Direction,
-        string Origin,
-        IStriker? Attacker,
-        float SafeSeconds,
-        Vector2Int Cell
-    );
-
-    public bool ReceiveAttack(Vector2 dir, string attackOrigin, IStriker? attacker, float safeSeconds)
-    {
-        if (coming is not null)
-            return false;
-        var blow = new Blow(dir, attackOrigin, attacker, safeSeconds, hero.currentPosIndex);
-        if (!Caution.IsUnhurried || !HasPressed)
-            return Suffer(blow);
-        coming = blow;
-        hero.Call(Land, NarrowSeconds);
-        return false;
-    }
-
-    /// <summary>Somebody needs his cell at once.</summary>
-    public bool GiveWay(Vector2 dir, string attackOrigin) =>
-        Suffer(new Blow(dir, attackOrigin, Attacker: null, SafeSeconds, hero.currentPosIndex));
-
-    /// <summary>The player has already said what he wants, and is about to be heard.</summary>
-    bool HasPressed =>
-        hero.Steps.HasWish
-        || InputManager.Instance.IsAboutToTell
-        || (missed != Direction.None && IsReadyWithin(NarrowSeconds));
-
-    void Land()
-    {
-        if (coming is not { } blow)
-            return;
-        coming = null;
-        if (hero.currentPosIndex == blow.Cell && blow.Attacker is not Enemy { dead: true })
-            Suffer(blow);
-        else if (!hero.dead)
-            IngameUI.Instance.AnimateEvasion(hero.Object.LocalPosition + Vector2.UnitY);
-    }
-
-    bool Suffer(Blow blow)
-    {
-        var (dir, attackOrigin, attacker, safeSeconds, _) = blow;
-        if (isSafe || hero.invulnerable || hero.dead || WardsOff(mayEvade: true))
-            return false;
-
-        Places.hpLost++;
-        Caution.RememberHit();
-        hero.Game.Mixer.Play("player_damage", at: hero.Object.Position);
-        LoseControl(DizzySeconds, safeSeconds);
-        if (!hero.invencible)
-        {
-            strength.Hearts--;
-            heartsLeft.Show(PortraitOf(attacker));
-        }
-        Wince();
-        if (dir != Vector2.Zero)
-            Places.WoundEffect(hero.currentPosIndex.Centre, dir);
-        CameraController.Shake(duration: 0.08f, amount: 2.5f);
-
-        var isPushed = Push(dir);
-        if (isPushed)
-            (riposte, riposteEnd) = ((-dir).ToDirection(), hero.Game.Time.Game.Now + RiposteSeconds);
-        if (strength.Hearts == 0)
-        {
-            (hero.causeOfDeath, hero.beatenBy) = (attackOrigin, PortraitOf(attacker));
-            hero.Die();
-        }
-        return isPushed;
-    }
-
-    public void KnockbackAndStun(Vector2 dir)
-    {
-        if (hero.isInsideMinecart)
-            return;
-        LoseControl(SafeSeconds, SafeSeconds);
-        Push(dir);
-    }
-
-    /// <summary>His shield takes it, or he is quick enough.</summary>
-    public bool WardsOff(bool mayEvade)
-    {
-        var above = hero.Object.LocalPosition + Vector2.UnitY;
-        if (boosts.shieldBoostDungeonEnabled)
-        {
-            boosts.LendShield(false);
-            IngameUI.Instance.AnimateBlocked(above);
-            return true;
-        }
-        if (!mayEvade || !strength.WillEvadeAttack())
-            return false;
-        IngameUI.Instance.AnimateEvasion(above);
-        return true;
-    }
-
-    void LoseControl(float dizzySeconds, float safeSeconds)
-    {
-        // With his back to a wall he still stands before the enemy, and still owes him a blow.
-        var owed = Caution.IsUnhurried ? missed : Direction.None;
-        Reset();
-        missed = owed;
-        hero.Steps.CancelNext();
-        IsDizzy = isSafe = true;
-        hero.Call(EndDizziness, dizzySeconds);
-        hero.Call(EndSafety, safeSeconds);
-    }
-
-    void EndDizziness()
-    {
-        IsDizzy = false;
-        hero.isMoving = false;
-        AskForDirection();
-        WantsMissed();
-        hero.MoveAgain();
-    }
-
-    void EndSafety() => isSafe = false;
-
-    /// <summary>What has no picture of its own is a boss's: its sign is known from its bar.</summary>
-    Picture? PortraitOf(IStriker? attacker) =>
-        attacker?.Portrait ?? (Places.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
-
-    void Wince()
-    {
-        // Who sleeps keeps his eyes shut.
-        if (!hero.sleeping)
-            hero.Looks.Wince();
-        foreach (var sprite in hero.sprites)
-            sprite.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
-        hero.Gestures.Shrink();
-    }
-
-    /// <returns>Whether he landed on the next cell.</returns>
-    bool Push(Vector2 dir)
-    {
-        if (dir == Vector2.Zero)
-            return false;
-        var cell = hero.currentPosIndex + dir.ToDirection();
-        if (!CanLandOn(cell))
-        {
-            hero.Gestures.Stagger(dir);
-            return false;
-        }
-        if (Places.Grid.ThingAt<DestructibleProp>(cell) is { } prop)
-            prop.Hit(isPlayer: true, delay: 0);
-        hero.Steps.Go(cell, dir);
-        return true;
-    }
-
-    static bool CanLandOn(Vector2Int cell) =>
-        (Places.Grid.AboveFloorIsEmpty(cell) || Places.Grid.GetAboveFloorId(cell) == TileCodes.DESTRUCTIBLE_PROP)
-        && Places.Grid.GetFloorId(cell) != TileCodes.DOOR;
 
     /// <summary>What is held counts anew.</summary>
     static void AskForDirection() => InputManager.Instance.direction = Direction.None;

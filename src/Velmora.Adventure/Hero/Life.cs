@@ -4,7 +4,7 @@ using Velmora.UI;
 namespace Velmora.Hero;
 
 /// <summary>How he dies, rises again, and falls asleep.</summary>
-sealed class Life(Player hero, Fight fight)
+sealed class Life(Player hero, Harm harm)
 {
     /// <summary>One may have been for the step that he was about to make.</summary>
     const int CallsHeard = 2;
@@ -100,7 +100,7 @@ sealed class Life(Player hero, Fight fight)
         yield return Wait.Seconds(0.3f);
 
         InputManager.Instance.direction = Direction.None;
-        fight.Reset();
+        harm.Reset();
         hero.dead = hero.isMoving = false;
         for (var i = 0; i < Blinks; i++)
         {
@@ -160,7 +160,7 @@ sealed class Life(Player hero, Fight fight)
     {
         if (!forceSleep && (hero.sleeping || hero.invulnerable || hero.Game.Time.Game.Now < canSleepAt))
             return;
-        if (fight.WardsOff(mayEvade: !forceSleep))
+        if (harm.WardsOff(mayEvade: !forceSleep))
             return;
 
         hero.sleeping = true;

@@ -7,8 +7,8 @@ namespace Velmora.Hero;
 
 /// <summary>
 /// The hero, as everybody else knows him: where he is, and what can be done with him. <see cref="StepDecision"/> says what
-/// each cell does to his step, <see cref="Hero.Steps"/> carries it out; <see cref="Fight"/>, <see cref="Life"/>,
-/// <see cref="Strength"/> and <see cref="Hero.Looks"/> tell the rest of him.
+/// each cell does to his step, <see cref="Hero.Steps"/> carries it out; <see cref="Fight"/>, <see cref="Harm"/>,
+/// <see cref="Life"/>, <see cref="Strength"/> and <see cref="Hero.Looks"/> tell the rest of him.
 /// </summary>
 public sealed class Player : Component
 {
@@ -113,6 +113,7 @@ public sealed class Player : Component
 
     internal Steps Steps { get; private set; } = null!;
     internal Fight Fight { get; private set; } = null!;
+    internal Harm Harm { get; private set; } = null!;
     internal Ride Ride { get; } = new();
     internal Looks Looks { get; private set; } = null!;
     internal Gestures Gestures { get; private set; } = null!;
@@ -135,8 +136,9 @@ public sealed class Player : Component
         Steps = new Steps(this);
         boosts = new Boosts(body);
         strength = new Strength(this, boosts);
-        Fight = new Fight(this, strength, boosts);
-        life = new Life(this, Fight);
+        Fight = new Fight(this, strength);
+        Harm = new Harm(this, strength, boosts);
+        life = new Life(this, Harm);
         saddle = new Saddle(this);
         cartRide = new CartRide(this);
         decision = new StepDecision(this);
@@ -166,7 +168,7 @@ public sealed class Player : Component
     /// <summary>Who has just solved a puzzle is hit, but loses no heart.</summary>
     public Holds InvencibleHolds { get; } = new();
 
-    public bool canMove => MoveHolds.AreFree && !Fight.IsDizzy && !Steps.AreBusy;
+    public bool canMove => MoveHolds.AreFree && !Harm.IsDizzy && !Steps.AreBusy;
     public bool invulnerable => !InvulnerableHolds.AreFree;
     public bool invencible => !InvencibleHolds.AreFree;
 
@@ -217,7 +219,7 @@ public sealed class Player : Component
     public void SetPosition(Vector2 position, Vector2Int posIndex)
     {
         StopStep();
-        Fight.Reset();
+        Harm.Reset();
         Object.LocalPosition = nextMoveTarget = position;
         currentPosIndex = posIndex;
         Object.IsActiveItself = true;
@@ -391,15 +393,15 @@ public sealed class Player : Component
         Vector2 dir,
         string attackOrigin,
         IStriker? attacker = null,
-        float safeSeconds = Fight.SafeSeconds
-    ) => Fight.ReceiveAttack(dir, attackOrigin, attacker, safeSeconds);
+        float safeSeconds = Harm.SafeSeconds
+    ) => Harm.ReceiveAttack(dir, attackOrigin, attacker, safeSeconds);
 
     /// <summary>Struck by somebody who needs his cell.</summary>
     /// <returns>Whether he was pushed into the next one.</returns>
-    internal bool GiveWay(Vector2 dir, string attackOrigin) => Fight.GiveWay(dir, attackOrigin);
+    internal bool GiveWay(Vector2 dir, string attackOrigin) => Harm.GiveWay(dir, attackOrigin);
 
     /// <summary>Pushed without a wound, and dizzy for a moment. A cart stays on its rails.</summary>
-    public void KnockbackAndStun(Vector2 knockbackDir) => Fight.KnockbackAndStun(knockbackDir);
+    public void KnockbackAndStun(Vector2 knockbackDir) => Harm.KnockbackAndStun(knockbackDir);
 
     // ---- His life
 
@@ -431,7 +433,7 @@ public sealed class Player : Component
         body.IsActiveItself = true;
         animatorTeleportTimeAttack.Object.IsActiveItself = false;
         life.Reset();
-        Fight.Reset();
+        Harm.Reset();
         FaceDirectionNow(Direction.Right);
         Looks.Calm();
         RecoverHP();

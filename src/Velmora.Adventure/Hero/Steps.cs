@@ -47,7 +47,7 @@ sealed class Steps
             return true;
         // Before a stone that somebody else moves he may change his mind.
         var isBusy = hero.isMoving || hero.attacking || Wish.ToVector2() == hero.lastMoveDirection;
-        if (hero.Fight.IsDizzy || (HasWish && isBusy))
+        if (hero.Harm.IsDizzy || (HasWish && isBusy))
             return false;
         // Whoever walks on by a held key may turn a little late.
         return !hero.isMoving
