@@ -116,6 +116,12 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>Where Tab leads somebody who walks.</summary>
     internal virtual Widget? FirstOnTab => FirstFocus;
 
+    /// <summary>
+    /// Where Tab and the pad's Select lead from there, wherever the frame has gone meanwhile, before they lead back to the game.
+    /// Null where Tab leads from button to button.
+    /// </summary>
+    public virtual Widget? LastOnTab => null;
+
     /// <summary>A button that has a key of its own, if that was pressed in this step.</summary>
     public virtual Pressable? PressedBy(InputState input) => null;
 

@@ -118,7 +118,12 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         if (Focus.Current is null)
             Focus.Show(Beginning(top));
-        else if (!Input.WasPressed(Key.Tab) || top.HasManyKeys || !Focus.MoveOn())
+        else if (top.LastOnTab is { } last && last != Focus.Current)
+        {
+            KeepPlace();
+            Focus.Show(last);
+        }
+        else if (top.LastOnTab is not null || !Input.WasPressed(Key.Tab) || top.HasManyKeys || !Focus.MoveOn())
             GoToGame();
     }
 
@@ -249,7 +254,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Focus.Scope = top?.KeysReach;
             return;
         }
-        shown?.KeysWereAt = ScreenManager.Instance.IsScreenOpen(shown) ? Focus.Current : null;
+        if (shown is not null && ScreenManager.Instance.IsScreenOpen(shown))
+            KeepPlace();
+        else
+            shown?.KeysWereAt = null;
         (shown, early) = (top, null);
         isStillWalking = true;
         stepEnd = Game.Time.Real.Now < walked + StepSeconds ? Game.Time.Real.Now + StepSeconds : 0;
@@ -283,8 +291,15 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>Direction keys are the game's again. Whoever asks for the frame finds it where it was.</summary>
     public void GoToGame()
     {
-        shown?.KeysWereAt = Focus.Current;
+        KeepPlace();
         Focus.Hide();
+    }
+
+    /// <summary>Where Tab leads on to something else, only a place in what it leads to first counts.</summary>
+    void KeepPlace()
+    {
+        if (shown is not null && (shown.LastOnTab is null || Focus.IsIn(shown.FirstOnTab)))
+            shown.KeysWereAt = Focus.Current;
     }
 
     /// <summary>For what is told only while it is held.</summary>

@@ -84,6 +84,9 @@ public sealed class Focus
 
     public void Hide() => Current = null;
 
+    /// <summary>It is at this widget, or at one within.</summary>
+    public bool IsIn(Widget? outer) => outer is not null && IsAround(outer, current);
+
     /// <summary>Shows it on the first widget of its scope, or on this one, or on the first that lies in this one.</summary>
     public void Show(Widget? on = null)
     {

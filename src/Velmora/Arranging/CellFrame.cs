@@ -29,6 +29,9 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     bool hangs;
     SceneObject frame = null!;
 
+    /// <summary>Lies on the cell while he is among the buttons: it leads back there.</summary>
+    readonly KeyCap wayBack = new(padding: (7, 4));
+
     /// <summary>Asked in every step: another screen, or a button, may have the keys.</summary>
     public required Func<bool> HasKeys { get; init; }
 
@@ -46,7 +49,12 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     {
         frame = Show(Object);
         frame.IsActiveItself = false;
+        ScreenManager.Instance.Above.Add(wayBack.Hidden());
     }
+
+    protected override void OnDisabled() => wayBack.IsActiveItself = false;
+
+    protected override void OnDestroyed() => wayBack.Destroy();
 
     /// <summary>Golden corners around a cell, over all that stands there.</summary>
     public static SceneObject Show(SceneObject place)
@@ -70,6 +78,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     public void Update()
     {
         var keys = ScreenKeys.Instance;
+        ShowWayBack();
         // The bin of whoever has a keyboard.
         if (
             (Game.Input.WasPressed(Key.Delete) || Game.Input.WasPressed(Key.Backspace))
@@ -127,6 +136,16 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         GoTo(Inside(cell));
         if (isRefused)
             source?.Carry();
+    }
+
+    void ShowWayBack()
+    {
+        wayBack.IsActiveItself =
+            Game.Input.IsByKeys && hands.Holds.AreFree && HasKeys() && Game.Canvas.Focus.Current is not null;
+        if (!wayBack.IsActiveItself)
+            return;
+        wayBack.Face = Game.Input.Device == InputDevice.Pad ? "steering/east-cap" : "Esc";
+        wayBack.Position = lookout.PointOf(cell);
     }
 
     /// <summary>First the piece that he tells something, wherever the frame is; then what it surrounds.</summary>

@@ -271,6 +271,41 @@ public sealed class DecoratingTests
         }
     }
 
+    /// <summary>The options are never between him and what ends it, and he finds his card again.</summary>
+    [Theory]
+    [InlineData(1280, 720, Key.Tab, Key.D1)]
+    [InlineData(432, 900, Key.Tab, Key.D1)]
+    [InlineData(1280, 720, Key.PadSelect, Key.PadNorth)]
+    public void Keys_lead_from_the_room_to_the_lists_to_save_and_back(int width, int height, Key on, Key save)
+    {
+        using var home = new Household(Empty);
+        home.Life.Game.Outside.Screen.Resize(width, height);
+        home.Click("Decorate");
+        var (focus, lists) = (home.Life.Game.Canvas.Focus, home.Screen.contentScreen.Find<DecorationLists>()!);
+        Strike(on);
+        Assert.True(focus.IsIn(lists));
+        Strike(Key.Down);
+        var card = focus.Current;
+        Strike(on);
+        Assert.Equal("Save", focus.Current?.Name);
+        Strike(on);
+        Assert.Null(focus.Current);
+        Strike(on);
+        Assert.Equal(card, focus.Current);
+        Strike(Key.Escape);
+        Assert.Null(focus.Current);
+        Strike(save);
+        Assert.Null(home.Screen.Work);
+
+        void Strike(Key key)
+        {
+            home.Life.Game.Input.PostKey(key, isDown: true);
+            home.Life.Wait(0.05);
+            home.Life.Game.Input.PostKey(key, isDown: false);
+            home.Life.Wait(0.3);
+        }
+    }
+
     /// <summary>He walks out by the front door, without another word; the second time he only looks.</summary>
     [Fact]
     public void A_change_counts_for_his_quest_whichever_way_he_ends_it()

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 /// <summary>
 /// Whoever steers by keys, or by a pad, can't touch what stands at the edge. The key that leads there lies on the button that
 /// he may want: on the first one when he rests, until he has used it once; on one that a balloon explains; on the puzzle's
-/// fresh start when he is at a loss; and always on the column's, where nobody fights.
+/// fresh start when he is at a loss; and always on the column's, where nobody fights, and on lists out of which he furnishes.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class KeyHint : Manager<KeyHint>, IUpdated
@@ -54,6 +54,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
         if (!Rests.Instance.IsStill || LocationManager.Instance.currentLocation is not { IsCalm: true })
             busy = Game.Time.Real.Now;
         return Hud.Floating.Explained is not null
+            || ScreenManager.Instance.currentScreen is ScreenBaseModel { LastOnTab: not null }
             || (!Save.KnowsKeyToButtons && Game.Time.Real.Now - busy >= Patience)
             || LocationManager.Instance.currentLocation is { IsPeaceful: true }
                 && ScreenKeys.Instance.Next is FloatingButton

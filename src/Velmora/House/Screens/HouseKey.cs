@@ -2,12 +2,30 @@ using Velmora.UI;
 
 namespace Velmora.House;
 
-/// <summary>One of the large keys at home: a picture, and what it does. In a tall window the words stand below it.</summary>
-public sealed class HouseKey : Button, IHasKeyCap
+/// <summary>At home keys and gamepads press it from afar.</summary>
+public class NumberedKey : Button, IHasKeyCap
 {
-    /// <summary>A gamepad's, in the order in which they stand. A keyboard has numbers.</summary>
+    /// <summary>A gamepad's, by their places. A keyboard has numbers.</summary>
     static readonly Key[] padKeys = [Key.PadNorth, Key.PadLeftShoulder, Key.PadRightShoulder];
 
+    public NumberedKey(string? text, Action? click, Tone tone = Tone.Meadow)
+        : base(text, click, tone) => Add(Cap);
+
+    /// <summary>Among its neighbours, from 0.</summary>
+    public int Turn { private get; init; }
+
+    public KeyCap Cap { get; } = KeyCap.InCorner().Hidden();
+
+    /// <summary>Its key, for whoever plays by keys or a gamepad.</summary>
+    public void ShowKey(InputDevice device) => Cap.Show(device, padKeys[Turn], Turn + 1);
+
+    public bool IsStruck(InputState input) =>
+        IsActive && (input.WasPressed(padKeys[Turn]) || input.WasPressed(Key.D1 + Turn));
+}
+
+/// <summary>One of the large keys at home: a picture, and what it does. In a tall window the words stand below it.</summary>
+public sealed class HouseKey : NumberedKey
+{
     readonly Func<HouseKey> twin;
 
     public HouseKey(
@@ -25,18 +43,8 @@ public sealed class HouseKey : Button, IHasKeyCap
         face.Add(new Image(icon));
         face.Add(new Label(text, Lettering.On(tone)));
         Add(face);
-        Add(Cap);
         this.High(isWide ? 48 : 62);
     }
-
-    public KeyCap Cap { get; } = KeyCap.InCorner().Hidden();
-
-    /// <summary>Its key, for whoever plays by keys or a gamepad.</summary>
-    /// <param name="place">Among its neighbours.</param>
-    public void ShowKey(InputDevice device, int place) => Cap.Show(device, padKeys[place], place + 1);
-
-    public static bool IsStruck(InputState input, int place) =>
-        input.WasPressed(padKeys[place]) || input.WasPressed(Key.D1 + place);
 
     /// <summary>Looks the same, and does nothing.</summary>
     public HouseKey Twin() => twin();

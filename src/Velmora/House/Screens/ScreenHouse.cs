@@ -20,7 +20,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     Decorating? work;
     Routine? presentation;
     int lastTab;
-    List<HouseKey> keys = [];
+    List<NumberedKey> keys = [];
 
     // While he furnishes: the list of goods beside the room, their sum below it.
     DecorationLists lists = null!;
@@ -44,6 +44,12 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         : testingHouse ? null
         : lists;
 
+    /// <summary>While he furnishes: from the room to the lists, to what ends it, and back.</summary>
+    public override Widget? LastOnTab =>
+        work is null || testingHouse ? null
+        : CartHaveItems ? buttonBuy
+        : buttonSave;
+
     static HouseEditorManager Editor => HouseEditorManager.Instance;
     static PlayerHouse? House => (LocationManager.Instance.currentLocation as PlayerHouseRoom)?.House;
     bool IsWide => Game.Outside.Screen.IsLandscape;
@@ -57,20 +63,20 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     /// <summary>Something in the room isn't paid.</summary>
     public bool CartHaveItems => work?.Cart.CartHaveItems() == true;
 
-    /// <summary>One of the large keys, once they have presented themselves.</summary>
+    /// <summary>A key with a number, once the large ones have presented themselves.</summary>
     public override Pressable? PressedBy(InputState input)
     {
         if (presentation is not { IsRunning: true })
-            for (var i = 0; i < keys.Count; i++)
-                if (HouseKey.IsStruck(input, i))
-                    return keys[i];
+            foreach (var key in keys)
+                if (key.IsStruck(input))
+                    return key;
         return null;
     }
 
     void ShowKeys()
     {
-        for (var i = 0; i < keys.Count; i++)
-            keys[i].ShowKey(Game.Input.Device, i);
+        foreach (var key in keys)
+            key.ShowKey(Game.Input.Device);
     }
 
     protected override Widget Build() => new Widget("House") { Window, prices.Fill(), tools }.Fill();
@@ -146,7 +152,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
                 : AroundRoom(work).Fill(),
             slides: isOther
         );
-        keys = [.. tools.Present.FindAll<HouseKey>()];
+        keys = [.. tools.Present.FindAll<NumberedKey>()];
         ShowKeys();
         ShowCart();
         if (work is { testingHouse: false })
@@ -160,8 +166,8 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         HouseKey[] keys =
         [
             new("house_icons/decorate", "Decorate", ButtonEdit, Tone.Gold) { IsForGood = false },
-            new("house_icons/visit", "Visit", Screens.Open<ScreenVisitHouses>),
-            new("house_icons/enlarge", "Enlarge", ButtonUpdagreHouse),
+            new("house_icons/visit", "Visit", Screens.Open<ScreenVisitHouses>) { Turn = 1 },
+            new("house_icons/enlarge", "Enlarge", ButtonUpdagreHouse) { Turn = 2 },
         ];
         var tray = new Tray();
         foreach (var key in keys)
@@ -199,12 +205,10 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         {
             new HouseKey("icons/town_door", "Home", LocationManager.Instance.ExitFriendHouse).Growing(),
             House!.IsOnTour
-                ? new HouseKey(
-                    "house_icons/visit",
-                    "NextHouse",
-                    HouseVisits.Instance.ButtonNextFriendHouse,
-                    Tone.Sky
-                ).Growing()
+                ? new HouseKey("house_icons/visit", "NextHouse", HouseVisits.Instance.ButtonNextFriendHouse, Tone.Sky)
+                {
+                    Turn = 1,
+                }.Growing()
                 : null,
         };
         return new Widget
@@ -309,8 +313,8 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     Row Ends() =>
         new(gap: Gap)
         {
-            new Button("BuyAll", ButtonBuyAll, Tone.Gold).Growing().In(out buttonBuy),
-            new Button("Save", ButtonSave).Growing().In(out buttonSave),
+            new NumberedKey("BuyAll", ButtonBuyAll, Tone.Gold).Growing().In(out buttonBuy),
+            new NumberedKey("Save", ButtonSave).Growing().In(out buttonSave),
             new SignButton("close", ButtonCancel, Tone.Berry).Sized(44, 44).Named("Close"),
         };
 

@@ -11,7 +11,7 @@ sealed class Steering : ISubjects
         album.Add("steering/keys", Keys);
         album.Add("steering/finger", Finger);
         album.Add("steering", Face, "south", "east", "north");
-        album.Add("steering", FaceOnCap, "north-cap", "south-cap");
+        album.Add("steering", FaceOnCap, "north-cap", "south-cap", "east-cap");
     }
 
     /// <summary>Some keys of a keyboard.</summary>
