@@ -208,7 +208,8 @@ public abstract class Enemy : GridThing, IDanger
     }
 
     /// <summary>The second of two quick taps still means it, as long as it can be seen.</summary>
-    internal override GridThing? Host => dead && spriteRenderer.Alpha == 0 ? null : this;
+    internal override GridThing? Host =>
+        dead && (spriteRenderer.Alpha == 0 || !spriteRenderer.Object.IsActive) ? null : this;
 
     public override Picture? Portrait => spriteRenderer.Picture;
 

@@ -1,6 +1,7 @@
 using Velmora.Bosses;
 using Velmora.Hero;
 using Velmora.Presents;
+using Velmora.Progression;
 using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.UI;
@@ -85,6 +86,32 @@ public class DownfallTests
 
         ScreenManager.Instance.PressCancel();
         game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenLevelUp);
+    }
+
+    /// <summary>Nobody sees him any more: his place is as free as any other.</summary>
+    [Theory]
+    [InlineData("forest-17")]
+    [InlineData("toy-13")]
+    public void Where_he_was_a_tap_means_the_ground(string stage)
+    {
+        using var game = new TestCampaign(stage: stage);
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled);
+        LevelingSystem.Instance.Load(LevelingSystem.Instance.maxLevel, 0);
+        var boss = (Boss)game.Stage.GetBoss()!;
+        Beat(boss);
+        game.Wait(10);
+        // The trophy and the letter are in the way.
+        foreach (var drop in game.Stage.Object.FindAllBelow<ItemDrop>().ToList())
+            drop.Object.Destroy();
+
+        var start = boss.currentPosIndex + Direction.Down + Direction.Down;
+        foreach (var way in (Vector2Int[])[new(0, -3), new(-1, -4), new(2, -4), new(-2, -3)])
+        {
+            game.StandOn(start);
+            game.Wait(0.2);
+            game.Game.Tap(game.Stage.Object.Position + (start + way).Centre);
+            game.WaitUntil(() => game.Hero.currentPosIndex == start + way, atMost: 4);
+        }
     }
 
     internal static void Beat(Boss boss)
