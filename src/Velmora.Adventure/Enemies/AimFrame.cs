@@ -5,7 +5,7 @@ namespace Velmora.Enemies;
 /// gold that his next blow comes first and ends it, even if he hesitates. Where several mean the same cell, only the frame of
 /// the first is seen.
 /// </summary>
-sealed class AimFrame(Enemy enemy) : Drawable
+sealed class AimFrame : Drawable
 {
     /// <summary>Above the hero, whatever he wears.</summary>
     const int BeforeHero = 19;
@@ -24,30 +24,64 @@ sealed class AimFrame(Enemy enemy) : Drawable
     /// <summary>It doesn't jump for less.</summary>
     const float Rounding = 0.1f;
 
+    readonly Enemy enemy;
+    readonly Action follow;
     Sprite frame = null!;
     Vector2Int cell;
     double end;
+    bool isShown;
 
-    protected override void OnCreated() => frame = Object.Add(new Sprite { Alpha = 0, IsUnlit = true });
+    public AimFrame(Enemy enemy) => (this.enemy, follow) = (enemy, Follow);
 
-    public bool IsAround(Vector2Int place) => place == cell && Game.Time.Game.Now < end;
+    protected override void OnCreated()
+    {
+        frame = Object.Add(new Sprite { Alpha = 0, IsUnlit = true });
+        EventManager.StartListening(EventManager.PlayerChangePosition, follow);
+    }
+
+    protected override void OnDestroyed() => EventManager.StopListening(EventManager.PlayerChangePosition, follow);
+
+    public bool IsAround(Vector2Int place) => isShown && Closes(place);
+
+    bool Closes(Vector2Int place) => place == cell && Game.Time.Game.Now < end;
 
     /// <summary>One that already closes there goes on.</summary>
-    /// <param name="from">Where its enemy stands, or will in a moment.</param>
     /// <param name="seconds">Until the blow.</param>
-    public void Show(Vector2Int place, Vector2Int from, float seconds)
+    public void Show(Vector2Int place, float seconds)
     {
         var moment = Game.Time.Game.Now + seconds;
-        if (IsAround(place) && Math.Abs(moment - end) < Rounding)
+        var goesOn = Closes(place) && Math.Abs(moment - end) < Rounding;
+        if (goesOn && isShown)
             return;
-        (cell, end) = (place, moment);
+        isShown = true;
+        if (!goesOn)
+            Begin(place, moment, seconds);
         frame.KillTweens();
+        frame.FadeTo(1, FadeSeconds);
+    }
+
+    void Begin(Vector2Int place, double moment, float seconds)
+    {
+        (cell, end) = (place, moment);
         Object.KillTweens();
         frame.UpdateSpriteDepth(cell.y, BeforeHero);
-        Object.LocalPosition = cell.Centre - from.Centre;
         Object.LocalScale = new Vector2(Open);
         Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
-        frame.FadeTo(1, FadeSeconds);
+    }
+
+    /// <summary>It will strike then, but he isn't there. If he comes, he sees it.</summary>
+    public void Expect(float seconds)
+    {
+        Hide();
+        (cell, end) = (enemy.currentPosIndex, Game.Time.Game.Now + seconds);
+    }
+
+    /// <summary>He runs from one threatened cell to another, or into one.</summary>
+    void Follow()
+    {
+        var left = (float)(end - Game.Time.Game.Now);
+        if (left > 0 && !enemy.dead && enemy.IsAboutToStrike(Hero.currentPosIndex))
+            Show(Hero.currentPosIndex, left);
     }
 
     static Player Hero => GameManager.Instance.player;
@@ -80,7 +114,7 @@ sealed class AimFrame(Enemy enemy) : Drawable
             if (
                 other != enemy
                 && (
-                    other.AimFrame?.IsAround(place) == true
+                    other.IsAimingAt(place)
                     // Who shoots turns, and does so before he strikes.
                     || (
                         other.FliesBy
@@ -107,8 +141,11 @@ sealed class AimFrame(Enemy enemy) : Drawable
     /// <summary>Its sprite has no picture of its own, so that it is drawn only here.</summary>
     public override void Draw(DrawList list)
     {
-        if (IsFirst)
-            frame.Draw(list, Game.Pictures[IsGolden ? "enemy/chance-cell" : "enemy/warning-cell"]);
+        if (!IsFirst)
+            return;
+        // It stays on its cell, however its enemy jumps.
+        Object.LocalPosition = cell.Centre - enemy.Object.LocalPosition;
+        frame.Draw(list, Game.Pictures[IsGolden ? "enemy/chance-cell" : "enemy/warning-cell"]);
     }
 
     bool IsFirst
@@ -126,9 +163,9 @@ sealed class AimFrame(Enemy enemy) : Drawable
 
     public void Hide()
     {
-        if (end == 0)
+        if (!isShown)
             return;
-        end = 0;
+        isShown = false;
         frame.KillTweens();
         frame.FadeTo(0, FadeSeconds);
     }

@@ -142,6 +142,9 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Around the cell on which it is about to strike the hero.</summary>
     internal AimFrame? AimFrame { get; private set; }
 
+    /// <summary>Such a frame is seen there.</summary>
+    public bool IsAimingAt(Vector2Int cell) => AimFrame?.IsAround(cell) == true;
+
     /// <summary>That frame is golden: his next blow comes first.</summary>
     public bool ShowsChance => AimFrame is { IsGolden: true };
 
@@ -467,12 +470,13 @@ public abstract class Enemy : GridThing, IDanger
     }
 
     /// <summary>The hero stands where it will strike: a frame closes around him until then, from the moment that it is settled.</summary>
-    protected void Aim(float seconds)
-    {
-        var hero = GameManager.Instance.player;
-        AimFrame ??= Object.AddChild("Aim").Add(new AimFrame(this));
-        AimFrame.Show(hero.currentPosIndex, currentPosIndex, seconds);
-    }
+    protected internal void Aim(float seconds) =>
+        TakeFrame().Show(GameManager.Instance.player.currentPosIndex, seconds);
+
+    /// <summary>The same where he doesn't stand: the frame is seen if he comes there in time.</summary>
+    protected internal void Foretell(float seconds) => TakeFrame().Expect(seconds);
+
+    AimFrame TakeFrame() => AimFrame ??= Object.AddChild("Aim").Add(new AimFrame(this));
 
     /// <summary>
     /// It will shoot or charge along that line: everybody sees where, and a frame closes around the hero if he stands there.
@@ -492,7 +496,7 @@ public abstract class Enemy : GridThing, IDanger
     }
 
     /// <summary>He has gone, or it means somebody else.</summary>
-    protected void LoseAim() => AimFrame?.Hide();
+    protected internal void LoseAim() => AimFrame?.Hide();
 
     protected void EndAlert()
     {

@@ -99,6 +99,7 @@ public abstract class Stomper : MovingEnemy
             isStartled = false;
             Alert();
             Mark(currentPosIndex + step);
+            AimAround(AlertSeconds + moveTime);
             Rouse();
             if (step.IsHorizontal())
                 spriteRenderer.IsFlipped = step == Direction.Left;
@@ -113,6 +114,7 @@ public abstract class Stomper : MovingEnemy
                 step = Direction.None;
                 Mark(currentPosIndex);
             }
+            AimAround(moveTime);
             Hop(step);
             yield return UntilEntry;
             if (step != Direction.None && TryEnter(step))
@@ -123,6 +125,7 @@ public abstract class Stomper : MovingEnemy
             isJumping = false;
             isWaiting = true;
             marks?.Hide();
+            LoseAim();
             Say("step");
             if (Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1))
                 Strike(GameManager.Instance.player);
@@ -132,6 +135,16 @@ public abstract class Stomper : MovingEnemy
             Tire();
             yield return Wait.Seconds(RestSeconds - TiredSeconds);
         }
+    }
+
+    /// <param name="seconds">Until it lands.</param>
+    void AimAround(float seconds)
+    {
+        var landing = IsHeroAt(step) ? currentPosIndex : currentPosIndex + step;
+        if (GameManager.Instance.player.currentPosIndex.IsAround(landing))
+            Aim(seconds);
+        else
+            Foretell(seconds);
     }
 
     void Mark(Vector2Int landing)
@@ -146,6 +159,7 @@ public abstract class Stomper : MovingEnemy
         if (!isWaiting)
             return;
         life?.Stop();
+        AimAround(StartledSeconds + AlertSeconds + moveTime);
         life = StartRoutine(Live(StartledSeconds, isStartled: true));
     }
 

@@ -21,11 +21,16 @@ public sealed class Summoned : Resident, IDanger
     Enemy summoner = null!;
     string attackOrigin = "";
     bool isFlying;
+    double landing;
 
     public Summoned() => (land, sink) = (Land, Sink);
 
     /// <summary>Its shadow is there first.</summary>
     public IEnumerable<Vector2Int> Threatened => isFlying ? [me.currentPosIndex] : [];
+
+    protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, Foresee);
+
+    protected override void OnDestroyed() => EventManager.StopListening(EventManager.PlayerChangePosition, Foresee);
 
     /// <summary>So many that it has thrown still live.</summary>
     public static int CountOf(Enemy summoner)
@@ -84,6 +89,15 @@ public sealed class Summoned : Resident, IDanger
         // Its own calls: they end with its life, and when the hero leaves.
         me.Call(sink, toss.Rise);
         me.Call(land, toss.Seconds);
+        landing = Game.Time.Game.Now + toss.Seconds;
+        Foresee();
+    }
+
+    /// <summary>A frame closes around him who stands where it will land.</summary>
+    void Foresee()
+    {
+        if (isFlying && !me.dead && HeroHere?.currentPosIndex == me.currentPosIndex)
+            me.Aim((float)(landing - Game.Time.Game.Now));
     }
 
     void Sink() => me.UpdateDepth(me.currentPosIndex.y);
@@ -91,6 +105,7 @@ public sealed class Summoned : Resident, IDanger
     void Land()
     {
         isFlying = me.isSpawning = false;
+        me.LoseAim();
         var cell = me.currentPosIndex;
         var thing = Grid.GetAboveFloorTileData(cell);
         if (!summoner.dead && thing.id == TileCodes.PLAYER)

@@ -154,7 +154,7 @@ public abstract class Walker : MovingEnemy
         if (IsHeroAt(attackDir))
             Aim(WarningSeconds);
         else
-            LoseAim();
+            Foretell(WarningSeconds);
         Say("attack_pre", GrowlDelay);
         body.ScaleTo(0.75f, 0.3f).Delay(0.4f);
         body.MoveLocalTo(attackDir.ToVector2() * -0.42f, 0.3f).Ease(Ease.OutBack).Delay(0.4f);

@@ -36,8 +36,14 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     readonly bool wasOpen = host is Enemy { isHidden: false } or EnemyMole { Rings: true };
 
-    /// <summary>Whoever is sent beside a stone, or somebody who stands still, pushes or strikes from there.</summary>
-    readonly Vector2Int from = before?.spot is { } spot && spot.IsBeside(place) ? spot : Hero.currentPosIndex;
+    /// <summary>
+    /// Whoever is sent beside a stone, or somebody who stands still, pushes or strikes from there, however often it is tapped
+    /// before he arrives.
+    /// </summary>
+    readonly Vector2Int from =
+        (before?.spot ?? (before?.host == host ? before?.from : null)) is { } side && side.IsBeside(place)
+            ? side
+            : Hero.currentPosIndex;
 
     readonly Vector2Int begin = Hero.currentPosIndex;
 

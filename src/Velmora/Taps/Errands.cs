@@ -127,13 +127,15 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         pressed = Game.Time.Real.Now;
         (ground, seen) = glance.At(place, here);
-        isStepAside = IsStepAside(Meant.CellAt(ground, here), here);
+        var fallen = JustFallen(place, here);
+        isStepAside = fallen is null && IsStepAside(Meant.CellAt(ground, here), here);
         aimedAt = isStepAside
             ? null
-            : Meant.EnemyAt(place, here)
+            : fallen
+                ?? Meant.EnemyAt(place, here)
                 ?? Meant.EnemyAt(Game.Canvas.FromWorld(ground), here)
                 ?? StillMeant(place, here);
-        if (aimedAt is not null)
+        if (aimedAt is not null || Meant.Thing(place, here) is Enemy)
             aim = (ground, place, pressed);
         interrupted = running;
         if (isStepAside)
@@ -213,11 +215,20 @@ public sealed class Errands : Manager<Errands>, IUpdated
         last?.Foe is { dead: false, isHidden: false, Walks: true } foe
         && foe.Place == here
         && !last.IsAnswered(Hero.currentPosIndex)
-        && pressed < aim.Time + HammerSeconds
-        && (Vector2.Distance(ground, aim.Ground) <= Meant.EnemyReach || Vector2.Distance(place, aim.Place) <= SamePlace)
+        && IsSameAim(place)
         && Meant.Thing(place, here) is null or ItemDrop
             ? foe
             : null;
+
+    /// <summary>The second of two quick taps was for whom the first has felled, not for the next one beside it.</summary>
+    Enemy? JustFallen(Vector2 place, Location here) =>
+        last?.Foe is { dead: true, Host: not null } foe && foe.Place == here && IsSameAim(place) ? foe : null;
+
+    bool IsSameAim(Vector2 place) =>
+        pressed < aim.Time + HammerSeconds
+        && (
+            Vector2.Distance(ground, aim.Ground) <= Meant.EnemyReach || Vector2.Distance(place, aim.Place) <= SamePlace
+        );
 
     /// <summary>He stands where a blow is about to fall, and there is room beside him: whatever is near, that is a way out.</summary>
     static bool IsStepAside(Vector2Int cell, Location here) =>

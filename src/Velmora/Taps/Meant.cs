@@ -53,7 +53,10 @@ static class Meant
 
         // A mat has no picture of its own, but a cell.
         // What the beaten have left behind is nearer than they are.
-        int? Order(GridThing thing) => thing is Enemy { dead: true } ? int.MinValue : Rank(thing);
+        int? Order(GridThing thing) =>
+            Rank(thing) is not { } rank ? null
+            : thing is Enemy { dead: true } ? int.MinValue
+            : rank;
 
         int? Rank(GridThing thing) =>
             thing.CellsAt(thing.currentPosIndex).Contains(cell) ? Shown(thing) ?? int.MinValue

@@ -176,6 +176,59 @@ public sealed class ErrandTests : InTown
         Assert.NotEqual(new(4, 3), stone.currentPosIndex);
     }
 
+    /// <summary>Nobody waits until he has arrived, and many tap again.</summary>
+    [Theory]
+    [InlineData(Direction.Up)]
+    [InlineData(Direction.Down)]
+    [InlineData(Direction.Left)]
+    [InlineData(Direction.Right)]
+    public void However_often_a_stone_is_tapped_on_the_way_it_is_pushed_from_there(Direction way)
+    {
+        for (var pause = 0.1; pause < 0.8; pause += 0.1)
+        {
+            using var game = new TestGame(
+                "[legend]\no  SP1-Stone\n[plan]\n#######\n#.....#\n#.....#\n#..o..#\n#.....#\n#.....#\n#@....#\n#######"
+            );
+            var stone = game.Stage.Object.FindBelow<Stone>()!;
+            var cell = stone.currentPosIndex;
+            game.Wait(0.5);
+            game.Tap(cell - way);
+            for (var taps = 0; taps < 3 && stone.currentPosIndex == cell; taps++)
+            {
+                game.Wait(pause);
+                game.TapOn(stone);
+            }
+            game.Wait(3);
+            Assert.Contains(stone.currentPosIndex, (Extensions.Vector2Int[])[cell + way, cell + way + way]);
+        }
+    }
+
+    /// <summary>The fallen one is still seen. A second tap on him means nobody else, and one elsewhere leads there.</summary>
+    [Fact]
+    public void Taps_during_a_deadly_blow_are_heard()
+    {
+        for (var pause = 0.05; pause < 0.6; pause += 0.05)
+        {
+            using var game = new TestGame(
+                "[legend]\nb  E-BlueSlime hp=1 path=N\nr  E-RedSlime hp=2 path=N\n[plan]\n########\n#..@b..#\n#....r.#\n#......#\n########"
+            );
+            game.Wake();
+            var (first, other) = (
+                game.Stage.enemies.Find(it => it is EnemyBlueSlime)!,
+                game.Stage.enemies.Find(it => it is EnemyRedSlime)!
+            );
+            game.Wait(1);
+            var place = first.Object.Position + Landscape.Lift + new Vector2(0.45f, 0);
+            game.TapAt(place);
+            game.Wait(pause);
+            game.TapAt(place);
+            game.Wait(0.1);
+            game.Tap(new(1, 3));
+            game.Wait(2);
+            Assert.Equal((true, 2, new(1, 3)), (first.dead, other.hp, game.Hero.currentPosIndex));
+        }
+    }
+
     /// <summary>Wherever he hops meanwhile.</summary>
     [Theory]
     [InlineData("D2", 0.2)]

@@ -43,6 +43,9 @@ public sealed class EnemyToyCar : MovingEnemy
 
     /// <summary>Where its present step leads.</summary>
     Vector2Int ahead;
+
+    /// <summary>When its next charge begins, or its last one has.</summary>
+    double start;
     Direction facing = Direction.Down;
     float tilt;
 
@@ -133,6 +136,7 @@ public sealed class EnemyToyCar : MovingEnemy
 
     void OnPlayerMove()
     {
+        Foresee();
         if (!isFree || dead || prey != Direction.None)
             return;
         // On its way it looks from where it will be, and ends its step first.
@@ -163,7 +167,8 @@ public sealed class EnemyToyCar : MovingEnemy
         Turn(prey);
         yield return Wait.Seconds(StartleSeconds);
         Alert();
-        Aim(facing, AlertSeconds + WindUpSeconds);
+        start = Game.Time.Game.Now + AlertSeconds + WindUpSeconds;
+        Foresee();
         yield return Wait.Seconds(AlertSeconds);
         Say("attack_pre");
         animator.Trigger(
@@ -182,6 +187,7 @@ public sealed class EnemyToyCar : MovingEnemy
         Leave(facing.IsHorizontal() ? "toy_car/SpeedSide" : "toy_car/SpeedUpright", height: 0.4f);
         isMoving = isCharging = invulnerable = true;
         moveTime = ChargeSeconds;
+        Foresee();
         while (true)
         {
             Move(prey).Ease(Ease.Linear);
@@ -214,6 +220,20 @@ public sealed class EnemyToyCar : MovingEnemy
         }
     }
 
+    /// <summary>A frame closes around him until it is there, however he runs about before its horn.</summary>
+    void Foresee()
+    {
+        if (dead || !(IsWarning || isCharging))
+            return;
+        var left = Math.Max(0, (float)(start - Game.Time.Game.Now));
+        if (IsWarning)
+            Aim(prey, left);
+        if (HeroHere is { } hero && Grid.IsHeroInLineOfFire(currentPosIndex, prey))
+            Aim(left + Vector2.Distance(hero.currentPosIndex.Centre, currentPosIndex.Centre) * ChargeSeconds);
+        else
+            LoseAim();
+    }
+
     /// <summary>Nothing but props gives way. In a doorway he is safe.</summary>
     bool BreaksThrough()
     {
@@ -225,6 +245,7 @@ public sealed class EnemyToyCar : MovingEnemy
         if (TryEnter(prey))
             return true;
         isCharging = invulnerable = false;
+        LoseAim();
         trail.Stop();
         if (meetsHero)
             GameManager.Instance.player.ReceiveAttack(prey.ToVector2(), "Toy Car", this);
