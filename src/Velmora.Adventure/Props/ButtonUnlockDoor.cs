@@ -64,7 +64,8 @@ public sealed class ButtonUnlockDoor : FloorPiece
             pitch: pitches[Math.Min(number, pitches.Length - 1)]
         );
         animator.Trigger("Press");
-        if (Stage is { } stage)
+        // Those that ring by themselves, because he has won, are no deed of his.
+        if (Stage is { completed: false } stage)
             IngameUI.Instance.Count(number + 1, stage.qtyButtonsUnlockDoor);
         // Before whoever stands on it.
         Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, Extensions.GetSortingOrder(currentPosIndex.y) + 18);

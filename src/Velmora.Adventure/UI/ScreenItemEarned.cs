@@ -9,6 +9,9 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     const float PopSeconds = 0.45f;
     const float KeysSeconds = 0.2f;
 
+    /// <summary>Whoever only clicks the message away has done so by then.</summary>
+    const float TownSeconds = 2;
+
     Widget gift = null!;
     Widget keys = null!;
     Action? methodAfterSkip;
@@ -94,7 +97,19 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         // No key is seen before it works.
         keys.Alpha = 0;
         keys.FadeTo(1, KeysSeconds).Delay(LookSeconds - KeysSeconds).InRealTime();
+        OfferTown();
         yield return Wait.RealSeconds(LookSeconds);
+    }
+
+    /// <summary>A little later than all else: until then a click there only goes on, as it does everywhere.</summary>
+    void OfferTown()
+    {
+        (toTown.Alpha, toTown.LetsTouchesPass) = (0, true);
+        toTown
+            .FadeTo(1, KeysSeconds)
+            .Delay(TownSeconds - KeysSeconds)
+            .InRealTime()
+            .OnDone(() => toTown.LetsTouchesPass = false);
     }
 
     protected override IEnumerator<Wait> AnimateHide()

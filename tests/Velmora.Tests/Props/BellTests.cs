@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.UI;
 
 namespace Velmora.Tests.Props;
 
@@ -34,6 +35,7 @@ public class BellTests
         game.Hold(Key.Right, 0.05);
         game.Wait(1);
         Assert.False(door.open);
+        Assert.True(IngameUI.Instance.IsSpeaking);
         game.Hold(Key.Right, 0.05);
         game.Wait(0.4);
         Assert.False(door.open);
@@ -42,13 +44,15 @@ public class BellTests
         Assert.Equal(1, stage.currentQtyEnemies);
     }
 
-    /// <summary>It is always the bells that open the way on: none is left that would do nothing.</summary>
+    /// <summary>It is always the bells that open the way on: none is left that would do nothing. Nobody counts them as his.</summary>
     [Fact]
     public void Where_nobody_lives_any_more_the_bells_ring_by_themselves()
     {
         using var game = Ring();
         game.Stage.enemies[0].Die();
-        game.Wait(1);
+        game.Wait(0.5);
+        Assert.False(IngameUI.Instance.IsSpeaking);
+        game.Wait(0.5);
         Assert.True(game.Stage.GetExitDoor()!.open);
         Assert.All(game.Stage.buttonsUnlockDoor, bell => Assert.True(bell.pressed));
     }

@@ -1,4 +1,7 @@
 using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Services;
@@ -115,6 +118,36 @@ public sealed class OverTheGameTests
         game.Places.LoadSpecificLevel(8);
         game.GoOn();
         Assert.False(game.Save.ShowExclamationWorkshop);
+    }
+
+    /// <summary>The key to the town comes last: whoever clicks a message away below its middle isn't led off.</summary>
+    [Theory]
+    [InlineData(0.5, "Room 2")]
+    [InlineData(1.5, "Room 2")]
+    [InlineData(3, "Town")]
+    public void A_quick_click_only_closes_the_news_of_a_badge(double moment, string place)
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentWorld", 1);
+        stored.Set("CurrentStage", 4);
+        stored.Set("VisitedTown", 1);
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("toy-04");
+        game.Win();
+        var door = game.Stage.GetExitDoor()!;
+        game.StandBefore(door);
+        game.Press(door.direction);
+        game.WaitUntil(() => game.Room is not null);
+        game.Release(door.direction);
+        game.WaitUntil(() => ScreenItemEarned.Instance is { IsShown: true, imageBlackMask.Alpha: > 0 });
+        game.Wait(moment);
+        var key = ((Widget)ScreenItemEarned.Instance.Object).Find<TownButton>()!;
+        var middle = game.Game.Canvas.ToPixels(key.ToScene(key.Corner + key.Size / 2));
+        game.Game.Input.PostTouch(1, middle, TouchPhase.Began);
+        game.Wait(0.1);
+        game.Game.Input.PostTouch(1, middle, TouchPhase.Ended);
+        game.Wait(3);
+        Assert.Equal((place, false), (game.Place, ScreenItemEarned.Instance.IsShown));
     }
 
     [Fact]
