@@ -34,8 +34,8 @@ public abstract class Boss : Enemy
     /// <summary>An arrow over it, as long as a blow counts.</summary>
     StrikeNow strikeNow = null!;
 
-    /// <summary>They fly off it with each wound.</summary>
-    string bits = "";
+    /// <summary>Its sheet.</summary>
+    string art = "";
 
     /// <summary>The text that is its name.</summary>
     public string Called { get; private set; } = "";
@@ -88,11 +88,12 @@ public abstract class Boss : Enemy
         Object.LocalScale = Vector2.One;
         body.LocalPosition = spriteShadow.Object.LocalPosition = Middle;
         balloonExclamation.Object.LocalPosition = Middle + AlertPlace;
+        art = parameters.Text("art");
         animatorShadow = spriteShadow.Object.Add(new Animator(parameters.Text("under")));
-        particleDying = Object.AddChild("Dying").Add(new Particles($"{parameters.Text("art")}/Dying"));
+        particleDying = Object.AddChild("Dying").Add(new Particles($"{art}/Dying"));
         particleDying.Object.LocalPosition = Middle + Vector2.UnitY;
+        animator.On("Break", particleDying.Play).On("Crash", Crash);
         wounds = body.AddChild("Wounds").Add(new Wounds(spriteRenderer, animator.Subject!));
-        bits = $"{parameters.Text("art")}/Bits";
         strikeNow = new StrikeNow(Object, radius: 1.2f) { Place = Middle + AlertPlace };
         Limelight = Object.AddChild("Limelight").Add<Limelight>();
         Limelight.Object.LocalPosition = Middle + Vector2.UnitY;
@@ -218,7 +219,7 @@ public abstract class Boss : Enemy
         hp = Math.Clamp(hp - damage, 0, 999);
         Say("damage");
         wounds.Count = maxHp - hp;
-        Particles.Burst(bits, Object, Middle + new Vector2(0, 1.5f), spriteRenderer.Order + 1);
+        Burst("Bits", new Vector2(0, 1.5f));
         Play("Hit");
         ScreenIngame.Instance.bossHealthBar.UpdateHp(hp, maxHp);
         Shudder(dir);
@@ -314,8 +315,22 @@ public abstract class Boss : Enemy
         Play("Die");
         animatorShadow.Trigger("Die");
         Limelight.Fall(isOnHim: true);
-        particleDying.Play();
     }
+
+    /// <summary>Its clip says when it breaks, and when it hits the ground.</summary>
+    protected virtual void Crash()
+    {
+        CameraController.Shake(duration: 0.5f, amount: 4);
+        Burst("Crash", CrashPlace);
+        Burst("Dust", CrashPlace);
+    }
+
+    /// <summary>What hits the ground there, from the middle of its lowest row.</summary>
+    protected virtual Vector2 CrashPlace => Vector2.Zero;
+
+    /// <summary>Out of its own sheet.</summary>
+    protected void Burst(string particles, Vector2 place) =>
+        Particles.Burst($"{art}/{particles}", Object, Middle + place, spriteRenderer.Order + 1);
 
     internal void StopStruggling() => particleDying.Stop();
 

@@ -28,6 +28,8 @@ public class BossForest : Boss
     /// <summary>Thorns and acorns throw him down a column, where the next ones may be on their way.</summary>
     internal const float RespiteSeconds = 1;
 
+    const float FallSeconds = 0.4f;
+
     readonly Action growVines;
     readonly List<Vector2Int> positionsToSpawn = [];
     readonly int[] positionsSpawnVine = new int[LastColumn];
@@ -105,6 +107,7 @@ public class BossForest : Boss
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
+        animator.On("Crack", Crack).On("Tip", Tip).On("Rise", Rise);
         dreams = Object.AddChild("Dreams").Add(new Particles("root_king/Sleeping"));
         dreams.Object.LocalPosition = Middle + new Vector2(1, 2.4f);
     }
@@ -200,6 +203,30 @@ public class BossForest : Boss
         base.Struggle();
         foreach (var thorn in Place.Object.FindAllBelow<FloorSpikeBossForest>())
             thorn.Vanish();
+    }
+
+    void Crack()
+    {
+        Game.Mixer.Play("misc_forest_tree_hit", at: Mouth);
+        Burst("Bits", Vector2.UnitY);
+    }
+
+    void Tip()
+    {
+        Game.Mixer.Play("misc_redPortal_deadTree_fall", at: Mouth);
+        Limelight.Follow(currentPosIndex + new Vector2Int(-1, -1), FallSeconds);
+    }
+
+    /// <summary>Only for his whirl.</summary>
+    void Rise() => Limelight.Follow(TrophyCell, FallSeconds);
+
+    /// <summary>To the left: the letter lies on his other side.</summary>
+    protected override Vector2 CrashPlace => new(-2.2f, 0.2f);
+
+    protected override void Crash()
+    {
+        base.Crash();
+        Burst("Rolling", CrashPlace - new Vector2(0, 0.3f));
     }
 
     // ---- Throws

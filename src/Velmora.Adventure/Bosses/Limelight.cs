@@ -26,8 +26,11 @@ sealed class Limelight : Component
     }
 
     /// <summary>It wanders to what is left of him.</summary>
-    public void Follow(Vector2Int cell, float seconds) =>
+    public void Follow(Vector2Int cell, float seconds)
+    {
+        Object.KillTweens();
         Object.MoveTo(Object.Parent!.Parent!.ToScene(cell.Centre), seconds).Ease(Ease.InQuad);
+    }
 
     public void Rise() => FadeTo(0);
 

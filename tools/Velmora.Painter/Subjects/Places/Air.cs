@@ -77,7 +77,8 @@ sealed class Air : ISubjects
 
     public static Picture Puff(double radius, Ramp ramp = Path)
     {
-        var fig = new Figure(10, 10, origin: (5, 5));
+        var half = Math.Max(5, (int)Ceiling(radius));
+        var fig = new Figure(2 * half, 2 * half, origin: (half, half));
         var puff = fig.Fill(Ellipse(0, 0, radius, radius * 0.9), ramp, 4);
         fig.Shade(puff & ~puff.Shifted(0, -2), 3);
         return fig.Image();

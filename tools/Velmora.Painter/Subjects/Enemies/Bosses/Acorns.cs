@@ -33,6 +33,9 @@ sealed class Acorns : ISubjects
         return fig.Image();
     }
 
+    /// <summary>Turns about its middle.</summary>
+    public static Picture Rolling() => Acorn().At(12, 15);
+
     /// <summary>Shells around a puff of meal.</summary>
     static Picture Burst()
     {

@@ -88,11 +88,14 @@ sealed class RootKing : ISubjects
     static readonly Arm Aiming = new((36, -56), (58, -58), (66, -76));
     static readonly Arm Raised = new((34, -60), (54, -76), (46, -102));
     static readonly Arm OnGround = new((36, -52), (56, -40), (52, -8));
+    static readonly Arm Overhead = new((34, -60), (42, -78), (35, -100));
     static readonly Arm Limp = new((35, -48), (52, -28), (58, -7));
 
     static readonly Pose Throw = new(Aiming.Mirrored, Thrown, Eyes.Angry, Mouth.Roars, -4);
     static readonly Pose Ready = Throw with { Left = Throw.Left with { HasAcorn = true }, Dip = -1 };
     static readonly Pose Sleep = new(Limp, Eyes.Asleep, Mouth.Heart, 6);
+    static readonly Pose Frozen = new(Thrown, Eyes.Wide, Mouth.StruckHeart);
+    static readonly Pose Tip = new(Aiming.Mirrored, Raised, Eyes.Wide, Mouth.StruckHeart) { Cracks = 3 };
     static readonly Pose Rest = new(new((-36, -56), (-50, -44), (-49, -26)), Hanging, Eyes.Angry, Mouth.Grins);
 
     static readonly (string Name, Pose Pose)[] Poses =
@@ -119,9 +122,13 @@ sealed class RootKing : ISubjects
         ("sleep-low-beat", Sleep with { Dip = 8, Beat = 1.18 }),
         ("hurt", new(new((36, -52), (56, -62), (62, -46)), Eyes.Squeezed, Mouth.StruckHeart, 4) { Beat = 1.12 }),
         ("wake", new(new((35, -54), (50, -40), (30, -22)), Eyes.Angry, Mouth.Shut) { ArmsInFront = true }),
-        ("beaten", new(Raised, Eyes.Squeezed, Mouth.StruckHeart, 2) { Beat = 1.2, Cracks = 1 }),
-        ("beaten-2", new(Limp, Eyes.Crossed, Mouth.StruckHeart, 8) { Cracks = 2 }),
-        ("beaten-3", new(Limp, Eyes.Crossed, Mouth.StruckHeart, 10) { Beat = 1.2, Cracks = 3 }),
+        ("frozen", Frozen),
+        ("cracked", Frozen with { Cracks = 1 }),
+        ("cracked-2", Frozen with { Cracks = 2 }),
+        ("cracked-3", Frozen with { Cracks = 3, Eyes = Eyes.Down }),
+        ("tip", Tip),
+        ("tip-2", Tip.Mirrored),
+        ("felled", new(Overhead, Eyes.Crossed, Mouth.StruckHeart) { Cracks = 3 }),
     ];
 
     /// <summary>Breathed out.</summary>
@@ -151,6 +158,9 @@ sealed class RootKing : ISubjects
             Whirl.Add(album, sheet, 42, 96, look.Bark, look.Hair, look.Cap);
             album.Add($"{sheet}/leaf", () => Air.Leaf().Swapped((Leaf, look.Hair)));
             album.Add($"{sheet}/leaf-small", () => Air.SmallLeaf().Swapped((Leaf, look.Hair)));
+            album.Add($"{sheet}/acorn", Acorns.Rolling);
+            album.Add($"{sheet}/dust", () => Air.Puff(8));
+            album.Add($"{sheet}/dust-small", () => Air.Puff(5));
             album.Add($"{sheet}/sap", () => Air.Bits("YO", "Oo"));
             album.Add($"{sheet}/z", () => HeroMarks.Letter("zzzz", "..z.", ".z..", "zzzz"));
             album.Add($"{sheet}/z-large", () => HeroMarks.Letter("zzzzzz", "....zz", "..zz..", "zz....", "zzzzzz"));
