@@ -30,10 +30,16 @@ public sealed class Rests : Manager<Rests>, IUpdated
     bool isTaken;
 
     public Rests() =>
-        (take, takeWhenIdle) = (
-            () => IsStillFor(Places.currentLocation is Stage { completed: true } ? WonSeconds : PauseSeconds) && Take(),
-            () => IsStillFor(IdleSeconds) && Take()
-        );
+        (take, takeWhenIdle) = (() => IsStillFor(Pause) && Take(), () => IsStillFor(IdleSeconds) && Take());
+
+    /// <summary>A temple is there to rest: what he has won on his way comes before he goes on.</summary>
+    static float Pause =>
+        Places.currentLocation switch
+        {
+            Checkpoint => StillSeconds,
+            Stage { completed: true } => WonSeconds,
+            _ => PauseSeconds,
+        };
 
     /// <summary>A routine waits for it before it opens something by itself.</summary>
     public Wait Next => Wait.Until(take);

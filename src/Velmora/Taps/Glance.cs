@@ -13,7 +13,10 @@ sealed class Glance
     /// The ground glides under the finger: the eye has seen it there so long ago. Whoever walks on and taps would else hit
     /// the next cell in one case of three.
     /// </summary>
-    const float GlanceSeconds = 0.18f;
+    const float GlanceSeconds = 0.12f;
+
+    /// <summary>In cells. At the end of a scene the picture flies back: nobody aims at what passes by so fast.</summary>
+    const float Flight = 1.5f;
 
     /// <summary>Whoever walks on meanwhile aims at a coin for longer; it is looked for wherever it was seen, in steps of so many cells.</summary>
     const float AimSeconds = 1;
@@ -54,6 +57,6 @@ sealed class Glance
             if (Meant.ThingAt(point, here) is ItemDropCoin)
                 coin = point;
         }
-        return (glance, coin ?? now);
+        return (Vector2.Distance(glance, now) < Flight ? glance : now, coin ?? now);
     }
 }

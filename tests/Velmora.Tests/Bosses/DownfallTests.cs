@@ -108,7 +108,8 @@ public class DownfallTests
         foreach (var way in (Vector2Int[])[new(0, -3), new(-1, -4), new(2, -4), new(-2, -3)])
         {
             game.StandOn(start);
-            game.Wait(0.2);
+            // Until the picture rests.
+            game.Wait(1);
             game.Game.Tap(game.Stage.Object.Position + (start + way).Centre);
             game.WaitUntil(() => game.Hero.currentPosIndex == start + way, atMost: 4);
         }

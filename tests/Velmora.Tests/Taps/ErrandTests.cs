@@ -322,6 +322,21 @@ public sealed class ErrandTests : InTown
             [.. TileGrid.Square(middle, distance: 3).Where(game.Stage.Grid.TileIsTotallyEmpty)];
     }
 
+    /// <summary>At the end of a scene nobody aims at what has just passed by.</summary>
+    [Fact]
+    public void A_tap_while_the_picture_flies_back_means_what_is_there()
+    {
+        using var game = new TestCampaign(stage: "forest-16");
+        foreach (var enemy in game.Stage.enemies)
+            enemy.Kill();
+        game.Wait(3);
+        var (camera, cell) = (CameraController.Instance.Object, game.Hero.currentPosIndex + Direction.Up);
+        camera.LocalPosition += new Vector2(0, 8);
+        game.Wait(0.1);
+        game.Game.Tap(game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+        Assert.Equal(cell.Centre, GameManager.Instance.playerTargetPos.Object.LocalPosition);
+    }
+
     /// <summary>It fell in the middle of its jump: where it would have landed nobody is hurt any more.</summary>
     [Fact]
     public void Taps_lead_out_of_the_place_of_a_beaten_mushroom()
