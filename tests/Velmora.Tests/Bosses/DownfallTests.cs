@@ -100,9 +100,15 @@ public class DownfallTests
         var boss = (Boss)game.Stage.GetBoss()!;
         Beat(boss);
         game.Wait(10);
-        // The trophy and the letter are in the way.
-        foreach (var drop in game.Stage.Object.FindAllBelow<ItemDrop>().ToList())
-            drop.Object.Destroy();
+        foreach (var left in game.Stage.Object.FindAllBelow<ItemDrop>().ToList())
+            left.Collect();
+        // His trophy, then his letter.
+        for (var seconds = 0; seconds < 8; seconds++)
+        {
+            game.Wait(1);
+            ScreenManager.Instance.PressCancel();
+        }
+        Assert.IsType<ScreenIngame>(ScreenManager.Instance.currentScreen);
 
         var start = boss.currentPosIndex + Direction.Down + Direction.Down;
         foreach (var way in (Vector2Int[])[new(0, -3), new(-1, -4), new(2, -4), new(-2, -3)])
