@@ -18,6 +18,7 @@ public abstract class Boss : Enemy
 
     const float Recoil = 0.35f;
     const float HushSeconds = 0.5f;
+    const float FallSeconds = 0.4f;
 
     /// <summary>While the hero is dead it looks again and again whether he rises.</summary>
     protected const float LookSeconds = 1;
@@ -92,7 +93,7 @@ public abstract class Boss : Enemy
         animatorShadow = spriteShadow.Object.Add(new Animator(parameters.Text("under")));
         particleDying = Object.AddChild("Dying").Add(new Particles($"{art}/Dying"));
         particleDying.Object.LocalPosition = Middle + Vector2.UnitY;
-        animator.On("Break", particleDying.Play).On("Crash", Crash);
+        animator.On("Break", Break).On("Tip", Tip).On("Crash", Crash).On("Rise", Rise);
         wounds = body.AddChild("Wounds").Add(new Wounds(spriteRenderer, animator.Subject!));
         strikeNow = new StrikeNow(Object, radius: 1.2f) { Place = Middle + AlertPlace };
         Limelight = Object.AddChild("Limelight").Add<Limelight>();
@@ -317,7 +318,16 @@ public abstract class Boss : Enemy
         Limelight.Fall(isOnHim: true);
     }
 
-    /// <summary>Its clip says when it breaks, and when it hits the ground.</summary>
+    // Its clip says when.
+
+    protected virtual void Break() => particleDying.Play();
+
+    /// <summary>The light falls with it.</summary>
+    protected virtual void Tip() => Limelight.Follow(Object.ToScene(Middle + CrashPlace + Vector2.UnitY), FallSeconds);
+
+    /// <summary>It whirls where it stood.</summary>
+    void Rise() => Limelight.Follow(Object.ToScene(Middle + Vector2.UnitY), FallSeconds);
+
     protected virtual void Crash()
     {
         CameraController.Shake(duration: 0.5f, amount: 4);

@@ -28,8 +28,6 @@ public class BossForest : Boss
     /// <summary>Thorns and acorns throw him down a column, where the next ones may be on their way.</summary>
     internal const float RespiteSeconds = 1;
 
-    const float FallSeconds = 0.4f;
-
     readonly Action growVines;
     readonly List<Vector2Int> positionsToSpawn = [];
     readonly int[] positionsSpawnVine = new int[LastColumn];
@@ -107,7 +105,7 @@ public class BossForest : Boss
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        animator.On("Crack", Crack).On("Tip", Tip).On("Rise", Rise);
+        animator.On("Crack", Crack);
         dreams = Object.AddChild("Dreams").Add(new Particles("root_king/Sleeping"));
         dreams.Object.LocalPosition = Middle + new Vector2(1, 2.4f);
     }
@@ -211,14 +209,11 @@ public class BossForest : Boss
         Burst("Bits", Vector2.UnitY);
     }
 
-    void Tip()
+    protected override void Tip()
     {
+        base.Tip();
         Game.Mixer.Play("misc_redPortal_deadTree_fall", at: Mouth);
-        Limelight.Follow(currentPosIndex + new Vector2Int(-1, -1), FallSeconds);
     }
-
-    /// <summary>Only for his whirl.</summary>
-    void Rise() => Limelight.Follow(TrophyCell, FallSeconds);
 
     /// <summary>To the left: the letter lies on his other side.</summary>
     protected override Vector2 CrashPlace => new(-2.2f, 0.2f);

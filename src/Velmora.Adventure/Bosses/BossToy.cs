@@ -265,6 +265,33 @@ public class BossToy : Boss
 
     protected override void EndWarning() => balloonExclamation.Trigger("Hide");
 
+    // ---- His end
+
+    /// <summary>Away from the hero, else to where there is room.</summary>
+    protected internal override void Struggle()
+    {
+        base.Struggle();
+        var beside = Hero.currentPosIndex.x - currentPosIndex.x;
+        spriteRenderer.IsFlipped = beside == 0 ? currentPosIndex.x < Grid.Width / 2 : beside < 0;
+        spriteShadow.IsFlipped = spriteRenderer.IsFlipped;
+    }
+
+    protected override Vector2 CrashPlace => new(spriteRenderer.IsFlipped ? 1.6f : -1.6f, 0.1f);
+
+    protected override void Break()
+    {
+        base.Break();
+        Say("hit_invulnerable");
+        Burst("Springs", Vector2.UnitY);
+    }
+
+    protected override void Crash()
+    {
+        base.Crash();
+        Say("step");
+        Burst("Rolling", CrashPlace * 2);
+    }
+
     // ---- His court
 
     void BeginSummoning()

@@ -26,10 +26,10 @@ sealed class Limelight : Component
     }
 
     /// <summary>It wanders to what is left of him.</summary>
-    public void Follow(Vector2Int cell, float seconds)
+    public void Follow(Vector2 place, float seconds)
     {
         Object.KillTweens();
-        Object.MoveTo(Object.Parent!.Parent!.ToScene(cell.Centre), seconds).Ease(Ease.InQuad);
+        Object.MoveTo(place, seconds).Ease(Ease.InQuad);
     }
 
     public void Rise() => FadeTo(0);

@@ -56,6 +56,21 @@ public class DownfallTests
         Assert.NotNull(game.Stage.Object.FindBelow<ItemDropLetter>());
     }
 
+    /// <summary>The light shows where he lies.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void The_Lord_topples_away_from_his_victor(int side)
+    {
+        using var game = new TestCampaign(stage: "toy-13");
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled);
+        var boss = (Boss)game.Stage.GetBoss()!;
+        game.StandOn(boss.currentPosIndex + new Vector2Int(side, 0));
+        Beat(boss);
+        game.Wait(3);
+        Assert.Equal(-side, Math.Sign(boss.Limelight.Object.LocalPosition.X));
+    }
+
     /// <summary>What has fallen on him he takes when he can move again.</summary>
     [Fact]
     public void A_trophy_is_added_to_the_house_as_it_is_picked_up_and_only_once()

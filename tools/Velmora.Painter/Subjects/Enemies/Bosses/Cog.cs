@@ -19,12 +19,25 @@ sealed class Cog : ISubjects
         var fig = new Figure(32, 32, origin: (16, 16));
         foreach (var (x, radius) in new[] { (-13, 1.2), (-9.6, 2.0) })
             fig.Fill(Ellipse(x, 0, radius + 1.4, radius), Ember, 3);
+        PaintWheel(fig, turn, Gold);
+        return fig.Image().At(16, 16);
+    }
+
+    static void PaintWheel(Figure fig, double turn, Ramp ramp)
+    {
         var teeth = Enumerable
             .Range(0, 8)
             .Select(i => OnEllipse(1, 0, 7.2, 7.2, turn + i * 45))
             .Select(tip => Tube((1, 0, 1.7), (tip.X, tip.Y, 1.7)));
-        fig.Part(Union([Ellipse(1, 0, 6), .. teeth]), Gold, glossy: true);
-        fig.Part(Ellipse(1, 0, 2.3), Ink, flat: 0, outline: Gold);
-        return fig.Image().At(16, 16);
+        fig.Part(Union([Ellipse(1, 0, 6), .. teeth]), ramp, glossy: true);
+        fig.Part(Ellipse(1, 0, 2.3), Ink, flat: 0, outline: ramp);
+    }
+
+    /// <summary>Out of a clockwork.</summary>
+    public static Picture Wheel(Ramp ramp)
+    {
+        var fig = new Figure(24, 24, origin: (12, 12));
+        PaintWheel(fig, 0, ramp);
+        return fig.Image().At(13, 12);
     }
 }

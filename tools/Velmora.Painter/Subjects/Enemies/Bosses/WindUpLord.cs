@@ -85,7 +85,13 @@ sealed class WindUpLord : ISubjects
                 Add($"weak-{frame + 1}", look => Hanging(phase, look));
             }
             Add("hit", Struck);
-            Add("beaten", Beaten);
+            for (var turn = 0; turn < 4; turn++)
+            {
+                var crank = turn * 90;
+                Add($"sway-{turn + 1}", look => Swaying(look, ToyMood.Dizzy, Mouth.Shut, crank));
+            }
+            Add("burst", look => Swaying(look, ToyMood.Hurt, Mouth.Roars));
+            Add("toppled", look => Swaying(look, ToyMood.Dead, Mouth.Tongue, hasCrown: false));
 
             void Add(string pose, Func<Look, Picture> draw)
             {
@@ -100,6 +106,10 @@ sealed class WindUpLord : ISubjects
             }
             Whirl.Add(album, sheet, 27, 60, whole.Box, whole.Trim, whole.Mane);
             album.Add($"{sheet}/cog", () => Air.Bits([".2.2.", "23332", ".303.", "23322", ".2.1."], whole.Trim));
+            album.Add($"{sheet}/wheel", () => Cog.Wheel(Steel));
+            album.Add($"{sheet}/spring", Loose);
+            album.Add($"{sheet}/crown", () => Fallen(whole.Crown));
+            album.Add($"{sheet}/dust", () => Air.Puff(6));
             album.Add($"{sheet}/screw", () => Air.Bits(["343", ".2.", ".1."], Steel));
             album.Add($"{sheet}/tuft", () => Air.Bits([".33.", "3322", ".21."], whole.Mane));
         }
@@ -182,19 +192,31 @@ sealed class WindUpLord : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The box has burst, and his crown has rolled away.</summary>
-    static Picture Beaten(Look look)
+    /// <summary>High up on his spring, without any strength.</summary>
+    static Picture Swaying(Look look, ToyMood mood, Mouth mouth, double crank = 0, bool hasCrown = true)
     {
         var fig = Stand();
-        fig.Part(Polygon([(24, -2), (46, -2), (40, -12), (22, -12)], 2), look.Trim, glossy: true);
-        fig.Mark(Polygon([(27, -4), (42, -4), (37.6, -10), (25, -10)]), look.Box, 2);
-        PaintBox(fig, look, 0, 200);
-        fig.Mark(Tube((6, -34, 0.7), (10, -28, 0.7), (7, -24, 0.7), (12, -18, 0.7)), look.Box);
-        fig.Mark(Tube((10, -28, 0.6), (15, -26, 0.6)), look.Box);
-        PaintSpring(fig, 4.6, 14, (4, -36), (3, -48), (-6, -56), (-18, -52), (-26, -40), (-30, -26));
-        PaintLion(fig, -30, -13, look, ToyMood.Dead, Mouth.Tongue, hasCrown: false);
-        PaintCrown(fig, 33, -12, look.Crown, 0.9);
+        PaintOpenLid(fig, look, 0);
+        PaintPaws(fig, look, 1);
+        PaintOpening(fig, look, 0);
+        PaintSpring(fig, 7, 8, (0, -36), (0, -70));
+        PaintBox(fig, look, 0, crank);
+        PaintLion(fig, 0, -80, look, mood, mouth, hasCrown);
         return fig.Image();
+    }
+
+    static Picture Loose()
+    {
+        var fig = new Figure(16, 16, origin: (8, 8));
+        PaintSpring(fig, 3.4, 4, (0, -6), (0, 6));
+        return fig.Image().At(8, 8);
+    }
+
+    static Picture Fallen(Ramp ramp)
+    {
+        var fig = new Figure(28, 24, origin: (14, 14));
+        PaintCrown(fig, 0, 0, ramp);
+        return fig.Image().At(14, 12);
     }
 
     static void PaintEmptyBox(Figure fig, Look look)
