@@ -68,7 +68,7 @@ public class DownfallTests
         game.StandOn(boss.currentPosIndex + new Vector2Int(side, 0));
         Beat(boss);
         game.Wait(3);
-        Assert.Equal(-side, Math.Sign(boss.Limelight.Object.LocalPosition.X));
+        Assert.Equal(-side, Math.Sign(boss.Object.Child("Limelight")!.LocalPosition.X));
     }
 
     /// <summary>What has fallen on him he takes when he can move again.</summary>
