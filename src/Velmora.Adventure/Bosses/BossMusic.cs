@@ -79,6 +79,7 @@ public class BossMusic : Boss
         base.Build(parameters);
         // Only his hands carry blows to him.
         (invulnerable, isHidden) = (false, true);
+        animator.On("Wig", LoseWig).On("Caught", () => Say("search_return"));
         podium = Object.AddChild("Podium").Add(new Sprite($"{parameters.Text("podium")}/podium"));
         podium.Object.LocalPosition = Middle;
     }
@@ -236,5 +237,25 @@ public class BossMusic : Boss
         }
         for (var x = 0; x < size.x; x++)
             Grid.PutObjectOnPosition(currentPosIndex + new Vector2Int(x, 0), TileCodes.INVISIBLE_WALL, null);
+    }
+
+    /// <summary>His baton.</summary>
+    protected override void Break()
+    {
+        base.Break();
+        Game.Mixer.Play("misc_wood_knock", at: Mouth);
+        Burst("Splinters", new Vector2(1.9f, 3));
+    }
+
+    void LoseWig()
+    {
+        Say("hand_appear");
+        Burst("Wig", new Vector2(0, 2));
+    }
+
+    protected override void Crash()
+    {
+        base.Crash();
+        Say("hand_hide");
     }
 }

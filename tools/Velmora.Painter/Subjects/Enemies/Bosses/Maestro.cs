@@ -29,6 +29,9 @@ sealed class Maestro : ISubjects
     {
         Resting,
         Raised,
+
+        /// <summary>The same, with half a baton.</summary>
+        Snapped,
         Conducting,
         InHatches,
         ThrownUp,
@@ -47,6 +50,15 @@ sealed class Maestro : ISubjects
         Crossed,
     }
 
+    public enum Wig
+    {
+        Sits,
+        Gone,
+
+        /// <summary>Over his eyes.</summary>
+        Slipped,
+    }
+
     /// <param name="Lean">How far his head is down.</param>
     /// <param name="Turn">How far it is to the right.</param>
     /// <param name="Wild">How far his mane stands out.</param>
@@ -54,6 +66,7 @@ sealed class Maestro : ISubjects
     /// <param name="Brow">How high his brows are.</param>
     /// <param name="Beat">Which of the four beats he conducts.</param>
     /// <param name="Stars">How far they have circled.</param>
+    /// <param name="Wig">His mane was one.</param>
     public sealed record Pose(
         Arms Arms,
         Eyes Eyes = Eyes.Staring,
@@ -63,7 +76,8 @@ sealed class Maestro : ISubjects
         double Gape = 0,
         double Brow = 0,
         int Beat = 0,
-        double? Stars = null
+        double? Stars = null,
+        Wig Wig = Wig.Sits
     )
     {
         public double Shoulder => -36 + Lean * 0.5;
@@ -80,7 +94,8 @@ sealed class Maestro : ISubjects
     static readonly Pose Conducts = new(Arms.Conducting, Turn: -2, Wild: 1.06, Gape: 0.6, Brow: 1);
     static readonly Pose Searches = new(Arms.InHatches, Eyes.Searching, 12);
 
-    static readonly Pose Beaten = new(Arms.Limp, Eyes.Crossed, 16, Wild: 0.8, Stars: 10);
+    static readonly Pose Peeps = new(Arms.Limp, Lean: 34, Wig: Wig.Gone);
+    static readonly Pose Beaten = Peeps with { Wild = 0.75, Stars = 10, Wig = Wig.Slipped };
 
     static readonly (string Name, Pose Pose)[] Poses =
     [
@@ -97,6 +112,11 @@ sealed class Maestro : ISubjects
         ("search-2", Searches with { Turn = 3, Lean = 13 }),
         ("ouch", Searches with { Eyes = Eyes.Squeezed, Lean = 9, Wild = 1.2, Gape = 0.7 }),
         ("hit", new(Arms.ThrownUp, Eyes.Squeezed, -2, 4, 1.2, 0.7)),
+        ("snapped", new(Arms.Snapped, Eyes.Searching, Wild: 1.12, Gape: 0.3, Brow: 4)),
+        ("bald", new(Arms.Snapped, Gape: 0.6, Wig: Wig.Gone)),
+        ("sink", Peeps with { Lean = 16 }),
+        ("peep", Peeps),
+        ("peep-2", Peeps with { Eyes = Eyes.Shut }),
         ("beaten-1", Beaten),
         ("beaten-2", Beaten with { Stars = 40 }),
         ("beaten-3", Beaten with { Stars = 70 }),
@@ -120,6 +140,9 @@ sealed class Maestro : ISubjects
             }
             Whirl.Add(album, sheet, 40, 76, look.Mane, Coat, look.Fur);
             album.Add($"{sheet}/note", () => Air.Bits(["..33", "..3.", "..2.", "222.", "221."], look.Iris));
+            album.Add($"{sheet}/wig", () => DrawWig(look));
+            album.Add($"{sheet}/baton", DrawSplinter);
+            album.Add($"{sheet}/dust", () => Air.Puff(6));
             album.Add($"{sheet}/tuft", () => Air.Bits([".33.", "3322", ".21."], look.Mane));
             album.Add($"{sheet}_podium/podium", () => Podium(look));
         }
@@ -133,12 +156,21 @@ sealed class Maestro : ISubjects
     static Picture Draw(Pose pose, Look look)
     {
         var fig = Stand();
-        if (look.IsTired && !pose.IsLimp)
+        var hasMane = pose.Wig == Wig.Sits;
+        // Without it nobody looks fresh.
+        look = look with
+        {
+            IsTired = look.IsTired || !hasMane,
+        };
+        if (look.IsTired && hasMane)
             MaestroWounds.PaintWildHair(fig, pose, look);
-        PaintMane(fig, pose, look.Mane, 15, 18, 45, 8.4, light: -0.32);
+        if (hasMane)
+            PaintMane(fig, pose, look.Mane, 15, 18, 45, 8.4, light: -0.32);
         foreach (var side in new[] { -1, 1 })
         {
-            var (x, y) = (pose.Turn + side * 25, pose.Middle - 27);
+            var (x, y) = hasMane
+                ? (pose.Turn + side * 25, pose.Middle - 27)
+                : (pose.Turn + side * 20, pose.Middle - 13);
             fig.Part(Ellipse(x, y, 8.4, 8), look.Fur);
             fig.Fill(Ellipse(x + side * 0.4, y + 1, 4.8), Petal, 1);
             fig.Fill(Ellipse(x + side * 0.8, y + 1.6, 3.8), Petal, 2);
@@ -146,8 +178,11 @@ sealed class Maestro : ISubjects
                 MaestroWounds.PaintBandage(fig, x, y);
         }
         PaintCoat(fig, pose.Shoulder, look);
-        PaintMane(fig, pose, look.Mane, 12, 14, 35, 8.6, light: 0.02);
+        if (hasMane)
+            PaintMane(fig, pose, look.Mane, 12, 14, 35, 8.6, light: 0.02);
         MaestroFace.Paint(fig, pose, look);
+        if (pose.Wig == Wig.Slipped)
+            PaintWig(fig, pose with { Turn = 3, Lean = pose.Lean - 8 }, look);
         if (pose.HasTie)
             PaintTie(fig, pose.Shoulder - (pose.Arms is Arms.Resting or Arms.Conducting ? 2 : 0), look);
         PaintPodium(fig, look);
@@ -192,6 +227,26 @@ sealed class Maestro : ISubjects
                 );
             });
         fig.Part(Union([.. locks]), ramp, light: light);
+    }
+
+    static void PaintWig(Figure fig, Pose pose, Look look)
+    {
+        PaintMane(fig, pose, look.Mane, 15, 4, 40, 8.4, light: -0.2);
+        PaintMane(fig, pose, look.Mane, 12, 2, 28, 8.6, light: 0.02);
+    }
+
+    static Picture DrawWig(Look look)
+    {
+        var fig = new Figure(96, 96, origin: (48, 48));
+        PaintWig(fig, new(Arms.Limp, Lean: 64), look);
+        return fig.Image().At(48, 48);
+    }
+
+    static Picture DrawSplinter()
+    {
+        var fig = new Figure(20, 8, origin: (10, 4));
+        fig.Part(Tube((-7, 0, 1), (7, 0, 0.9)), Cream, flat: 4);
+        return fig.Image().At(10, 4);
     }
 
     static void PaintCoat(Figure fig, double shoulder, Look look)
@@ -341,10 +396,10 @@ sealed class Maestro : ISubjects
                 PaintBaton(fig, 41, -20, 62, 32);
                 fig.Glove(38, -19, Hand.Fist, -1);
                 break;
-            case Arms.Raised:
+            case Arms.Raised or Arms.Snapped:
                 foreach (var side in sides)
                     PaintSleeve(fig, (side * 32, y, 8.4), (side * 48, y - 6, 7.8), (side * 55, -64, 6.6));
-                PaintBaton(fig, 55, -78, 72, 34, hasSpark: true);
+                PaintBaton(fig, 55, -78, 72, pose.Arms == Arms.Raised ? 34 : 17, hasSpark: pose.Arms == Arms.Raised);
                 fig.Glove(56, -76, Hand.Fist, -1, 1.1);
                 fig.Glove(-56, -77, Hand.Open, 1, 1.1, turn: -8);
                 break;

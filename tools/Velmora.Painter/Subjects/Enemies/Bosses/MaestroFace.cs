@@ -14,6 +14,19 @@ static class MaestroFace
             light: 0.16,
             contact: 1
         );
+        if (pose.Wig == Wig.Gone)
+            // A single hair.
+            fig.Part(Tube((x, y - 18, 1), (x + 1, y - 26, 1), (x + 6, y - 28, 1), (x + 7, y - 24, 0.8)), look.Mane);
+        else
+            PaintFringe(fig, x, y, look);
+        foreach (var side in new[] { -1, 1 })
+            PaintEye(fig, side, x + side * 10.2, y - 3.2, pose, look);
+        if (look.HasPlasters)
+            MaestroWounds.PaintPlasters(fig, x + 9, pose.Wig == Wig.Gone ? y - 13 : y - 20);
+        PaintMuzzle(fig, x, y + 8, pose, look.Dark);
+    }
+
+    static void PaintFringe(Figure fig, double x, double y, Look look) =>
         fig.Part(
             Union(
                 Tube((x - 8, y - 17, 3.6), (x - 2, y - 23, 3.2), (x + 5, y - 24, 1.5)),
@@ -25,12 +38,6 @@ static class MaestroFace
             light: 0.05,
             contact: 1
         );
-        foreach (var side in new[] { -1, 1 })
-            PaintEye(fig, side, x + side * 10.2, y - 3.2, pose, look);
-        if (look.HasPlasters)
-            MaestroWounds.PaintPlasters(fig, x + 9, y - 20);
-        PaintMuzzle(fig, x, y + 8, pose, look.Dark);
-    }
 
     static void PaintEye(Figure fig, int side, double x, double y, Pose pose, Look look)
     {
