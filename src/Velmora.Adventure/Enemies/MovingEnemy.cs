@@ -32,7 +32,22 @@ public abstract class MovingEnemy : Enemy
     internal Patrol Patrol { get; private set; } = null!;
 
     /// <summary>It has left its path for the hero's sake, and has to walk back to where that begins.</summary>
-    protected bool IsAstray { get; set; }
+    protected internal bool IsAstray { get; set; }
+
+    /// <summary>From cell to cell, pauses included.</summary>
+    internal virtual float PaceSeconds => moveTime + moveDelay;
+
+    /// <summary>All cells of its path. It comes back there, wherever it has been.</summary>
+    internal List<Vector2Int> Beat
+    {
+        get
+        {
+            List<Vector2Int> cells = [startPosIndex];
+            foreach (var step in path)
+                cells.Add(cells[^1] + step);
+            return cells;
+        }
+    }
 
     /// <summary>Until it enters the next cell, and from there until it lands.</summary>
     protected Wait UntilEntry => Wait.Seconds(moveTime * EntryShare);

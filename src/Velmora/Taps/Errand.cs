@@ -90,7 +90,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond)
                 yield return default;
             }
             since = Now;
-            if (foe.isHidden || Hero.attacking && foe.hp == hp)
+            if (foe.isHidden || Hero.attacking && foe.hp == hp && way.LeadsInto(ahead))
                 break;
         }
         if (beyond is not { } goal || !way.EndsAt(Hero.currentPosIndex))

@@ -19,10 +19,20 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     const float WaitCost = 0.1f;
     const float SeenCost = 0.01f;
 
+    /// <summary>Whoever follows somebody hasn't chosen the way: he rather goes two cells more than along a line of fire.</summary>
+    const float FollowedCost = 0.5f;
+
     /// <summary>He rather goes so many cells more than to strike from where somebody else aims.</summary>
     const float AimedAtCost = 3;
 
+    /// <summary>He follows nobody on a way so many cells longer than the straight one, and waits for that so long.</summary>
+    const int Detour = 4;
+    const float DetourSeconds = 3;
+
     readonly List<Vector2Int> path = [];
+
+    /// <summary>He waits for the straight way since then.</summary>
+    double? held;
 
     /// <summary>No trap will strike where he goes next.</summary>
     bool isTimed;
@@ -62,6 +72,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     public bool EndsBeside(Vector2Int cell) => spot?.IsBeside(cell) == true;
 
     static Player Hero => GameManager.Instance.player;
+    static double Now => Game.Current.Time.Game.Now;
 
     /// <summary>Whom he has been sent to fight.</summary>
     public Enemy? Foe => host as Enemy;
@@ -132,6 +143,18 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             && !here.IsAimedAt(near);
     }
 
+    /// <summary>A short way is threatened just now, and the one round that is much longer: nobody has meant that.</summary>
+    bool IsRoundabout(Vector2Int cell, Vector2Int end, int cells)
+    {
+        if (Foe is null)
+            return false;
+        var costs = Costs(isStruck: false, isLater: true);
+        costs[end.x, end.y] = Location.PlainCost;
+        List<Vector2Int> later = [];
+        new PathFinder(costs).Find(cell, end, later);
+        return later.Count > 0 && cells > later.Count + Detour;
+    }
+
     /// <summary>None when he has to wait; null when he is there, or can't get there.</summary>
     /// <param name="straight">He goes that way, and goes on as long as that is no longer.</param>
     public Direction? Next(Vector2Int cell, Direction straight)
@@ -144,6 +167,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return null;
         if (cell == refuge)
             return Waits ? Direction.None : null;
+        // It rushes past, and would feel no blow.
+        if (Foe is MovingEnemy { invulnerable: true } && !MustLeave(cell))
+            return Direction.None;
         if (host is ItemDrop && cell == place && !here.IsCalm && here.TrapAt(cell) is not null)
             refuge = Meant.FreeNear(cell, here, here.CellsInReach);
         var goals = Goals;
@@ -168,6 +194,13 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return (goal.Centre - cell.Centre).ToDirection();
         }
 
+        if (Ambush.For(Foe, here) is { } ambush)
+        {
+            if (cell == ambush)
+                return Direction.None;
+            (goals, goal) = ([ambush], ambush);
+        }
+
         var mustLeave = !here.IsCalm && MustLeave(cell);
         var costs = Costs(isStruck: mustLeave);
         var finder = new PathFinder(costs);
@@ -180,6 +213,16 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
                 costs[side.x, side.y] = Location.PlainCost;
             finder.Find(cell, goal, path);
         }
+        if (path is [.., var last] && IsRoundabout(cell, last, path.Count))
+        {
+            held ??= Now;
+            if (here.IsQuiet(cell))
+                return Now < held + DetourSeconds ? Direction.None : null;
+            goal = Meant.FreeNear(cell, here, here.CellsInReach.FindAll(here.IsQuiet));
+            finder.Find(cell, goal, path);
+        }
+        else
+            held = null;
         if (path is not [var first, ..])
             return null;
 
@@ -223,7 +266,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     }
 
     /// <param name="isStruck">There he stays not a moment longer than he must.</param>
-    float[,] Costs(bool isStruck)
+    /// <param name="isLater">When all that threatens now is over.</param>
+    float[,] Costs(bool isStruck, bool isLater = false)
     {
         var costs = (float[,])here.Grid.tilesInfoPathFinding.Clone();
         foreach (var cell in closed)
@@ -236,15 +280,21 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return costs;
         foreach (var danger in here.Dangers)
         {
-            foreach (var cell in danger.Threatened)
+            foreach (var cell in isLater ? [] : danger.Threatened)
                 if (isStruck || !danger.FliesBy)
                     Avoid(cell);
                 else
                     Shun(cell, WaitCost);
             foreach (var cell in danger.Watched)
-                Shun(cell, Foe is { } foe && foe != danger && cell.IsBeside(place) ? AimedAtCost : SeenCost);
+                Shun(
+                    cell,
+                    Foe is not { } foe ? SeenCost
+                        : foe != danger && cell.IsBeside(place) ? AimedAtCost
+                        : foe.Walks ? FollowedCost
+                        : SeenCost
+                );
             // Withered thorns still lie about, but on no cell.
-            if (danger is Enemy enemy)
+            if (danger is Enemy enemy && !(isLater && enemy.Walks))
                 Avoid(enemy.currentPosIndex);
             else if (danger is FloorTrap trap && here.TrapAt(trap.currentPosIndex) == trap)
                 Avoid(trap.currentPosIndex);

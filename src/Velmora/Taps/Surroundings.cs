@@ -7,6 +7,9 @@ namespace Velmora.Taps;
 /// <summary>What he sees who looks round before he goes: how far he can get, and what bites there.</summary>
 static class Surroundings
 {
+    /// <summary>In cells: nobody jumps and strikes further.</summary>
+    const int StrikeReach = 2;
+
     static Player Hero => GameManager.Instance.player;
 
     extension(Location here)
@@ -56,6 +59,14 @@ static class Surroundings
 
         public bool IsAimedAt(Vector2Int cell) =>
             here.Dangers.Any(danger => danger.Watched.Contains(cell) || danger.Threatened.Contains(cell));
+
+        /// <summary>Nobody strikes there, nor will in a moment.</summary>
+        public bool IsQuiet(Vector2Int cell) =>
+            !here.IsAimedAt(cell)
+            && here.TrapAt(cell) is null
+            && !here
+                .Object.FindAllBelow<Enemy>()
+                .Exists(enemy => !enemy.dead && enemy.currentPosIndex.IsAround(cell, StrikeReach));
 
         public FloorTrap? TrapAt(Vector2Int cell) => here.Grid.FloorAt<FloorTrap>(cell);
 

@@ -690,6 +690,51 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>Faster than he, it would keep him running to and fro. He lets its charge pass, too.</summary>
+    [Fact]
+    public void Whoever_is_sent_after_a_car_that_paces_waits_where_it_comes_by()
+    {
+        for (var moment = 0; moment < 24; moment++)
+        {
+            using var game = new TestGame(
+                "[legend]\nc  E-ToyCar path=L2\n[plan]\n##########\n#........#\n#.....c..#\n#........#\n#........#\n#...#....#\n#........#\n#........#\n#........#\n#........#\n##########".Replace(
+                    "#........#\n##########",
+                    $"#{new string('.', moment % 8)}@{new string('.', 7 - moment % 8)}#\n##########"
+                )
+            );
+            game.Stage.Game.Outside.Screen.Resize(1280, 720);
+            var car = game.Wake();
+            game.Wait(0.5 + moment * 0.1);
+            game.TapOn(car);
+            for (var steps = 0; steps < 1200 && car.hp == car.maxHp; steps++)
+                game.Step();
+            Assert.Equal((true, true), (car.hp < car.maxHp, game.Hero.IsHpFull));
+        }
+    }
+
+    /// <summary>The straight way is free again in a moment.</summary>
+    [Fact]
+    public void Nobody_is_led_a_long_way_round_what_strikes_just_now()
+    {
+        for (var moment = 0f; moment < 3; moment += 0.2f)
+        {
+            using var game = new TestGame(
+                "[legend]\nm  E-SleepyMushroom\nb  E-BlueSlime hp=1 path=N\n[plan]\n#############\n######m######\n#@.........b#\n#.#########.#\n#.#########.#\n#.#########.#\n#...........#\n#############"
+            );
+            game.Stage.Game.Outside.Screen.Resize(1280, 720);
+            game.Wake();
+            var slime = game.Stage.enemies.Find(enemy => enemy is EnemyBlueSlime)!;
+            game.Wait(0.3 + moment);
+            game.TapOn(slime);
+            for (var steps = 0; steps < 1200 && !slime.dead; steps++)
+            {
+                game.Step();
+                Assert.Equal((2, false), (game.Hero.currentPosIndex.y, game.Hero.sleeping));
+            }
+            Assert.True(slime.dead);
+        }
+    }
+
     /// <summary>It hops on, and he presses where it was.</summary>
     [Fact]
     public void Impatient_taps_at_one_place_mean_the_same_enemy()

@@ -57,6 +57,9 @@ public sealed class EnemyToyCar : MovingEnemy
 
     protected override float ReturnSeconds => moveTime;
 
+    /// <summary>It never rests.</summary>
+    internal override float PaceSeconds => DriveSeconds;
+
     protected override string HurtClip =>
         facing switch
         {
