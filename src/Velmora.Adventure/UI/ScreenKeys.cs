@@ -276,7 +276,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>There Tab would lead him now; null where he needs none.</summary>
     internal Widget? Next =>
         shown is { LetsPlayerWalk: true, HearsKeys: true } && Focus.Current is null
-            ? Focus.WouldShow(Beginning(shown))
+            ? shown.LastOnTab is null
+                ? Focus.WouldShow(Beginning(shown))
+                : shown.FirstOnTab
             : null;
 
     static Widget? Beginning(ScreenBaseModel screen) => LastPlaceOn(screen) ?? screen.FirstOnTab;

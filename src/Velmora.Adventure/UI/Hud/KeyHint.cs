@@ -62,15 +62,15 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     }
 
     /// <summary>
-    /// Beside a key of the column, on the side of the play field: its neighbours, clock and balloon are above and below. All
-    /// else has it below, or above if it stands at the window's lower edge.
+    /// Beside a key of the column, on the side of the play field: its neighbours, clock and balloon are above and below. So it
+    /// lies beside whatever is high. All else has it below, or above if it stands at the window's lower edge.
     /// </summary>
     void Lie(Widget on)
     {
         var (low, high) = (on.ToScene(on.Corner), on.ToScene(on.Corner + on.Size));
         var reach = cap.Size / 2 - new Vector2(Overlap);
         var middle = (low + high) / 2;
-        if (on is FloatingButton)
+        if (on is FloatingButton || on.Size.Y > 2 * on.Size.X)
             cap.Position = middle with { X = middle.X < 0 ? high.X + reach.X : low.X - reach.X };
         else
             cap.Position = middle with { Y = middle.Y > 0 ? low.Y - reach.Y : high.Y + reach.Y };

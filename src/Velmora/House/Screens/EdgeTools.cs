@@ -20,6 +20,8 @@ public sealed class EdgeTools : Widget
         Add(shield);
     }
 
+    public bool AreSliding => shield.IsActiveItself;
+
     /// <summary>What is there now.</summary>
     public Widget Present { get; } = new Widget().Fill();
 

@@ -63,10 +63,13 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     /// <summary>Something in the room isn't paid.</summary>
     public bool CartHaveItems => work?.Cart.CartHaveItems() == true;
 
-    /// <summary>A key with a number, once the large ones have presented themselves.</summary>
+    /// <summary>
+    /// A key with a number, once all have come: whoever strikes the first one twice has only begun to furnish. What hangs in his
+    /// hand would be gone.
+    /// </summary>
     public override Pressable? PressedBy(InputState input)
     {
-        if (presentation is not { IsRunning: true })
+        if (presentation is not { IsRunning: true } && !tools.AreSliding && work?.Hands.Carried is null)
             foreach (var key in keys)
                 if (key.IsStruck(input))
                     return key;
