@@ -326,7 +326,10 @@ public abstract class Boss : Enemy
     protected virtual void Tip() => Limelight.Follow(Object.ToScene(Middle + CrashPlace + Vector2.UnitY), FallSeconds);
 
     /// <summary>It whirls where it stood.</summary>
-    void Rise() => Limelight.Follow(Object.ToScene(Middle + Vector2.UnitY), FallSeconds);
+    void Rise() => LightUpTrophy(FallSeconds);
+
+    /// <summary>Before it is there.</summary>
+    internal void LightUpTrophy(float seconds) => Limelight.Follow(Object.Parent!.ToScene(TrophyCell.Centre), seconds);
 
     protected virtual void Crash()
     {

@@ -42,7 +42,7 @@ sealed class Downfall(Boss boss)
             yield return Wait.Seconds(StruggleSeconds);
 
             boss.StopStruggling();
-            boss.Limelight.Follow(boss.Object.Parent!.ToScene(boss.TrophyCell.Centre), WhirlSeconds);
+            boss.LightUpTrophy(WhirlSeconds);
             yield return Wait.Seconds(WhirlSeconds);
 
             boss.TurnIntoTrophy();
