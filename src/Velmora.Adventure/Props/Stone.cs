@@ -34,7 +34,10 @@ public sealed class Stone : PuzzleStone
             hero.StartRoutine(PushOn(hero));
         }
         else
+        {
+            hero.Steps.Wish = Direction.None;
             hero.Lean(towards);
+        }
         return false;
     }
 

@@ -130,19 +130,20 @@ public class WalkingTests
     }
 
     /// <summary>His last wish is over, though nothing has come of it.</summary>
-    [Fact]
-    public void Whoever_has_pushed_a_stone_until_it_stops_is_heard_again()
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 0.1)]
+    public void Whoever_has_pushed_a_stone_until_it_stops_is_heard_again(int presses, double seconds)
     {
-        using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n######\n#....#\n#@o..#\n######");
-        game.Press(Key.Right);
-        game.Wait(2);
-        game.Release(Key.Right);
-        game.Wait(0.05);
-        game.Press(Key.Up);
-        game.Wait(0.05);
-        game.Release(Key.Up);
+        using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n######\n#....#\n#@o.##\n######");
+        for (; presses > 0; presses--)
+        {
+            game.Hold(Key.Right, seconds);
+            game.Wait(0.15);
+        }
+        game.Hold(Key.Up, 0.05);
         game.Wait(0.5);
-        Assert.Equal(new(3, 1), game.Hero.currentPosIndex);
+        Assert.Equal(new(2, 1), game.Hero.currentPosIndex);
     }
 
     [Fact]
