@@ -160,11 +160,13 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
             ring.ShowPaid(step, Boost.IsPaid(step));
         ring.SetBoostFill(Full);
         (fullHeart.IsActiveItself, emptyHeart.IsActiveItself) = (Boost.FillsHeart, !Boost.FillsHeart);
-        span.Say(Boost.HasEnded ? "BoostOver" : "BoostSpan", HealthBoostManager.minutesToAdd);
+        SaySpan();
         Boost.HasEnded = false;
         shownSeconds = -1;
         ShowTime();
     }
+
+    void SaySpan() => span.Say(Boost.HasEnded ? "BoostOver" : "BoostSpan", HealthBoostManager.minutesToAdd);
 
     static float Full => (float)Boost.remainingSeconds / HealthBoostManager.MostSeconds;
 
@@ -232,6 +234,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     void Add()
     {
         var presents = Boost.AddBoost();
+        SaySpan();
         shownSeconds = Boost.remainingSeconds;
         ring.textTimeRemaining.Text = SharedCounters.MinutesAndSeconds(shownSeconds);
         ring.AnimateUpdateBoost(Full);

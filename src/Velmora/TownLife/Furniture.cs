@@ -2,34 +2,51 @@ using Velmora.Props;
 
 namespace Velmora.TownLife;
 
-/// <summary>What the stores are furnished with. One more piece is one more row.</summary>
+/// <summary>What the stores are furnished with. One more piece is one more row; what is <c>sold</c> answers as the counter does.</summary>
 [Template("B-YarnShelf", "art=clothes_goods/shelf size=3x1")]
-[Template("B-ClothesRail", "art=clothes_goods/rail size=3x1")]
-[Template("B-MageStand", "art=clothes_goods/stand-mage")]
-[Template("B-FarmStand", "art=clothes_goods/stand-farm")]
+[Template("B-ClothesRail", "art=clothes_goods/rail size=3x1 sold")]
+[Template("B-MageStand", "art=clothes_goods/stand-mage sold")]
+[Template("B-FarmStand", "art=clothes_goods/stand-farm sold")]
 [Template("B-ChangingCabin", "art=clothes_goods/cabin size=2x1")]
 [Template("B-YarnBasket", "art=clothes_goods/basket")]
 [Template("B-Spool", "art=clothes_goods/spool")]
 [Template("B-GoldSpool", "art=clothes_goods/spool-gold")]
 [Template("B-Mirror", "art=clothes_goods/mirror")]
 [Template("B-TreasureHeap", "art=jewel_goods/heap size=2x1 plays=accessories_store/Glints from=0.5,0.7")]
-[Template("B-SwordDome", "art=jewel_goods/dome-sword")]
-[Template("B-ShieldDome", "art=jewel_goods/dome-shield")]
-[Template("B-LuckDome", "art=jewel_goods/dome-luck")]
-[Template("B-RingDome", "art=jewel_goods/dome-ring")]
+[Template("B-SwordDome", "art=jewel_goods/dome-sword sold")]
+[Template("B-ShieldDome", "art=jewel_goods/dome-shield sold")]
+[Template("B-LuckDome", "art=jewel_goods/dome-luck sold")]
+[Template("B-RingDome", "art=jewel_goods/dome-ring sold")]
 [Template("B-JewelTree", "art=jewel_goods/tree size=2x1 plays=accessories_store/Glints from=0.5,1.3")]
 [Template("B-GoldMirror", "art=jewel_goods/mirror")]
-[Template("B-SlimeStall", "art=stable_goods/stall-slime size=2x1")]
-[Template("B-SnailStall", "art=stable_goods/stall-snail size=2x1")]
-[Template("B-BoarStall", "art=stable_goods/stall-boar size=2x1")]
-[Template("B-TortoiseStall", "art=stable_goods/stall-tortoise size=2x1")]
+[Template("B-SlimeStall", "art=stable_goods/stall-slime size=2x1 sold")]
+[Template("B-SnailStall", "art=stable_goods/stall-snail size=2x1 sold")]
+[Template("B-BoarStall", "art=stable_goods/stall-boar size=2x1 sold")]
+[Template("B-TortoiseStall", "art=stable_goods/stall-tortoise size=2x1 sold")]
 [Template("B-Saddles", "art=stable_goods/saddles size=2x1")]
 [Template("B-Hay", "art=stable_goods/hay")]
 [Template("B-Carrots", "art=stable_goods/carrots")]
 [Template("B-Hurdle", "art=stable_goods/hurdle")]
-[Template("B-TestSnail", "art=stable_goods/snail")]
-[Template("B-TestTortoise", "art=stable_goods/tortoise")]
+[Template("B-TestSnail", "art=stable_goods/snail sold")]
+[Template("B-TestTortoise", "art=stable_goods/tortoise sold")]
 public sealed class Furniture : Block
 {
-    protected override void Build(Parameters parameters) => Furnishing.Build(Object, parameters);
+    const float AnswerSeconds = 0.25f;
+
+    readonly LateAnswer answer;
+    bool isSold;
+
+    public Furniture() => answer = new LateAnswer(this, AnswerSeconds, () => Assortment.Show((Place as Store)?.Kind));
+
+    protected override void Build(Parameters parameters)
+    {
+        Furnishing.Build(Object, parameters);
+        isSold = parameters.Has("sold");
+    }
+
+    protected override void Feel(Direction towards)
+    {
+        if (isSold)
+            answer.Begin();
+    }
 }

@@ -1,5 +1,8 @@
+using Velmora.Hero;
+using Velmora.Shops;
 using Velmora.Tests.World;
 using Velmora.TownLife;
+using Velmora.UI;
 
 namespace Velmora.Tests.TownLife;
 
@@ -21,5 +24,17 @@ public sealed class StoreTests
             if (game.Places.town.EntranceTo(store) is { } house)
                 Assert.Equal(house.Outside, game.Hero.currentPosIndex);
         }
+    }
+
+    /// <summary>Two newcomers wanted to ride the snail that they saw there, and it didn't answer.</summary>
+    [Fact]
+    public void What_is_shown_can_be_bought_there()
+    {
+        using var game = new TestCampaign(stage: "store-mounts");
+        game.Save.VisitedTown = true;
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled);
+        game.StandOn(new(11, 5));
+        game.Press(Direction.Down);
+        game.WaitUntil(() => ScreenManager.Instance.IsScreenOpen<ScreenBuyMount>(), atMost: 3);
     }
 }
