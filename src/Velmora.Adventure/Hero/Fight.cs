@@ -1,5 +1,6 @@
 using Velmora.Characters;
 using Velmora.Enemies;
+using Velmora.UI;
 
 namespace Velmora.Hero;
 
@@ -86,6 +87,8 @@ sealed class Fight(Player hero, Strength strength)
             hero.Gestures.Recoil(towards, hero.currentMoveTime);
             hero.Clash(towards);
             enemy.Shrug();
+            if (enemy is { isBoss: true, dead: false })
+                IngameUI.Instance.AnimateTooEarly(hero.Object.LocalPosition + Vector2.UnitY);
         }
 
         var isBarred = Caution.RememberBlow(hero.currentPosIndex + towards, isFree: enemy.dead);

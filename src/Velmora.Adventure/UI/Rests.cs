@@ -32,12 +32,15 @@ public sealed class Rests : Manager<Rests>, IUpdated
     public Rests() =>
         (take, takeWhenIdle) = (() => IsStillFor(Pause) && Take(), () => IsStillFor(IdleSeconds) && Take());
 
-    /// <summary>A temple is there to rest: what he has won on his way comes before he goes on.</summary>
+    /// <summary>
+    /// A temple is there to rest: what he has won on his way comes before he goes on. Who stands still before a puzzle thinks.
+    /// </summary>
     static float Pause =>
         Places.currentLocation switch
         {
             Checkpoint => StillSeconds,
-            Stage { completed: true } => WonSeconds,
+            Stage { completed: false } => float.PositiveInfinity,
+            Stage => WonSeconds,
             _ => PauseSeconds,
         };
 
