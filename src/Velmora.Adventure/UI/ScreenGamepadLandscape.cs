@@ -24,6 +24,9 @@ public sealed class ScreenGamepadLandscape : Widget
     /// <summary>So far beside the cross a thumb still looks for it.</summary>
     const float NearMiss = 20;
 
+    /// <summary>Below his hearts and the keys.</summary>
+    const float KeysEnd = 84;
+
     /// <summary>The window's edge seldom lies on a whole unit.</summary>
     const float OverEdge = 1;
 
@@ -179,9 +182,17 @@ public sealed class ScreenGamepadLandscape : Widget
     {
         var wasIdle = IsIdle;
         taps = value;
-        if (IsIdle != wasIdle)
-            LookNeeded();
+        if (IsIdle == wasIdle)
+            return;
+        LookNeeded();
+        Hud.Fit();
     }
+
+    /// <summary>Where there is no cross, the HUD has room beside the game: from its upper left corner to there.</summary>
+    public Vector2? FreeRoom =>
+        IsActiveItself && IsIdle
+            ? new Vector2(-ScreenManager.Instance.SideWidth, -KeysEnd * leftAnchor.LocalScale.Y)
+            : null;
 
     void LookNeeded()
     {

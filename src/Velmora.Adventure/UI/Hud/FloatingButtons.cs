@@ -84,7 +84,10 @@ public sealed class FloatingButtons : Column
     {
         AnchorMin = AnchorMax = isWide ? Anchor.TopLeft : Anchor.BottomRight;
         Pivot = isWide ? Anchor.TopLeft : Anchor.BottomRight;
-        AnchoredPosition = isWide ? new Vector2(6, -62) : new Vector2(-6, LowestButton);
+        AnchoredPosition =
+            !isWide ? new Vector2(-6, LowestButton)
+            : VirtualGamepadEnabler.InstanceOrNull?.panelLandscape.FreeRoom is { } room ? room + new Vector2(6, 0)
+            : new Vector2(6, -62);
     }
 
     /// <summary>The column is too high to slide out below the edge with the bar.</summary>
