@@ -200,7 +200,13 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
                 return Direction.None;
             (goals, goal) = ([ambush], ambush);
         }
+        return StepTowards(goal, goals, cell, straight);
+    }
 
+    /// <summary>Along the shortest way, and past whatever bites there.</summary>
+    /// <param name="goals">All cells on which it stands.</param>
+    Direction? StepTowards(Vector2Int goal, Vector2Int[] goals, Vector2Int cell, Direction straight)
+    {
         var mustLeave = !here.IsCalm && MustLeave(cell);
         var costs = Costs(isStruck: mustLeave);
         var finder = new PathFinder(costs);

@@ -19,6 +19,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>From the last blow until what it has thrown up can be taken.</summary>
     const float LandSeconds = 0.6f;
 
+    /// <summary>Sent elsewhere meanwhile, he stands there so long before he sees to the rest.</summary>
+    const float IdleSeconds = 2.5f;
+
     /// <summary>Impatient fingers press the same place again and again.</summary>
     const float HammerSeconds = 2;
 
@@ -61,8 +64,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>A stone lies there below the finger, and is pushed as long as that stays.</summary>
     Direction pushes = Direction.None;
 
-    /// <summary>The stage that he has won by taps, and when: what lies about there he fetches as soon as he is free.</summary>
+    /// <summary>The stage that he has won by taps. What lies about there he fetches, not before that time.</summary>
     (Stage Stage, double Time)? won;
+    bool isSentElsewhere;
 
     /// <summary>His last steps were a tap's.</summary>
     bool isSteeredByTaps;
@@ -78,7 +82,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     void OnWon(Stage stage)
     {
         if (isSteeredByTaps)
-            won = (stage, Game.Time.Game.Now);
+            (won, isSentElsewhere) = ((stage, Game.Time.Game.Now + LandSeconds), false);
     }
 
     public void Update()
@@ -88,6 +92,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
         isLed = Input.IsLed;
         if (isLed || Input.direction != Direction.None)
             isSteeredByTaps = isLed;
+        if (isLed && isSentElsewhere && won is { } win)
+            won = (win.Stage, Game.Time.Game.Now + IdleSeconds);
         MindScreens();
         if (Game.Canvas.FreeTouches is not [var touch] || LocationManager.Instance.currentLocation is not { } here)
         {
@@ -188,8 +194,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         };
 
     /// <summary>By then what the last blow has thrown up lies on the ground.</summary>
-    bool IsFreeAfterWin =>
-        won is { } win && Game.Time.Game.Now > win.Time + LandSeconds && Input.detectionEnabled && !Hero.isMoving;
+    bool IsFreeAfterWin => won is { } win && Game.Time.Game.Now > win.Time && Input.detectionEnabled && !Hero.isMoving;
 
     /// <summary>Sent for a coin, he fetches all that lie around it; whoever wins by taps, whatever the stage has left.</summary>
     void Gather()
@@ -197,16 +202,18 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (Input is { IsTouching: true } or { detectionEnabled: false })
             return;
         var here = LocationManager.Instance.currentLocation;
-        var hasWon = IsFreeAfterWin && won?.Stage == here && isSteeredByTaps;
-        if (IsFreeAfterWin)
-            won = null;
+        var seesToRest = IsFreeAfterWin && won?.Stage == here && isSteeredByTaps;
         if (
             here is null
-            || !hasWon && last is not ({ HasCoin: true } or { HasWon: true })
+            || !seesToRest && last is not ({ HasCoin: true } or { HasWon: true })
             || Meant.CoinNear(Hero.currentPosIndex, here) is not { } coin
         )
+        {
+            if (IsFreeAfterWin)
+                won = null;
             return;
-        last = new ErrandWay(here, coin.currentPosIndex, coin, before: null);
+        }
+        (last, isSentElsewhere) = (new ErrandWay(here, coin.currentPosIndex, coin, before: null), false);
         Input.Lead(new Errand(last, here, beyond: null).Walk());
     }
 
@@ -294,7 +301,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             return;
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
-        (last, interrupted) = (new ErrandWay(here, goal, host, interrupted), null);
+        (last, interrupted, isSentElsewhere) = (new ErrandWay(here, goal, host, interrupted), null, true);
         isBeyond |= goal == Hero.currentPosIndex && cell != goal;
         Input.Lead(new Errand(last, here, isBeyond && follows is null ? cell : null).Walk());
         Sent?.Invoke();

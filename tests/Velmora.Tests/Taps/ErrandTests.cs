@@ -374,9 +374,13 @@ public sealed class ErrandTests : InTown
 
     /// <summary>In one go: newcomers tapped each single one.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_is_sent_for_a_coin_or_to_the_last_enemy_fetches_all_that_lie_there(bool toEnemy)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Whoever_is_sent_for_a_coin_or_to_the_last_enemy_fetches_all_that_lie_there(
+        bool toEnemy,
+        bool isSentElsewhere
+    )
     {
         using var game = new TestGame(
             "[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
@@ -389,6 +393,13 @@ public sealed class ErrandTests : InTown
             slime.Kill();
         game.Wait(1);
         game.Tap(toEnemy ? new(2, 2) : cells[0]);
+        if (isSentElsewhere)
+        {
+            game.Wait(1.2);
+            game.Tap(new(1, 1));
+            game.Wait(2);
+            Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
+        }
         game.Wait(8);
         Assert.DoesNotContain(true, cells.Select(game.Stage.Grid.HaveCollectible));
     }
