@@ -39,7 +39,12 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     bool isHidden;
 
     /// <summary>It has no picture of its own, so that it is drawn only here.</summary>
-    protected override void OnCreated() => sprite = Object.Add(new Sprite { Alpha = 0, IsUnlit = true });
+    protected override void OnCreated()
+    {
+        sprite = Object.Add(new Sprite { Alpha = 0, IsUnlit = true });
+        // Its pixels are made now, not in the middle of a fight.
+        _ = picture.Sheet.Pixels;
+    }
 
     public void Update()
     {
