@@ -16,16 +16,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
     const float Calm = 1;
     const float SamePlace = 24;
 
-    /// <summary>From the last blow until what it has thrown up can be taken.</summary>
-    const float LandSeconds = 0.6f;
-
-    /// <summary>Sent elsewhere meanwhile, he stands there so long before he sees to the rest.</summary>
-    const float IdleSeconds = 2.5f;
-
     /// <summary>Impatient fingers press the same place again and again.</summary>
     const float HammerSeconds = 2;
 
     readonly Glance glance = new();
+    readonly Spoils spoils = new();
     double pressed;
 
     /// <summary>The picture glides on under the finger: what the eye saw there as the finger set out is meant.</summary>
@@ -53,6 +48,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     ErrandWay? last;
     bool isLed;
 
+    /// <summary>Since he has won, or gone for what lies about.</summary>
+    bool isSentElsewhere;
+
     /// <summary>He was on his way when the tap began.</summary>
     ErrandWay? interrupted;
     Hold? follows;
@@ -63,10 +61,6 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>A stone lies there below the finger, and is pushed as long as that stays.</summary>
     Direction pushes = Direction.None;
-
-    /// <summary>The stage that he has won by taps. What lies about there he fetches, not before that time.</summary>
-    (Stage Stage, double Time)? won;
-    bool isSentElsewhere;
 
     /// <summary>His last steps were a tap's.</summary>
     bool isSteeredByTaps;
@@ -81,8 +75,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     void OnWon(Stage stage)
     {
-        if (isSteeredByTaps)
-            (won, isSentElsewhere) = ((stage, Game.Time.Game.Now + LandSeconds), false);
+        if (!isSteeredByTaps)
+            return;
+        spoils.Fall(stage);
+        isSentElsewhere = false;
     }
 
     public void Update()
@@ -92,13 +88,13 @@ public sealed class Errands : Manager<Errands>, IUpdated
         isLed = Input.IsLed;
         if (isLed || Input.direction != Direction.None)
             isSteeredByTaps = isLed;
-        if (isLed && isSentElsewhere && won is { } win)
-            won = (win.Stage, Game.Time.Game.Now + IdleSeconds);
+        if (isLed && isSentElsewhere)
+            spoils.Wait();
         MindScreens();
         if (Game.Canvas.FreeTouches is not [var touch] || LocationManager.Instance.currentLocation is not { } here)
         {
             Follow(null);
-            if (!isLed && (wasLed || IsFreeAfterWin))
+            if (!isLed && (wasLed || spoils.AreDue))
                 Gather();
             return;
         }
@@ -193,24 +189,21 @@ public sealed class Errands : Manager<Errands>, IUpdated
             _ => !Meant.IsRoomBeside(Meant.CellAt(ground, here), here),
         };
 
-    /// <summary>By then what the last blow has thrown up lies on the ground.</summary>
-    bool IsFreeAfterWin => won is { } win && Game.Time.Game.Now > win.Time && Input.detectionEnabled && !Hero.isMoving;
-
     /// <summary>Sent for a coin, he fetches all that lie around it; whoever wins by taps, whatever the stage has left.</summary>
     void Gather()
     {
         if (Input is { IsTouching: true } or { detectionEnabled: false })
             return;
         var here = LocationManager.Instance.currentLocation;
-        var seesToRest = IsFreeAfterWin && won?.Stage == here && isSteeredByTaps;
+        var seesToRest = isSteeredByTaps && spoils.AreDueIn(here);
         if (
             here is null
             || !seesToRest && last is not ({ HasCoin: true } or { HasWon: true })
             || Meant.CoinNear(Hero.currentPosIndex, here) is not { } coin
         )
         {
-            if (IsFreeAfterWin)
-                won = null;
+            if (spoils.AreDue)
+                spoils.Forget();
             return;
         }
         (last, isSentElsewhere) = (new ErrandWay(here, coin.currentPosIndex, coin, before: null), false);

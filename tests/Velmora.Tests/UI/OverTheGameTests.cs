@@ -97,12 +97,7 @@ public sealed class OverTheGameTests
         game.Places.LoadSpecificLevel(8);
         game.Save.SaveCurrentStage(8);
         game.Win();
-        var door = game.Stage.GetExitDoor()!;
-        game.StandBefore(door);
-        game.Press(door.direction);
-        game.WaitUntil(() => game.Room is not null);
-        game.Release(door.direction);
-        game.WaitUntil(() => ScreenItemEarned.Instance is { IsShown: true, imageBlackMask.Alpha: > 0 });
+        game.GoOnToBadge();
         Assert.Equal("You earned the Forest badge!", ScreenItemEarned.Instance.textTitle.Text);
 
         game.Wait(0.8);
@@ -134,12 +129,7 @@ public sealed class OverTheGameTests
         using var game = new TestCampaign(stored);
         game.GoOnTo("toy-04");
         game.Win();
-        var door = game.Stage.GetExitDoor()!;
-        game.StandBefore(door);
-        game.Press(door.direction);
-        game.WaitUntil(() => game.Room is not null);
-        game.Release(door.direction);
-        game.WaitUntil(() => ScreenItemEarned.Instance is { IsShown: true, imageBlackMask.Alpha: > 0 });
+        game.GoOnToBadge();
         game.Wait(moment);
         var key = ((Widget)ScreenItemEarned.Instance.Object).Find<TownButton>()!;
         var middle = game.Game.Canvas.ToPixels(key.ToScene(key.Corner + key.Size / 2));

@@ -92,12 +92,7 @@ public class ExitTests
         using var game = new TestCampaign(stored);
         game.GoOnTo($"{name.ToLower()}-0{stage}");
         game.Win();
-        var door = game.Stage.GetExitDoor()!;
-        game.StandBefore(door);
-        game.Press(door.direction);
-        game.WaitUntil(() => game.Room is not null);
-        game.Release(door.direction);
-        game.WaitUntil(() => ScreenItemEarned.Instance is { IsShown: true, imageBlackMask.Alpha: > 0 });
+        game.GoOnToBadge();
         Assert.Equal($"You earned the {name} badge!", ScreenItemEarned.Instance.textTitle.Text);
         Assert.NotNull(game.Room);
     }

@@ -149,6 +149,17 @@ public sealed class TestCampaign : IDisposable
         ScreenLevelUp.Instance.ButtonClaim();
     }
 
+    /// <summary>By his own steps, until he sees what he has earned.</summary>
+    public void GoOnToBadge()
+    {
+        var door = Stage.GetExitDoor()!;
+        StandBefore(door);
+        Press(door.direction);
+        WaitUntil(() => Room is not null);
+        Release(door.direction);
+        WaitUntil(() => ScreenItemEarned.Instance is { IsShown: true, imageBlackMask.Alpha: > 0 });
+    }
+
     /// <summary>Other things may come first, one at each rest: he looks at them, and walks about.</summary>
     static bool IsPraised()
     {

@@ -1,0 +1,31 @@
+namespace Velmora.Taps;
+
+/// <summary>What lies about in a stage that he has won by taps: he fetches it as soon as he is free.</summary>
+sealed class Spoils
+{
+    /// <summary>From the last blow until what it has thrown up can be taken.</summary>
+    const float LandSeconds = 0.6f;
+
+    /// <summary>Sent elsewhere meanwhile, he stands there so long before he sees to the rest.</summary>
+    const float IdleSeconds = 2.5f;
+
+    Stage? stage;
+    double due;
+
+    static double Now => Game.Current.Time.Game.Now;
+
+    public bool AreDue =>
+        stage is not null
+        && Now > due
+        && InputManager.Instance.detectionEnabled
+        && !GameManager.Instance.player.isMoving;
+
+    public bool AreDueIn(Location? here) => AreDue && stage == here;
+
+    public void Fall(Stage won) => (stage, due) = (won, Now + LandSeconds);
+
+    /// <summary>He has something else to do.</summary>
+    public void Wait() => due = Math.Max(due, Now + IdleSeconds);
+
+    public void Forget() => stage = null;
+}
