@@ -4,13 +4,13 @@ using Velmora.UI;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// Lives in the stages with the first enemies that survive a blow, and answer it. As soon as one has, or he rests before
-/// them, he is told how to fight them, and never again.
+/// Lives in the stages with the first enemies that strike back. As soon as he sees the first frame close around him he is told
+/// what it means, and never again.
 /// </summary>
 [MapExtra("second-blow")]
 sealed class SecondBlowLesson : Component
 {
-    const float LookSeconds = 0.2f;
+    const float LookSeconds = 0.1f;
 
     static SaveManager Save => SaveManager.Instance;
 
@@ -22,12 +22,14 @@ sealed class SecondBlowLesson : Component
 
     static IEnumerator<Wait> Tell(Stage stage)
     {
-        while (LocationManager.Instance.currentStage != stage || !stage.Object.FindAllBelow<Enemy>().Exists(IsPuzzling))
+        while (
+            LocationManager.Instance.currentStage != stage || !stage.Object.FindAllBelow<Enemy>().Exists(IsAimingAtHim)
+        )
             yield return Wait.Seconds(LookSeconds);
         Save.KnowsSecondBlow = true;
         ScreenNotifications.Instance.ShowDefaultNotification("SecondBlowHint");
     }
 
-    static bool IsPuzzling(Enemy enemy) =>
-        enemy is { dead: false, maxHp: > 1 } && (enemy.hp < enemy.maxHp || Rests.Instance.IsStill);
+    static bool IsAimingAtHim(Enemy enemy) =>
+        !enemy.dead && enemy.IsAimingAt(GameManager.Instance.player.currentPosIndex);
 }

@@ -101,14 +101,16 @@ public sealed class SecondLessonTests : IDisposable
 
     /// <summary>In the middle of the fight, where he needs it, and without stopping him.</summary>
     [Fact]
-    public void Whoever_strikes_one_that_survives_is_told_how_to_go_on()
+    public void The_first_frame_around_him_is_explained()
     {
         WatchBothScenes();
         var red = Slimes.Single(slime => slime.maxHp > 1);
         game.StandOn(red.currentPosIndex + Direction.Left);
         game.Press(Direction.Right);
         game.WaitUntil(() => red.hp < red.maxHp);
-        game.Wait(0.3);
+        Assert.False(game.Save.KnowsSecondBlow);
+        game.WaitUntil(() => red.IsAimingAt(game.Hero.currentPosIndex));
+        game.Wait(0.15);
         Assert.True(game.Save.KnowsSecondBlow);
         Assert.True(CanSteer);
     }
