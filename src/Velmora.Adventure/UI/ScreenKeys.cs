@@ -19,7 +19,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>Lines that people write on have no use for them.</summary>
     static readonly Key[] LeavingKeys = [Key.Up, Key.Down, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
 
-    /// <summary>Whoever walks by single presses makes one more before he sees what has opened.</summary>
+    /// <summary>Whoever walks by single presses makes one more before he has seen what has opened.</summary>
     const float StepSeconds = 0.35f;
 
     GoldenFrame frame = null!;
@@ -35,8 +35,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     Action? early;
 
     double walked = double.NegativeInfinity;
+    Direction walkedWay;
 
-    /// <summary>Until then his presses are steps, too.</summary>
+    /// <summary>Until then a press that way is a step, too.</summary>
     double stepEnd;
 
     Focus Focus => Game.Canvas.Focus;
@@ -129,17 +130,18 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     void ReadWays(ScreenBaseModel? top)
     {
-        isStillWalking &= Input.HoldsAnyWay;
+        isStillWalking &= Input.HeldWay is not null;
+        var now = Game.Time.Real.Now;
         if (Focus.Current is null && top is not { LetsPlayerWalk: false })
         {
-            if (top is not null && Input.HoldsAnyWay)
-                walked = Game.Time.Real.Now;
+            if (top is not null && Input.HeldWay is { } held)
+                (walked, walkedWay) = (now, held);
             return;
         }
-        if (Game.Time.Real.Now < stepEnd)
-            return;
+        if (now < stepEnd && ScreenManager.Instance.Animating)
+            stepEnd = now + StepSeconds;
         foreach (var way in Direction.Sides)
-            if (isStillWalking ? Input.WasPressed(way) : Input.WasStruck(way))
+            if ((isStillWalking ? Input.WasPressed(way) : Input.WasStruck(way)) && !(now < stepEnd && way == walkedWay))
                 Move(top, way.ToVector2());
     }
 

@@ -170,7 +170,7 @@ public sealed class TownTests : InTown
         Assert.Equal(game.Places.town.townPortal!.currentPosIndex, game.Hero.currentPosIndex);
     }
 
-    /// <summary>The key that he still holds doesn't choose for him.</summary>
+    /// <summary>The key that he still holds doesn't choose for him, nor does a step more: it led to the way out.</summary>
     [Fact]
     public void Who_walks_on_in_the_arch_or_taps_it_chooses_a_world()
     {
@@ -182,6 +182,12 @@ public sealed class TownTests : InTown
         game.Game.Input.PostRepeat(Key.Up);
         game.Wait(0.1);
         Assert.NotNull(offered);
+        Assert.Same(offered, game.Game.Canvas.Focus.Current);
+
+        game.Release(Direction.Up);
+        game.Wait(0.05);
+        game.Press(Direction.Up);
+        game.Wait(0.5);
         Assert.Same(offered, game.Game.Canvas.Focus.Current);
 
         game.Release(Direction.Up);

@@ -52,14 +52,14 @@ static class DirectionKeys
             }
         }
 
-        public bool HoldsAnyWay
+        public Direction? HeldWay
         {
             get
             {
                 foreach (var way in Direction.Sides)
                     if (input.IsHeld(way))
-                        return true;
-                return false;
+                        return way;
+                return null;
             }
         }
     }
