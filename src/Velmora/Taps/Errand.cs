@@ -8,7 +8,8 @@ namespace Velmora.Taps;
 /// then he waits for another word.
 /// </summary>
 /// <param name="beyond">There he can't get: when he is as near as he can be, he says so.</param>
-sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond)
+/// <param name="isOver">He only leaves the traps on which it has led him.</param>
+sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOver = false)
 {
     /// <summary>Something is in his way, and stays there.</summary>
     const float Patience = 1.5f;
@@ -30,6 +31,8 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond)
         while (InputManager.Instance.detectionEnabled && LocationManager.Instance.currentLocation == here)
         {
             var cell = Hero.currentPosIndex;
+            if (isOver && here.TrapAt(cell) is null)
+                break;
             if (Hero.isMoving)
                 since = Now;
             if (isHasty && way.ShortCut is not Direction.None and var turn)

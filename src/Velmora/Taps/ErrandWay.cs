@@ -266,7 +266,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
                 : way;
 
         bool IsFree(Vector2Int next) =>
-            here.Grid.AboveFloorIsTotallyEmpty(next) && !closed.Contains(next) && !IsStruck(next);
+            here.Grid.AboveFloorIsTotallyEmpty(next)
+            && !closed.Contains(next)
+            && here.TrapAt(next) is null
+            && !here.IsThreatened(next);
 
         float Cost(List<Vector2Int> way) => way.Sum(part => costs[part.x, part.y]);
     }

@@ -122,7 +122,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     bool IsForHim(Vector2 place) =>
         pressed > busy
         && (pressed > screenEnd || Vector2.Distance(place, screenPressed) > SamePlace)
-        && Input is { detectionEnabled: true, FingerHolds.AreFree: true, direction: Direction.None };
+        && Input is { detectionEnabled: true, FingerHolds.AreFree: true }
+        && Input is { direction: Direction.None } or { IsLed: true };
 
     /// <summary>A finger comes down: what it means is settled now, whatever moves on below it.</summary>
     void Take(Vector2 place, Location here, ErrandWay? running)
@@ -145,7 +146,13 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Hero.ForgetWishes();
             Input.Lead(Halt());
         }
+        else if (running is not null)
+            EndOffTraps(running, here);
     }
+
+    /// <summary>He stops as soon as nothing can strike from below.</summary>
+    static void EndOffTraps(ErrandWay running, Location here) =>
+        Input.Lead(new Errand(running, here, beyond: null, isOver: true).Walk());
 
     /// <summary>A tap sends him there. A hand that stays goes on leading him.</summary>
     void Answer(Touch touch, Vector2 place, Location here)
@@ -248,8 +255,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         if (touch.Phase == TouchPhase.Ended || !Input.detectionEnabled)
         {
-            if (!sweeps)
-                Input.Lead(Halt());
+            if (!sweeps && pushes == Direction.None && last is not null)
+                EndOffTraps(last, here);
             Follow(null);
         }
         else if (

@@ -14,6 +14,7 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
     public const float Leeway = 0.1f;
 
     /// <param name="First">Of the steps that lead there.</param>
+    /// <param name="Moves">One onto a trap counts twice: whoever lets something pass steps aside elsewhere.</param>
     readonly record struct Place(Direction First, int Moves)
     {
         /// <summary>He doesn't run to and fro, and rather waits beside a trap than far away: so everybody sees where he is going.</summary>
@@ -27,6 +28,7 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
     public static float Pace => Hero.currentMoveTime + Hero.currentDelayNextMove;
 
     /// <summary>The first step of the way that takes least time.</summary>
+    /// <param name="to">Something may stand there.</param>
     /// <param name="straight">He takes this one if it is as good as any.</param>
     /// <returns>None if he has to wait; null if no way is safe.</returns>
     public Direction? FirstStep(Vector2Int from, Vector2Int to, Direction straight)
@@ -42,19 +44,20 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
             {
                 var ahead = cell + way;
                 var trap = here.TrapAt(ahead);
-                // Nobody rests on a trap. Who stands on one may have to.
+                // Nobody rests on a trap.
                 if (
-                    way == Direction.None && trap is not null && step > 0
-                    || !MayEnter(ahead, isTrap: trap is not null, isGoal: ahead == to)
+                    way == Direction.None && trap is not null
+                    || ahead != to && !MayEnter(ahead, isTrap: trap is not null)
                     // What flies by is gone a step later.
                     || step == 0 && here.IsThreatened(ahead)
                     || trap?.WillHurt(time - Leeway, time + Pace + Leeway) == true
                 )
                     continue;
-                var found = new Place(
-                    step == 0 ? way : place.First,
-                    way == Direction.None ? place.Moves : place.Moves + 1
-                );
+                var moves =
+                    way == Direction.None ? 0
+                    : trap is null ? 1
+                    : 2;
+                var found = new Place(step == 0 ? way : place.First, place.Moves + moves);
                 if (!next.TryGetValue(ahead, out var other) || found.IsBetterThan(other))
                     next[ahead] = found;
             }
@@ -65,8 +68,8 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
         return null;
     }
 
-    bool MayEnter(Vector2Int cell, bool isTrap, bool isGoal) =>
+    bool MayEnter(Vector2Int cell, bool isTrap) =>
         here.Grid.CanMove(cell)
         && costs[cell.x, cell.y] is not Location.Impassable and var cost
-        && (isTrap || isGoal || cost < dangerCost);
+        && (isTrap || cost < dangerCost);
 }

@@ -549,6 +549,40 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>A slow click lets go of him on the way, or the next tap makes him listen, or something stands behind them.</summary>
+    [Theory]
+    [InlineData(0.6, 2, false)]
+    [InlineData(0.1, 2, true)]
+    [InlineData(0.1, 1, false)]
+    public void Nobody_stops_on_spikes(double click, int to, bool isHasty)
+    {
+        for (var moment = 0f; moment < 4; moment += 0.1f)
+        {
+            using var game = new TestGame(
+                "[legend]\nT  B-StrawTarget\na  FT-FloorSpike\nb  FT-FloorSpike delay=0.3\n[plan]\n####\n#TT#\n#..#\n#aa#\n#bb#\n#@.#\n####"
+            );
+            game.Stage.WakeEnemies();
+            game.Wait(1 + moment);
+            Click(new(1, to), click);
+            for (var (steps, still) = (0, 0); steps < 600; steps++)
+            {
+                game.Step();
+                still = game.Hero.isMoving || game.Hero.currentPosIndex.y is not (3 or 4) ? 0 : still + 1;
+                Assert.True(still < 15 && game.Hero.IsHpFull, $"He stopped on spikes after {moment:0.0} s.");
+                if (isHasty && steps % 60 == 0)
+                    Point(game, new(2, to), steps % 120 == 0 ? TouchPhase.Began : TouchPhase.Ended);
+            }
+
+            void Click(Extensions.Vector2Int cell, double seconds)
+            {
+                Point(game, cell, TouchPhase.Began);
+                game.Wait(seconds);
+                Point(game, cell, TouchPhase.Ended);
+                game.Step();
+            }
+        }
+    }
+
     /// <summary>He fetches it when he can, and doesn't stay for the next blow.</summary>
     [Fact]
     public void A_tap_fetches_a_coin_from_between_spikes()

@@ -32,6 +32,9 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     static double Now => Game.Current.Time.Real.Now;
     static Player Hero => GameManager.Instance.player;
 
+    /// <summary>Whoever is led hasn't been steered there.</summary>
+    Direction Pulled => input.IsLed ? Direction.None : input.direction;
+
     /// <summary>It holds the stick that has come with it, and pulls that anew for each turn.</summary>
     bool HasOwnStick => held == input.joystickSwipe;
 
@@ -42,7 +45,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         input.FingerHolds.AreFree
         && Now < touchedAt + TapSeconds
         && Canvas.FreeTouches is [var touch]
-        && (input.IsResting(touch) || (HasOwnStick && input.direction == Direction.None));
+        && (input.IsResting(touch) || (HasOwnStick && Pulled == Direction.None));
 
     /// <param name="counts">He may steer by it now.</param>
     public Order Read(bool counts)
@@ -51,12 +54,12 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         var phase = touches.Count > 0 && input.FingerHolds.AreFree ? Feel(touches[0]) : LetGo();
         var (began, ended, isHeld) = (phase == TouchPhase.Began, phase == TouchPhase.Ended, touches.Count > 0);
         // A thumb's flick may be over before it has gone far enough to be seen.
-        var isFlick = ended && HasOwnStick && input.direction == Direction.None;
+        var isFlick = ended && HasOwnStick && Pulled == Direction.None;
         var way = counts && isHeld && (isFlick || !ended) ? ReadDirection(isFlick) : null;
 
         var wasFlicking = isFlicking;
         isFlicking = phase == TouchPhase.Held && IsTravelling;
-        if (isFlicking && input.direction != Direction.None)
+        if (isFlicking && Pulled != Direction.None)
             isHeld = false;
         else if (wasFlicking && phase == TouchPhase.Held && input.releasedTouch)
         {
@@ -118,7 +121,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
 
         var angle = offset.VectorToAngle();
         var found = InputManager.GetAnalogDirection(angle);
-        if (found != Direction.None || input.direction != Direction.None)
+        if (found != Direction.None || Pulled != Direction.None)
             slantSince = null;
         else if (Now - (slantSince ??= Now) >= SlantSeconds || isFlick)
             found = InputManager.GetNearestDirection(offset);
@@ -137,7 +140,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     }
 
     /// <summary>He is still following the last one.</summary>
-    bool IsTooEarly(Direction way) => input.direction == Direction.None && (keys.HasEarly || !Hero.Steps.CanHear(way));
+    bool IsTooEarly(Direction way) => Pulled == Direction.None && (keys.HasEarly || !Hero.Steps.CanHear(way));
 
     /// <summary>The first lesson shows where the hand hides nothing.</summary>
     static bool MaySwipeThere() =>

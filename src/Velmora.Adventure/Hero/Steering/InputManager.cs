@@ -264,7 +264,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         joystickArrows.ShowHeroBelow();
         joystickDpad.ShowHeroBelow();
         var order = Read();
-        if (order.Began || guide?.MoveNext() != true)
+        if (order.Began || order.Way is not (null or Direction.None) || guide?.MoveNext() != true)
             guide = null;
         else
             order = guide.Current;
