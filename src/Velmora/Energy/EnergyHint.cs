@@ -13,6 +13,8 @@ public sealed class EnergyHint : Manager<EnergyHint>
 
     static SaveManager Save => SaveManager.Instance;
 
+    Routine? telling;
+
     protected override void OnCreated()
     {
         GameManager.Instance.GaveUp += static () => Save.KnowsEnergy = true;
@@ -21,19 +23,22 @@ public sealed class EnergyHint : Manager<EnergyHint>
 
     void Tell(Location entered)
     {
+        telling?.Stop();
         if (!Save.KnowsEnergy && !Save.VisitedTown && entered is Checkpoint)
-            Call(Explain, WaitSeconds);
+            telling = StartRoutine(Explain());
     }
 
-    static void Explain()
+    /// <summary>The place's name stands in the same corner of a narrow window, and whatever else is told comes first.</summary>
+    static IEnumerator<Wait> Explain()
     {
         var hud = ScreenIngame.Instance;
-        if (
-            ScreenManager.Instance.currentScreen != hud
-            || ScreenNotifications.Instance.IsTelling
-            || !hud.Top.contentEnergy.IsActive
-        )
-            return;
+        yield return Wait.Seconds(WaitSeconds);
+        yield return Wait.Until(() =>
+            ScreenManager.Instance.currentScreen == hud
+            && ScreenNotifications.Instance.IsFree
+            && !hud.transformCurrentLocation.IsActiveItself
+            && hud.Top.contentEnergy.IsActive
+        );
         Save.KnowsEnergy = true;
         hud.Floating.Explain(hud.Top.contentEnergy, "EnergyMeaning");
     }

@@ -108,9 +108,21 @@ public sealed class EnergyTests : IDisposable
         {
             campaign.GoOn();
             campaign.Wait(1.5);
-            if (balloon.IsActive && balloon.Text.Text == "If you are beaten, you lose one energy.")
+            if (balloon.IsActive && balloon.Text.Text == campaign.Game.Texts["EnergyMeaning"])
                 told.Add(campaign.Place);
         }
         Assert.Single(told);
+    }
+
+    /// <summary>In a narrow window both stand in the same place.</summary>
+    [Fact]
+    public void He_reads_where_he_is_before_he_is_told_of_energy()
+    {
+        stored.Set("CurrentStage", 3);
+        using var campaign = new TestCampaign(stored);
+        var hud = ScreenIngame.Instance;
+        campaign.WaitUntil(() => hud.transformCurrentLocation.IsActive);
+        campaign.WaitUntil(() => hud.Floating.tip.IsActive);
+        Assert.False(hud.transformCurrentLocation.IsActive);
     }
 }
