@@ -76,6 +76,33 @@ public sealed class StageTestTests : IDisposable
         Assert.Same(Manager.workshopStage, LocationManager.Instance.currentLocation);
     }
 
+    /// <summary>The key to it lies on it.</summary>
+    [Fact]
+    public void By_keys_he_begins_anew_too_or_goes_back_to_his_bench()
+    {
+        Test();
+        var first = LocationManager.Instance.currentLocation;
+        bench.Wait(1);
+        Press(Key.Tab);
+        Press(Key.Enter);
+        Assert.NotSame(first, LocationManager.Instance.currentLocation);
+        Assert.True(Manager.Test.IsRunning);
+
+        bench.Wait(2);
+        Press(Key.Tab);
+        Press(Key.Tab);
+        Press(Key.Enter);
+        Assert.False(Manager.Test.IsRunning);
+    }
+
+    void Press(Key key)
+    {
+        bench.Hold(key);
+        bench.Wait(0.1);
+        bench.Game.Input.PostKey(key, isDown: false);
+        bench.Wait(0.5);
+    }
+
     [Fact]
     public void The_dead_do_not_win()
     {

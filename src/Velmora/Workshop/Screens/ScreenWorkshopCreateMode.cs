@@ -41,7 +41,16 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
 
     public override bool HasManyKeys => true;
 
-    public override Widget KeysReach => DeafHolds.AreFree ? base.KeysReach : cover;
+    /// <summary>The key that begins a test anew is the HUD's.</summary>
+    public override Widget KeysReach =>
+        Test.IsRunning ? Game.Canvas
+        : DeafHolds.AreFree ? base.KeysReach
+        : cover;
+
+    public override Widget? FirstForKeys =>
+        Test.IsRunning ? ScreenIngame.Instance.Top.buttonRestart : base.FirstForKeys;
+
+    public override Widget? LastOnTab => Test.IsRunning ? around.Find<SignButton>("StopTest") : null;
 
     static WorkshopManager Manager => WorkshopManager.Instance;
     static Workbench Bench => Manager.Bench;
