@@ -35,6 +35,7 @@ sealed class GoldenFrame
         image.IsActiveItself =
             widget is not null
             && screen is not { HearsKeys: false }
+            && widget is not Pressable { OnlyTells: true }
             && !ScreenManager.Instance.Animating
             && Game.Canvas.Focus.Haste.IsReadyFor(widget)
             // What fills the window would wear it on the window's edge.

@@ -55,6 +55,9 @@ public class Pressable : Widget
     /// </summary>
     public Func<Pressable?>? Deed { get; set; }
 
+    /// <summary>Keys may come there, and press nothing.</summary>
+    public bool OnlyTells { get; init; }
+
     /// <summary>So far it sinks while it is down.</summary>
     public float Depth { get; init; } = 1;
 

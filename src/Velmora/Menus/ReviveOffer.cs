@@ -40,7 +40,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     public readonly Label textPrice = new(style: Lettering.Note);
 
     /// <summary>Lies where the film was: whoever comes there by habit, by finger or keys, neither pays nor gives up.</summary>
-    readonly Pressable noFilm = new() { new Label("ReviveFilmSeen", Lettering.Note).Fill() };
+    readonly Pressable noFilm = new() { OnlyTells = true };
     int gems;
 
     public override bool ShowsMoney => true;
@@ -77,6 +77,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     /// <param name="skip">Gives up.</param>
     protected Panel Offer(Widget title, Widget way, params ReadOnlySpan<Widget> skip)
     {
+        noFilm.Add(new Label("ReviveFilmSeen", Lettering.Note).Fill());
         noFilm.OnClick(() => noFilm.ScaleTo(NodScale, NodSeconds).Repeat(Loop.Yoyo, 2).InRealTime());
         var panel = new Panel("AskRevive", Tone.Berry, width: 312, gap: 8)
         {

@@ -25,7 +25,7 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
                 row.Add(
                     new Column(gap: 3, across: Align.Center)
                     {
-                        new Slot().In(out var slot),
+                        new Slot { LetsTouchesPass = true }.In(out var slot),
                         new Label(style: Lettering.Bold).In(out var chance),
                     }.Growing()
                 );

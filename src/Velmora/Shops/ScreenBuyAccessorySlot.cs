@@ -19,9 +19,9 @@ public sealed class ScreenBuyAccessorySlot : Screen<ScreenBuyAccessorySlot>
         {
             new Row(gap: 8, along: Align.Center)
             {
-                new Slot("icons/sword", isChosen: true),
-                new Slot("icons/shield", isChosen: true),
-                new Slot("icons/sign-plus"),
+                new Slot("icons/sword", isChosen: true) { LetsTouchesPass = true },
+                new Slot("icons/shield", isChosen: true) { LetsTouchesPass = true },
+                new Slot("icons/sign-plus") { LetsTouchesPass = true },
             },
             new Label("ThirdSlotMeaning", Lettering.Text),
             new MainButton("Buy", ButtonBuy1Slot, Tone.Gold)
