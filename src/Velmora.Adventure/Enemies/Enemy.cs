@@ -490,10 +490,13 @@ public abstract class Enemy : GridThing, IDanger
             Grid.IsHeroInLineOfFire(currentPosIndex, way)
             || (isTwoWay && Grid.IsHeroInLineOfFire(currentPosIndex, way.OpositeDirection()))
         )
-            Aim(seconds);
+            Aim(seconds + SecondsTo(GameManager.Instance.player.currentPosIndex));
         else
             LoseAim();
     }
+
+    /// <summary>From its shot until that arrives there.</summary>
+    protected virtual float SecondsTo(Vector2Int cell) => Projectile.FlightSeconds(currentPosIndex, cell);
 
     /// <summary>He has gone, or it means somebody else.</summary>
     protected internal void LoseAim() => AimFrame?.Hide();

@@ -129,25 +129,29 @@ public sealed class EnemySlimeTower : MovingEnemy
 
             deed = Deed.Aim;
             Alert();
-            Aim(WarningSeconds);
+            Aim(WarningSeconds + FallSeconds);
             Say("attack_pre");
             marks.Show(way, reach);
             pile.LeanBack(way, WarningSeconds / 2);
             yield return Wait.Seconds(WarningSeconds);
 
             EndAlert();
-            marks.Hide();
             // Meanwhile blows may have left only one of them.
             if (hp == 1)
                 break;
 
             deed = Deed.Fall;
+            if (HeroHere is { } hero && IsAboutToStrike(hero.currentPosIndex))
+                Aim(FallSeconds);
+            else
+                Foretell(FallSeconds);
             Say("attack");
             pile.Fall(way, reach, FallSeconds);
             UpdateDepth(currentPosIndex.y);
             yield return Wait.Seconds(FallSeconds);
 
             deed = Deed.Lie;
+            marks.Hide();
             Say("land");
             pile.Lie(reach);
             strikeNow.Place = way.ToVector2() * reach / 2 + new Vector2(0, ArrowHeight);
@@ -165,6 +169,7 @@ public sealed class EnemySlimeTower : MovingEnemy
             pile.Stand();
             yield return Wait.Seconds(PauseSeconds);
         }
+        marks.Hide();
         animator.Trigger("Bashful");
     }
 

@@ -17,6 +17,7 @@ namespace Velmora.Enemies;
 public class Projectile : Resident, IUpdated, IDanger
 {
     const float EntryShare = 0.6f;
+    const float CellSeconds = 0.15f;
     const float Rounding = 1e-4f;
     const float GrowSeconds = 0.2f;
     const float LullSeconds = 1.5f;
@@ -34,7 +35,6 @@ public class Projectile : Resident, IUpdated, IDanger
 
     /// <summary>The cell on which the grid knows it; before its first step its shooter's.</summary>
     public Vector2Int currentPosIndex;
-    public float moveTime = 0.15f;
     public bool destroyed = true;
 
     /// <summary>Who shot it; nobody any more once it is over, for then the next one may have it.</summary>
@@ -112,7 +112,7 @@ public class Projectile : Resident, IUpdated, IDanger
         if (!isUpright)
             body.LocalRotation = way.ToRotation();
         if (body.LocalPosition != height)
-            body.MoveLocalTo(height, moveTime).Ease(Ease.Linear);
+            body.MoveLocalTo(height, CellSeconds).Ease(Ease.Linear);
         if (trail is not null)
         {
             trail.Object.LocalPosition = height - way.ToVector2() * TrailDistance;
@@ -120,7 +120,19 @@ public class Projectile : Resident, IUpdated, IDanger
             trail.UpdateSpriteDepth(currentPosIndex.y, 9);
             trail.Play();
         }
-        Appear(GrowSeconds, isUpright ? 0 : moveTime * distanceToAppear);
+        Appear(GrowSeconds, isUpright ? 0 : CellSeconds * distanceToAppear);
+        Foresee();
+    }
+
+    /// <summary>From its shooter's cell until it hits the hero on another.</summary>
+    internal static float FlightSeconds(Vector2Int from, Vector2Int to) =>
+        (Vector2.Distance(from.Centre, to.Centre) - 1 + EntryShare) * CellSeconds;
+
+    /// <summary>It has left, but the frame around the hero closes only when it arrives, also where he steps back.</summary>
+    void Foresee()
+    {
+        if (Shooter is Enemy enemy && HeroHere is { currentPosIndex: var cell } && WillReach(cell))
+            enemy.Aim(FlightSeconds(enemy.currentPosIndex, cell) - (float)(Game.Time.Game.Now - begin));
     }
 
     /// <summary>Its shooter shows it before it flies.</summary>
@@ -138,7 +150,7 @@ public class Projectile : Resident, IUpdated, IDanger
     {
         if (destroyed)
             return;
-        var flown = (float)((Game.Time.Game.Now - begin) / moveTime);
+        var flown = (float)((Game.Time.Game.Now - begin) / CellSeconds);
         while (!destroyed && flown > Entered + EntryShare - Rounding)
             ChangePosition();
         if (!destroyed)
@@ -198,6 +210,8 @@ public class Projectile : Resident, IUpdated, IDanger
     {
         if (!destroyed && Entered > 0 && HeroHere?.currentPosIndex == currentPosIndex)
             HitHero();
+        else
+            Foresee();
     }
 
     void HitHero()

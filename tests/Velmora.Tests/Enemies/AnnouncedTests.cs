@@ -8,13 +8,19 @@ public sealed class AnnouncedTests
 {
     const float Fair = 0.55f;
 
-    /// <summary>Wherever he runs: a frame has closed around him for long enough, or since he came there.</summary>
+    /// <summary>A press that is about to be heard holds a blow up for so long.</summary>
+    const float Grace = 0.2f;
+
+    /// <summary>
+    /// Wherever he runs: a frame has closed around him for long enough, or since he came there, and until the very blow.
+    /// </summary>
     [Theory]
     [InlineData("E-ToyHopper")]
     [InlineData("E-ToyCar path=R3L3")]
     [InlineData("E-ToyMatryoshka")]
     [InlineData("E-ToyRobot path=R2L2")]
     [InlineData("E-SleepyMushroom path=R2L2")]
+    [InlineData("E-SlimeTower")]
     public void Nobody_is_struck_without_a_frame_around_him(string enemy)
     {
         Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right];
@@ -26,7 +32,7 @@ public sealed class AnnouncedTests
             );
             game.Wake();
             var (chance, hero, cell) = (new Random(seed), game.Hero, game.Hero.currentPosIndex);
-            var (stood, framed, pause) = (0, 0, 0);
+            var (stood, framed, gone, pause) = (0, 0, 0, 0);
             Key? held = null;
             for (
                 var steps = 0;
@@ -46,7 +52,9 @@ public sealed class AnnouncedTests
                 if (hero.currentPosIndex != cell)
                     (cell, stood, framed) = (hero.currentPosIndex, 0, 0);
                 stood++;
-                if (framed > 0 || game.Stage.Object.FindAllBelow<Enemy>().Exists(it => it.IsAimingAt(cell)))
+                var isFramed = game.Stage.Object.FindAllBelow<Enemy>().Exists(it => it.IsAimingAt(cell));
+                gone = isFramed ? 0 : gone + 1;
+                if (framed > 0 || isFramed)
                     framed++;
                 game.Step();
             }
@@ -58,6 +66,8 @@ public sealed class AnnouncedTests
                 seen >= Math.Min(Fair, since - 0.05f),
                 $"Seed {seed}: seen for {seen:0.00} s, there for {since:0.00} s."
             );
+            var missing = Math.Min((float)gone / GameTime.StepsPerSecond, since);
+            Assert.True(missing < Grace, $"Seed {seed}: gone {missing:0.00} s before the blow.");
         }
         Assert.True(hits > 5, "Hardly anybody was struck.");
     }

@@ -104,7 +104,7 @@ public class ShotTests
         Assert.Equal(0, CountShots(1));
     }
 
-    /// <summary>Who steps into a turret's line while it rests is warned 1.2 s before its next shot, and not at once.</summary>
+    /// <summary>Who steps into a turret's line while it rests is warned from 1.2 s before its next shot until it arrives, and not at once.</summary>
     [Fact]
     public void A_warning_means_the_next_shot()
     {
@@ -123,7 +123,7 @@ public class ShotTests
         game.Wake();
         game.Wait(1.5);
         game.Hold(Key.Left, seconds: 0.05);
-        foreach (var (seconds, isWarned) in new[] { (0.5, false), (2, false), (2.5, true), (3.1, true), (3.4, false) })
+        foreach (var (seconds, isWarned) in new[] { (0.5, false), (2, false), (2.5, true), (3.1, true), (3.4, true) })
         {
             game.Wait(1.55 + seconds - Game.Current.Time.Game.Now);
             Assert.Equal(isWarned, IsRedSeen());
@@ -134,6 +134,27 @@ public class ShotTests
                 .Draw(360, 480, Game.Current.Draw)
                 .Pixels.Chunk(4)
                 .Count(pixel => pixel is [0xfe, 0x7b, 0x62, 0xff]) > 10;
+    }
+
+    /// <summary>He steps straight back before the shot leaves: it hits him all the same, so a frame is around him until then.</summary>
+    [Theory]
+    [InlineData("E-SeedShooter face=Right")]
+    [InlineData("E-SkeletonShooter")]
+    public void A_frame_closes_when_the_shot_arrives(string shooter)
+    {
+        using var game = new TestGame($"[legend]\ns  {shooter}\n[plan]\n#########\n#s..@...#\n#########");
+        var (enemy, hero) = (game.Wake(), game.Hero);
+        for (var steps = 0; steps < 600 && !enemy.IsWarning; steps++)
+            game.Step();
+        game.Hold(Key.Right, seconds: 0.05);
+        var since = 0;
+        for (var steps = 0; steps < 200 && hero.IsHpFull; steps++)
+        {
+            since = enemy.IsAimingAt(hero.currentPosIndex) ? 0 : since + 1;
+            game.Step();
+        }
+        Assert.False(hero.IsHpFull);
+        Assert.InRange(since, 0, 2);
     }
 
     static TestGame Alley(params string[] rows)

@@ -231,11 +231,14 @@ public sealed class EnemyToyCar : MovingEnemy
         var left = Math.Max(0, (float)(start - Game.Time.Game.Now));
         if (IsWarning)
             Aim(prey, left);
-        if (HeroHere is { } hero && Grid.IsHeroInLineOfFire(currentPosIndex, prey))
-            Aim(left + Vector2.Distance(hero.currentPosIndex.Centre, currentPosIndex.Centre) * ChargeSeconds);
+        else if (HeroHere is { } hero && Grid.IsHeroInLineOfFire(currentPosIndex, prey))
+            Aim(left + SecondsTo(hero.currentPosIndex));
         else
             LoseAim();
     }
+
+    protected override float SecondsTo(Vector2Int cell) =>
+        Vector2.Distance(cell.Centre, currentPosIndex.Centre) * ChargeSeconds;
 
     /// <summary>Nothing but props gives way. In a doorway he is safe.</summary>
     bool BreaksThrough()
