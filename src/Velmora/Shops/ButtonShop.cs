@@ -2,8 +2,8 @@ using Velmora.UI;
 
 namespace Velmora.Shops;
 
-/// <summary>A beginner has nothing to buy yet.</summary>
-public sealed class ButtonShop() : BarKey("icons/shop", 10)
+/// <summary>Coins and gems. In a clothes store a picture of a shop would promise clothes. A beginner has nothing to buy yet.</summary>
+public sealed class ButtonShop() : BarKey("icons/money", 10)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar < ScreenIngame.BottomBarTypes.Compact;
 

@@ -7,6 +7,7 @@ sealed class PlayIcons : ISubjects
     {
         album.Add("icons/coin", () => Alone(Props.Treasures.Coin().Image()));
         album.Add("icons/gem", Gem);
+        album.Add("icons/money", Money);
         album.Add("icons/heart", Heart);
         album.Add("icons/heart_empty", EmptyHeart);
         album.Add("icons/heart_gold", () => Heart().Swapped((Berry, Gold)));
@@ -53,6 +54,17 @@ sealed class PlayIcons : ISubjects
     public static Picture Slime() => Alone(Slimes.Blue("rest").Crop(9, 21, 38, 45));
 
     public static Picture Gem() => Alone(Props.Treasures.Gem().Image());
+
+    /// <summary>Both kinds.</summary>
+    static Picture Money()
+    {
+        var coin = Alone(Props.Treasures.Coin().Image());
+        var money = new Picture(24, 21);
+        money.Add(coin, 5, 0);
+        money.Add(coin, 0, 6);
+        money.Add(Gem(), 12, 6);
+        return money;
+    }
 
     static Picture Heart() => Alone(Props.Treasures.Heart().Image());
 
