@@ -8,11 +8,12 @@ public sealed class ScreenFade : Manager<ScreenFade>
 {
     readonly Sheet sheet = new();
     Tween tween;
+    bool catchesTouches;
 
     public Widget spriteFadeScreen { get; private set; } = null!;
 
     /// <summary>Nobody sees what he would press.</summary>
-    public bool IsCovering => spriteFadeScreen is { IsActiveItself: true, LetsTouchesPass: false };
+    public bool IsCovering => catchesTouches && spriteFadeScreen.IsActiveItself;
 
     /// <summary>Covers the window slowly, and keeps fingers off from this moment on unless told otherwise.</summary>
     public void FadeInScreenToWhite(float duration, float delay = 0, bool disableRaycastTarget = false)
@@ -36,16 +37,17 @@ public sealed class ScreenFade : Manager<ScreenFade>
         Cover(duration, delay);
     }
 
+    /// <summary>Whoever sees the ground again may tap it.</summary>
     public void FadeOutScreen(float duration, float delay = 0)
     {
         tween.Kill();
-        tween = spriteFadeScreen.FadeTo(0, duration).Delay(delay).InRealTime().OnDone(End);
+        tween = spriteFadeScreen.FadeTo(0, duration).Delay(delay).InRealTime().OnStart(LetTouchesPass).OnDone(End);
     }
 
     /// <summary>White flashes, by the game's own clock.</summary>
     public void BlinkScreen(float timeEachBlink, int qty)
     {
-        Begin(catchesTouches: !spriteFadeScreen.LetsTouchesPass);
+        Begin(catchesTouches);
         spriteFadeScreen.IsActiveItself = true;
         tween = spriteFadeScreen.FadeTo(1, timeEachBlink / 2).Ease(Ease.Linear).Repeat(Loop.Yoyo, qty * 2).OnDone(End);
     }
@@ -58,6 +60,7 @@ public sealed class ScreenFade : Manager<ScreenFade>
 
     void Begin(bool catchesTouches)
     {
+        this.catchesTouches = catchesTouches;
         tween.Kill();
         sheet.Color = CameraController.InstanceOrNull?._camera.Ambient ?? Color.White;
         spriteFadeScreen.Alpha = 0;
@@ -69,6 +72,8 @@ public sealed class ScreenFade : Manager<ScreenFade>
         tween = spriteFadeScreen.FadeTo(1, duration).Delay(delay).InRealTime().OnStart(Appear);
 
     void Appear() => spriteFadeScreen.IsActiveItself = true;
+
+    void LetTouchesPass() => spriteFadeScreen.LetsTouchesPass = true;
 
     void End() => spriteFadeScreen.IsActiveItself = false;
 

@@ -22,6 +22,9 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
 
     public IEnumerator<Order> Walk()
     {
+        // Whoever taps as he arrives means his first way there.
+        while (LocationManager.Instance.IsArriving)
+            yield return default;
         var (aim, since) = (Direction.None, Now);
         Vector2Int? seen = null;
         // Who is sent when it already threatens him is meant to strike all the same.

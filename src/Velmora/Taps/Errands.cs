@@ -103,7 +103,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Take(place, here, wasLed ? last : null);
         if (follows is not null)
             FollowPointer(touch, place, here);
-        else if (IsForHim(place))
+        else if (IsForHim(touch, place))
             Answer(touch, place, here);
     }
 
@@ -115,15 +115,24 @@ public sealed class Errands : Manager<Errands>, IUpdated
             if (Game.Input.Touches is [var last, ..])
                 screenPressed = Game.Canvas.FromPixels(last.Position);
         }
-        else if (!Input.detectionEnabled)
+        // Taps before a boss end his entrance.
+        else if (
+            !Input.detectionEnabled
+            && LocationManager.Instance is { IsArriving: false } or { currentStage: { bossStage: true } }
+        )
             busy = Game.Time.Real.Now;
     }
 
-    bool IsForHim(Vector2 place) =>
+    bool IsForHim(Touch touch, Vector2 place) =>
         pressed > busy
         && (pressed > screenEnd || Vector2.Distance(place, screenPressed) > SamePlace)
-        && Input is { detectionEnabled: true, FingerHolds.AreFree: true }
-        && Input is { direction: Direction.None } or { IsLed: true };
+        && Input.FingerHolds.AreFree
+        && (
+            Input.detectionEnabled
+                ? Input is { direction: Direction.None } or { IsLed: true }
+                // As he arrives, a tap is all that he can say.
+                : touch.Phase == TouchPhase.Ended
+        );
 
     /// <summary>A finger comes down: what it means is settled now, whatever moves on below it.</summary>
     void Take(Vector2 place, Location here, ErrandWay? running)

@@ -4,6 +4,7 @@ using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Progression;
 using Velmora.UI;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.World;
 
@@ -49,15 +50,18 @@ public class ExitTests
 
     /// <summary>He sees the place a moment before he can be steered there.</summary>
     [Theory]
-    [InlineData("Room 4")]
-    [InlineData("forest-04")]
-    [InlineData("forest-05")]
-    public void A_key_tapped_as_he_arrives_is_his_first_step(string from)
+    [InlineData("Room 4", false)]
+    [InlineData("forest-04", false)]
+    [InlineData("forest-05", false)]
+    [InlineData("Room 4", true)]
+    [InlineData("forest-04", true)]
+    [InlineData("forest-05", true)]
+    public void Whoever_taps_a_key_or_the_ground_as_he_arrives_goes_there(string from, bool byFinger)
     {
-        var (waits, steps) = (Arrive(taps: false), Arrive(taps: true));
-        Assert.Equal(waits.Cell + waits.Way, steps.Cell);
+        var (cell, way) = Arrive(goal: null);
+        Assert.Equal(cell + way, Arrive(goal: cell + way).Cell);
 
-        (Vector2Int Cell, Direction Way) Arrive(bool taps)
+        (Vector2Int Cell, Direction Way) Arrive(Vector2Int? goal)
         {
             using var game = new TestCampaign();
             game.GoOnTo(from);
@@ -71,7 +75,9 @@ public class ExitTests
             game.Release(door.direction);
             game.WaitUntil(() => game.Places.IsArriving);
             game.Wait(0.05);
-            if (taps)
+            if (goal is { } ahead && byFinger)
+                game.Game.Tap(game.Places.currentLocation!.Object.Position + ahead.Centre + Landscape.Lift);
+            else if (goal is not null)
                 game.Press(door.direction);
             game.Wait(0.05);
             game.Release(door.direction);
