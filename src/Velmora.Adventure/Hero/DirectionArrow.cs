@@ -1,9 +1,11 @@
 namespace Velmora.Hero;
 
-/// <summary>Turns around the hero to where the finger pulls.</summary>
+/// <summary>Turns around the hero to where the finger pulls, or the next tap will lead.</summary>
 public sealed class DirectionArrow : Component, IUpdated
 {
     const int AboveEverything = 3000;
+
+    public const float SuggestedSeconds = 2;
 
     /// <summary>From his feet to his middle.</summary>
     static readonly Vector2 middle = new(0, 0.6f);
@@ -23,6 +25,14 @@ public sealed class DirectionArrow : Component, IUpdated
         Object.LocalRotation = angle;
         sprite.Alpha = isClear ? 1 : 0.2f;
         Update();
+    }
+
+    /// <summary>He stands ready, and waits for one more word.</summary>
+    public void Suggest(Direction towards)
+    {
+        Point(towards.ToVector2().VectorToAngle(), isClear: true);
+        CancelCall(Hide);
+        Call(Hide, SuggestedSeconds);
     }
 
     public void Hide() => Object.IsActiveItself = false;

@@ -215,6 +215,14 @@ public sealed class Player : Component
         Gestures.ShakeHead();
     }
 
+    /// <summary>He stands before a stone, and nobody has said yet that he shall push it that way.</summary>
+    internal void OfferPush(Direction towards)
+    {
+        FaceDirectionNow(towards);
+        GameManager.Instance.arrowAngle.Suggest(towards);
+        GameManager.Instance.playerTargetPos.Show(currentPosIndex + towards + towards, DirectionArrow.SuggestedSeconds);
+    }
+
     /// <summary>Puts him on a cell, ready for all. Who calls writes him into the grid.</summary>
     public void SetPosition(Vector2 position, Vector2Int posIndex)
     {

@@ -56,8 +56,6 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 break;
             var ahead = cell + next;
             var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
-            if (isBlow && !way.MayPush(next))
-                break;
             if (next == Direction.None || isStruck || Hero.isMoving && (isBlow || next != aim))
             {
                 since = Now;
@@ -68,6 +66,14 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 do yield return Order.Stop;
                 while (next == Direction.None && Now < since + LookSeconds);
                 continue;
+            }
+            if (isBlow && !way.MayPush(next))
+            {
+                if (here.Grid.AboveFloorIsEmpty(ahead + next))
+                    Hero.OfferPush(next);
+                else
+                    Hero.Decline(next);
+                break;
             }
             var hp = way.Foe?.hp;
             yield return Order.Press(next) with

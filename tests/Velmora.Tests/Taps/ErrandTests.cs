@@ -140,7 +140,9 @@ public sealed class ErrandTests : InTown
             where T : GridThing => game.Stage.Object.FindBelow<T>()!;
     }
 
-    /// <summary>A second tap may come before the first has led him there.</summary>
+    /// <summary>
+    /// A second tap may come before the first has led him there. From round a corner he only shows where one more would push it.
+    /// </summary>
     [Fact]
     public void A_stone_is_pushed_only_from_the_side_that_the_player_chose()
     {
@@ -169,8 +171,8 @@ public sealed class ErrandTests : InTown
         game.Tap(new(1, 5));
         game.Wait(3);
         game.Tap(new(4, 3));
-        game.Wait(3);
-        Assert.Equal(new(4, 3), stone.currentPosIndex);
+        game.Wait(2);
+        Assert.Equal((new(4, 3), true), (stone.currentPosIndex, GameManager.Instance.arrowAngle.Object.IsActive));
         game.Tap(new(4, 3));
         game.Wait(1);
         Assert.NotEqual(new(4, 3), stone.currentPosIndex);
