@@ -1,8 +1,8 @@
 namespace Velmora.Enemies;
 
-/// <summary>Small hearts over somebody's head: what a blow has left him. They unfold with the first one.</summary>
+/// <summary>Small hearts over an enemy's head, or on the hero: what a blow has left him. They unfold with the first one.</summary>
 /// <param name="fadeWithHim">Else they unfold for the last blow, too.</param>
-public sealed class HealthHud(int hearts, bool fadeWithHim = true) : Component
+public sealed class HealthHud(int hearts, bool fadeWithHim = true, int mostInRow = int.MaxValue) : Component
 {
     const float Gap = 0.3f;
 
@@ -19,18 +19,22 @@ public sealed class HealthHud(int hearts, bool fadeWithHim = true) : Component
     protected override void Reset() => showing = false;
 
     /// <summary>From the first heart's middle to the last one's.</summary>
-    public static float Width(int count) => (count - 1) * Gap;
+    public Vector2 Size { get; private set; }
 
     /// <summary>So many he can have.</summary>
     public void MakeRoom(int count)
     {
         while (spriteRendererHearts.Count < count)
             spriteRendererHearts.Add(Object.AddChild("Heart").Add(new Sprite()));
+        var rows = Math.Max(1, (count - 1) / mostInRow + 1);
+        var inRow = (count + rows - 1) / rows;
+        Size = new Vector2(inRow - 1, rows - 1) * Gap;
         for (var i = 0; i < spriteRendererHearts.Count; i++)
         {
             var heart = spriteRendererHearts[i];
             heart.Object.IsActiveItself = i < count;
-            heart.Object.LocalPosition = new Vector2((i - (count - 1) / 2f) * Gap, 0);
+            if (i < count)
+                heart.Object.LocalPosition = new Vector2(i % inRow * Gap - Size.X / 2, Size.Y / 2 - i / inRow * Gap);
         }
     }
 
@@ -62,9 +66,11 @@ public sealed class HealthHud(int hearts, bool fadeWithHim = true) : Component
         Object.ScaleTo(new Vector2(1, 0), 0.2f).Ease(Ease.InBack);
     }
 
-    public void UpdateDepth(int row)
+    public void UpdateDepth(int row) => SetOrder(Extensions.GetSortingOrder(row) + 1);
+
+    public void SetOrder(int order)
     {
         foreach (var heart in spriteRendererHearts)
-            heart.UpdateSpriteDepth(row, extra: 1);
+            heart.Order = order;
     }
 }

@@ -1,49 +1,55 @@
 namespace Velmora.Hero;
 
-/// <summary>Whoever has struck him, in a balloon with the hearts that are left: nobody wonders what that was.</summary>
-sealed class Culprit(SceneObject hearts)
+/// <summary>
+/// Whoever has struck him from afar or from below, in a balloon over his head: nobody wonders what that was. Over his ghost it
+/// is large, whoever it was, until he is asked what to do.
+/// </summary>
+sealed class Culprit(Player hero)
 {
+    const float Seconds = 1.5f;
+    const float LastSeconds = 2.5f;
+    const float OpenSeconds = 0.5f;
+    const float CloseSeconds = 0.2f;
+
     /// <summary>Of whoever is larger, in pixels.</summary>
     const float MostHeight = 17;
-    const float Room = 0.6f;
-    const float Padding = 0.5f;
-    const float Height = 0.68f;
-    const float LastWidth = 1.7f;
+    const float Height = 1.45f;
+    const float LastHeight = 2.2f;
+    static readonly Vector2 size = new(0.85f, 0.68f);
 
-    readonly Sprite plate = hearts.AddChild("Balloon").Add(new Sprite("panels/balloon") { IsUnlit = true });
-    readonly Sprite portrait = hearts.AddChild("Culprit").Add(new Sprite { IsUnlit = true });
+    readonly SceneObject balloon = hero.Object.AddChild("Culprit");
+    Sprite? plate;
+    Sprite? portrait;
 
-    /// <param name="width">Of the hearts.</param>
-    /// <returns>So far they move aside for him.</returns>
-    public float Show(Picture? striker, float width, int row)
+    public void Show(Picture striker, bool isLast)
     {
-        var plateSize = new Vector2(width + Room + Padding, Height);
-        Show(striker, MostHeight, -(width + Room) / 2 - 0.05f, plateSize, row);
-        plate.Object.LocalPosition = new Vector2(-Room / 2, 0);
-        return striker is null ? 0 : Room / 2;
-    }
-
-    /// <summary>Large: no heart is left.</summary>
-    public float ShowAlone(Picture? striker, int row)
-    {
-        Show(striker, MostHeight * 2, 0, new Vector2(LastWidth, Height * 2), row);
-        plate.Object.LocalPosition = Vector2.Zero;
-        return 0;
-    }
-
-    void Show(Picture? striker, float mostHeight, float x, Vector2 size, int row)
-    {
-        plate.Object.IsActiveItself = portrait.Object.IsActiveItself = striker is not null;
-        if (striker is null)
-            return;
+        plate ??= balloon.AddChild("Balloon").Add(new Sprite("panels/balloon") { IsUnlit = true });
+        portrait ??= balloon.AddChild("Portrait").Add(new Sprite { IsUnlit = true });
+        var zoom = isLast ? 2 : 1;
+        var scale = Math.Min(1, MostHeight * zoom / striker.Size.Y);
         portrait.Picture = striker;
-        var scale = Math.Min(1, mostHeight / striker.Size.Y);
         portrait.Object.LocalScale = new Vector2(scale);
+        var room = size * zoom;
+        plate.Size = room;
         // He stands on the balloon's lower edge.
         var foot = (striker.Size.Y - striker.Pivot.Y) * scale / Frame.ArtPixels;
-        portrait.Object.LocalPosition = new Vector2(x, 0.1f - size.Y / 2 + foot);
-        plate.Size = size;
+        portrait.Object.LocalPosition = new Vector2(0, 0.1f - room.Y / 2 + foot);
+        var row = hero.currentPosIndex.y + 3;
         plate.UpdateSpriteDepth(row);
         portrait.UpdateSpriteDepth(row, extra: 1);
+
+        balloon.LocalPosition = new Vector2(
+            0,
+            isLast ? LastHeight
+                : hero.mountEnabled ? Height + Looks.SeatHeight
+                : Height
+        );
+        balloon.KillTweens();
+        balloon.LocalScale = new Vector2(1, 0);
+        balloon.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack);
+        hero.CancelCall(Fold);
+        hero.Call(Fold, isLast ? LastSeconds : Seconds);
     }
+
+    void Fold() => balloon.ScaleTo(new Vector2(1, 0), CloseSeconds).Ease(Ease.InBack);
 }

@@ -15,6 +15,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
     const float NarrowSeconds = 0.15f;
 
     readonly HeartsLeft heartsLeft = new(hero, strength);
+    readonly Culprit culprit = new(hero);
     bool isSafe;
     Blow? coming;
 
@@ -22,6 +23,8 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
     public bool IsDizzy { get; private set; }
 
     static LocationManager Places => LocationManager.Instance;
+
+    public void SetOrder(int order) => heartsLeft.SetOrder(order);
 
     /// <summary>Unhurt, and rested, whatever went on.</summary>
     /// <param name="owesBlow">He has been told to strike, and still does.</param>
@@ -88,7 +91,8 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         if (!hero.invencible)
         {
             strength.Hearts--;
-            heartsLeft.Show(PortraitOf(attacker));
+            if (PortraitOf(attacker) is { } portrait && (strength.Hearts == 0 || !IsBeside(attacker)))
+                culprit.Show(portrait, isLast: strength.Hearts == 0);
         }
         Wince();
         if (dir != Vector2.Zero)
@@ -98,6 +102,8 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         var isPushed = Push(dir);
         if (isPushed)
             hero.Fight.ExpectRiposte((-dir).ToDirection());
+        if (!hero.invencible)
+            heartsLeft.Show();
         if (strength.Hearts == 0)
         {
             (hero.causeOfDeath, hero.beatenBy) = (attackOrigin, PortraitOf(attacker));
@@ -149,6 +155,11 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
     void EndSafety() => isSafe = false;
 
     /// <summary>What has no picture of its own is a boss's: its sign is known from its bar.</summary>
+    /// <summary>He sees it.</summary>
+    bool IsBeside(IStriker? attacker) =>
+        attacker is Enemy { isHidden: false } enemy
+        && Array.Exists(Direction.Sides, side => enemy.currentPosIndex == hero.currentPosIndex + side);
+
     Picture? PortraitOf(IStriker? attacker) =>
         attacker?.Portrait ?? (Places.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
 

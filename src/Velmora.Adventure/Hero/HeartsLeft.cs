@@ -3,39 +3,50 @@ using Velmora.Enemies;
 namespace Velmora.Hero;
 
 /// <summary>
-/// After each hit his hearts hang over him, beside whoever has struck him: where the player looks in a fight, what is left has
-/// to be seen, and the HUD is far away. Over his ghost there is only who has beaten him, until he is asked what to do.
+/// After each hit he wears the hearts that are left: where the player looks in a fight they have to be seen, and the HUD is far
+/// away. Over a head they would look like an enemy's: they lie at his feet, no wider than his cell, and hide nobody else.
 /// </summary>
 sealed class HeartsLeft(Player hero, Strength strength)
 {
     const float Seconds = 1.5f;
-    const float Height = 1.45f;
-    const float HeightBelow = -0.3f;
-    const float LastSeconds = 2.5f;
-    const float LastHeight = 2.2f;
+    const float Height = -0.2f;
 
-    readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0, fadeWithHim: false));
-    Culprit? culprit;
+    /// <summary>Where an enemy stands before him, whose own hearts lie at his feet.</summary>
+    const float OverHead = 1.45f;
+    const float Rim = 0.4f;
+    const int MostInRow = 3;
 
-    public void Show(Picture? striker)
+    readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0, fadeWithHim: false, MostInRow));
+    Sprite? plate;
+    int order;
+
+    public void Show()
     {
-        var isLast = strength.Hearts == 0;
-        var row = hero.currentPosIndex.y + 3;
-        hearts.MakeRoom(isLast ? 0 : strength.MostHearts);
-        culprit ??= new Culprit(hearts.Object);
-        var shift = isLast
-            ? culprit.ShowAlone(striker, row)
-            : culprit.Show(striker, HealthHud.Width(strength.MostHearts), row);
-        // In the face of an enemy behind him they would look like its eyes.
-        var height =
-            isLast ? LastHeight
-            : hero.Fight.FindsEnemy(Direction.Up) ? HeightBelow
-            : hero.mountEnabled ? Height + Looks.SeatHeight
-            : Height;
-        hearts.Object.LocalPosition = new Vector2(shift, height);
-        hearts.UpdateDepth(row);
-        hearts.UpdateHp(strength.Hearts);
         hero.CancelCall(hearts.Fold);
-        hero.Call(hearts.Fold, isLast ? LastSeconds : Seconds);
+        if (strength.Hearts == 0)
+        {
+            hearts.Fold();
+            return;
+        }
+        plate ??= hearts.Object.AddChild("Plate").Add(new Sprite("panels/balloon") { IsUnlit = true });
+        hearts.MakeRoom(strength.MostHearts);
+        plate.Size = hearts.Size + new Vector2(Rim);
+        var isHiddenThere = hero.Fight.FindsEnemy(Direction.Down) && !hero.Fight.FindsEnemy(Direction.Up);
+        var height =
+            !isHiddenThere ? Height
+            : hero.mountEnabled ? OverHead + Looks.SeatHeight
+            : OverHead;
+        hearts.Object.LocalPosition = new Vector2(0, height + hearts.Size.Y / 2);
+        SetOrder(order);
+        hearts.UpdateHp(strength.Hearts);
+        hero.Call(hearts.Fold, Seconds);
+    }
+
+    /// <summary>They go with him from row to row.</summary>
+    public void SetOrder(int value)
+    {
+        order = value;
+        plate?.Order = value;
+        hearts.SetOrder(value + 1);
     }
 }

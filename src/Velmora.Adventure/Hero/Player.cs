@@ -367,6 +367,7 @@ public sealed class Player : Component
         spriteShadow.Order = sortingValue + 4;
         Looks.SetOrder(sortingValue);
         boosts.SetOrder(sortingValue + 5 + sprites.Length);
+        Harm.SetOrder(sortingValue + Extensions.layersDistance - 2);
         currentMount?.UpdateSortinOrder(sortingValue);
         cartRide.Cart?.UpdateSortinOrder(sortingValue);
     }

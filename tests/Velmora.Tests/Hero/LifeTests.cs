@@ -16,20 +16,26 @@ public class LifeTests
         ######
         """;
 
+    /// <summary>Whoever stands beside him was seen, and his portrait made the hero's hearts look like his own.</summary>
     [Theory]
-    [InlineData(2)]
-    [InlineData(1)]
-    public void Whoever_has_struck_him_is_seen_over_him_also_at_his_end(int hearts)
+    [InlineData("#@.s.#", 2, true)]
+    [InlineData("#@s..#", 2, false)]
+    [InlineData("#@s..#", 1, true)]
+    public void Whoever_has_struck_him_from_afar_or_for_the_last_time_is_seen_over_him(
+        string row,
+        int hearts,
+        bool isSeen
+    )
     {
-        using var game = new TestGame("[legend]\ns  E-RedSlime\n[plan]\n######\n#@.s.#\n######");
+        using var game = new TestGame($"[legend]\ns  E-RedSlime\n[plan]\n######\n{row}\n######");
         game.Hero.HP = hearts;
         var slime = game.Stage.enemies[0];
         var face = slime.Portrait;
         game.Hero.ReceiveAttack(new(-1, 0), "Red Slime", slime);
         game.Wait(0.6);
-        var balloon = game.Hero.Object.Child("Hearts")!;
-        Assert.Equal(1, balloon.LocalScale.Y, 0.01f);
-        Assert.Same(face, balloon.Child("Culprit")!.Get<Sprite>()!.Picture);
+        var seen = game.Hero.Object.Child("Culprit")!.Child("Portrait")?.Get<Sprite>()!.Picture;
+        Assert.Same(isSeen ? face : null, seen);
+        Assert.Equal(hearts - 1, game.Hero.Object.Child("Hearts")!.LocalScale.Y, 0.01f);
     }
 
     [Fact]
