@@ -2,7 +2,7 @@ namespace Velmora.Enemies;
 
 /// <summary>
 /// Closes around the cell on which the hero is about to be struck: as long as it is open there is time. Red means to leave,
-/// gold that his next blow comes first and ends it, even if he hesitates. Where several mean the same cell, only the frame of
+/// gold that his blows come first and end it, even if he hesitates. Where several mean the same cell, only the frame of
 /// the first is seen.
 /// </summary>
 sealed class AimFrame : Drawable
@@ -91,8 +91,8 @@ sealed class AimFrame : Drawable
     {
         get
         {
-            var left = (float)(end - Game.Time.Game.Now);
-            return enemy is { hp: 1, isHidden: false, invulnerable: false }
+            var left = enemy.SecondsToBeat((float)(end - Game.Time.Game.Now));
+            return enemy is { isHidden: false, invulnerable: false }
                 && IsAround(Hero.currentPosIndex)
                 && cell.IsBeside(enemy.currentPosIndex)
                 && Hero.Fight.IsReadyWithin(left - NarrowSeconds)

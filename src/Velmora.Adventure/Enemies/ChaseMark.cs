@@ -1,16 +1,18 @@
 namespace Velmora.Enemies;
 
-/// <summary>Hangs over somebody who is after the hero.</summary>
-public sealed class ChaseMark : Component
+/// <summary>Boils over the ears of somebody who is after the hero, unless that one is dizzy just now.</summary>
+public sealed class ChaseMark(Animator hunter) : Component, IUpdated
 {
     const float Seconds = 0.2f;
-    const float Height = 1.5f;
+    const float Height = 1.15f;
 
     protected override void OnCreated()
     {
         Object.LocalPosition = new Vector2(0, Height);
         Object.LocalScale = Vector2.Zero;
     }
+
+    public void Update() => Get<Sprite>()!.Enabled = hunter.State is not ("Hurt" or "Dizzy" or "Miss");
 
     public void Show(bool isSeen)
     {

@@ -28,7 +28,7 @@ public abstract class Chaser : Walker
             return;
         spriteFollowing = Object.AddChild("Following").Add(new Sprite());
         spriteFollowing.Object.Add(new Animator("enemy")).Play("Hunts");
-        mark = spriteFollowing.Object.Add<ChaseMark>();
+        mark = spriteFollowing.Object.Add(new ChaseMark(animator));
     }
 
     /// <summary>The "!" hangs before its mark.</summary>

@@ -148,6 +148,9 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>That frame is golden: his next blow comes first.</summary>
     public bool ShowsChance => AimFrame is { IsGolden: true };
 
+    /// <summary>So long it isn't too late to beat it before its blow, if he begins at once and goes on.</summary>
+    internal virtual float SecondsToBeat(float secondsToBlow) => hp == 1 ? secondsToBlow : 0;
+
     /// <summary>Every blow that it feels.</summary>
     public event Action? OnReceiveAttackEvent;
 

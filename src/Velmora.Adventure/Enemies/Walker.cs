@@ -44,6 +44,10 @@ public abstract class Walker : MovingEnemy
     /// <summary>It leans back from the cell that it will strike.</summary>
     public override IEnumerable<Vector2Int> Threatened => IsWarning ? [currentPosIndex + attackDir] : [];
 
+    /// <summary>Before its "!" a blow makes it begin anew, and the next one is quicker than its answer.</summary>
+    internal override float SecondsToBeat(float secondsToBlow) =>
+        hp == 2 && IsFierce && !attacking ? secondsToBlow - WarningSeconds : base.SecondsToBeat(secondsToBlow);
+
     public override void WakeUp()
     {
         base.WakeUp();
@@ -165,8 +169,7 @@ public abstract class Walker : MovingEnemy
     {
         Say("attack");
         EndAlert();
-        if (Has("Strike"))
-            animator.Trigger("Strike");
+        TryPlay(!IsHeroAt(attackDir) && Has("Miss") ? "Miss" : "Strike");
         body.ScaleTo(1.1f, 0.25f).Ease(Ease.OutBack);
         body.MoveLocalTo(attackDir.ToVector2() * LungeReach, 0.25f);
         body.ScaleTo(1, 0.15f).Delay(0.25f);

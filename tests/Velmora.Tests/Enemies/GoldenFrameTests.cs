@@ -7,31 +7,44 @@ namespace Velmora.Tests.Enemies;
 public sealed class GoldenFrameTests
 {
     /// <summary>Gold says "strike now". Whoever does within a third of a second is never hurt before his enemy falls.</summary>
-    [Fact]
-    public void Who_strikes_at_gold_loses_no_heart()
+    [Theory]
+    [InlineData(
+        """
+            [legend]
+            r  E-RedSlime path=R2L2 hp=2
+            s  E-RedSlime path=U1D1 hp=1
+            f  E-SeedShooter face=Left
+            m  E-Mole
+            a T-TrapArrowShooter face=Right
+            [plan]
+            ############
+            #f...r....f#
+            #....@.s...#
+            #..#....m..#
+            #a.........#
+            #f....r...f#
+            ############
+            """
+    )]
+    [InlineData(
+        """
+            [legend]
+            f  E-ToyHopper
+            [plan]
+            ########
+            #......#
+            #.f.@..#
+            #......#
+            ########
+            """
+    )]
+    public void Who_strikes_at_gold_loses_no_heart(string plan)
     {
         var (chances, hurt) = (0, new List<string>());
         for (var seed = 0; seed < 120; seed++)
         {
             var chance = new Random(seed);
-            using var game = new TestGame(
-                """
-                [legend]
-                r  E-RedSlime path=R2L2 hp=2
-                s  E-RedSlime path=U1D1 hp=1
-                f  E-SeedShooter face=Left
-                m  E-Mole
-                a T-TrapArrowShooter face=Right
-                [plan]
-                ############
-                #f...r....f#
-                #....@.s...#
-                #..#....m..#
-                #a.........#
-                #f....r...f#
-                ############
-                """
-            );
+            using var game = new TestGame(plan);
             game.Wake();
             for (var turn = 0; turn < 150; turn++)
             {
@@ -43,12 +56,19 @@ public sealed class GoldenFrameTests
                         game.Step();
                     continue;
                 }
-                chances++;
-                var (seconds, hp) = (chance.NextDouble() / 3, game.Hero.HP);
+                var (seconds, hp, cell) = (chance.NextDouble() / 3, game.Hero.HP, game.Hero.currentPosIndex);
                 game.Wait(seconds);
-                game.Hold(KeyTo(enemy), 0.05);
-                for (var steps = 0; steps < 120 && !enemy.dead; steps++)
-                    game.Step();
+                // An earlier press has led him away.
+                if (game.Hero.currentPosIndex != cell)
+                    continue;
+                chances++;
+                // One that takes two blows lets him strike both.
+                for (var blows = enemy.hp; blows > 0; blows--)
+                {
+                    game.Hold(KeyTo(enemy), 0.05);
+                    for (var (steps, left) = (0, enemy.hp); steps < 120 && enemy.hp == left && !enemy.dead; steps++)
+                        game.Step();
+                }
                 if (game.Hero.HP < hp || !enemy.dead)
                     hurt.Add(
                         $"seed {seed}, turn {turn}: {enemy.GetType().Name} after {seconds:0.00} s, hearts {game.Hero.HP - hp}, {(enemy.dead ? "beaten" : "alive")}"

@@ -8,7 +8,30 @@ sealed class EnemyMarks : ISubjects
         album.Add("alert/balloon", Balloon);
         album.Add("enemy/whirl", Whirl);
         album.Add("enemy/mark", Mark);
-        album.Add("enemy/chase", Chase);
+        album.Add("enemy/steam-1", () => Steam(14, 1, [".KK.", "KWWK", "KWWK", ".KK."]));
+        album.Add(
+            "enemy/steam-2",
+            () => Steam(16, 5, ["..KKK...", ".KWWWKK.", "KWWWWWWK", "KWWWWWWK", "KsWWWWsK", ".KssKsK.", "..KK.K.."])
+        );
+        album.Add(
+            "enemy/steam-3",
+            () =>
+                Steam(
+                    18,
+                    10,
+                    [
+                        "....KKKK....",
+                        "...KWWWWKK..",
+                        ".KKWWWWWWWK.",
+                        "KWWWWWWWWWWK",
+                        "KWWWWWWWWWWK",
+                        "KsWWWWWWWWsK",
+                        ".KssWWsWWsK.",
+                        "..KKssKssK..",
+                        "....KK.KK...",
+                    ]
+                )
+        );
         album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8, Berry));
         album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0, Berry));
         album.Add("enemy/chance-cell", () => Warning(30, corner: 6, arm: 3, middle: 0, Gold));
@@ -102,21 +125,18 @@ sealed class EnemyMarks : ISubjects
         return fig.Image().At(7, 11);
     }
 
-    /// <summary>Over those who have seen the hero and hunt him: an open eye, and nothing as red as what warns of a blow.</summary>
-    static Picture Chase() =>
-        Stamped(
-                "......KKKKKK......",
-                "...KKKWWWWWWKKK...",
-                "..KWWWWooooWWWWK..",
-                ".KWWWWoOKKOoWWWWK.",
-                "KWWWWWoKWKKoWWWWWK",
-                "KWWWWWoKKKKoWWWWWK",
-                ".KWWWWoOKKOoWWWWK.",
-                "..KWWWWooooWWWWK..",
-                "...KKKWWWWWWKKK...",
-                "......KKKKKK......"
-            )
-            .At(9, 11);
+    /// <summary>
+    /// Steam shoots out of both ears of those who hunt the hero. A sign over their heads was taken for a lock: as if it told
+    /// when they can be hurt.
+    /// </summary>
+    static Picture Steam(double aside, double up, string[] puff)
+    {
+        var fig = new Figure(56, 40, origin: (28, 28));
+        var inks = new Inks { ['K'] = (Steel, 1), ['s'] = (Steel, 3) };
+        fig.StampMiddle(aside, -up, puff, inks);
+        fig.StampMiddle(-aside, -up, [.. puff.Select(row => string.Concat(row.Reverse()))], inks);
+        return fig.Image().At(28, 28);
+    }
 
     /// <summary>Lies on the ground around three by three cells: here it will hurt.</summary>
     static Picture Warning(int size, int corner, int arm, int middle, Ramp ramp)
