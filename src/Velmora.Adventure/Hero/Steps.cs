@@ -10,6 +10,9 @@ sealed class Steps
 
     /// <summary>Whoever still walks on then wants to get past.</summary>
     const float InsistSeconds = 0.2f;
+
+    /// <summary>Before a temple's portal a key that he still holds may only mean the way past it.</summary>
+    const float HesitateSeconds = 0.4f;
     const float CrouchDepth = 6f / Frame.ArtPixels;
 
     readonly Player hero;
@@ -27,6 +30,7 @@ sealed class Steps
     bool goesOnAtOnce;
     bool isLeaning;
     bool isCarried;
+    bool hasHesitated;
 
     public Steps(Player hero)
     {
@@ -245,12 +249,23 @@ sealed class Steps
         }
         // Behind a stone that has only just come to rest he follows a press of its own.
         var isAsked = HasWish;
+        if (!isAsked && !hasHesitated && IsBeforePortal)
+        {
+            hasHesitated = true;
+            MoveAgain(HesitateSeconds);
+            return;
+        }
         // Walls have no answer that he would miss.
         if (Places.Grid.GetAboveFloorId(hero.currentPosIndex + hero.direction) != TileCodes.WALL || !GoesRound())
             hero.TryMove(hero.direction);
         if (!isAsked)
             hero.qtyMovesInSequence++;
     }
+
+    bool IsBeforePortal =>
+        Places.isOnCheckpoint
+        && !InputManager.Instance.IsLed
+        && Places.Grid.FloorAt<TownPortal>(hero.currentPosIndex + hero.direction) is not null;
 
     /// <summary>He has run into something, and hears its answer. Then he goes round it, unless he lets go.</summary>
     public void Insist() => hero.Call(goRound, InsistSeconds);
@@ -283,7 +298,7 @@ sealed class Steps
         hero.CancelCall(endMove);
         hero.CancelCall(updateDepth);
         CancelNext();
-        hero.isMoving = hero.willStepFloorTrigger = isCarried = false;
+        hero.isMoving = hero.willStepFloorTrigger = isCarried = hasHesitated = false;
         Wish = Direction.None;
     }
 
@@ -294,6 +309,7 @@ sealed class Steps
         InputManager.Instance.releasedTouch = true;
         hero.Fight.LetGo();
         hero.qtyMovesInSequence = 0;
+        hasHesitated = false;
         hero.direction = Wish = Direction.None;
     }
 

@@ -164,6 +164,8 @@ static class Meant
                 && distance < least
                 && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
                 && (here.IsCalm || here.TrapAt(free) is null)
+                // It leads away.
+                && here.Grid.FloorAt<TownPortal>(free) is null
             )
                 (nearest, least) = (free, distance);
         return nearest;

@@ -879,7 +879,7 @@ public sealed class ErrandTests : InTown
         Assert.Equal(goal, game.Hero.currentPosIndex);
     }
 
-    /// <summary>He goes as near as he can, and shakes his head.</summary>
+    /// <summary>He goes as near as he can, through no portal, and shakes his head.</summary>
     [Theory]
     [InlineData(7, 1, 3)]
     [InlineData(6, 2, 3)]
@@ -887,7 +887,7 @@ public sealed class ErrandTests : InTown
     public void What_is_out_of_reach_is_answered(int x, int row, int nearest)
     {
         using var game = new TestGame(
-            "[legend]\nC  TC-TreasureChestBasic\n[plan]\n#########\n#@..##.C#\n#...##..#\n#########"
+            "[legend]\nC  TC-TreasureChestBasic\nP  TP-TownPortal\n[plan]\n#########\n#@..##.C#\n#...##..#\n#...P####\n#########"
         );
         game.Stage.Game.Outside.Screen.Resize(1280, 720);
         game.Wait(1);

@@ -1,9 +1,11 @@
 using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
+using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.UI;
 using Velmora.World;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.World;
 
@@ -181,5 +183,42 @@ public sealed class DoorTests
             ask();
             game.WaitUntil(() => !game.Places.IsOnTheWay);
         }
+    }
+
+    /// <summary>A key that he only still holds means it after a moment.</summary>
+    [Theory]
+    [InlineData("passes", false)]
+    [InlineData("holds on", true)]
+    [InlineData("presses anew", true)]
+    [InlineData("taps it", true)]
+    public void A_temples_portal_leads_home_only_whom_it_should(string deed, bool leads)
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentWorld", 2);
+        stored.Set("CurrentStage", 2);
+        stored.Set("VisitedTown", 1);
+        using var game = new TestCampaign(stored);
+        game.Game.Outside.Screen.Resize(1280, 720);
+        game.GoOn();
+        game.Wait(1);
+        var (room, portal) = (game.Room!, game.Room!.townPortal!.currentPosIndex);
+        game.StandOn(portal + Direction.Left + Direction.Left + Direction.Left);
+        if (deed == "taps it")
+            game.Game.Tap(room.Object.Position + portal.Centre + Landscape.Lift);
+        else
+        {
+            game.Press(Direction.Right);
+            game.WaitUntil(() => game.Hero.currentPosIndex == portal + Direction.Left);
+            game.Wait(deed == "holds on" ? 1 : 0.5);
+            game.Release(Direction.Right);
+            if (deed == "presses anew")
+            {
+                game.Press(Direction.Right);
+                game.Wait(0.1);
+                game.Release(Direction.Right);
+            }
+        }
+        game.Wait(3);
+        Assert.Equal(leads, game.Places.currentLocation != room);
     }
 }
