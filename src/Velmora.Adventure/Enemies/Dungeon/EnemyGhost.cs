@@ -24,10 +24,17 @@ public sealed class EnemyGhost : MovingEnemy
     const float SolidSeconds = 0.5f;
     const float FadeSeconds = 0.8f;
 
+    /// <summary>Of its nightcap.</summary>
+    const float HeadHeight = 1.6f;
+
     readonly Func<bool> isCalled;
     readonly Func<bool> isCalm;
     readonly Func<bool> isTimeToFade;
 
+    MarkedCells marks = null!;
+
+    /// <summary>They circle as long as it can be struck.</summary>
+    DizzyStars stars = null!;
     bool isAwake;
 
     /// <summary>From its "!" until it has faded again.</summary>
@@ -56,6 +63,9 @@ public sealed class EnemyGhost : MovingEnemy
         base.Build(parameters);
         Object.LocalScale = Vector2.One;
         spriteRenderer.Alpha = Pale;
+        marks = Object.AddChild("Warning").Add<MarkedCells>();
+        stars = Object.AddChild("Stars").Add<DizzyStars>();
+        stars.Object.LocalPosition = new Vector2(0, HeadHeight);
     }
 
     public override void PrepareToSpawn(float delayToAnimate) { }
@@ -119,6 +129,7 @@ public sealed class EnemyGhost : MovingEnemy
         if (HeroHere is { } hero)
             spriteRenderer.IsFlipped = hero.currentPosIndex.x < currentPosIndex.x;
         Alert();
+        marks.Show(currentPosIndex);
         animator.Trigger("Threaten");
     }
 
@@ -140,8 +151,10 @@ public sealed class EnemyGhost : MovingEnemy
 
             isDrawingBreath = false;
             MarkedCells.Strike(Grid, currentPosIndex, "Ghost");
+            marks.Hide();
             isHidden = false;
             FadeIn(StaySeconds);
+            stars.Show(StaySeconds + SolidSeconds, spriteRenderer.Order + 1);
             yield return Wait.Until(isTimeToFade);
 
             Say("disappear");
@@ -156,11 +169,17 @@ public sealed class EnemyGhost : MovingEnemy
     void FadeIn(float seconds) => fadesAt = Game.Time.Game.Now + seconds;
 
     /// <summary>It doesn't strike back, but flees into the mist.</summary>
-    protected override void OnHurt(Vector2 dir) => FadeIn(FlightSeconds);
+    protected override void OnHurt(Vector2 dir)
+    {
+        FadeIn(FlightSeconds);
+        stars.LastUntil(fadesAt + SolidSeconds);
+    }
 
     protected override void OnDie()
     {
         spriteRenderer.KillTweens();
         base.OnDie();
+        marks.Hide();
+        stars.Hide();
     }
 }
