@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Prizes;
 using Velmora.Services;
 using Velmora.UI;
@@ -27,6 +28,9 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     Ribbon title = null!;
     Label textCoinRewards = null!;
     Label textGemsRewards = null!;
+
+    /// <summary>Seasons have their own, until he has them all.</summary>
+    Image clothes = null!;
     Button buttonOpenAnother = null!;
 
     /// <summary>On their shelf, from the upper left.</summary>
@@ -70,6 +74,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
                 new Label(style: Lettering.Bold).In(out textCoinRewards),
                 new Image("icons/gem"),
                 new Label(style: Lettering.Bold).In(out textGemsRewards),
+                new Image("icons/shirt").In(out clothes),
             }.Read(),
             shelf,
             new FilmButton("OneMoreChest", ButtonOpenAnother).In(out buttonOpenAnother),
@@ -90,6 +95,9 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         Dress(TimedChestManager.Season);
         ShowRange(textCoinRewards, static reward => reward.qtyCoins);
         ShowRange(textGemsRewards, static reward => reward.qtyGems);
+        clothes.IsActiveItself = TimedChestManager.rewards.Any(static reward =>
+            !reward.IsOwned && reward.Prizes.Any(static prize => prize is WearPrize)
+        );
         foreach (var (i, chest) in chests.Index())
         {
             chest.Reset();
