@@ -56,6 +56,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     Hold? follows;
     Vector2Int? followed;
 
+    /// <summary>Where the player has sent him for the first coin.</summary>
+    Vector2Int heap;
+
     /// <summary>The mouse came down on a coin: however it is pulled over the others, he fetches them all.</summary>
     bool sweeps;
 
@@ -208,14 +211,14 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Sent for a coin, he fetches all that lie around it; whoever wins by taps, whatever the stage has left.</summary>
     void Gather()
     {
-        if (Input is { IsTouching: true } or { detectionEnabled: false })
+        if (Input.IsTouching && !sweeps || !Input.detectionEnabled)
             return;
         var here = LocationManager.Instance.currentLocation;
         var seesToRest = isSteeredByTaps && spoils.AreDueIn(here);
         if (
             here is null
             || !seesToRest && last is not ({ HasCoin: true } or { HasWon: true })
-            || Meant.CoinNear(Hero.currentPosIndex, here) is not { } coin
+            || Meant.CoinNear(Hero.currentPosIndex, heap, here) is not { } coin
         )
         {
             if (spoils.AreDue)
@@ -262,6 +265,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Whoever keeps the mouse's key down leads him by the pointer. A mouse that is pulled at once is a stick.</summary>
     void FollowPointer(Touch touch, Vector2 place, Location here)
     {
+        if (sweeps && !Input.IsLed)
+            Gather();
         if (touch.Phase == TouchPhase.Ended || !Input.detectionEnabled)
         {
             if (!sweeps && pushes == Direction.None && last is not null)
@@ -311,6 +316,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
         (last, interrupted, isSentElsewhere) = (new ErrandWay(here, goal, host, interrupted), null, true);
+        heap = goal;
         isBeyond |= goal == Hero.currentPosIndex && cell != goal;
         Input.Lead(new Errand(last, here, isBeyond && follows is null ? cell : null).Walk());
         Sent?.Invoke();

@@ -174,14 +174,17 @@ static class Meant
     /// <summary>
     /// The next of a heap, or of all after a fight. Nobody is sent for one that lies near an enemy: he has to want that.
     /// </summary>
-    public static ItemDropCoin? CoinNear(Vector2Int cell, Location here)
+    /// <param name="heap">Around it he leaves none, wherever the others have led him.</param>
+    public static ItemDropCoin? CoinNear(Vector2Int cell, Vector2Int heap, Location here)
     {
         var reach = here.CellsInReach;
         return here
             .Object.FindAllBelow<ItemDropCoin>()
             .Where(coin => coin is { collected: false, canCollect: true } && reach.Contains(coin.currentPosIndex))
-            .Where(coin => here.IsCalm || DistanceTo(coin) <= HeapReach && !IsGuarded(coin))
-            .MinBy(DistanceTo);
+            .Where(coin => here.IsCalm || IsInHeap(coin) && !IsGuarded(coin))
+            .MinBy(coin => DistanceTo(coin, cell));
+
+        bool IsInHeap(ItemDropCoin coin) => Math.Min(DistanceTo(coin, cell), DistanceTo(coin, heap)) <= HeapReach;
 
         bool IsGuarded(ItemDropCoin coin) =>
             here
@@ -191,7 +194,8 @@ static class Meant
                     && Vector2.Distance(enemy.currentPosIndex.Centre, coin.currentPosIndex.Centre) < GuardedReach
                 );
 
-        float DistanceTo(ItemDropCoin coin) => Vector2.Distance(coin.currentPosIndex.Centre, cell.Centre);
+        static float DistanceTo(ItemDropCoin coin, Vector2Int cell) =>
+            Vector2.Distance(coin.currentPosIndex.Centre, cell.Centre);
     }
 
     /// <summary>He can go up to it.</summary>

@@ -428,9 +428,11 @@ public sealed class ErrandTests : InTown
         Assert.Equal(byTap ? [] : cells, cells.Where(game.Stage.Grid.HaveCollectible));
     }
 
-    /// <summary>Far from all enemies he does so, too.</summary>
-    [Fact]
-    public void The_mouse_sweeps_coins_together()
+    /// <summary>Far from all enemies he does so, too, and also while its key stays down.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_mouse_sweeps_coins_together(bool letsGo)
     {
         using var game = new TestGame(
             "[legend]\nr  E-RedSlime\n[plan]\n############\n#@........r#\n#..........#\n############"
@@ -441,7 +443,8 @@ public sealed class ErrandTests : InTown
         game.Wait(1);
         foreach (var (i, phase) in Enum.GetValues<TouchPhase>().Index())
         {
-            Point(game, cells[i], phase);
+            if (phase != TouchPhase.Ended || letsGo)
+                Point(game, cells[i], phase);
             game.Wait(0.1);
         }
         game.Wait(4);
