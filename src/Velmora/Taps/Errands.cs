@@ -16,6 +16,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     const float Calm = 1;
     const float SamePlace = 24;
 
+    /// <summary>Until then he follows the pointer already, but whoever lets go in its place has only told him where to go.</summary>
+    const float SlowestClick = 1;
+
     /// <summary>Impatient fingers press the same place again and again.</summary>
     const float HammerSeconds = 2;
 
@@ -269,7 +272,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Gather();
         if (touch.Phase == TouchPhase.Ended || !Input.detectionEnabled)
         {
-            if (!sweeps && pushes == Direction.None && last is not null)
+            var isClick = Input.IsResting(touch) && Game.Time.Real.Now < pressed + SlowestClick;
+            if (!sweeps && !isClick && pushes == Direction.None && last is not null)
                 EndOffTraps(last, here);
             Follow(null);
         }

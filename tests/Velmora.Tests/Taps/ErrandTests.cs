@@ -554,8 +554,12 @@ public sealed class ErrandTests : InTown
         }
     }
 
-    /// <summary>A slow click lets go of him on the way, or the next tap makes him listen, or something stands behind them.</summary>
+    /// <summary>
+    /// The mouse lets go of him on the way, which a slow click doesn't; or the next tap makes him listen, or something stands
+    /// behind them.
+    /// </summary>
     [Theory]
+    [InlineData(1.3, 2, false)]
     [InlineData(0.6, 2, false)]
     [InlineData(0.1, 2, true)]
     [InlineData(0.1, 1, false)]
@@ -577,6 +581,7 @@ public sealed class ErrandTests : InTown
                 if (isHasty && steps % 60 == 0)
                     Point(game, new(2, to), steps % 120 == 0 ? TouchPhase.Began : TouchPhase.Ended);
             }
+            Assert.True(click > 1 || game.Hero.currentPosIndex.y == 2);
 
             void Click(Extensions.Vector2Int cell, double seconds)
             {
