@@ -58,6 +58,8 @@ sealed class AimFrame : Drawable
             Begin(place, moment, seconds);
         frame.KillTweens();
         frame.FadeTo(1, FadeSeconds);
+        // A shot may miss him, and nobody hides it then.
+        frame.FadeTo(0, FadeSeconds).Delay(Math.Max(seconds, FadeSeconds));
     }
 
     void Begin(Vector2Int place, double moment, float seconds)

@@ -123,7 +123,17 @@ public class ShotTests
         game.Wake();
         game.Wait(1.5);
         game.Hold(Key.Left, seconds: 0.05);
-        foreach (var (seconds, isWarned) in new[] { (0.5, false), (2, false), (2.5, true), (3.1, true), (3.4, true) })
+        foreach (
+            var (seconds, isWarned) in new[]
+            {
+                (0.5, false),
+                (2, false),
+                (2.5, true),
+                (3.1, true),
+                (3.4, true),
+                (5, false),
+            }
+        )
         {
             game.Wait(1.55 + seconds - Game.Current.Time.Game.Now);
             Assert.Equal(isWarned, IsRedSeen());
