@@ -216,11 +216,13 @@ public class Projectile : Resident, IUpdated, IDanger
 
     void HitHero()
     {
+        var shooter = Shooter;
+        // It is over before he is thrown back, or it would seem to follow him.
+        Destroy();
         if (isLullaby)
             GameManager.Instance.player.Sleep(LullSeconds, forceSleep: false);
         else
-            GameManager.Instance.player.ReceiveAttack(Way.ToVector2(), attackOrigin, Shooter);
-        Destroy();
+            GameManager.Instance.player.ReceiveAttack(Way.ToVector2(), attackOrigin, shooter);
     }
 
     /// <summary>Something has stopped it.</summary>

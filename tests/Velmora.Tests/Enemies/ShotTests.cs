@@ -165,6 +165,7 @@ public class ShotTests
         }
         Assert.False(hero.IsHpFull);
         Assert.InRange(since, 0, 2);
+        Assert.False(enemy.IsAimingAt(hero.currentPosIndex));
     }
 
     static TestGame Alley(params string[] rows)
