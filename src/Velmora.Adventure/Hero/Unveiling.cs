@@ -21,6 +21,9 @@ public sealed class Unveiling : Component, IUpdated
     /// <summary>Of him, or of a stone.</summary>
     const float TooMuchHidden = 0.6f;
 
+    /// <summary>Of him in a fight.</summary>
+    const float TooMuchInFight = 0.4f;
+
     /// <summary>Of somebody with a "!".</summary>
     const float TooMuchOfDanger = 0.3f;
 
@@ -91,7 +94,7 @@ public sealed class Unveiling : Component, IUpdated
         body.Clear();
         foreach (var layer in hero.sprites)
             Trace(layer, hero.Object);
-        FindVeils(cell, TooMuchHidden, isHero: true);
+        FindVeils(cell, place.IsCalm ? TooMuchHidden : TooMuchInFight, isHero: true);
         if (place is not Stage stage)
             return;
         foreach (var enemy in stage.enemies)
