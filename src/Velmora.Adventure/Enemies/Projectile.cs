@@ -208,7 +208,9 @@ public class Projectile : Resident, IUpdated, IDanger
     /// <summary>He has stepped into it. One that still leaves its shooter passes.</summary>
     void OnPlayerMove()
     {
-        if (!destroyed && Entered > 0 && HeroHere?.currentPosIndex == currentPosIndex)
+        if (destroyed)
+            return;
+        if (Entered > 0 && HeroHere?.currentPosIndex == currentPosIndex)
             HitHero();
         else
             Foresee();

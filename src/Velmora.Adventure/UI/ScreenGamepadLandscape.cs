@@ -190,9 +190,7 @@ public sealed class ScreenGamepadLandscape : Widget
 
     /// <summary>Where there is no cross, the HUD has room beside the game: from its upper left corner to there.</summary>
     public Vector2? FreeRoom =>
-        IsActiveItself && IsIdle
-            ? new Vector2(-PanelWidth, -KeysEnd) * leftAnchor.LocalScale
-            : null;
+        IsActiveItself && IsIdle ? new Vector2(-PanelWidth, -KeysEnd) * leftAnchor.LocalScale : null;
 
     void LookNeeded()
     {

@@ -168,6 +168,22 @@ public class ShotTests
         Assert.False(enemy.IsAimingAt(hero.currentPosIndex));
     }
 
+    /// <summary>It held it up when it was beaten.</summary>
+    [Fact]
+    public void A_disc_that_never_flew_threatens_nobody()
+    {
+        using var game = Alley("..v.....", "........", "..@.....");
+        var shooter = game.Stage.enemies[0];
+        for (var i = 0; i < 600 && !shooter.IsWarning; i++)
+            game.Step();
+        game.Wait(0.1);
+        shooter.Kill();
+        game.Wait(1);
+        game.Hold(Key.Right, 0.1);
+        game.Wait(0.5);
+        Assert.Equal((new(4, 3), 2), (game.Hero.currentPosIndex, game.Hero.HP));
+    }
+
     static TestGame Alley(params string[] rows)
     {
         var wall = new string('#', rows[0].Length + 2);
@@ -177,6 +193,7 @@ public class ShotTests
             s  E-SeedShooter face=Right
             l  E-SeedShooter face=Right delay=1.2
             t  E-ToyShooter face=Right hp=2
+            v  E-VinylShooter
             [plan]
             {wall}
             {string.Join('\n', rows.Select(row => $"#{row}#"))}
