@@ -14,6 +14,9 @@ sealed class Life(Player hero, Harm harm)
     const int Blinks = 10;
     const float BlinkSeconds = 0.1f;
 
+    /// <summary>At most. Until he has left his cell, no hit costs him a heart.</summary>
+    const float LookSeconds = 5;
+
     /// <summary>Who has just slept can't sleep again: time to get away, or for three blows.</summary>
     const float WideAwakeSeconds = 3;
 
@@ -82,6 +85,7 @@ sealed class Life(Player hero, Harm harm)
     IEnumerator<Wait> Rise()
     {
         using var safe = hero.InvulnerableHolds.Take();
+        using var unhurt = hero.InvencibleHolds.Take();
         yield return Wait.Seconds(0.5f);
 
         Wake();
@@ -96,6 +100,7 @@ sealed class Life(Player hero, Harm harm)
 
         hero.body.ScaleTo(1, 0.1f).Ease(Ease.OutBack);
         TakeBackCell();
+        var cell = hero.currentPosIndex;
         hero.RecoverHP();
         yield return Wait.Seconds(0.3f);
 
@@ -111,6 +116,10 @@ sealed class Life(Player hero, Harm harm)
             if (i == Blinks / 2 - 1)
                 EndDeath();
         }
+        safe.Dispose();
+        // Who comes back from a film looks round first, often where the same shot flies again.
+        var end = hero.Game.Time.Game.Now + LookSeconds;
+        yield return Wait.Until(() => hero.currentPosIndex != cell || hero.Game.Time.Game.Now >= end);
     }
 
     /// <summary>Whoever has come there meanwhile makes room; beside a boss it is he who does.</summary>

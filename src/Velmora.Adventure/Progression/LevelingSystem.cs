@@ -41,6 +41,9 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     /// <summary>Of which he knows. Until he is told of the next one his ring stays full.</summary>
     int announcedLevel = 1;
 
+    /// <summary>His already, though he hasn't been told.</summary>
+    public LevelReward? Surprise => announcedLevel < currentLevel ? rewards[currentLevel - 2] : null;
+
     /// <summary>Won, towards the next level.</summary>
     public int currentXp;
 

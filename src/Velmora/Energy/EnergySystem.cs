@@ -1,4 +1,5 @@
 using Velmora.Online;
+using Velmora.Progression;
 using Velmora.UI;
 using Velmora.Waiting;
 using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
@@ -22,12 +23,19 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave
         energy => Save.Energy = energy
     );
 
+    int told;
+
     /// <summary>One can be had for a film; else for gems.</summary>
     public bool rewardedEnergyEnabled = true;
 
     public int remainingSecondsToNextRefill => stock.SecondsToNext;
 
     static SaveManager Save => SaveManager.Instance;
+
+    /// <summary>Without what a new level has brought: nobody could tell yet where it comes from.</summary>
+    int Known =>
+        stock.Count
+        - (LevelingSystem.Instance.Surprise?.Prizes.OfType<EnergyPrize>().Sum(static one => one.Count) ?? 0);
 
     protected override void OnCreated()
     {
@@ -52,6 +60,8 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave
             ShowChange();
             AccountManager.Instance.TrySaveGameOnServer();
         }
+        else if (told != Known)
+            ShowChange();
         else if (!stock.IsFull)
             ShowTime();
     }
@@ -73,7 +83,8 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave
 
     void ShowChange()
     {
-        SharedCounters.Instance.UpdateQtyEnergy(stock.Count, maximumEnergy);
+        told = Known;
+        SharedCounters.Instance.UpdateQtyEnergy(told, maximumEnergy);
         ShowTime();
         PlanMessage();
     }

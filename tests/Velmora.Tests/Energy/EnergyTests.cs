@@ -3,6 +3,7 @@ using Velmora.Energy;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
+using Velmora.Progression;
 using Velmora.Start;
 using Velmora.Tests.World;
 using Velmora.UI;
@@ -53,6 +54,20 @@ public sealed class EnergyTests : IDisposable
         clock.Now += TimeSpan.FromMinutes(minutesAway);
         Start();
         Assert.Equal((after, secondsToNext), (Stock, Energy.remainingSecondsToNextRefill));
+    }
+
+    /// <summary>The fifth one gives energy. He plays on first, and would wonder at it.</summary>
+    [Fact]
+    public void What_a_level_has_brought_is_counted_when_he_hears_of_it()
+    {
+        Start();
+        LevelingSystem.Instance.currentLevel = 5;
+        LevelingSystem.Instance.rewards[3].Own();
+        Wait(1.5);
+        Assert.Equal((6, "5/5"), (Stock, SharedCounters.Instance.Energy.Text));
+        LevelingSystem.Instance.Announce(5);
+        Wait(1.5);
+        Assert.Equal("6/5", SharedCounters.Instance.Energy.Text);
     }
 
     [Fact]

@@ -66,6 +66,24 @@ public class LifeTests
         Assert.False(hero.Object.Child("Ghost")!.IsActive);
     }
 
+    /// <summary>Often the same shot flies there again. It pushes him away, and the next one counts.</summary>
+    [Fact]
+    public void Who_looks_round_where_he_has_risen_loses_no_heart()
+    {
+        using var game = new TestGame(Field);
+        var hero = game.Hero;
+        hero.HP = 1;
+        hero.ReceiveAttack(new(-1, 0), "Red Slime");
+        GameManager.Instance.ConfirmRevive();
+        game.Wait(5);
+        foreach (var hearts in (int[])[2, 1])
+        {
+            hero.ReceiveAttack(new(1, 0), "Red Slime");
+            Assert.Equal(hearts, hero.HP);
+            game.Wait(1);
+        }
+    }
+
     /// <summary>But a duel's blow keeps him down.</summary>
     [Theory]
     [InlineData(false)]

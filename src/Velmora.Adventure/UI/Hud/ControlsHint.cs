@@ -111,7 +111,7 @@ public sealed class ControlsHint : Widget
         hud.CancelCall(CloseBalloon);
         isOpen = false;
         if (IsActiveItself)
-            this.FadeTo(0, 0.3f).InRealTime().OnDone(() => IsActiveItself = false);
+            this.FadeTo(0, FadeSeconds).InRealTime().OnDone(() => IsActiveItself = false);
     }
 
     void ButtonOptionsChangeControls()
