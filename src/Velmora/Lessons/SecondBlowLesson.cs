@@ -12,6 +12,10 @@ sealed class SecondBlowLesson : Component
 {
     const float LookSeconds = 0.1f;
 
+    /// <summary>The first blow comes slowly: somebody lost a heart while he read what its frame means.</summary>
+    const float Slowness = 0.25f;
+    const float ReadSeconds = 2;
+
     static SaveManager Save => SaveManager.Instance;
 
     protected override void Start()
@@ -28,8 +32,23 @@ sealed class SecondBlowLesson : Component
             yield return Wait.Seconds(LookSeconds);
         Save.KnowsSecondBlow = true;
         ScreenNotifications.Instance.ShowDefaultNotification("SecondBlowHint");
+
+        using var slow = new SlowTime(stage.Game.Time);
+        var end = stage.Game.Time.Real.Now + ReadSeconds;
+        yield return Wait.Until(() =>
+            stage.Game.Time.Real.Now >= end || !stage.Object.FindAllBelow<Enemy>().Exists(IsAimingAtHim)
+        );
     }
 
     static bool IsAimingAtHim(Enemy enemy) =>
         !enemy.dead && enemy.IsAimingAt(GameManager.Instance.player.currentPosIndex);
+
+    sealed class SlowTime : IDisposable
+    {
+        readonly GameTime time;
+
+        public SlowTime(GameTime time) => (this.time, time.Scale) = (time, Slowness);
+
+        public void Dispose() => time.Scale = 1;
+    }
 }
