@@ -97,11 +97,8 @@ sealed class AimFrame : Drawable
             return enemy is { isHidden: false, invulnerable: false }
                 && IsAround(Hero.currentPosIndex)
                 && cell.IsBeside(enemy.currentPosIndex)
-                && Hero.Fight.IsReadyWithin(left - NarrowSeconds)
-                && (
-                    left > HesitationSeconds
-                    || Hero.Fight.Owes((enemy.currentPosIndex.Centre - cell.Centre).ToDirection())
-                )
+                && Hero.Fight.IsReadyWithin(left + enemy.MercySeconds - NarrowSeconds)
+                && (left > HesitationSeconds || Hero.Fight.Owes(enemy.currentPosIndex))
                 && !IsStruckByOthers(cell)
                 // He gets there by beating it.
                 && !IsStruckByOthers(enemy.currentPosIndex);

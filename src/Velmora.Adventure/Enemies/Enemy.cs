@@ -151,6 +151,9 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>So long it isn't too late to beat it before its blow, if he begins at once and goes on.</summary>
     internal virtual float SecondsToBeat(float secondsToBlow) => hp == 1 ? secondsToBlow : 0;
 
+    /// <summary>So long after its own blow his last one isn't too late, if he has been told before.</summary>
+    internal virtual float MercySeconds => 0;
+
     /// <summary>Every blow that it feels.</summary>
     public event Action? OnReceiveAttackEvent;
 

@@ -19,7 +19,14 @@ public sealed class EnemySleepyMushroom : Stomper
         animator.Trigger("Prepare");
     }
 
-    protected override void Strike(Player hero) => hero.Sleep(SpellSeconds, forceSleep: false);
+    /// <summary>Woken by a blow, it lands just before the next one can come: that one counts until its cloud is seen.</summary>
+    internal override float MercySeconds => hp == 1 && Caution.IsUnhurried ? DustSeconds : 0;
+
+    protected override void Strike(Player hero)
+    {
+        if (MercySeconds == 0 || !hero.Fight.Owes(currentPosIndex) || !hero.Fight.IsReadyWithin(MercySeconds))
+            hero.Sleep(SpellSeconds, forceSleep: false);
+    }
 
     protected override void StirUp()
     {

@@ -9,7 +9,7 @@ public abstract class Stomper : MovingEnemy
     const float StartledSeconds = 0.3f;
 
     /// <summary>From its landing until what it stirs up is seen.</summary>
-    const float DustSeconds = 0.15f;
+    protected const float DustSeconds = 0.15f;
 
     Particles particleSleeping = null!;
 

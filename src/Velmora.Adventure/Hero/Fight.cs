@@ -37,8 +37,9 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>He can strike before that, if he doesn't hesitate.</summary>
     public bool IsReadyWithin(float seconds) => !isCoolingDown || cooldownEnd < hero.Game.Time.Game.Now + seconds;
 
-    /// <summary>He has been told to strike there, and does as soon as he can.</summary>
-    public bool Owes(Direction towards) => missed == towards;
+    /// <summary>He has been told to strike there, or still is, and does as soon as he can.</summary>
+    public bool Owes(Vector2Int cell) =>
+        cell == hero.currentPosIndex + missed || cell == hero.currentPosIndex + hero.Gestures.Drawn;
 
     /// <summary>He has been told to strike, and is about to.</summary>
     public bool StrikesWithin(float seconds) => missed != Direction.None && IsReadyWithin(seconds);

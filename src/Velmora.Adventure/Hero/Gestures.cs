@@ -29,14 +29,14 @@ sealed class Gestures(SceneObject body)
     Vector2 seat;
 
     /// <summary>He has drawn back for a blow to that side; None when he hasn't.</summary>
-    Direction drawn = Direction.None;
+    public Direction Drawn { get; private set; } = Direction.None;
 
     /// <summary>Whatever it was doing ends.</summary>
     public SceneObject Rest()
     {
         body.KillTweens();
         (body.LocalPosition, body.LocalScale, body.LocalRotation) = (seat, Vector2.One, 0);
-        drawn = Direction.None;
+        Drawn = Direction.None;
         return body;
     }
 
@@ -54,7 +54,7 @@ sealed class Gestures(SceneObject body)
     /// <summary>Rests soon, while he walks on.</summary>
     public void ComeBack()
     {
-        drawn = Direction.None;
+        Drawn = Direction.None;
         if (body.LocalPosition == seat)
             return;
         body.KillTweens();
@@ -80,9 +80,9 @@ sealed class Gestures(SceneObject body)
     /// <returns>False when he has done so before.</returns>
     public bool DrawBack(Direction towards, float seconds, float delay)
     {
-        if (drawn == towards)
+        if (Drawn == towards)
             return false;
-        drawn = towards;
+        Drawn = towards;
         var way = Way(towards, -1);
         body.MoveLocalTo(seat + way * DrawnBack, DrawSeconds).Ease(Ease.OutBack).Delay(delay);
         body.ScaleTo(new Vector2(1.08f, 0.9f), DrawSeconds).Ease(Ease.OutBack).Delay(delay);
@@ -92,12 +92,12 @@ sealed class Gestures(SceneObject body)
         return true;
     }
 
-    public bool HasDrawnBack => drawn != Direction.None;
+    public bool HasDrawnBack => Drawn != Direction.None;
 
     /// <returns>Whether he had drawn back.</returns>
     public bool Relax()
     {
-        if (drawn == Direction.None)
+        if (Drawn == Direction.None)
             return false;
         ComeBack();
         return true;

@@ -38,6 +38,18 @@ public sealed class GoldenFrameTests
             ########
             """
     )]
+    [InlineData(
+        """
+            [legend]
+            n  E-SleepyMushroom path=R1L1
+            [plan]
+            ########
+            #......#
+            #...@n.#
+            #......#
+            ########
+            """
+    )]
     public void Who_strikes_at_gold_loses_no_heart(string plan)
     {
         var (chances, hurt) = (0, new List<string>());
@@ -69,7 +81,7 @@ public sealed class GoldenFrameTests
                     for (var (steps, left) = (0, enemy.hp); steps < 120 && enemy.hp == left && !enemy.dead; steps++)
                         game.Step();
                 }
-                if (game.Hero.HP < hp || !enemy.dead)
+                if (game.Hero.HP < hp || game.Hero.sleeping || !enemy.dead)
                     hurt.Add(
                         $"seed {seed}, turn {turn}: {enemy.GetType().Name} after {seconds:0.00} s, hearts {game.Hero.HP - hp}, {(enemy.dead ? "beaten" : "alive")}"
                     );
