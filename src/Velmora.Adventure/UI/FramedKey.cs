@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 /// <summary>
 /// Frames lie over what they frame, and would hide the key that it wears: that one is drawn once more above them. On a shelf
-/// the large key that says what happens there wears the one that presses it.
+/// the large key that says what happens there wears the one that presses it; one that spends, only when he has come to it.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class FramedKey : Manager<FramedKey>, IUpdated
@@ -18,8 +18,11 @@ public sealed class FramedKey : Manager<FramedKey>, IUpdated
     {
         var focused = Game.Canvas.Focus.Current;
         deed = Game.Canvas.Focus.Deed ?? (focused == deed ? deed : null);
-        if (deed is Pressable { IsActive: true, IsEnabled: true })
-            Lie(on: deed, Game.Input.Device == InputDevice.Pad ? "steering/south-cap" : "Enter");
+        if (deed is Pressable { IsActive: true, IsEnabled: true } key)
+            Lie(
+                on: key.IsForGood ? focused! : key,
+                Game.Input.Device == InputDevice.Pad ? "steering/south-cap" : "Enter"
+            );
         else if (Framed(focused) is Widget and IHasKeyCap { Cap: { IsActive: true } worn } button)
             Lie(on: (Widget)button, worn.Face);
         else

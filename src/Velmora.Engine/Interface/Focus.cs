@@ -31,6 +31,9 @@ public sealed class Focus
     /// <summary>Just now it leaves this one.</summary>
     Scroll? list;
 
+    /// <summary>From there Submit has led him to where it is.</summary>
+    Widget? ware;
+
     /// <summary>A direction key moves it just now.</summary>
     bool isMoving;
 
@@ -65,7 +68,7 @@ public sealed class Focus
         {
             if (current == value)
                 return;
-            current = value;
+            (current, ware) = (value, null);
             IsChosen = isMoving;
             if (value is not null)
                 place = Middle(value);
@@ -158,8 +161,9 @@ public sealed class Focus
     }
 
     /// <summary>
-    /// Presses the focused widget, or the key that says what is done with it. Before he has chosen anything it only leads him
-    /// to that key: whoever presses on as a shop opens pays for nothing.
+    /// Presses the focused widget, or the key that says what is done with it. To one that spends it only leads him, and comes
+    /// back when he has pressed that, too: nobody pays who only wanted to try something on. So it does before he has chosen
+    /// anything.
     /// </summary>
     /// <returns>False when there is none.</returns>
     public bool Submit()
@@ -167,11 +171,22 @@ public sealed class Focus
         if (Current is not { } widget)
             return false;
         if (Deed is not { } deed || !(IsChosen || deed.CanFocus))
+        {
+            var back = ware;
             canvas.Click(widget, isByKey: true);
-        else if (IsChosen)
-            canvas.Click(deed, isByKey: true);
-        else
+            Current = back ?? Current;
+        }
+        else if (deed.CanFocus && (deed.IsForGood || !IsChosen))
+        {
+            canvas.Click(widget, isByKey: true);
+            // Whoever has gone there needs less time to see what he would pay for.
+            if (IsChosen)
+                Haste.Surprise();
             Current = deed;
+            ware = widget;
+        }
+        else
+            canvas.Click(deed, isByKey: true);
         return true;
     }
 

@@ -357,13 +357,16 @@ public sealed class ShopsTests
         Assert.Equal((false, false, 9000), (screen.IsShown, ScreenPopup.Instance.IsShown, he.Save.Gems));
     }
 
-    /// <summary>As a shop opens he has chosen nothing yet. A press too many finds the piece owned.</summary>
+    /// <summary>
+    /// The first press leads to the price, the second pays, and he goes on from where he was. A press too many finds the piece
+    /// owned.
+    /// </summary>
     [Theory]
     [InlineData(typeof(ScreenClothesShop))]
     [InlineData(typeof(ScreenAccessoriesShop))]
     [InlineData(typeof(ScreenBuyAvatar))]
     [InlineData(typeof(ScreenBuyMount))]
-    public void One_press_buys_what_he_has_gone_to_by_keys_and_nothing_else(Type type)
+    public void Nobody_pays_by_his_first_press_nor_for_anything_but_what_he_has_gone_to(Type type)
     {
         using var he = new Customer(coins: 9000, gems: 9000);
         he.Game.Outside.Screen.Resize(1280, 720);
@@ -375,9 +378,18 @@ public sealed class ShopsTests
         Assert.Equal((9000, 9000), he.Money);
         he.Game.Canvas.Focus.Show(shop.FirstForKeys);
         he.Press(Key.Right);
+        var ware = he.Game.Canvas.Focus.Current;
+        he.Press(Key.Enter);
+        he.Press(Key.Enter);
+        Assert.Equal((9000, 9000), he.Money);
+        he.Wait(0.5);
         he.Press(Key.Enter);
         var money = he.Money;
         Assert.NotEqual((9000, 9000), money);
+        he.Wait(0.5);
+        he.Press(Key.Enter);
+        he.Wait(0.5);
+        Assert.Equal(ware, he.Game.Canvas.Focus.Current);
         for (var press = 0; press < 4; press++)
         {
             he.Wait(1);
