@@ -142,8 +142,6 @@ public abstract class ScreenBaseModel : Component, IScreen
             new Widget("Room") { (contentScreen = Build()) }.Fill(new Insets(0, ShowsMoney ? MoneyHeight : 0, 0, 0))
         );
         contentScreen.StaysInside = true;
-        // A gamepad beside the game stays in focus.
-        root.Clips = BlursGame;
         root.IsActiveItself = false;
         covers.Changed += ShowCovered;
     }

@@ -42,8 +42,15 @@ public sealed class Brush
         Rectangle(widget.Corner - beyond, widget.Size + 2 * beyond, color);
     }
 
-    /// <summary>The world out of focus, all over the window.</summary>
-    public void BlurredWorld(Color tint) => list.AddBackdrop(0, Faded(new Look(tint)));
+    /// <summary>There the world is out of focus.</summary>
+    /// <inheritdoc cref="Cover"/>
+    public void Blur(Widget widget, Color tint, Vector2 beyond = default)
+    {
+        beyond += Vector2.One;
+        list.PushClip(widget.Size + 2 * beyond, At(widget.Corner - beyond));
+        list.AddBackdrop(0, Faded(new Look(tint)));
+        list.PopClip();
+    }
 
     public void Text(TextPicture text, Vector2 corner, in Look look) => text.Draw(list, At(corner), 0, Faded(look));
 

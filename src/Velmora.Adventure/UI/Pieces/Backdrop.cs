@@ -17,7 +17,7 @@ public sealed class Backdrop : Widget
     protected override void Draw(Brush brush)
     {
         if (isBlurred && ScreenManager.Instance.IsRich)
-            brush.BlurredWorld(Dusk);
+            brush.Blur(this, Dusk, Beside);
         else
             brush.Cover(this, Dark, Beside);
     }
