@@ -32,7 +32,7 @@ public sealed class EnemyMole : Enemy
     bool IsLast => Stage is { currentQtyEnemies: 1 };
 
     /// <summary>Whoever waits before its hole sees it soon.</summary>
-    public bool Rings => interval > 0;
+    public bool ComesUp => interval > 0 || isHidden && attacking;
 
     /// <summary>Its marks lie there until it has struck.</summary>
     internal override bool IsAboutToStrike(Vector2Int cell) =>
@@ -56,7 +56,7 @@ public sealed class EnemyMole : Enemy
     public override void WakeUp()
     {
         base.WakeUp();
-        if (Rings)
+        if (interval > 0)
             StartRoutine(Ring());
         else if (startDelay > 0)
             Call(TryJumpOut, startDelay);

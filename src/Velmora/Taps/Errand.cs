@@ -1,3 +1,4 @@
+using Velmora.Enemies;
 using Velmora.Play;
 
 namespace Velmora.Taps;
@@ -102,7 +103,8 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 yield return default;
             }
             since = Now;
-            if (foe.isHidden || Hero.attacking && foe.hp == hp && way.LeadsInto(ahead))
+            // A mole that hears him comes up.
+            if (foe is not EnemyMole && (foe.isHidden || Hero.attacking && foe.hp == hp && way.LeadsInto(ahead)))
                 break;
         }
         if (beyond is not { } goal || !way.EndsAt(Hero.currentPosIndex))

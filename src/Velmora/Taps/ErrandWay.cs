@@ -44,7 +44,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     readonly List<Vector2Int> closed = here.ClosedCells;
 
-    readonly bool wasOpen = host is Enemy { isHidden: false } or EnemyMole { Rings: true };
+    readonly bool wasOpen = host is Enemy { isHidden: false };
 
     /// <summary>
     /// Whoever is sent beside a stone, or somebody who stands still, pushes or strikes from there, however often it is tapped
@@ -118,11 +118,11 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     bool IsStruck(Vector2Int cell) => !isTimed && here.IsTrapped(cell) || here.IsThreatened(cell);
 
-    /// <summary>It was there to be struck when he was sent, and isn't any more, or comes by itself.</summary>
-    bool HasHidden => wasOpen && host is Enemy { isHidden: true };
+    /// <summary>It was there to be struck when he was sent, and isn't any more, or is about to come.</summary>
+    bool HasHidden => wasOpen && host is Enemy { isHidden: true } and not EnemyMole || Waits;
 
-    /// <summary>It comes up again by itself: he stands ready until then.</summary>
-    bool Waits => HasHidden && host is EnemyMole { Rings: true };
+    /// <summary>It comes up by itself, or has heard him: he stands ready until then.</summary>
+    bool Waits => host is EnemyMole { isHidden: true, ComesUp: true };
 
     /// <summary>Where no mole strikes him. If this one comes by itself, it is one step and a blow from there.</summary>
     /// <returns>Null if he may stay where he is.</returns>

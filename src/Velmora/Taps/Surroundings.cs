@@ -55,7 +55,11 @@ static class Surroundings
 
         /// <summary>By anything but the floor.</summary>
         public bool IsThreatened(Vector2Int cell) =>
-            here.Dangers.Any(danger => danger is not FloorTrap && danger.Threatened.Contains(cell));
+            here.Dangers.Any(danger =>
+                danger is Enemy enemy
+                    ? enemy.IsAboutToStrike(cell)
+                    : danger is not FloorTrap && danger.Threatened.Contains(cell)
+            );
 
         public bool IsAimedAt(Vector2Int cell) =>
             here.Dangers.Any(danger => danger.Watched.Contains(cell) || danger.Threatened.Contains(cell));

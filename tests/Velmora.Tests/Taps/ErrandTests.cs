@@ -470,22 +470,6 @@ public sealed class ErrandTests : InTown
         Assert.Equal(game.Hero.MaxHP, game.Hero.HP);
     }
 
-    /// <summary>Dizzy, it could be struck. He is too far away, and doesn't run into its next blow.</summary>
-    [Fact]
-    public void Nobody_goes_on_to_a_mole_that_has_hidden_meanwhile()
-    {
-        var plan = string.Join('\n', (string[])["#####", "#.m.#", .. Enumerable.Repeat("#...#", 9), "#.@.#", "#####"]);
-        using var game = new TestGame($"[legend]\nm  E-Mole delay=0.5\n[plan]\n{plan}");
-        var mole = game.Wake();
-        while (mole.isHidden)
-            game.Step();
-        game.Wait(0.9);
-        game.Tap(mole.currentPosIndex);
-        game.Wait(6);
-        Assert.True(game.Hero.IsHpFull);
-        Assert.InRange(game.Hero.currentPosIndex.y, mole.currentPosIndex.y + 2, 9);
-    }
-
     /// <summary>One step and a blow from its hole, where it doesn't reach him. The last of them rings twice as often.</summary>
     [Fact]
     public void Whoever_is_too_late_for_a_mole_that_rings_strikes_it_when_it_comes_again()
@@ -505,22 +489,25 @@ public sealed class ErrandTests : InTown
         }
     }
 
-    /// <summary>There it would strike again.</summary>
-    [Fact]
-    public void Whoever_comes_too_late_for_a_mole_leaves_its_hole()
+    /// <summary>It may dive before him. Then he lures it, steps back from its blow, and strikes when it is dizzy.</summary>
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(1, 9)]
+    [InlineData(2, 4)]
+    public void Whoever_is_sent_to_a_mole_beats_it_unhurt(int hp, int rows)
     {
-        for (var wait = 0.8; wait < 2; wait += 0.1)
+        var plan = string.Join(
+            '\n',
+            (string[])["#######", "#..m..#", .. Enumerable.Repeat("#.....#", rows), "#..@..#", "#######"]
+        );
+        for (var wait = 0.1; wait < 4; wait += 0.3)
         {
-            using var game = new TestGame(
-                "[legend]\nm  E-Mole hp=2 delay=0.5\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#.....#\n#..@..#\n#######"
-            );
+            using var game = new TestGame($"[legend]\nm  E-Mole hp={hp} delay=0.5\n[plan]\n{plan}");
             var mole = game.Wake();
-            while (mole.isHidden)
-                game.Step();
             game.Wait(wait);
             game.Tap(mole.currentPosIndex);
-            game.Wait(5);
-            Assert.True(game.Hero.IsHpFull);
+            game.Wait(5 * hp + 2);
+            Assert.Equal((wait, true, true), (wait, mole.dead, game.Hero.IsHpFull));
         }
     }
 
