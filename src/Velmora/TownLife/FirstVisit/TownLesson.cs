@@ -174,7 +174,7 @@ sealed class TownLesson(TutorialManager lessons)
     {
         lessons.StartTutorial(TutorialName.BuyShoesStep1);
         lessons.StartRoutine(TurnAround());
-        var price = Wardrobe.GetEquipmentById(Category.Shoes, FirstShoes)!.Price;
+        object[] price = [Wardrobe.GetEquipmentById(Category.Shoes, FirstShoes)!.Price];
         if (Owned(Category.Shoes) is { } own)
         {
             if (Wardrobe.equipedShoes is null)
@@ -187,7 +187,7 @@ sealed class TownLesson(TutorialManager lessons)
             yield return Talk(
                 NpcName.Clothes,
                 hasBoots ? "DialogueOwnBoots" : "DialogueAfterEquipPants",
-                [null, [price]]
+                [price, price]
             );
             Screens.Open<ScreenClothesShop>();
             Shop.tabsParent.Chosen = (int)Category.Shoes;
