@@ -93,9 +93,7 @@ public sealed class StreetThing : Block
         {
             var column = ScreenIngame.Instance.Floating;
             FloatingButton[] gifts = [column.Of<ButtonDailyReward>(), column.Of<ButtonTimedChest>()];
-            return TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None
-                ? Array.Find(gifts, static button => button is { IsActive: true, Key.IsReady: true })
-                : null;
+            return Array.Find(gifts, static button => button is { IsActive: true, Key.IsReady: true });
         }
     }
 

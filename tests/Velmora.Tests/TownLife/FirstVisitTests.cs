@@ -57,6 +57,29 @@ public sealed class FirstVisitTests
         Assert.InRange(game.Time.Real.Now - began, 0, 45);
     }
 
+    /// <summary>Four of them at once, three with red marks, were too much.</summary>
+    [Fact]
+    public void Round_keys_come_when_the_lesson_is_over_and_one_by_one()
+    {
+        using var game = PlayUntil(() => TutorialManager.Instance.focusOnTownPortal, coins: 130);
+        var keys = ScreenIngame.Instance.Floating.Children.OfType<FloatingButton>().ToList();
+        game.Wait(2);
+        Assert.DoesNotContain(keys, key => key.IsActive);
+
+        LocationManager.Instance.ExitBuilding();
+        var red = game.Pictures["panels/waiting_mark"];
+        var seen = 0;
+        for (var second = 0; second < 60; second++)
+        {
+            game.Wait(1);
+            var now = keys.Count(key => key.IsActive);
+            Assert.InRange(now, seen, seen + 1);
+            Assert.InRange(keys.Count(key => key.notification.IsActive && key.notification.Picture == red), 0, 1);
+            seen = now;
+        }
+        Assert.Equal(4, seen);
+    }
+
     /// <summary>The sheep sells him no second pair. His bag is there from the beginning, with boots that wait in it.</summary>
     [Fact]
     public void Whoever_brings_shoes_keeps_them_on_and_has_his_bag()

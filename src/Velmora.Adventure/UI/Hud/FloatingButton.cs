@@ -85,19 +85,18 @@ public sealed class FloatingButton : Pressable
     /// <summary>The present season may have a picture of its own.</summary>
     public void Dress() => image.Picture = Game.Pictures[Key.Face];
 
-    /// <summary>As its key says just now. While he is taught something it lures nobody away.</summary>
+    /// <summary>As its key says just now.</summary>
     public void Look()
     {
-        var lures = Rests.Instance.LessonHolds.AreFree;
-        notification.IsActiveItself = lures && Key.HasNews;
+        notification.IsActiveItself = Key.HasNews;
         face.Alpha = Key.IsReady ? 1 : PaleAlpha;
         ShowClock();
         if (beats != Key.Beats)
             Beat(Key.Beats);
-        if ((lures && Key.Glows) is var isLuring && glows != isLuring)
-            Glow(isLuring);
-        if ((lures && Key.Hops) is var hopsSoon && hops != hopsSoon)
-            StandStill(hopsSoon);
+        if (glows != Key.Glows)
+            Glow(Key.Glows);
+        if (hops != Key.Hops)
+            StandStill(Key.Hops);
     }
 
     void ShowClock()

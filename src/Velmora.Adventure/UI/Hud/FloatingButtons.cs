@@ -11,8 +11,19 @@ public sealed class FloatingButtons : Column
 
     const float TipSeconds = 5;
 
+    /// <summary>So long he has to himself what is new, before the next comes.</summary>
+    const float AloneSeconds = 10;
+
+    /// <summary>After a lesson he first sees where it sends him.</summary>
+    const float AfterLessonSeconds = 6;
+
     readonly ScreenIngame hud;
     readonly List<FloatingButton> buttons = [];
+
+    /// <summary>A lesson has kept them from him. They come when it is over, one by one, so that he sees what is new.</summary>
+    readonly HashSet<FloatingButton> keptBack = [];
+
+    double nextComes;
     Location? here;
     FloatingButton? explained;
 
@@ -51,6 +62,7 @@ public sealed class FloatingButtons : Column
     public void Enter(Location place)
     {
         here = place;
+        nextComes = 0;
         tip.Close();
         Look(isNew: false);
     }
@@ -65,9 +77,15 @@ public sealed class FloatingButtons : Column
     /// <param name="isNew">He sees how they come.</param>
     public void Look(bool isNew = true)
     {
+        var isTaught = !Rests.Instance.LessonHolds.AreFree;
+        if (isTaught)
+            nextComes = Game.Time.Real.Now + AfterLessonSeconds;
         foreach (var button in buttons)
         {
             var isWanted = here is not null && button.Key.IsWanted(here);
+            if (isWanted && isTaught)
+                keptBack.Add(button);
+            isWanted &= !keptBack.Contains(button) || !isTaught && isNew && TakesItsTurn(button);
             if (isWanted && !button.IsActiveItself)
             {
                 button.Dress();
@@ -78,6 +96,16 @@ public sealed class FloatingButtons : Column
             if (isWanted)
                 button.Look();
         }
+    }
+
+    /// <summary>He sees it come, and nothing else with it.</summary>
+    bool TakesItsTurn(FloatingButton button)
+    {
+        var now = Game.Time.Real.Now;
+        if (now < nextComes || !hud.HiddenHolds.AreFree)
+            return false;
+        nextComes = now + AloneSeconds;
+        return keptBack.Remove(button);
     }
 
     public void Fit(bool isWide)
@@ -103,6 +131,9 @@ public sealed class FloatingButtons : Column
         where T : ColumnKey
     {
         var button = Of<T>();
+        // It may have waited for its turn.
+        if (keptBack.Remove(button))
+            Look();
         if (!button.IsActive)
             return;
         Explain(button, text);

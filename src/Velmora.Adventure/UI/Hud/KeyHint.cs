@@ -51,12 +51,17 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
 
     bool IsWanted()
     {
-        if (!Rests.Instance.IsStill || LocationManager.Instance.currentLocation is not { IsCalm: true })
+        if (
+            !Rests.Instance.IsStill
+            || !Rests.Instance.LessonHolds.AreFree
+            || LocationManager.Instance.currentLocation is not { IsCalm: true }
+        )
             busy = Game.Time.Real.Now;
         return Hud.Floating.Explained is not null
             || ScreenManager.Instance.currentScreen is ScreenBaseModel { LastOnTab: not null }
             || (!Save.KnowsKeyToButtons && Game.Time.Real.Now - busy >= Patience)
             || LocationManager.Instance.currentLocation is { IsPeaceful: true }
+                && Hud.HiddenHolds.AreFree
                 && ScreenKeys.Instance.Next is FloatingButton
             || (!knowsRestart && Hud.Top.buttonRestart.IsActive && Rests.Instance.IsStillFor(LossSeconds));
     }

@@ -16,7 +16,8 @@ public sealed class Badge : Image
 
 /// <summary>
 /// Something waits behind this button, on whose upper right corner it sits. It is red until he has had it in sight for a
-/// while, and a quiet dot from then on: what calls all the time is no longer heard.
+/// while, and a quiet dot from then on: what calls all the time is no longer heard. While he is taught something, it lures
+/// nobody away.
 /// </summary>
 public sealed class WaitingMark : Image
 {
@@ -39,7 +40,7 @@ public sealed class WaitingMark : Image
         {
             if (seenSeconds >= CallSeconds || !IsSeen())
                 return;
-            seenSeconds += Game.Time.Real.Delta;
+            seenSeconds = Rests.Instance.LessonHolds.AreFree ? seenSeconds + Game.Time.Real.Delta : CallSeconds;
             if (seenSeconds >= CallSeconds)
                 Mark.Picture = Game.Pictures["panels/waiting_mark-seen"];
         }

@@ -41,12 +41,20 @@ public sealed class TutorialManager : Manager<TutorialManager>
         private set
         {
             field = value;
-            Rests.Instance.LessonHolds.Keep(ref isTaught, value != TutorialName.None);
+            HoldAllElse();
         }
     }
 
-    /// <summary>When he next comes into the town, he is shown the portal.</summary>
-    public bool focusOnTownPortal;
+    /// <summary>When he next comes into the town, he is shown the portal. Only then has he learned all.</summary>
+    public bool focusOnTownPortal
+    {
+        get;
+        set
+        {
+            field = value;
+            HoldAllElse();
+        }
+    }
 
     static SaveManager Save => SaveManager.Instance;
 
@@ -69,9 +77,9 @@ public sealed class TutorialManager : Manager<TutorialManager>
     /// <summary>He knows the town.</summary>
     public void End()
     {
+        focusOnTownPortal = AdsManager.Instance.dontShowNextInterstitial = true;
         Pause();
         Save.StartedTownTutorialAndHaventCompleted = false;
-        focusOnTownPortal = AdsManager.Instance.dontShowNextInterstitial = true;
     }
 
     /// <summary>Another save has taken over: nothing is left to learn.</summary>
@@ -82,7 +90,12 @@ public sealed class TutorialManager : Manager<TutorialManager>
         LocationManager.Instance.town.arrowClothesStore.Hide();
         LocationManager.Instance.town.arrowAccessoriesStore.Hide();
         Pause();
+        // That player may not come into the town for long.
+        Rests.Instance.LessonHolds.Keep(ref isTaught, false);
     }
+
+    void HoldAllElse() =>
+        Rests.Instance.LessonHolds.Keep(ref isTaught, activeTutorial != TutorialName.None || focusOnTownPortal);
 
     // ---- Ways that lead elsewhere
 
