@@ -15,6 +15,9 @@ sealed class SpeechBalloon : Component, IUpdated
     const float FaintPerSecond = 5;
     static readonly Vector2 middle = new(0, 0.5f);
 
+    /// <summary>A little less than a cell: words over somebody's head touch his hair, and hide nothing.</summary>
+    static readonly Vector2 body = new(0.9f);
+
     /// <summary>In cells: an enemy so near may strike next.</summary>
     const float FightReach = 3;
 
@@ -81,7 +84,7 @@ sealed class SpeechBalloon : Component, IUpdated
     bool Hides(SceneObject somebody)
     {
         var away = Vector2.Abs(somebody.Position + middle - Object.Position);
-        var reach = (words.Size + Padding + Vector2.One) / 2;
+        var reach = (words.Size + Padding + body) / 2;
         return away.X < reach.X && away.Y < reach.Y;
     }
 

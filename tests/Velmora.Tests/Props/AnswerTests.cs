@@ -64,6 +64,24 @@ public class AnswerTests
         Assert.Equal(speaks, game.Hero.Game.Root.Child("Spoken Text")!.IsActive);
     }
 
+    /// <summary>Its words stand over his head, and hide no fight.</summary>
+    [Theory]
+    [InlineData("#@>..#", "#..b.#", Key.Right)]
+    [InlineData("#..>@#", "#..b.#", Key.Left)]
+    [InlineData("#.@..#", "#b>..#", Key.Down)]
+    [InlineData("#b>..#", "#.@..#", Key.Up)]
+    public void A_sign_speaks_beside_a_slime(string upper, string lower, Key key)
+    {
+        using var game = new TestGame(
+            $"[legend]\nb  E-BlueSlime path=N\n[plan]\n######\n#....#\n{upper}\n{lower}\n#....#\n######"
+        );
+        Game.Current.Outside.Screen.Resize(1280, 720);
+        game.Wake();
+        game.Hold(key, 0.2);
+        game.Wait(1);
+        Assert.True(IngameUI.Instance.IsSpeaking);
+    }
+
     [Theory]
     [InlineData("IP-OwlStatue")]
     [InlineData("IP-ShipsWheel")]
