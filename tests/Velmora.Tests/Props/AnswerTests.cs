@@ -1,8 +1,11 @@
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.Props;
+using Velmora.Tests.World;
 using Velmora.UI;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Props;
 
@@ -80,6 +83,25 @@ public class AnswerTests
         game.Hold(key, 0.2);
         game.Wait(1);
         Assert.True(IngameUI.Instance.IsSpeaking);
+    }
+
+    /// <summary>Also when his room has been dressed for another season.</summary>
+    [Fact]
+    public void Who_sleeps_on_a_temples_wall_answers_a_tap()
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentStage", 5);
+        stored.Set("VisitedTown", 1);
+        using var game = new TestCampaign(stored);
+        game.Game.Outside.Screen.Resize(1280, 720);
+        game.WaitUntil(() => game.Room is not null && InputManager.Instance.detectionEnabled);
+        game.Room!.Object.FindBelow<Landscape>()!.Object.Destroy();
+        Landscape.Lay(game.Room.Object, game.Room.map, season: "autumn");
+        game.Wait(2);
+        var sleeper = game.Room.Object.FindAllBelow<Lodger>().Single(lodger => lodger.IsAsleep);
+        game.Game.Tap(sleeper.Object.Position + new Vector2(0, 0.3f));
+        game.WaitUntil(() => IngameUI.Instance.IsSpeaking);
+        Assert.False(game.Places.Grid.AboveFloorIsEmpty(sleeper.currentPosIndex));
     }
 
     [Theory]

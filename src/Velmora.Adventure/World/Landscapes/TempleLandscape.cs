@@ -1,3 +1,5 @@
+using Velmora.Props;
+
 namespace Velmora.World.Landscapes;
 
 /// <summary>
@@ -136,7 +138,12 @@ sealed class TempleLandscape(Site site) : ILandscape
                 continue;
             var middle = x * Tile + Tile / 2;
             if (land.IsWall(x, row - 1))
-                layout.Stand(pictures[$"temple/lean-{x % 2}"], middle + side * 3, row * Tile + 11);
+                Lodge(
+                    (x, row - 1),
+                    middle + side * 3,
+                    row * Tile + 9,
+                    leaning => leaning.Add(new Sprite($"temple/lean-{x % 2}"))
+                );
             else if (land.IsWall(x, row + 1))
                 layout.Set(pictures["temple/heap"], middle - side * 3, row * Tile + 17);
         }
@@ -157,8 +164,7 @@ sealed class TempleLandscape(Site site) : ILandscape
         if (beds.Count == 0)
             return;
         var (x, row) = beds.MinBy(cell => cell.Row + land.Chance(cell.X, cell.Row, 15));
-        var foot = row * Tile - 12;
-        layout.Inhabit(x * Tile + Tile / 2, foot, foot, Settle);
+        Lodge((x, row), x * Tile + Tile / 2, row * Tile - 12, Settle, isAsleep: true);
 
         static void Settle(SceneObject slime)
         {
@@ -172,4 +178,17 @@ sealed class TempleLandscape(Site site) : ILandscape
             dreams.Add(new Particles("sleepy_mushroom/Sleeping")).Play();
         }
     }
+
+    /// <summary>Whoever runs into that cell of the wall meets it.</summary>
+    void Lodge((int X, int Row) wall, int x, int foot, Action<SceneObject> settle, bool isAsleep = false) =>
+        layout.Inhabit(
+            x,
+            foot,
+            foot,
+            thing =>
+            {
+                settle(thing);
+                thing.Add(new Lodger { Wall = new Vector2Int(wall.X, wall.Row), IsAsleep = isAsleep });
+            }
+        );
 }

@@ -1,0 +1,52 @@
+using Velmora.UI;
+
+namespace Velmora.Props;
+
+/// <summary>
+/// Part of a landscape that sits on a wall, or leans on it. When he runs into that wall it hops, with whatever shares its
+/// cell, and whoever sleeps there says so.
+/// </summary>
+public sealed class Lodger : Block
+{
+    const float HopHeight = 0.2f;
+    const float HopSeconds = 0.1f;
+
+    /// <summary>To the middle of a sleeper's words: in a wide window there is no room right above him.</summary>
+    const float Aside = 1.9f;
+    static readonly Vector2 aboveIt = new(0, 0.8f);
+
+    Vector2 home;
+
+    public Vector2Int Wall { get; init; }
+    public bool IsAsleep { get; init; }
+
+    protected override void Start()
+    {
+        home = Object.LocalPosition;
+        Place.Put(this, Wall);
+    }
+
+    protected override void Feel(Direction towards)
+    {
+        foreach (var lodger in Place.Object.FindAllBelow<Lodger>())
+            if (lodger.currentPosIndex == currentPosIndex)
+                lodger.Stir();
+    }
+
+    void Stir()
+    {
+        Object.KillTweens();
+        Object.LocalPosition = home;
+        Object.MoveLocalYTo(home.Y + HopHeight, HopSeconds).Repeat(Loop.Yoyo, 2);
+        Game.Mixer.Play(IsAsleep ? "enemy_blueSlime_step" : "misc_cutBush", at: Object.Position);
+        if (IsAsleep)
+            IngameUI.Instance.Say(
+                "Asleep",
+                Object.Position + aboveIt,
+                aside: currentPosIndex.x < Place.map.Width / 2 ? -Aside : Aside
+            );
+    }
+
+    /// <summary>Its landscape has put it in its order.</summary>
+    public override void UpdateDepth(int row, int extra = 0) { }
+}
