@@ -89,7 +89,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         : [.. host.CellsAt(host.currentPosIndex)];
 
     /// <summary>He has picked it up.</summary>
-    public bool HasCoin => host is ItemDropCoin { collected: true };
+    public bool HasCoin => host is ItemDrop { collected: true } and (ItemDropCoin or ItemDropGem);
 
     /// <summary>He has beaten the last one.</summary>
     public bool HasWon => here.IsCalm && Foe is { dead: true };

@@ -100,6 +100,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (Game.Canvas.FreeTouches is not [var touch] || LocationManager.Instance.currentLocation is not { } here)
         {
             Follow(null);
+            if (!isLed && wasLed && LocationManager.Instance.currentLocation is TreasureRoom room)
+                spoils.Fall(room);
             if (!isLed && (wasLed || spoils.AreDue))
                 Gather();
             return;

@@ -19,6 +19,12 @@ static class Meant
     /// <summary>A finger comes down where the eye has seen him so long ago.</summary>
     const float ReactionSeconds = 0.7f;
 
+    /// <summary>The same far away: there he wants to go to nothing else.</summary>
+    const float FarReactionSeconds = 1.5f;
+
+    /// <summary>In cells.</summary>
+    const int Far = 3;
+
     /// <summary>In cells, from a point in the gap of a picture to its edge.</summary>
     const float GapReach = 1.3f;
 
@@ -94,6 +100,7 @@ static class Meant
             return null;
         var world = Game.Current.Canvas.ToWorld(place);
         var (point, cell) = (world - Landscape.Lift, CellAt(world, here));
+        var reaction = cell.IsAround(Hero.currentPosIndex, Far) ? ReactionSeconds : FarReactionSeconds;
         return here
             .Object.FindAllBelow<Enemy>()
             .Where(enemy =>
@@ -101,7 +108,7 @@ static class Meant
                 && (
                     DistanceTo(enemy) <= EnemyReach
                     || enemy.currentPosIndex == cell
-                    || enemy.HasJustLeft(cell, ReactionSeconds)
+                    || enemy.HasJustLeft(cell, reaction)
                 )
             )
             .MinBy(DistanceTo);
@@ -175,18 +182,19 @@ static class Meant
     /// The next of a heap, or of all after a fight. Nobody is sent for one that lies near an enemy: he has to want that.
     /// </summary>
     /// <param name="heap">Around it he leaves none, wherever the others have led him.</param>
-    public static ItemDropCoin? CoinNear(Vector2Int cell, Vector2Int heap, Location here)
+    public static ItemDrop? CoinNear(Vector2Int cell, Vector2Int heap, Location here)
     {
         var reach = here.CellsInReach;
         return here
-            .Object.FindAllBelow<ItemDropCoin>()
-            .Where(coin => coin is { collected: false, canCollect: true } && reach.Contains(coin.currentPosIndex))
+            .Object.FindAllBelow<ItemDrop>()
+            .Where(static drop => drop is { collected: false, canCollect: true } and (ItemDropCoin or ItemDropGem))
+            .Where(coin => reach.Contains(coin.currentPosIndex))
             .Where(coin => here.IsCalm || IsInHeap(coin) && !IsGuarded(coin))
-            .MinBy(coin => DistanceTo(coin, cell));
+            .MinBy(coin => reach.IndexOf(coin.currentPosIndex));
 
-        bool IsInHeap(ItemDropCoin coin) => Math.Min(DistanceTo(coin, cell), DistanceTo(coin, heap)) <= HeapReach;
+        bool IsInHeap(ItemDrop coin) => Math.Min(DistanceTo(coin, cell), DistanceTo(coin, heap)) <= HeapReach;
 
-        bool IsGuarded(ItemDropCoin coin) =>
+        bool IsGuarded(ItemDrop coin) =>
             here
                 .Object.FindAllBelow<Enemy>()
                 .Exists(enemy =>
@@ -194,7 +202,7 @@ static class Meant
                     && Vector2.Distance(enemy.currentPosIndex.Centre, coin.currentPosIndex.Centre) < GuardedReach
                 );
 
-        static float DistanceTo(ItemDropCoin coin, Vector2Int cell) =>
+        static float DistanceTo(ItemDrop coin, Vector2Int cell) =>
             Vector2.Distance(coin.currentPosIndex.Centre, cell.Centre);
     }
 

@@ -1,6 +1,6 @@
 namespace Velmora.Taps;
 
-/// <summary>What lies about in a stage that he has won by taps: he fetches it as soon as he is free.</summary>
+/// <summary>What lies about where he has won by taps, or has opened a hoard: he fetches it as soon as he is free.</summary>
 sealed class Spoils
 {
     /// <summary>From the last blow until what it has thrown up can be taken.</summary>
@@ -9,23 +9,23 @@ sealed class Spoils
     /// <summary>Sent elsewhere meanwhile, he stands there so long before he sees to the rest.</summary>
     const float IdleSeconds = 2.5f;
 
-    Stage? stage;
+    Location? place;
     double due;
 
     static double Now => Game.Current.Time.Game.Now;
 
     public bool AreDue =>
-        stage is not null
+        place is not null
         && Now > due
         && InputManager.Instance.detectionEnabled
         && !GameManager.Instance.player.isMoving;
 
-    public bool AreDueIn(Location? here) => AreDue && stage == here;
+    public bool AreDueIn(Location? here) => AreDue && place == here;
 
-    public void Fall(Stage won) => (stage, due) = (won, Now + LandSeconds);
+    public void Fall(Location here) => (place, due) = (here, Now + LandSeconds);
 
     /// <summary>He has something else to do.</summary>
     public void Wait() => due = Math.Max(due, Now + IdleSeconds);
 
-    public void Forget() => stage = null;
+    public void Forget() => place = null;
 }

@@ -428,6 +428,20 @@ public sealed class ErrandTests : InTown
         Assert.Equal(byTap ? [] : cells, cells.Where(game.Stage.Grid.HaveCollectible));
     }
 
+    [Fact]
+    public void Whoever_taps_a_hoard_gets_all_of_it()
+    {
+        using var game = new TestCampaign(stage: "treasure-room");
+        game.Wait(2);
+        var room = (TreasureRoom)game.Places.currentLocation!;
+        foreach (var thing in (GridThing[])[room.vases[0], room.treasureChest])
+        {
+            Tap(game, thing.Object.Position + Landscape.Lift);
+            game.Wait(15);
+        }
+        Assert.DoesNotContain(room.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
+    }
+
     /// <summary>Far from all enemies he does so, too, and also while its key stays down.</summary>
     [Theory]
     [InlineData(true)]
