@@ -109,6 +109,23 @@ public sealed class FirstVisitTests
         Assert.IsType<ScreenDialogue>(ScreenManager.Instance.currentScreen);
     }
 
+    /// <summary>By keys, too: the hand shows them the first pair and then the way out.</summary>
+    [Fact]
+    public void Whoever_buys_another_pair_is_led_out_all_the_same()
+    {
+        using var game = PlayUntil(() => TutorialManager.Instance.activeTutorial == TutorialName.BuyShoesStep2, 200);
+        foreach (var key in (Key[])[Key.Right, Key.Right, Key.Enter, Key.Enter, Key.Enter])
+        {
+            game.Wait(1);
+            game.Input.PostKey(key, isDown: true);
+            game.Wait(0.1);
+            game.Input.PostKey(key, isDown: false);
+        }
+        game.Wait(1);
+        Assert.Equal(50, SaveManager.Instance.Coins);
+        Assert.IsType<ScreenDialogue>(ScreenManager.Instance.currentScreen);
+    }
+
     /// <summary>Whoever touches a wide window gets a gamepad, and the bag is there.</summary>
     [Fact]
     public void The_hand_follows_the_bag_into_another_window()

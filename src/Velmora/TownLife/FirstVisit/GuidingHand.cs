@@ -46,8 +46,12 @@ sealed class GuidingHand
     void PointAt(Pressable target)
     {
         var canvas = Game.Current.Canvas;
-        // Whoever goes elsewhere by keys isn't called back.
-        if (Game.Current.Input.IsByKeys && (pointer.Target is null || canvas.Focus.Current == pointer.Target))
+        // Whoever goes elsewhere by keys isn't called back, until all is done.
+        var isWayOut = target.Name == "Close";
+        if (
+            Game.Current.Input.IsByKeys
+            && (isWayOut || pointer.Target is null || canvas.Focus.Current == pointer.Target)
+        )
             canvas.Focus.Show(target);
         pointer.PointAt(target, target.Size);
         // At the window's edge it points from the other side.
