@@ -20,6 +20,9 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     bool hasConfirmed;
 
     Glade? glade;
+
+    /// <summary>Nobody steers yet.</summary>
+    Hold? noGamepad;
     Widget woods = null!;
     Widget canvasButtons = null!;
     Button buttonGoOn = null!;
@@ -91,6 +94,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         Game.Mixer.Music.Volume.FadeTo(QuietMusic, 0.1f);
         LocationManager.Instance.Music.BeginWithTheme();
         glade ??= Glade.Open();
+        noGamepad ??= VirtualGamepadEnabler.Instance.AsideHolds.Take();
         known = PassFile.Read(Game.Outside, out _);
         // Lit is what leads on at once.
         (buttonGoOn.IsActiveItself, passUse.IsActiveItself) = (known is not null, known is null);
@@ -207,6 +211,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     {
         Game.Mixer.Music.Volume.FadeTo(1, 1.2f);
         glade?.Object.Destroy();
+        noGamepad?.Dispose();
         Screens.Hide(this);
         ScreenIngame.Instance.SetVisible(true);
         LocationManager.Instance.LoadCurrentStage();
