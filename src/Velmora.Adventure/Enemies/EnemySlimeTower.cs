@@ -75,6 +75,10 @@ public sealed class EnemySlimeTower : MovingEnemy
     public override IEnumerable<Vector2Int> Threatened =>
         deed is Deed.Aim or Deed.Fall ? Enumerable.Range(1, reach).Select(Cell) : [];
 
+    /// <summary>Each slime can be struck where it lies.</summary>
+    internal override IEnumerable<Vector2Int> MetAt =>
+        deed == Deed.Lie ? Enumerable.Range(0, reach + 1).Select(Cell) : base.MetAt;
+
     /// <summary>The hero is seen through it.</summary>
     internal override bool StandsFirm => true;
 
@@ -211,7 +215,6 @@ public sealed class EnemySlimeTower : MovingEnemy
         return new(currentPosIndex.x + number * step.x, currentPosIndex.y - number * step.y);
     }
 
-    /// <summary>Each slime can be struck where it lies.</summary>
     void Strike()
     {
         CameraController.Shake(duration: 0.2f, amount: 3);

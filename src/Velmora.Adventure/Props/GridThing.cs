@@ -65,6 +65,9 @@ public abstract class GridThing : Resident, IStriker
             yield return new Vector2Int(cell.x + Area.Left + x, cell.y + Area.Top + row);
     }
 
+    /// <summary>There he meets it just now. Who has fallen over lies about.</summary>
+    internal virtual IEnumerable<Vector2Int> MetAt => CellsAt(currentPosIndex);
+
     // ---- The hero comes. What stops feet is run into; what doesn't lets him pass.
 
     /// <summary>He wants to step onto its cell.</summary>

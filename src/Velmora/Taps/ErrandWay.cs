@@ -86,7 +86,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     Vector2Int[] Goals =>
         refuge is { } safe ? [safe]
         : host is null ? [place]
-        : [.. host.CellsAt(host.currentPosIndex)];
+        : [.. host.MetAt];
 
     /// <summary>He has picked it up.</summary>
     public bool HasCoin => host is ItemDrop { collected: true } and (ItemDropCoin or ItemDropGem);

@@ -65,7 +65,7 @@ static class Meant
             : rank;
 
         int? Rank(GridThing thing) =>
-            thing.CellsAt(thing.currentPosIndex).Contains(cell) ? Shown(thing) ?? int.MinValue
+            thing.MetAt.Contains(cell) ? Shown(thing) ?? int.MinValue
             : IsCellMeant(thing) ? null
             : Shown(thing);
 
@@ -208,7 +208,5 @@ static class Meant
 
     /// <summary>He can go up to it.</summary>
     public static bool IsWithin(List<Vector2Int> reach, GridThing thing) =>
-        thing
-            .CellsAt(thing.currentPosIndex)
-            .Any(cell => reach.Exists(reached => reached == cell || reached.IsBeside(cell)));
+        thing.MetAt.Any(cell => reach.Exists(reached => reached == cell || reached.IsBeside(cell)));
 }

@@ -32,6 +32,20 @@ public class SlimeTowerTests
         Assert.Equal((heartsLeft, 0), (game.Hero.HP, tower.Threatened.Count()));
     }
 
+    /// <summary>He ran round all of them to the lowest.</summary>
+    [Fact]
+    public void A_tap_on_one_that_lies_beside_him_strikes_that_one()
+    {
+        using var game = new TestGame(Meadow);
+        var tower = game.Wake();
+        game.Wait(0.5);
+        game.Hold(Key.Down, 0.05);
+        game.Wait(1.5);
+        game.Tap(new(4, 1));
+        game.Wait(0.3);
+        Assert.Equal((3, new(4, 2)), (tower.hp, game.Hero.currentPosIndex));
+    }
+
     /// <summary>He stands on the last marked cell, and a blow from elsewhere leaves nobody who would fall there.</summary>
     [Fact]
     public void One_slime_fewer_falls_one_cell_shorter()
