@@ -177,6 +177,7 @@ public abstract class SavedValues
     [Progress] public bool KnowsSecondBlow { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsTaps { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsTempleHearts { get => Flag(); set => Set(value); }
+    [Progress] public bool KnowsBells { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsBoost { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsEnergy { get => Flag(); set => Set(value); }
     public bool KnowsKeyToButtons { get => Flag(); set => Set(value); }
