@@ -49,6 +49,9 @@ public sealed class FloorSpikeBossForest : FloorTrap
             place.Put(thorn, cell);
             thorn.animator.Trigger("Activate");
         }
+        // His own head would hide a bud from whoever stands right below it.
+        if (!thorn.dealingDamage)
+            thorn.UpdateDepth(cell.y + 1, BeforeHero);
         thorn.Warn(timeToStartDealDamage);
         var begin = place.Game.Time.Game.Now + timeToStartDealDamage;
         thorn.stab = (thorn.strikes > 0 ? thorn.stab.Begin : begin, begin + timeToStopDealDamage);
@@ -70,6 +73,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
     void StartDealDamage()
     {
         dealingDamage = true;
+        UpdateDepth(currentPosIndex.y);
         animator.Play("Activate", at: Warning);
         Particles.Burst(
             "thorn/Earth",

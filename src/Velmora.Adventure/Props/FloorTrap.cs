@@ -10,7 +10,7 @@ public abstract class FloorTrap : Trap
     public bool dealingDamage;
 
     /// <summary>Above the hero, whatever he wears.</summary>
-    const int BeforeHero = 19;
+    protected const int BeforeHero = 19;
     const float FadeSeconds = 0.1f;
 
     Sprite? frame;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Bosses;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Sprites;
 using Velmora.Hero;
 using Velmora.Props;
 using Velmora.Tests.World;
@@ -189,5 +190,18 @@ public class RootKingTests
         game.Wait(entersAfter);
         game.Hold(Key.Right, 0.05);
         Assert.Equal(hurts, game.Hero.HP < game.Hero.MaxHP);
+    }
+
+    /// <summary>Somebody stepped onto one that his own head had hidden.</summary>
+    [Fact]
+    public void A_bud_right_above_him_is_seen_before_his_head()
+    {
+        using var game = new TestGame("...\n@..\n...");
+        FloorSpikeBossForest.Grow("FT-Thorn", game.Stage, new(0, 0));
+        game.Wait(0.3);
+        var bud = game.Stage.Object.FindBelow<FloorSpikeBossForest>()!.Get<Sprite>()!;
+        Assert.True(bud.Order > game.Hero.sprites.Max(layer => layer.Order));
+        game.Wait(0.5);
+        Assert.True(bud.Order < game.Hero.sprites.Min(layer => layer.Order));
     }
 }
