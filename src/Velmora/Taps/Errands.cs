@@ -22,6 +22,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Impatient fingers press the same place again and again.</summary>
     const float HammerSeconds = 2;
 
+    /// <summary>Nobody who was sent elsewhere turns back for a coin that lies so many cells behind him.</summary>
+    const int WayBack = 5;
+
     readonly Glance glance = new();
     readonly Spoils spoils = new();
     double pressed;
@@ -224,6 +227,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
             here is null
             || !seesToRest && last is not ({ HasCoin: true } or { HasWon: true })
             || Meant.CoinNear(Hero.currentPosIndex, heap, here) is not { } coin
+            || isSentElsewhere
+                && last is not { HasCoin: true }
+                && !coin.currentPosIndex.IsAround(Hero.currentPosIndex, WayBack)
         )
         {
             if (spoils.AreDue)

@@ -428,6 +428,24 @@ public sealed class ErrandTests : InTown
         Assert.Equal(byTap ? [] : cells, cells.Where(game.Stage.Grid.HaveCollectible));
     }
 
+    /// <summary>He was on his way out, and turned back for a coin at the other end.</summary>
+    [Fact]
+    public void Nobody_who_was_sent_elsewhere_goes_far_back_for_a_coin()
+    {
+        using var game = new TestGame(
+            "[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
+        );
+        var coin = new Extensions.Vector2Int(2, 8);
+        ItemManager.Instance.DropItem("IT-CoinBronze", coin.Centre, coin.Centre, coin);
+        game.Wake().dontDropCoins = true;
+        game.Wait(1);
+        game.Tap(new(2, 2));
+        game.Wait(1.2);
+        game.Tap(new(1, 1));
+        game.Wait(10);
+        Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
+    }
+
     [Fact]
     public void Whoever_taps_a_hoard_gets_all_of_it()
     {

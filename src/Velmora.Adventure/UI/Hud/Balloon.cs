@@ -43,9 +43,15 @@ public sealed class Balloon : Column
     {
         var room = (Widget)Parent!;
         var place = room.ToLocal(widget.ToScene(widget.Corner + widget.Size * edge));
-        var reach = (room.Size.X - Width) / 2 - Rim;
-        var middle = room.Corner.X + room.Size.X / 2;
-        var x = Math.Clamp(place.X, middle - reach, middle + reach);
+        var (left, right) = (room.Corner.X, room.Corner.X + room.Size.X);
+        // Where nothing stands beside the game, what is explained may.
+        if (VirtualGamepadEnabler.InstanceOrNull is { panelLandscape.IsClear: true })
+        {
+            var side = Game.Canvas.Size.X / 2;
+            (left, right) = (room.ToLocal(new Vector2(-side, 0)).X, room.ToLocal(new Vector2(side, 0)).X);
+        }
+        var inside = Width / 2 + Rim;
+        var x = Math.Clamp(place.X, left + inside, right - inside);
         Pivot = Vector2.One - edge;
         LocalPosition = new Vector2(x, place.Y + distance);
         return place.X - x;

@@ -27,6 +27,9 @@ public sealed class FloatingButtons : Column
     Location? here;
     FloatingButton? explained;
 
+    /// <summary>The balloon points there, wherever the window's shape puts it.</summary>
+    Widget told = null!;
+
     /// <summary>Over the other keys, and below whatever screen opens.</summary>
     public readonly Balloon tip = new();
 
@@ -116,6 +119,8 @@ public sealed class FloatingButtons : Column
             !isWide ? new Vector2(-6, LowestButton)
             : VirtualGamepadEnabler.InstanceOrNull?.panelLandscape.FreeRoom is { } room ? room + new Vector2(6, 0)
             : new Vector2(6, -62);
+        if (tip.IsActiveItself)
+            PointAt(told);
     }
 
     /// <summary>The column is too high to slide out below the edge with the bar.</summary>
@@ -146,12 +151,18 @@ public sealed class FloatingButtons : Column
     {
         explained = null;
         tip.Text.Say(text);
+        PointAt(piece);
+        tip.Open();
+        hud.CallInRealTime(tip.Close, TipSeconds);
+    }
+
+    void PointAt(Widget piece)
+    {
+        told = piece;
         // In a wide window his hearts and energy are above the column, and he has just lost some.
         if (Game.Outside.Screen.IsLandscape || piece.Parent != this)
             tip.StandBelow(piece);
         else
             tip.StandAbove(piece);
-        tip.Open();
-        hud.CallInRealTime(tip.Close, TipSeconds);
     }
 }
