@@ -75,6 +75,14 @@ public sealed class EnemySlimeTower : MovingEnemy
     public override IEnumerable<Vector2Int> Threatened =>
         deed is Deed.Aim or Deed.Fall ? Enumerable.Range(1, reach).Select(Cell) : [];
 
+    internal override bool IsAboutToStrike(Vector2Int cell)
+    {
+        for (var i = deed is Deed.Aim or Deed.Fall ? reach : 0; i > 0; i--)
+            if (Cell(i) == cell)
+                return true;
+        return false;
+    }
+
     /// <summary>Each slime can be struck where it lies.</summary>
     internal override IEnumerable<Vector2Int> MetAt =>
         deed == Deed.Lie ? Enumerable.Range(0, reach + 1).Select(Cell) : base.MetAt;
