@@ -26,10 +26,11 @@ sealed class Culprit(Player hero)
         plate ??= balloon.AddChild("Balloon").Add(new Sprite("panels/balloon") { IsUnlit = true });
         portrait ??= balloon.AddChild("Portrait").Add(new Sprite { IsUnlit = true });
         var zoom = isLast ? 2 : 1;
-        var scale = Math.Min(1, MostHeight * zoom / striker.Size.Y);
+        var room = size * zoom;
+        // Pixels stay whole where a small face is enlarged.
+        var scale = MostHeight * zoom / striker.Size.Y is var most and < 2 ? Math.Min(1, most) : 2;
         portrait.Picture = striker;
         portrait.Object.LocalScale = new Vector2(scale);
-        var room = size * zoom;
         plate.Size = room;
         // He stands on the balloon's lower edge.
         var foot = (striker.Size.Y - striker.Pivot.Y) * scale / Frame.ArtPixels;

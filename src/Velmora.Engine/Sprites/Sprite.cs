@@ -86,6 +86,9 @@ public sealed class Sprite : Drawable, IAnimated
         }
     }
 
+    /// <summary>What joins a pooled object in the middle of its life comes back as it was then.</summary>
+    protected override void OnCreated() => OnMade();
+
     protected override void OnMade() => asMade = (Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size, Side);
 
     protected override void Reset() =>

@@ -35,9 +35,13 @@ public class SpriteTests
         Assert.Equal(0, body.Get<Sprite>()!.Alpha);
         body.Get<Sprite>()!.Enabled = false;
         body.IsActiveItself = false;
+        // It joins later than the template has made the others.
+        var mark = seed.Add(new Sprite { Alpha = 0.5f });
+        mark.Alpha = 1;
         game.Pools.Return(seed);
 
         Assert.Same(seed, game.Pools.Take("Seed", game.Root));
+        Assert.Equal(Color.White.WithAlpha(0.5f), mark.Tint);
         Assert.Equal(new Vector2(2), body.LocalScale);
         Assert.Equal((Color.Parse("#102030"), 0f), (body.Get<Sprite>()!.Tint, body.Get<Sprite>()!.Flash));
         Assert.True(body.Get<Sprite>()!.IsRunning);
