@@ -27,8 +27,10 @@ sealed class Culprit(Player hero)
         portrait ??= balloon.AddChild("Portrait").Add(new Sprite { IsUnlit = true });
         var zoom = isLast ? 2 : 1;
         var room = size * zoom;
+        var scale = MostHeight * zoom / striker.Size.Y;
         // Pixels stay whole where a small face is enlarged.
-        var scale = MostHeight * zoom / striker.Size.Y is var most and < 2 ? Math.Min(1, most) : 2;
+        if (scale > 1)
+            scale = MathF.Round(scale);
         portrait.Picture = striker;
         portrait.Object.LocalScale = new Vector2(scale);
         plate.Size = room;
