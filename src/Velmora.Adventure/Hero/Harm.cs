@@ -91,7 +91,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         if (!hero.invencible)
         {
             strength.Hearts--;
-            if (PortraitOf(attacker) is { } portrait && (strength.Hearts == 0 || !IsBeside(attacker)))
+            if (PortraitOf(attacker) is { } portrait && (strength.Hearts == 0 || !IsObvious(attacker)))
                 culprit.Show(portrait, isLast: strength.Hearts == 0);
         }
         Wince();
@@ -155,10 +155,17 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
     void EndSafety() => isSafe = false;
 
     /// <summary>What has no picture of its own is a boss's: its sign is known from its bar.</summary>
-    /// <summary>He sees it.</summary>
-    bool IsBeside(IStriker? attacker) =>
+    /// <summary>It stands beside him, alone, and he is awake.</summary>
+    bool IsObvious(IStriker? attacker) =>
         attacker is Enemy { isHidden: false } enemy
-        && Array.Exists(Direction.Sides, side => enemy.currentPosIndex == hero.currentPosIndex + side);
+        && enemy.currentPosIndex.IsBeside(hero.currentPosIndex)
+        && !hero.sleeping
+        && enemy.Place is Stage stage
+        && !stage.enemies.Exists(other =>
+            other != enemy
+            && other is { dead: false, isHidden: false }
+            && other.currentPosIndex.IsAround(hero.currentPosIndex)
+        );
 
     Picture? PortraitOf(IStriker? attacker) =>
         attacker?.Portrait ?? (Places.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);

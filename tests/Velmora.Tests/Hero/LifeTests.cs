@@ -20,8 +20,9 @@ public class LifeTests
     [Theory]
     [InlineData("#@.s.#", 2, true)]
     [InlineData("#@s..#", 2, false)]
+    [InlineData("#s@s.#", 2, true)]
     [InlineData("#@s..#", 1, true)]
-    public void Whoever_has_struck_him_from_afar_or_for_the_last_time_is_seen_over_him(
+    public void Whoever_has_struck_him_from_afar_in_a_crowd_or_for_the_last_time_is_seen_over_him(
         string row,
         int hearts,
         bool isSeen
