@@ -1,8 +1,8 @@
 namespace Velmora.Hero;
 
 /// <summary>
-/// Whoever has struck him from afar or from below, in a balloon over his head: nobody wonders what that was. Over his ghost it
-/// is large, whoever it was, until he is asked what to do.
+/// Whoever has struck him, in a balloon over his head: nobody wonders what that was. Over his ghost it is large, until he is
+/// asked what to do.
 /// </summary>
 sealed class Culprit(Player hero)
 {

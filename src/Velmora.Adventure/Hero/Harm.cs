@@ -154,7 +154,6 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
 
     void EndSafety() => isSafe = false;
 
-    /// <summary>What has no picture of its own is a boss's: its sign is known from its bar.</summary>
     /// <summary>It stands beside him, alone, and he is awake.</summary>
     bool IsObvious(IStriker? attacker) =>
         attacker is Enemy { isHidden: false } enemy
@@ -167,6 +166,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
             && other.currentPosIndex.IsAround(hero.currentPosIndex)
         );
 
+    /// <summary>What has no picture of its own is a boss's: its sign is known from its bar.</summary>
     Picture? PortraitOf(IStriker? attacker) =>
         attacker?.Portrait ?? (Places.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
 

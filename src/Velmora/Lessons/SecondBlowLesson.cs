@@ -26,22 +26,20 @@ sealed class SecondBlowLesson : Component
 
     static IEnumerator<Wait> Tell(Stage stage)
     {
-        while (
-            LocationManager.Instance.currentStage != stage || !stage.Object.FindAllBelow<Enemy>().Exists(IsAimingAtHim)
-        )
+        while (LocationManager.Instance.currentStage != stage || !IsFrameSeen())
             yield return Wait.Seconds(LookSeconds);
         Save.KnowsSecondBlow = true;
         ScreenNotifications.Instance.ShowDefaultNotification("SecondBlowHint");
 
         using var slow = new SlowTime(stage.Game.Time);
         var end = stage.Game.Time.Real.Now + ReadSeconds;
-        yield return Wait.Until(() =>
-            stage.Game.Time.Real.Now >= end || !stage.Object.FindAllBelow<Enemy>().Exists(IsAimingAtHim)
-        );
-    }
+        yield return Wait.Until(() => stage.Game.Time.Real.Now >= end || !IsFrameSeen());
 
-    static bool IsAimingAtHim(Enemy enemy) =>
-        !enemy.dead && enemy.IsAimingAt(GameManager.Instance.player.currentPosIndex);
+        bool IsFrameSeen() =>
+            stage
+                .Object.FindAllBelow<Enemy>()
+                .Exists(static enemy => !enemy.dead && enemy.IsAimingAt(GameManager.Instance.player.currentPosIndex));
+    }
 
     sealed class SlowTime : IDisposable
     {
