@@ -10,7 +10,8 @@ namespace Velmora.Presents;
 public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
 {
     const float HeroSeconds = 0.45f;
-    const float PieceSeconds = 0.12f;
+    const float HeroDelay = 0.12f;
+    const float PieceSeconds = 0.06f;
     const float MedalY = -22;
 
     LevelReward reward = null!;
@@ -116,13 +117,13 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
         base.Hide();
     }
 
-    /// <summary>The hero first, then the reward, piece after piece.</summary>
+    /// <summary>The reward comes with its panel, piece after piece: nobody looks at an empty one.</summary>
     protected override IEnumerator<Wait> AnimateOpen()
     {
         Game.Mixer.Play("ui_screenLevelUp");
         medal.LocalScale = Vector2.Zero;
-        medal.ScaleTo(1, HeroSeconds).Ease(Ease.OutBack).Delay(PieceSeconds).InRealTime();
-        var delay = HeroSeconds;
+        medal.ScaleTo(1, HeroSeconds).Ease(Ease.OutBack).Delay(HeroDelay).InRealTime();
+        var delay = 0f;
         foreach (var piece in contentReward.Children)
         {
             piece.LocalScale = Vector2.Zero;

@@ -46,6 +46,27 @@ public sealed class AtHomeTests
         IEnumerable<HouseKey> Keys() => home.Screen.contentScreen.FindAll<HouseKey>();
     }
 
+    /// <summary>Large before him, on its way, or where it is about to land.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2.6, false)]
+    [InlineData(2.6, true)]
+    public void A_key_that_still_presents_itself_can_be_pressed(double seconds, bool whereItLands)
+    {
+        using var home = new Household();
+        var life = home.Life;
+        life.Save.AlreadyVisitedHouse = false;
+        home.ComeIn();
+        life.WaitUntil(() => Keys().Count(key => key.LocalScale.X > 1) == 1);
+        life.Wait(seconds);
+        var key = Keys().Where(key => key.Name == "Decorate").ElementAt(whereItLands ? 1 : 0);
+        life.Game.Tap(life.Game.Canvas.ToWorld(key.Position));
+        life.Wait(1);
+        Assert.NotNull(home.Screen.Work);
+
+        IEnumerable<HouseKey> Keys() => home.Screen.contentScreen.FindAll<HouseKey>();
+    }
+
     [Theory]
     [InlineData(Key.PadNorth)]
     [InlineData(Key.D1)]

@@ -37,7 +37,7 @@ public sealed class HouseKey : NumberedKey
         : base(null, click, tone)
     {
         Name = text;
-        twin = () => new(icon, text, null, tone);
+        twin = () => new(icon, text, Click, tone) { IsForGood = IsForGood };
         var isWide = Game.Outside.Screen.IsLandscape;
         Line face = isWide ? new Row(gap: 5) : new Column(gap: 1, along: Align.Center);
         face.Add(new Image(icon));
@@ -46,6 +46,6 @@ public sealed class HouseKey : NumberedKey
         this.High(isWide ? 48 : 62);
     }
 
-    /// <summary>Looks the same, and does nothing.</summary>
+    /// <summary>Looks the same, and does the same.</summary>
     public HouseKey Twin() => twin();
 }

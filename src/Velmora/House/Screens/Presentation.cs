@@ -2,27 +2,35 @@ using Velmora.UI;
 
 namespace Velmora.House;
 
-/// <summary>The first time at home his large keys present themselves, before they take their places. Any key ends it.</summary>
+/// <summary>
+/// The first time at home his large keys present themselves, before they take their places. Any press ends it; one that
+/// meets a key counts, wherever that is just then.
+/// </summary>
 sealed class Presentation : Widget
 {
     const float Large = 1.5f;
     const float BetweenRows = 90;
     const float BetweenColumns = 210;
 
+    readonly Widget buttons;
     readonly IReadOnlyList<HouseKey> keys;
     readonly List<HouseKey> large = [];
     readonly Backdrop mask = new();
 
-    /// <param name="keys">As they stand in the end.</param>
-    public Presentation(IReadOnlyList<HouseKey> keys)
+    /// <param name="buttons">As they stand in the end.</param>
+    public Presentation(Widget buttons)
     {
-        this.keys = keys;
+        this.buttons = buttons;
+        (buttons.Alpha, buttons.LetsTouchesPass) = (0, true);
+        keys = [.. buttons.FindAll<HouseKey>()];
         Add(mask.Fill().Faded(0));
-        foreach (var key in keys)
+        foreach (var twin in keys.Select(static key => key.Twin()))
         {
-            large.Add(key.Twin());
-            large[^1].LocalScale = Vector2.Zero;
-            Add(large[^1].At(Anchor.Center));
+            large.Add(twin);
+            twin.LocalScale = Vector2.Zero;
+            // Whoever has caught it has it.
+            twin.Pressed += _ => twin.KillTweens();
+            Add(twin.At(Anchor.Center));
         }
     }
 
@@ -43,6 +51,17 @@ sealed class Presentation : Widget
         }
         yield return patience.For(2);
 
+        buttons.LetsTouchesPass = false;
+        // His press may have met one of them.
+        if (!patience.HasEnded)
+            FlyHome();
+        yield return patience.For(1.2f);
+        yield return Wait.Until(() => !large.Exists(static key => key.IsDown));
+        buttons.Alpha = 1;
+    }
+
+    void FlyHome()
+    {
         for (var i = 0; i < keys.Count; i++)
         {
             var target = ToLocal(keys[i].ToScene(keys[i].Corner + keys[i].Size / 2)) - Corner - Size / 2;
@@ -50,6 +69,5 @@ sealed class Presentation : Widget
             large[i].MoveAnchoredTo(target, 1).Ease(Ease.InBack).Delay(0.1f * i);
         }
         mask.FadeTo(0, 1);
-        yield return patience.For(1.2f);
     }
 }

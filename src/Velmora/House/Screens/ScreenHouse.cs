@@ -161,7 +161,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         if (work is { testingHouse: false })
             work.Lookout.Settle();
         if (work is null && House is { Owner: null } && !SaveManager.Instance.AlreadyVisitedHouse)
-            presentation = StartRoutine(Present(tools.Present.Find<Tray>()!));
+            presentation = StartRoutine(Present((Widget)tools.Present.Children[0]));
     }
 
     Widget MainButtons()
@@ -188,15 +188,15 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         return IsWide ? panel.At(Anchor.BottomRight, -6, 6) : panel.FillBottom((6, 6));
     }
 
-    IEnumerator<Wait> Present(Tray tray)
+    IEnumerator<Wait> Present(Widget buttons)
     {
         SaveManager.Instance.AlreadyVisitedHouse = true;
-        tray.Alpha = 0;
-        var large = new Presentation([.. tray.FindAll<HouseKey>()]);
+        var large = new Presentation(buttons);
         tools.Present.Add(large.Fill());
+        // Who presses where one of them flies to presses the one that comes there.
+        buttons.SiblingIndex = int.MaxValue;
         yield return Wait.Until(large.Run());
         large.Destroy();
-        tray.Alpha = 1;
     }
 
     /// <summary>Who lives there, and the ways from there.</summary>
