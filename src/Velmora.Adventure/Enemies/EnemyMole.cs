@@ -31,8 +31,8 @@ public sealed class EnemyMole : Enemy
 
     bool IsLast => Stage is { currentQtyEnemies: 1 };
 
-    /// <summary>Whoever waits before its hole sees it soon.</summary>
-    public bool ComesUp => interval > 0 || isHidden && attacking;
+    /// <summary>It has rung or heard him, and is seen soon.</summary>
+    public bool ComesUp => isHidden && attacking;
 
     /// <summary>Its marks lie there until it has struck.</summary>
     internal override bool IsAboutToStrike(Vector2Int cell) =>

@@ -121,10 +121,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>It was there to be struck when he was sent, and isn't any more, or is about to come.</summary>
     bool HasHidden => wasOpen && host is Enemy { isHidden: true } and not EnemyMole || Waits;
 
-    /// <summary>It comes up by itself, or has heard him: he stands ready until then.</summary>
-    bool Waits => host is EnemyMole { isHidden: true, ComesUp: true };
+    /// <summary>It is about to come up: he stands ready until then. Else he lures it.</summary>
+    bool Waits => host is EnemyMole { ComesUp: true };
 
-    /// <summary>Where no mole strikes him. If this one comes by itself, it is one step and a blow from there.</summary>
+    /// <summary>Where no mole strikes him. If this one is about to come up, it is one step and a blow from there.</summary>
     /// <returns>Null if he may stay where he is.</returns>
     Vector2Int? BesideHole(Vector2Int cell)
     {

@@ -502,31 +502,16 @@ public sealed class ErrandTests : InTown
         Assert.Equal(game.Hero.MaxHP, game.Hero.HP);
     }
 
-    /// <summary>One step and a blow from its hole, where it doesn't reach him. The last of them rings twice as often.</summary>
-    [Fact]
-    public void Whoever_is_too_late_for_a_mole_that_rings_strikes_it_when_it_comes_again()
-    {
-        for (var wait = 0.2; wait < 3; wait += 0.2)
-        {
-            using var game = new TestGame(
-                "[legend]\nm  E-Mole hp=1 every=8 delay=0.5\n[plan]\n#######\n#.....#\n#..m..#\n#.....#\n#.....#\n#.....#\n#.....#\n#.....#\n#..@..#\n#######"
-            );
-            var mole = game.Wake();
-            while (mole.isHidden)
-                game.Step();
-            game.Wait(wait);
-            game.Tap(mole.currentPosIndex);
-            game.Wait(6);
-            Assert.Equal((true, true), (mole.dead, game.Hero.IsHpFull));
-        }
-    }
-
-    /// <summary>It may dive before him. Then he lures it, steps back from its blow, and strikes when it is dizzy.</summary>
+    /// <summary>
+    /// It may dive before him. Then he lures it, also one that would ring much later, steps back from its blow, and strikes
+    /// when it is dizzy.
+    /// </summary>
     [Theory]
     [InlineData(1, 3)]
     [InlineData(1, 9)]
     [InlineData(2, 4)]
-    public void Whoever_is_sent_to_a_mole_beats_it_unhurt(int hp, int rows)
+    [InlineData(1, 5, "every=60")]
+    public void Whoever_is_sent_to_a_mole_beats_it_unhurt(int hp, int rows, string bell = "")
     {
         var plan = string.Join(
             '\n',
@@ -534,7 +519,7 @@ public sealed class ErrandTests : InTown
         );
         for (var wait = 0.1; wait < 4; wait += 0.3)
         {
-            using var game = new TestGame($"[legend]\nm  E-Mole hp={hp} delay=0.5\n[plan]\n{plan}");
+            using var game = new TestGame($"[legend]\nm  E-Mole hp={hp} {bell} delay=0.5\n[plan]\n{plan}");
             var mole = game.Wake();
             game.Wait(wait);
             game.Tap(mole.currentPosIndex);
