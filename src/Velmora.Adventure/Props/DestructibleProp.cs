@@ -12,7 +12,7 @@ namespace Velmora.Props;
 [Template("DP-Pot", "art=pot shadow=16 sound=misc_vase_break Bronze=2:50,3:50")]
 [Template("DP-GiftBox", "art=gift_box shadow=16 sound=misc_cutBush Bronze=2:50,3:50 Silver=1:100")]
 [Template("DP-MusicBush", "art=music_bush shadow=20 sound=misc_cutMusicBush")]
-[Template("DP-ToyBlocks", "art=toy_blocks looks=1,2,3 shadow=20 sound=misc_destroyToyBlocks")]
+[Template("DP-ToyBlocks", "art=card_house looks=hearts,diamonds shadow=20 sound=misc_destroyToyBlocks")]
 [Template(
     "DP-VaseTreasureRoom",
     "art=vase looks=1,2,3,4 shadow=16 sound=misc_vase_break Bronze=2:100 Silver=2:100 Gold=1:100"

@@ -59,15 +59,15 @@ sealed class Minis : ISubjects
         ZuCCCuZ. LppCCppL uuUUUUuu .vVVVv.. XXXXXXXX LCcCCcCL 46K5K4.. 02222110 XhhhhhhX nDDnnDdn nSssDDdn
         LCCCCCCL LLppppLL .uuuuuu. vvVVVvv. XhKhhKhX LCLLLLCL 455554.. 01111110 XxxxxxxX nddddddn nsDDDddn
         .LLLLLL. .LLLLLL. ...p.... .lf..fl. XXXXXXXX .L....L. .4444... .000000. XXXXXXXX GnnnnnnG .nnnnnn.
-        pressure_floor toy_pressure_floor note_plate pusher_floor_up berry_bush pot rock stump forest_tree toy_blocks toy_drum
-        ........ ........ ........ KKKKKKKK ........ ........ ........ ........ ..llll.. ZZZZZZZZ .GGGGGG.
-        .000000. .nnnnnn. nnnnnnnn KkkUUkkK ..llll.. ..EEEE.. ........ ..XXXX.. .lFFffl. ZUUUUUUZ GCCChCCG
-        03333330 nuuuuuun nsssbbsn KkUuuUkK .lFFffl. ..EOOE.. ..0000.. .XHHHHX. lFFfFffl ZuuuuuuZ GGCCCCGG
-        033rr330 nuubbuun nsssbsbn KUukkuUK lFfffFfl .EOoooE. .033220. XHHhhHHX lFffffel ZuuWWuuZ ZuGGGGuZ
-        03rrrr30 nubbbbun nsssbssn KkkUUkkK lFffrffl EOoooo8E 03322210 XXHHHHXX lfffeeel ZuuWWuuZ ZWuWWuWZ
-        033rr330 nuubbuun nsbbbssn KkUuuUkK lfrfffel Eoooo88E 02222110 XhXXXXxX .llllll. ZuuuuuuZ ZuWuuWuZ
-        03333330 nzzzzzzn nsbbsssn KUukkuUK lefffeel .E8o88E. 01111110 XhhhxxxX ..XhxX.. ZzzzzzzZ GyyyyggG
-        .000000. .nnnnnn. nnnnnnnn KKKKKKKK .llllll. ..EEEE.. .000000. XXX..XXX ..XXXX.. ZZZZZZZZ .GGGGGG.
+        pressure_floor toy_pressure_floor note_plate pusher_floor_up berry_bush pot rock stump forest_tree card_house toy_drum
+        ........ ........ ........ KKKKKKKK ........ ........ ........ ........ ..llll.. ...LLB.. .GGGGGG.
+        .000000. .nnnnnn. nnnnnnnn KkkUUkkK ..llll.. ..EEEE.. ........ ..XXXX.. .lFFffl. ..LCCbB. GCCChCCG
+        03333330 nuuuuuun nsssbbsn KkUuuUkK .lFFffl. ..EOOE.. ..0000.. .XHHHHX. lFFfFffl ..LCCbB. GGCCCCGG
+        033rr330 nuubbuun nsssbsbn KUukkuUK lFfffFfl .EOoooE. .033220. XHHhhHHX lFffffel LLLLLLLL ZuGGGGuZ
+        03rrrr30 nubbbbun nsssbssn KkkUUkkK lFffrffl EOoooo8E 03322210 XXHHHHXX lfffeeel LCbBLCbB ZWuWWuWZ
+        033rr330 nuubbuun nsbbbssn KkUuuUkK lfrfffel Eoooo88E 02222110 XhXXXXxX .llllll. LCbBLCbB ZuWuuWuZ
+        03333330 nzzzzzzn nsbbsssn KUukkuUK lefffeel .E8o88E. 01111110 XhhhxxxX ..XhxX.. LCCbLCCb GyyyyggG
+        .000000. .nnnnnn. nnnnnnnn KKKKKKKK .llllll. ..EEEE.. .000000. XXX..XXX ..XXXX.. LLL.LLL. .GGGGGG.
         toy_ball toy_tree crayon_lamp music_bush music_tree iron_pole cart rails-left-right rails-right-down rails-right floor_spike
         ........ ...GG... ...Yy... ........ ..wwww.. ...nn... ........ ........ ........ ........ ..W..W..
         ..BBBB.. ..GYyG.. ...yo... ..aaaa.. .wVVvvw. ...nsn.. BBBBBBB. ........ ........ .nn..... .0D00D0.

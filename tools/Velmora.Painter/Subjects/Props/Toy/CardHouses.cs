@@ -1,0 +1,55 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Props.Toy;
+
+/// <summary>All else in the playroom is solid. These lean on each other, and everybody sees that one blow will do.</summary>
+sealed class CardHouses : ISubjects
+{
+    static readonly string[] heart = ["aa.aa", "aaaaa", ".aaa.", "..a.."];
+    static readonly string[] diamond = ["..a..", ".aaa.", "aaaaa", ".aaa.", "..a.."];
+
+    public void AddTo(Album album)
+    {
+        album.Add("card_house/hearts", () => House(Berry, heart));
+        album.Add("card_house/diamonds", () => House(Sky, diamond));
+        album.Add("card_house/heart", () => FlyingCard(Cream, 20, (Berry, heart)));
+        album.Add("card_house/diamond", () => FlyingCard(Cream, -50, (Sky, diamond)));
+        album.Add("card_house/back", () => FlyingCard(Berry, 65));
+        album.Add("card_house/star", () => Air.Bits(ToyKit.Star));
+        album.Add("card_house/dust", () => ToyKit.Puff(5.4));
+        album.Add("card_house/dust-small", () => ToyKit.Puff(4));
+    }
+
+    static Picture House(Ramp back, string[] suit)
+    {
+        var fig = Standing(48, 56, 48);
+        Pair(-8, 0);
+        Pair(8, 0);
+        fig.Part(Polygon([(-14, -17), (14, -17), (16, -14), (-16, -14)], 1), Cream, flat: 3, contact: 1);
+        Pair(1, -18);
+        return fig.Image();
+
+        // One card is seen from its face, the other from its back.
+        void Pair(double x, double foot)
+        {
+            fig.Part(Polygon([(x, foot - 14), (x + 4, foot - 14), (x + 8, foot), (x + 4, foot)], 1), back);
+            fig.Part(
+                Polygon([(x - 4, foot - 15), (x + 3, foot - 15), (x, foot), (x - 8, foot)], 1),
+                Cream,
+                flat: 3,
+                contact: 1
+            );
+            fig.StampMiddle(x - 2, foot - 7, suit, new() { ['a'] = (back, 2) });
+        }
+    }
+
+    static Picture FlyingCard(Ramp ramp, double angle, (Ramp Ramp, string[] Shape)? suit = null)
+    {
+        var fig = new Figure(20, 20, origin: (10, 10));
+        var corners = new[] { 35, 145, 215, 325 }.Select(corner => OnEllipse(0, 0, 6.5, 6.5, corner + angle));
+        fig.Part(Polygon([.. corners], 1), ramp);
+        if (suit is { } seen)
+            fig.StampMiddle(0, 0, seen.Shape, new() { ['a'] = (seen.Ramp, 2) });
+        return fig.Image().Trimmed();
+    }
+}
