@@ -104,9 +104,10 @@ public sealed class DestructibleProp : GridThing
         Object.IsActiveItself = false;
     }
 
+    /// <summary>In the very first stage each has a coin: nobody is disappointed who strikes one out of curiosity.</summary>
     void DropShine(bool isPlayer)
     {
-        if (Place.DropsCoins && Game.Random.Percent(dropRateBush))
+        if (Place.DropsCoins && (Place.map.Has(MapExtras.FirstLesson) || Game.Random.Percent(dropRateBush)))
             ItemManager.Instance.DropCoin(Object.LocalPosition, currentPosIndex, collectNow: isPlayer, Place);
     }
 

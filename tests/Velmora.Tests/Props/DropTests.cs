@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Props;
 using Velmora.Start;
+using Velmora.Tests.World;
 using Velmora.UI;
 using Velmora.World;
 using CoinType = Velmora.Props.ItemManager.CoinType;
@@ -85,6 +86,16 @@ public class DropTests
         using var game = new TestGame($"[legend]\nv  {prop}\n[plan]\n#####\n##.v#\n##..#\n#@###\n#####");
         LocationManager.Instance.Grid.ThingAt<DestructibleProp>(new(3, 1))!.Hit(false, delay: 0);
         Assert.Contains(CoinsOnTheGround(), coins.Split(' '));
+    }
+
+    /// <summary>Whoever strikes one out of curiosity is disappointed by an empty one.</summary>
+    [Fact]
+    public void The_very_first_bushes_hold_a_coin_each()
+    {
+        using var game = new TestCampaign();
+        var bushes = game.Stage.Object.FindAllBelow<DestructibleProp>();
+        bushes.ForEach(bush => bush.Hit(isPlayer: true, delay: 0));
+        Assert.Equal((2, 2), (bushes.Count, SaveManager.Instance.Wallet.Coins.Owed));
     }
 
     [Fact]
