@@ -25,6 +25,9 @@ sealed class Gestures(SceneObject body)
     const float StirHeight = 0.15f;
     const float StirSeconds = 0.08f;
 
+    /// <summary>Each press is seen that comes before he can strike: he starts up, and crouches again.</summary>
+    static readonly Vector2 drawnUp = new(0.88f, 1.14f);
+
     /// <summary>Where he rests: on a chair it is higher than on the ground.</summary>
     Vector2 seat;
 
@@ -84,8 +87,10 @@ sealed class Gestures(SceneObject body)
             return false;
         Drawn = towards;
         var way = Way(towards, -1);
+        if (delay == 0)
+            body.LocalScale = drawnUp;
         body.MoveLocalTo(seat + way * DrawnBack, DrawSeconds).Ease(Ease.OutBack).Delay(delay);
-        body.ScaleTo(new Vector2(1.08f, 0.9f), DrawSeconds).Ease(Ease.OutBack).Delay(delay);
+        body.ScaleTo(new Vector2(1.08f, 0.9f), DrawSeconds).Ease(Ease.InQuad).Delay(delay);
         delay += DrawSeconds;
         if (seconds > delay)
             body.MoveLocalTo(seat + way * DrawnTight, seconds - delay).Ease(Ease.InQuad).Delay(delay);

@@ -126,6 +126,25 @@ public class FightTests
         Assert.Equal(1, game.Stage.enemies[0].hp);
     }
 
+    /// <summary>Also the third and the fourth.</summary>
+    [Fact]
+    public void He_starts_up_at_each_press_until_he_can_strike()
+    {
+        using var game = Meet(hp: 3);
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.3);
+        for (var press = 2; press < 5; press++)
+        {
+            game.Press(Key.Right);
+            game.Wait(0.02);
+            Assert.True(game.Hero.body.LocalScale.Y > 1, $"press {press}: {game.Hero.body.LocalScale}");
+            game.Wait(0.05);
+            game.Release(Key.Right);
+            game.Wait(0.1);
+            Assert.True(game.Hero.body.LocalScale.Y < 1);
+        }
+    }
+
     /// <summary>Held or tapped, the next blow is seen to come. Who lets go of a held key isn't owed one.</summary>
     [Theory]
     [InlineData(true)]
