@@ -161,7 +161,7 @@ public sealed class Landmark : Block
             Show("Met");
             if (!hums)
                 PlayNote();
-            else if (melody is not { IsRunning: true } && IngameUI.Instance.Say(Line, Top))
+            else if (melody is not { IsRunning: true } && IngameUI.Instance.SayNext(Line, Top))
                 melody = StartRoutine(Hum());
         }
         return Answer.Stop;

@@ -40,7 +40,7 @@ public sealed class Lodger : Block
         Object.MoveLocalYTo(home.Y + HopHeight, HopSeconds).Repeat(Loop.Yoyo, 2);
         Game.Mixer.Play(IsAsleep ? "enemy_blueSlime_step" : "misc_cutBush", at: Object.Position);
         if (IsAsleep)
-            IngameUI.Instance.Say(
+            IngameUI.Instance.SayNext(
                 "Asleep",
                 Object.Position + aboveIt,
                 aside: currentPosIndex.x < Place.map.Width / 2 ? -Aside : Aside

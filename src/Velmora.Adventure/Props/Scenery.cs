@@ -5,7 +5,7 @@ namespace Velmora.Props;
 
 /// <summary>
 /// Stands in the way. Where a kind has several pictures, its cell chooses one, unless the map says which <c>look</c> it has.
-/// What is light <c>wobbles</c>, and some of it <c>says</c> something: its column chooses one of three lines.
+/// What is light <c>wobbles</c>, and some of it <c>says</c> something.
 /// </summary>
 [Template("B-Rock", "picture=rock shadow=16")]
 [Template("B-Stump", "picture=stump shadow=16")]
@@ -17,7 +17,6 @@ namespace Velmora.Props;
 [MapWord("look", typeof(int))]
 public sealed class Scenery : Block
 {
-    const int Lines = 3;
     static readonly Vector2 aboveIt = new(0, 1.4f);
 
     Picture[] pictures = [];
@@ -51,6 +50,6 @@ public sealed class Scenery : Block
         if (words.Has("wobbles"))
             Wobble(sprite.Object, towards);
         if (words.Has("says"))
-            IngameUI.Instance.Say($"{words.Text("says")}{currentPosIndex.x % Lines}", Object.LocalPosition + aboveIt);
+            IngameUI.Instance.SayNext(words.Text("says"), Object.LocalPosition + aboveIt);
     }
 }

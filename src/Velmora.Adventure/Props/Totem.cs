@@ -4,7 +4,7 @@ namespace Velmora.Props;
 
 /// <summary>
 /// Sleeps until the stage's puzzle is solved. From then on it has something to say to whoever touches it, and a balloon
-/// tells of that. One more is one more row.
+/// tells of that until he has heard it. One more is one more row.
 /// </summary>
 [Template("IP-OwlStatue", "art=owl_statue says=DialogueOwlStatue wakes opens=1")]
 [Template("IP-ShipsWheel", "art=ships_wheel says=DialogueShipsWheel opens=0.5")]
@@ -12,6 +12,7 @@ public sealed class Totem : InteractableProp
 {
     const float AnswerSeconds = 0.25f;
     const float ShineSeconds = 0.6f;
+    static readonly Vector2 aboveIt = new(0, 0.3f);
 
     readonly LateAnswer answer;
     string art = "";
@@ -64,6 +65,8 @@ public sealed class Totem : InteractableProp
     {
         if (activated)
             answer.Begin();
+        else if (wakes)
+            IngameUI.Instance.SayNext("Asleep", Object.Position + OnPicture(1) + aboveIt);
     }
 
     void Shine()
@@ -91,5 +94,11 @@ public sealed class Totem : InteractableProp
         return new Vector2(size.X / 2 - pivot.X, pivot.Y - size.Y * (1 - height)) / Frame.ArtPixels;
     }
 
-    void ShowMessage() => ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.None, dialogue);
+    /// <summary>From then on it has nothing new to say.</summary>
+    void ShowMessage()
+    {
+        CancelCall(OpenBalloon);
+        balloon.IsActiveItself = false;
+        ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.None, dialogue);
+    }
 }

@@ -31,6 +31,9 @@ public sealed class IngameUI : Manager<IngameUI>
     public WorldText textCritical = null!;
     public WorldText textEvasion = null!;
     WorldText textSpoken = null!;
+
+    /// <summary>Which line of theirs comes next.</summary>
+    readonly Dictionary<string, int> turns = [];
     SpeechBalloon balloon = null!;
 
     protected override void OnCreated()
@@ -109,6 +112,17 @@ public sealed class IngameUI : Manager<IngameUI>
             return false;
         }
         Animate(textSpoken, ReadSeconds, balloon);
+        return true;
+    }
+
+    /// <summary>Who is met again says his next line, if he has more: Asleep, Asleep1, and so on.</summary>
+    /// <inheritdoc cref="Say"/>
+    public bool SayNext([ContentName(ContentKind.Text)] string words, Vector2 place, float aside = 0)
+    {
+        var turn = turns.GetValueOrDefault(words);
+        if (!Say(turn == 0 ? words : $"{words}{turn}", place, aside))
+            return false;
+        turns[words] = Game.Texts.Has($"{words}{turn + 1}") ? turn + 1 : 0;
         return true;
     }
 

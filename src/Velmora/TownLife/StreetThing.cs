@@ -80,7 +80,7 @@ public sealed class StreetThing : Block
             Knock();
         if (words.Has("gives"))
         {
-            IngameUI.Instance.Say(Waiting is null ? "SaysGift" : "SaysGiftReady", Object.Position + above);
+            IngameUI.Instance.SayNext(Waiting is null ? "SaysGift" : "SaysGiftReady", Object.Position + above);
             Call(Give, GiveSeconds);
         }
         (Host as Npc)?.AnswerFor();

@@ -67,6 +67,21 @@ public class AnswerTests
         Assert.Equal(speaks, game.Hero.Game.Root.Child("Spoken Text")!.IsActive);
     }
 
+    [Fact]
+    public void A_sign_has_another_line_for_whoever_asks_again()
+    {
+        using var game = new TestGame("#####\n#@>.#\n#####");
+        var words = game.Hero.Game.Root.Child("Spoken Text")!.Get<WorldText>()!;
+        var widths = new HashSet<float>();
+        for (var touch = 0; touch < 6; touch++)
+        {
+            game.Hold(Key.Right, 0.05);
+            game.Wait(1);
+            widths.Add(words.Size.X);
+        }
+        Assert.Equal(3, widths.Count);
+    }
+
     /// <summary>Its words stand over his head, and hide no fight.</summary>
     [Theory]
     [InlineData("#@>..#", "#..b.#", Key.Right)]
@@ -105,9 +120,9 @@ public class AnswerTests
     }
 
     [Theory]
-    [InlineData("IP-OwlStatue")]
-    [InlineData("IP-ShipsWheel")]
-    public void Owl_and_wheel_speak_once_the_puzzle_is_solved(string totem)
+    [InlineData("IP-OwlStatue", true)]
+    [InlineData("IP-ShipsWheel", false)]
+    public void Owl_and_wheel_speak_once_the_puzzle_is_solved(string totem, bool sleeps)
     {
         using var game = new TestGame(
             $"""
@@ -122,10 +137,15 @@ public class AnswerTests
         );
         game.Hold(Key.Left, 0.05);
         game.Wait(1);
-        Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenDialogue>());
+        Assert.Equal(
+            (false, sleeps),
+            (ScreenManager.Instance.IsScreenOpen<ScreenDialogue>(), IngameUI.Instance.IsSpeaking)
+        );
 
         game.Hold(Key.Right, 0.05);
         game.Wait(1);
+        var hasNews = game.Stage.Object.FindBelow<Totem>()!.Object.Child("Balloon")!;
+        Assert.True(hasNews.IsActive);
         game.Hold(Key.Left, 0.05);
         game.Wait(1);
         var opened = 0;
@@ -137,7 +157,7 @@ public class AnswerTests
         }
         game.Wait(1);
         Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenDialogue>());
-        Assert.Equal(1, opened);
+        Assert.Equal((1, false), (opened, hasNews.IsActive));
     }
 
     /// <summary>Also when something else has to be said meanwhile, which takes the message's place.</summary>
