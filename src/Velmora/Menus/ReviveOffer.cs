@@ -6,13 +6,14 @@ namespace Velmora.Menus;
 
 /// <summary>
 /// He has fallen. For gems or a video he rises on the spot; else it is over, and so it is when the time is up. It runs only for
-/// whoever isn't there: with his first press, or move of the mouse, it ends. Each mode says what he sees of his way, and what
-/// giving up means.
+/// whoever isn't there: not before all can have been read, nor after his first press, or move of the mouse. Each mode says
+/// what he sees of his way, and what giving up means.
 /// </summary>
 public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     where T : ReviveOffer<T>, new()
 {
-    const float OutOfUse = 0.35f;
+    const float ReadSeconds = 6;
+    const float FadeSeconds = 0.2f;
     const float FilmHeight = 44;
 
     /// <summary>However large he was: the keys below always lie where they lay the last time.</summary>
@@ -101,7 +102,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         return panel;
     }
 
-    /// <summary>As soon as he can choose, the time runs.</summary>
+    /// <summary>Once he has had time to choose, it runs.</summary>
     protected void Press() => isPressing = true;
 
     protected override void OnCreated()
@@ -119,6 +120,8 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 
     IEnumerator<Wait> Countdown()
     {
+        yield return Wait.Seconds(ReadSeconds);
+        contentTime.FadeTo(1, FadeSeconds).InRealTime();
         var time = Game.Time.Game;
         var end = time.Now + autoSkipTime;
         while (time.Now < end)
@@ -138,7 +141,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         pointer = Game.Input.Pointer;
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;
         noFilm.IsActiveItself = !Manager.canReviveWithVideo;
-        contentTime.Alpha = 1;
+        contentTime.Alpha = 0;
         ShowPrice();
         textEnd.Say("ReviveEnds", buttonSkip.Label!.Text);
         base.Show(delay);
@@ -199,7 +202,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     {
         isPressing = false;
         countdown?.Stop();
-        contentTime.FadeTo(OutOfUse, 0.2f).InRealTime();
+        contentTime.FadeTo(0, FadeSeconds).InRealTime();
     }
 
     void OnConfirmRevive(bool withVideo)

@@ -101,7 +101,7 @@ public sealed class NewTryTests
         game.Wait(2.8);
         Assert.Equal("You need 38 more gems.", ScreenRevive.Instance.textPrice.Text);
         ScreenRevive.Instance.ButtonReviveWithDiamond();
-        game.Wait(8);
+        game.Wait(15);
         Assert.True(game.Hero.dead, "He can't pay, and time no longer presses him.");
         ScreenPopup.Instance.ButtonOk();
         ScreenRevive.Instance.ButtonSkip();
