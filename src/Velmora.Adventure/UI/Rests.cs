@@ -10,11 +10,8 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// <summary>Who only turns round, or strikes, stands still for less.</summary>
     const float StillSeconds = 0.6f;
 
-    /// <summary>Who only looks round, before he sets off again.</summary>
-    const float PauseSeconds = 1.5f;
-
-    /// <summary>The way on is open, and he will take it: what waits for him may as well wait behind it.</summary>
-    const float WonSeconds = 3;
+    /// <summary>Who only looks round, before he sets off again, or thinks about where to.</summary>
+    const float PauseSeconds = 3;
 
     /// <summary>Who goes by taps stands still between two of them.</summary>
     const float NextTapSeconds = 1;
@@ -27,6 +24,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
     readonly Func<bool> takeWhenIdle;
     double busy;
     double pressed = double.NegativeInfinity;
+    Vector2 pointer;
     bool isTaken;
 
     public Rests() =>
@@ -40,7 +38,6 @@ public sealed class Rests : Manager<Rests>, IUpdated
         {
             Checkpoint => StillSeconds,
             Stage { completed: false } => float.PositiveInfinity,
-            Stage => WonSeconds,
             _ => PauseSeconds,
         };
 
@@ -83,8 +80,9 @@ public sealed class Rests : Manager<Rests>, IUpdated
             busy = Math.Max(busy, Game.Time.Real.Now);
         if (Game.Canvas.FreeTouches.Count > 0)
             busy = Game.Time.Real.Now + NextTapSeconds;
-        if (Game.Input.SomethingIsHeld)
-            pressed = Game.Time.Real.Now;
+        // Who leads the mouse, or the golden frame, is about to press something.
+        if (Game.Input.SomethingIsHeld || Game.Input.Pointer != pointer || Game.Canvas.Focus.Current is not null)
+            (pressed, pointer) = (Game.Time.Real.Now, Game.Input.Pointer);
     }
 
     static bool IsBusy =>

@@ -43,8 +43,9 @@ public sealed class TownTests : InTown
         var seen = new List<string>();
         for (var visit = 0; visit < 4; visit++)
         {
-            game.Wait(2.5);
+            game.WaitUntil(() => !CameraController.Instance.follow || Surprises().Any());
             seen.Add(CameraController.Instance.follow ? string.Join('+', Surprises()) : "scene");
+            game.Wait(0.5);
             game.WaitUntil(() => CameraController.Instance.follow);
             if (ScreenManager.Instance.currentScreen is ScreenDailyReward calendar)
                 calendar.ButtonClaim();

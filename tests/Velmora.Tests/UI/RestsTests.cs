@@ -38,6 +38,12 @@ public sealed class RestsTests
             game.Game.Input.PostKey(Key.Enter, isDown: tap % 2 == 0);
             game.Wait(0.2);
         }
+        // The mouse is on its way to something.
+        for (var move = 0; move < 10; move++)
+        {
+            game.Game.Input.PostTouch(InputState.MouseFinger, new(100 + move, 100), TouchPhase.Held);
+            game.Wait(0.2);
+        }
         Assert.IsType<ScreenIngame>(Shown);
 
         game.WaitUntil(() => Shown is not ScreenIngame);
