@@ -61,6 +61,7 @@ public sealed class ErrandTests : InTown
     {
         using var game = ComeHome(world: 1);
         game.Wait(1);
+        ScreenIngame.Instance.Floating.HideAll();
         foreach (var cell in new Extensions.Vector2Int[] { new(13, 14), new(16, 24), new(14, 14) })
         {
             Tap(game, game.Places.town.Object.Position + cell.Centre + Landscape.Lift);

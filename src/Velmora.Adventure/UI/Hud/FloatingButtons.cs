@@ -1,13 +1,13 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// What waits only now and then has its keys in a column: at the right in a tall window, below the hero's hearts in a wide
-/// one, where the right edge has the bar. Each key is a <see cref="ColumnKey"/>.
+/// What waits only now and then has its keys in a column below the hero's hearts. In a tall window they lie side by side above
+/// the bar: along its edges he is led to the left and right. Each key is a <see cref="ColumnKey"/>.
 /// </summary>
 public sealed class FloatingButtons : Column
 {
-    /// <summary>Above the bar of a tall window. From here the column grows, so a single key covers no way.</summary>
-    const float LowestButton = 78;
+    /// <summary>Above the bar of a tall window. From its corner the row grows, so a single key covers no way.</summary>
+    const float LowestButton = 56;
 
     const float TipSeconds = 5;
 
@@ -113,6 +113,7 @@ public sealed class FloatingButtons : Column
 
     public void Fit(bool isWide)
     {
+        IsColumn = isWide;
         AnchorMin = AnchorMax = isWide ? Anchor.TopLeft : Anchor.BottomRight;
         Pivot = isWide ? Anchor.TopLeft : Anchor.BottomRight;
         AnchoredPosition =
