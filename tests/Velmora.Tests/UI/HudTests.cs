@@ -119,6 +119,17 @@ public sealed class HudTests : IDisposable
         Assert.Equal((30, "30"), (Coins, Hud.Top.coins.Label.Text));
     }
 
+    /// <summary>The game stands still below some windows, and with it what the HUD still counts.</summary>
+    [Fact]
+    public void Windows_show_also_what_had_only_begun_to_count_in()
+    {
+        Hud.AnimateEarnCoins(50);
+        Wait(1);
+        ScreenManager.Instance.Open<ScreenDailyQuest>();
+        Wait(1);
+        Assert.Equal((50, "50"), (Coins, SharedCounters.Instance.Coins.Text));
+    }
+
     [Fact]
     public void Where_the_HUD_is_hidden_rewards_bring_their_own_counter_and_take_it_away()
     {

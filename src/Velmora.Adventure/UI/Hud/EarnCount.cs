@@ -48,7 +48,7 @@ sealed class EarnCount
     public EarnCount(Purse purse, Label total, Label added, string sound)
     {
         (this.purse, this.total, this.added, this.sound) = (purse, total, added, sound);
-        purse.Settled += Stop;
+        purse.Settled += Finish;
     }
 
     /// <summary>Money that the purse already owes him, unless he has spent it before it came here.</summary>
@@ -97,25 +97,20 @@ sealed class EarnCount
         for (var end = time.Real.Now + RestSeconds; time.Real.Now < end; Show(counted: InQueue))
             yield return Wait.NextStep;
 
-        var earned = InQueue;
-        End();
-        purse.CountIn(earned);
-        Ended?.Invoke();
+        Finish();
     }
 
-    void Stop()
+    /// <summary>Whether it has been seen or not, everything is in the purse now.</summary>
+    public void Finish()
     {
         if (!IsRunning)
             return;
         routine?.Stop();
-        End();
-        Ended?.Invoke();
-    }
-
-    void End()
-    {
         added.FadeTo(0, 0.1f).InRealTime();
+        var earned = InQueue;
         InQueue = counted = 0;
+        purse.CountIn(earned);
+        Ended?.Invoke();
     }
 
     /// <summary>He may spend some of it meanwhile: the total is always what he has left.</summary>

@@ -159,6 +159,12 @@ public sealed class TopBar : Widget
     /// <summary>Whoever sees his money elsewhere needs no second purse, which may count later.</summary>
     public void ShowMoney(bool isShown)
     {
+        // Time may stand still there, and the other counter shows only what is in the purse.
+        if (!isShown)
+        {
+            earnedCoins.Finish();
+            earnedGems.Finish();
+        }
         foreach (var counter in (Counter[])[coins, gems])
         {
             counter.KillTweens();
