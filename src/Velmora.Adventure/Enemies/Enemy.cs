@@ -216,9 +216,13 @@ public abstract class Enemy : GridThing, IDanger
         OnReceiveAttackEvent = null;
     }
 
-    /// <summary>The second of two quick taps still means it, as long as it can be seen.</summary>
-    internal override GridThing? Host =>
-        dead && (spriteRenderer.Alpha == 0 || !spriteRenderer.Object.IsActive) ? null : this;
+    /// <summary>
+    /// The second of two quick taps still means it, as long as it can be seen. After the last one has fallen it means the
+    /// ground, or the coins there.
+    /// </summary>
+    internal override GridThing? Host => dead && (!IsSeen || Place is { IsCalm: true }) ? null : this;
+
+    bool IsSeen => spriteRenderer.Alpha > 0 && spriteRenderer.Object.IsActive;
 
     public override Picture? Portrait => spriteRenderer.Picture;
 

@@ -214,5 +214,8 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
         openScreens.Add(screen);
         if (screen is Component component)
             component.Object.SiblingIndex = int.MaxValue;
+        // He is about to count his money, and the HUD counts no further while the game stands still.
+        if (screen is ScreenBaseModel { ShowsMoney: true })
+            ScreenIngame.Instance.Top.EndCounting();
     }
 }

@@ -232,6 +232,26 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>Whoever sees the last one fall goes for his coins, or on, while he can still be seen.</summary>
+    [Fact]
+    public void Taps_where_the_last_one_has_fallen_mean_the_ground()
+    {
+        for (var pause = 0.05; pause < 0.6; pause += 0.05)
+        {
+            using var game = new TestGame(
+                "[legend]\nm  E-Mole hp=1 delay=0.5\n[plan]\n#######\n#.m...#\n#...@.#\n#######"
+            );
+            var mole = game.Wake();
+            game.Tap(mole.currentPosIndex);
+            for (var steps = 0; steps < 600 && !mole.dead; steps++)
+                game.Step();
+            game.Wait(pause);
+            game.Tap(mole.currentPosIndex);
+            game.Wait(0.7);
+            Assert.Equal((pause, mole.currentPosIndex), (pause, game.Hero.currentPosIndex));
+        }
+    }
+
     /// <summary>Wherever he hops meanwhile.</summary>
     [Theory]
     [InlineData("D2", 0.2)]

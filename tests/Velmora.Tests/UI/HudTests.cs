@@ -126,7 +126,6 @@ public sealed class HudTests : IDisposable
         Hud.AnimateEarnCoins(50);
         Wait(1);
         ScreenManager.Instance.Open<ScreenDailyQuest>();
-        Wait(1);
         Assert.Equal((50, "50"), (Coins, SharedCounters.Instance.Coins.Text));
     }
 

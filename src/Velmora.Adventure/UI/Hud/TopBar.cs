@@ -102,6 +102,13 @@ public sealed class TopBar : Widget
     /// <inheritdoc cref="CountInCoins"/>
     public void CountInGems(int owed) => earnedGems.Add(owed);
 
+    /// <summary>What still counts in is in his purse at once.</summary>
+    public void EndCounting()
+    {
+        earnedCoins.Finish();
+        earnedGems.Finish();
+    }
+
     void ShowStrength()
     {
         if (shownHearts != (Hero.HP, Hero.MaxHP))
@@ -159,12 +166,6 @@ public sealed class TopBar : Widget
     /// <summary>Whoever sees his money elsewhere needs no second purse, which may count later.</summary>
     public void ShowMoney(bool isShown)
     {
-        // Time may stand still there, and the other counter shows only what is in the purse.
-        if (!isShown)
-        {
-            earnedCoins.Finish();
-            earnedGems.Finish();
-        }
         foreach (var counter in (Counter[])[coins, gems])
         {
             counter.KillTweens();
