@@ -32,8 +32,7 @@ sealed class BossFights : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        // The first meeting of all runs code that none has run before.
-        Meet(arenas[0]).Dispose();
+        Rehearsal.Begin().Join();
         return arenas.SelectMany(Measure);
     }
 
@@ -75,6 +74,8 @@ sealed class BossFights : IMeasurement
 
         public Fight(string arena)
         {
+            // As the window does it.
+            Game.Pictures.LoadRest();
             var places = LocationManager.Instance;
             places.Run = new SingleStage(places.Campaign.FindStage(arena));
             places.LoadCurrentStage();

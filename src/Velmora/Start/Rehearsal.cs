@@ -14,7 +14,8 @@ namespace Velmora.Start;
 
 /// <summary>
 /// Code is slow when it runs for the first time. So while the player looks at the loading screen, a second game, which
-/// nobody sees, walks from a stage home into a store and his own house, and opens a few screens, on a thread of its own.
+/// nobody sees, walks from a stage home into a store and his own house, opens a few screens, and meets a king, on a thread
+/// of its own.
 /// </summary>
 public sealed class Rehearsal
 {
@@ -112,8 +113,11 @@ public sealed class Rehearsal
         // One room isn't enough: code is fast only when it has run often.
         foreach (var room in new RoomPools(Places.Campaign.Find, game.Random).All)
             Landscape.Prepare(room.Map, game.Pictures, Worlds.Depths[0]);
-        Places.SetOut(world: 0, Stage, hard: false);
+        // He stands still until the first king has struck him: a first wound, too, runs much code.
+        Places.SetOut(world: 0, Places.Campaign.Stages[0].Length - 1, hard: false);
         Show(seconds: 3);
+        Places.MoveToStage(((Checkpoint)Places.currentLocation!).WayOn, delay: 0);
+        Show(seconds: 12);
         return Places.currentLocation!.Object.Name;
     }
 

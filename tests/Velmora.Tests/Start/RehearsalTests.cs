@@ -5,6 +5,6 @@ namespace Velmora.Tests.Start;
 public class RehearsalTests
 {
     [Fact]
-    public void It_gets_through_screens_and_doors_to_the_next_room() =>
-        Assert.StartsWith("Room", new Rehearsal().Play());
+    public void It_gets_through_screens_and_doors_to_the_first_king() =>
+        Assert.Equal("forest-17", new Rehearsal().Play());
 }
