@@ -94,6 +94,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>He has beaten the last one.</summary>
     public bool HasWon => here.IsCalm && Foe is { dead: true };
 
+    /// <summary>What was in it lies about, and nobody threatens him.</summary>
+    public bool HasBroken => here.IsCalm && host is DestructibleProp { destroyed: true };
+
     /// <summary>Where he will have got to. Some walk about.</summary>
     public Vector2Int Goal => Waits ? place : Goals[0];
 

@@ -100,11 +100,16 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (isLed && isSentElsewhere)
             spoils.Wait();
         MindScreens();
-        if (Game.Canvas.FreeTouches is not [var touch] || LocationManager.Instance.currentLocation is not { } here)
+        if (LocationManager.Instance.currentLocation is not { } here)
         {
             Follow(null);
-            if (!isLed && wasLed && LocationManager.Instance.currentLocation is TreasureRoom room)
-                spoils.Fall(room);
+            return;
+        }
+        if (Game.Canvas.FreeTouches is not [var touch])
+        {
+            Follow(null);
+            if (!isLed && wasLed && (here is TreasureRoom || last is { HasBroken: true }))
+                spoils.Fall(here);
             if (!isLed && (wasLed || spoils.AreDue))
                 Gather();
             return;

@@ -449,6 +449,22 @@ public sealed class ErrandTests : InTown
         Assert.Equal(byTap ? [] : cells, cells.Where(game.Stage.Grid.HaveCollectible));
     }
 
+    [Fact]
+    public void Whoever_breaks_a_pot_by_a_tap_fetches_what_was_in_it()
+    {
+        for (var seconds = 0; seconds < 8; seconds++)
+        {
+            using var game = new TestGame(
+                "[legend]\nu  DP-Pot\n[plan]\n#######\n#.....#\n#..u..#\n#.....#\n#..@..#\n#######"
+            );
+            game.Wait(1 + seconds);
+            game.Tap(new(3, 2));
+            game.Wait(6);
+            Assert.True(game.Stage.Grid.AboveFloorIsEmpty(new(3, 2)));
+            Assert.DoesNotContain(game.Stage.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
+        }
+    }
+
     /// <summary>He was on his way out, and turned back for a coin at the other end.</summary>
     [Fact]
     public void Nobody_who_was_sent_elsewhere_goes_far_back_for_a_coin()

@@ -127,6 +127,17 @@ public sealed class HudTests : IDisposable
         Wait(1);
         ScreenManager.Instance.Open<ScreenDailyQuest>();
         Assert.Equal((50, "50"), (Coins, SharedCounters.Instance.Coins.Text));
+
+        // What counts in above them is no key for whoever has closed them.
+        ScreenInfoAboveUI.Instance.AnimateEarnCoins(20, delay: 0);
+        Wait(1);
+        ScreenManager.Instance.Hide();
+        Wait(0.5);
+        var counter = ScreenInfoAboveUI.Instance.transformMoney;
+        Assert.True(counter.IsActive);
+        game.Tap(game.Canvas.ToWorld(((Widget)counter.Children[0]).Position));
+        Wait(0.5);
+        Assert.Same(Hud, ScreenManager.Instance.currentScreen);
     }
 
     [Fact]

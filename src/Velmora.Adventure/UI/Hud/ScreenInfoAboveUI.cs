@@ -27,6 +27,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
 
     static Wallet Wallet => SaveManager.Instance.Wallet;
     static ScreenIngame Hud => ScreenIngame.Instance;
+    static bool IsUsed => ScreenManager.Instance.IsOnScreenUsingAboveUIMoney();
 
     protected override void OnCreated()
     {
@@ -105,6 +106,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
         if (!transformMoney.IsActiveItself)
             transformMoney.AnchoredPosition = new Vector2(x, HiddenY);
         transformMoney.IsActiveItself = true;
+        transformMoney.LetsTouchesPass = !IsUsed;
         transformMoney.MoveAnchoredTo(new Vector2(x, ShownY), ShowSeconds).Ease(Ease.OutQuad).InRealTime();
     }
 
@@ -125,11 +127,13 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
             });
     }
 
-    /// <summary>A screen has closed; one below it may need it still.</summary>
+    /// <summary>A screen has closed; one below it may need it still. What only counts in is no key over the game.</summary>
     public void HideMoneyUnlessUsed()
     {
-        if (!ScreenManager.Instance.IsOnScreenUsingAboveUIMoney())
-            HideMoney();
+        if (IsUsed)
+            return;
+        transformMoney.LetsTouchesPass = true;
+        HideMoney();
     }
 
     /// <summary>A reward. Where there is none, nothing is seen.</summary>
