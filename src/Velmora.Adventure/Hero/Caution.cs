@@ -5,7 +5,7 @@ namespace Velmora.Hero;
 /// <summary>
 /// Before danger a key that he still holds doesn't mean every step, nor does a blow that comes too late. After a hit or a blow
 /// at nobody it doesn't mean spikes that are out: it leads him on when they are in. After a kill it doesn't mean the cell that
-/// the next enemy is about to strike, before one can let go.
+/// the next enemy is about to strike, before one can let go; nor does the blow itself lead him there.
 /// </summary>
 sealed class Caution(Player hero)
 {
@@ -21,7 +21,7 @@ sealed class Caution(Player hero)
     double waryUntil;
     double breathEnd;
 
-    /// <summary>Whom he struck there is gone, and spikes come out. So long a tap is still meant for him.</summary>
+    /// <summary>Whom he struck there is gone, and harm waits. So long a tap is still meant for him.</summary>
     Vector2Int? lostCell;
     double lostUntil;
 
@@ -37,7 +37,7 @@ sealed class Caution(Player hero)
             waryUntil = Now + AfterHitSeconds;
     }
 
-    /// <summary>He is on his way into the place of whom he has beaten.</summary>
+    /// <summary>He has beaten somebody, and is mostly on his way into that place.</summary>
     public void RememberKill()
     {
         if (IsUnhurried)
@@ -45,11 +45,11 @@ sealed class Caution(Player hero)
     }
 
     /// <param name="isFree">Nobody stands there any more.</param>
-    /// <returns>Whether spikes wait there: he doesn't step into that place.</returns>
+    /// <returns>Whether spikes wait there, or somebody else is about to strike there: he doesn't step into that place.</returns>
     public bool RememberBlow(Vector2Int cell, bool isFree)
     {
         lostCell = null;
-        if (isFree && HasSpikesOut(cell))
+        if (isFree && IsBarred(cell))
             StayOff(cell);
         return lostCell is not null;
     }
@@ -62,7 +62,7 @@ sealed class Caution(Player hero)
         if (InputManager.Instance.IsNews)
             return false;
         var cell = hero.currentPosIndex + towards;
-        var isBlind = (Now < waryUntil || cell == lostCell) && HasSpikesOut(cell);
+        var isBlind = (Now < waryUntil && HasSpikesOut(cell)) || (cell == lostCell && IsBarred(cell));
         if (!isBlind && !(Now < breathEnd && IsThreatened(cell)))
             return false;
         hero.Steps.MoveAgain(LookSeconds);
@@ -72,21 +72,25 @@ sealed class Caution(Player hero)
     /// <summary>Somebody was there a moment ago: the step was meant to be a blow.</summary>
     public bool IsTooLate(Vector2Int cell)
     {
-        var isLost = cell == lostCell && HasSpikesOut(cell) && Now < lostUntil;
+        var isLost = cell == lostCell && IsBarred(cell) && Now < lostUntil;
         lostCell = null;
         return isLost || HasJustLeft(cell);
     }
 
     /// <summary>His blow has met air.</summary>
     /// <param name="seconds">So long it takes.</param>
-    /// <returns>Whether a trap lies there: then he stays off it.</returns>
+    /// <returns>Whether a trap lies there, or a blow is about to fall: then he stays off it.</returns>
     public bool StaysOff(Vector2Int cell, float seconds)
     {
-        if (TrapAt(cell) is null)
+        if (TrapAt(cell) is null && !IsBarred(cell))
             return false;
         StayOff(cell, seconds);
         return true;
     }
+
+    /// <summary>He meant to strike there, not to come to harm.</summary>
+    bool IsBarred(Vector2Int cell) =>
+        HasSpikesOut(cell) || (IsUnhurried && IsThreatened(cell) && !IsThreatened(hero.currentPosIndex));
 
     static bool HasJustLeft(Vector2Int cell)
     {

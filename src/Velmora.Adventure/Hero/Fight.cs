@@ -93,17 +93,19 @@ sealed class Fight(Player hero, Strength strength)
         }
 
         var isBarred = Caution.RememberBlow(hero.currentPosIndex + towards, isFree: enemy.dead);
-        var goesOn = enemy is { dead: true, isBoss: false } && !isBarred && hero.FollowThrough(towards);
+        var isBeaten = enemy is { dead: true, isBoss: false };
+        var goesOn = isBeaten && !isBarred && hero.FollowThrough(towards);
         if (goesOn)
-        {
             hero.Call(EndAttack, hero.recalculatedMoveTime - EarlySeconds);
-            Caution.RememberKill();
-            EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
-        }
         else
         {
             hero.Steps.Return(BounceSeconds);
             hero.Call(EndAttack, BounceEndSeconds);
+        }
+        if (isBeaten)
+        {
+            Caution.RememberKill();
+            EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
         }
         if (isFelt && Sword is not null && !hero.Harm.IsDizzy && !hero.dead)
             hero.Gestures.Cleave(towards, hero.currentMoveTime, goesOn);

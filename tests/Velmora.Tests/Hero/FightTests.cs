@@ -218,21 +218,25 @@ public class FightTests
         Assert.Equal((new(3, 1), 2), (game.Hero.currentPosIndex, game.Hero.HP));
     }
 
-    /// <summary>Whoever lets go as soon as he sees it beaten doesn't run under the next one.</summary>
+    /// <summary>
+    /// Where somebody else is about to strike he doesn't follow whom he has beaten. Whoever lets go as soon as he sees it
+    /// beaten doesn't run there either.
+    /// </summary>
     [Theory]
-    [InlineData("m", 4)]
-    [InlineData(".", 5)]
+    [InlineData("m.", 3)]
+    [InlineData(".m", 4)]
+    [InlineData("..", 5)]
     public void After_a_kill_a_held_key_leads_late_into_danger(string next, int column)
     {
         using var game = new TestGame(
             $"""
             [legend]
             s  E-BlueSlime hp=1
-            m  E-SleepyMushroom path=R1
+            m  E-SleepyMushroom path=N
             [plan]
             ########
             #..@s..#
-            #####{next}.#
+            #####{next}#
             ########
             """
         );
