@@ -226,12 +226,16 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         }
     }
 
-    /// <summary>Its card would hide whoever still fights him, and a screen would hide the card.</summary>
+    /// <summary>
+    /// Its card would hide whoever still fights him, or falls at that moment as a king does, and a screen would hide the card.
+    /// </summary>
     static IEnumerator<Wait> Announce(Picture icon, string description)
     {
         yield return Wait.Until(static () =>
-            (ScreenNotifications.Instance.IsFree || ScreenDailyQuest.Instance.IsShown)
-            && LocationManager.Instance.currentLocation is null or { IsCalm: true }
+            ScreenDailyQuest.Instance.IsShown
+            || ScreenNotifications.Instance.IsFree
+                && InputManager.Instance.detectionEnabled
+                && LocationManager.Instance.currentLocation is null or { IsCalm: true }
         );
         // The list says so itself.
         if (!ScreenDailyQuest.Instance.IsShown)
