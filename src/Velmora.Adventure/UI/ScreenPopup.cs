@@ -114,20 +114,25 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         Open();
     }
 
-    /// <summary>Asks before something is lost for good: no hasty key says yes.</summary>
-    /// <param name="price">What yes costs.</param>
-    public void ShowPopupWarning(
-        string titleKey,
-        string messageKey,
-        Action yes,
-        Action? no = null,
-        (int Coins, int Gems) price = default
+    /// <summary>He has pressed what buys, and sees what it costs: the next press pays.</summary>
+    public void ShowPopupPrice(
+        [ContentName(ContentKind.Text)] string messageKey,
+        Action pay,
+        (int Coins, int Gems) price
     )
     {
-        if (Waits(() => ShowPopupWarning(titleKey, messageKey, yes, no, price)))
+        if (Waits(() => ShowPopupPrice(messageKey, pay, price)))
+            return;
+        ShowPopupYesNo("Message", messageKey, pay);
+        ShowPrice(price);
+    }
+
+    /// <summary>Asks before something is lost for good: no hasty key says yes.</summary>
+    public void ShowPopupWarning(string titleKey, string messageKey, Action yes, Action? no = null)
+    {
+        if (Waits(() => ShowPopupWarning(titleKey, messageKey, yes, no)))
             return;
         Ask(yesNo: true, isWarning: true);
-        ShowPrice(price);
         (methodYes, methodNo) = (yes, no);
         Say(titleKey, messageKey);
         Open();

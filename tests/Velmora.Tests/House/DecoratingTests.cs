@@ -43,6 +43,21 @@ public sealed class DecoratingTests
         Assert.Null(home.Screen.Work);
     }
 
+    /// <summary>The first key asks, the second one pays.</summary>
+    [Fact]
+    public void No_hasty_key_pays()
+    {
+        using var home = Shop();
+        foreach (var (key, pause, coins) in new[] { (Key.D1, 0.1, 300), (Key.Enter, 1, 300), (Key.Enter, 1, 125) })
+        {
+            home.Life.Game.Input.PostKey(key, isDown: true);
+            home.Life.Wait(0.1);
+            home.Life.Game.Input.PostKey(key, isDown: false);
+            home.Life.Wait(pause);
+            Assert.Equal(coins, home.Life.Save.Coins);
+        }
+    }
+
     [Fact]
     public void Cancelled_it_goes_back_but_moved_chairs_stay()
     {

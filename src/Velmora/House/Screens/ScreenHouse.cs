@@ -381,7 +381,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
             return;
         var price = (Coins: work.Cart.totalPriceInCoins, Gems: work.Cart.totalPriceInGems);
         if (SaveManager.Instance.CanSpendCoinsAndGems(price.Coins, price.Gems))
-            ScreenPopup.Instance.ShowPopupWarning("Message", "DialogConfirmPurchase", ConfirmBuyAll, price: price);
+            ScreenPopup.Instance.ShowPopupPrice("DialogConfirmPurchase", ConfirmBuyAll, price);
     }
 
     void ConfirmBuyAll()
