@@ -55,9 +55,6 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>The hero goes on below it, as under the HUD or a list of tasks; direction keys are his.</summary>
     public virtual bool LetsPlayerWalk => false;
 
-    /// <summary>Too many for Tab to lead through all: it changes between them and the game, as the pad's Select does.</summary>
-    public virtual bool HasManyKeys => false;
-
     /// <summary>Where keys and gamepads find buttons while it is on top.</summary>
     public virtual Widget KeysReach => (Widget)Object;
 

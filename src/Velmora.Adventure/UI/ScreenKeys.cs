@@ -3,10 +3,10 @@ namespace Velmora.UI;
 /// <summary>
 /// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed
 /// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the
-/// pad's Select begins it, more Tabs lead on to the last button (unless there are many), and Cancel ends it, too. Whoever
-/// takes the mouse or a finger needs no frame. It comes back to where it was on a screen when those above have closed. Q and
-/// E, or the pad's shoulders, turn pages. Numbers open and close what the HUD's bar leads to; the pad's Start does so with
-/// the options, its upper button with the bag, and where there are no pages its shoulders with map and quests.
+/// pad's Select begins it, more Tabs lead on to the last button, and Cancel ends it, too. Whoever takes the mouse or a
+/// finger needs no frame. It comes back to where it was on a screen when those above have closed. Q and E, or the pad's
+/// shoulders, turn pages. Numbers open and close what the HUD's bar leads to; the pad's Start does so with the options, its
+/// upper button with the bag, and where there are no pages its shoulders with map and quests.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
@@ -124,7 +124,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             KeepPlace();
             Focus.Show(last);
         }
-        else if (top.LastOnTab is not null || !Input.WasPressed(Key.Tab) || top.HasManyKeys || !Focus.MoveOn())
+        else if (top.LastOnTab is not null || !Input.WasPressed(Key.Tab) || !Focus.MoveOn())
             GoToGame();
     }
 
@@ -229,22 +229,19 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         if (top is null)
             return false;
-        if (top.contentScreen.Find<Tabs>() is { IsActive: true } tabs)
-        {
+        var tabs = top.contentScreen.Find<Tabs>() is { IsActive: true } found ? found : null;
+        if (tabs is not null)
             tabs.Chosen = Math.Clamp(tabs.Chosen + way, 0, tabs.Count - 1);
-            // Whoever turns pages doesn't want the way out.
-            if (top.FirstFocus is { Name: "Close" })
-            {
-                Focus.Show(tabs.ChosenTab);
-                return true;
-            }
-        }
         else if (top.contentScreen.Find<Pages>() is { IsActive: true } pages)
             pages.GoToScreen(pages.CurrentPage + way);
         else
             return false;
-        if (top.FirstFocus is { } first)
-            Focus.Show(first);
+        if (top.FirstFocus is not { } first)
+            return true;
+        Focus.Show(first);
+        // Whoever turns pages wants what lies there, not the way out nor anything beside them.
+        if (tabs is not null && !Focus.IsIn(tabs.Parent as Widget))
+            Focus.Show(tabs.ChosenTab);
         return true;
     }
 
@@ -305,6 +302,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (shown is not null && (shown.LastOnTab is null || Focus.IsIn(shown.FirstOnTab)))
             shown.KeysWereAt = Focus.Current;
     }
+
+    /// <summary>Of the key that leads back, for a <see cref="KeyCap"/>.</summary>
+    public string CancelFace => Input.Device == InputDevice.Pad ? "steering/east-cap" : "Esc";
 
     /// <summary>For what is told only while it is held.</summary>
     public bool IsSubmitHeld => Array.Exists(SubmitKeys, Input.IsHeld);

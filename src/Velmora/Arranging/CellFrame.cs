@@ -144,7 +144,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
             Game.Input.IsByKeys && hands.Holds.AreFree && HasKeys() && Game.Canvas.Focus.Current is not null;
         if (!wayBack.IsActiveItself)
             return;
-        wayBack.Face = Game.Input.Device == InputDevice.Pad ? "steering/east-cap" : "Esc";
+        wayBack.Face = ScreenKeys.Instance.CancelFace;
         wayBack.Position = lookout.PointOf(cell);
     }
 

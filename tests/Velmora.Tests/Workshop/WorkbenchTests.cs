@@ -119,8 +119,8 @@ public sealed class WorkbenchTests
         foreach (var key in (Key[])[submit, down, right])
             bench.Hold(key);
         Assert.Equal("DR", bench.Manager.Map.Things[1].Parameters.Text("path"));
-        // His panel is open, and the test lies below it.
-        foreach (var key in (Key[])[tools, down, down, down, down, down, submit])
+        // From his panel the same key leads to the test.
+        foreach (var key in (Key[])[tools, tools, submit])
             bench.Hold(key);
         Assert.True(bench.Manager.Test.IsRunning);
     }

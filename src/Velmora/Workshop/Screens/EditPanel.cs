@@ -49,7 +49,7 @@ public sealed class EditPanel : Column
     Row Head() =>
         new(gap: 6)
         {
-            new Slot
+            new Slot(click: ScreenKeys.Instance.GoToGame)
             {
                 new PiecePicture(Piece.workshopObject, WorkshopManager.Instance.currentTheme).Fill((0, 3)),
             }.Sized(46, 46),

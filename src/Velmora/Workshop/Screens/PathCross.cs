@@ -1,15 +1,25 @@
+using Velmora.UI;
+
 namespace Velmora.Workshop;
 
-/// <summary>Four keys that draw a path, a step each.</summary>
+/// <summary>
+/// Four keys that draw a path, a step each. Whoever plays by keys or a gamepad has them in his hands, and sees which they are.
+/// While these lead from button to button, the key that ends it lies there, too.
+/// </summary>
 sealed class PathCross : Widget
 {
     readonly Image cross = new("controls/cross");
+    readonly KeyCap sign = new(padding: default);
+    readonly KeyCap back = KeyCap.InCorner().At(Anchor.TopLeft, -12, 7);
 
     public PathCross()
     {
         Add(cross);
+        Add(sign);
+        sign.Add(back);
         this.Sized(cross.Picture!.Size.X, cross.Picture.Size.Y);
         Released += _ => cross.Picture = Game.Pictures["controls/cross"];
+        Add(new Device());
     }
 
     protected override void OnPressed(Finger finger)
@@ -21,7 +31,19 @@ sealed class PathCross : Widget
             var place => (place with { X = 0 }).ToDirection(),
         };
         cross.Picture = Game.Pictures[$"controls/cross-{way.ToString().ToLowerInvariant()}"];
-        UI.AudioManager.Instance.PlayClick();
+        AudioManager.Instance.PlayClick();
         WorkshopManager.Instance.Bench.Selected?.AddPath(way);
+    }
+
+    sealed class Device : Component, IUpdated
+    {
+        public void Update()
+        {
+            var path = (PathCross)Object;
+            (path.cross.IsActiveItself, path.sign.IsActiveItself) = (!Game.Input.IsByKeys, Game.Input.IsByKeys);
+            path.sign.Face = Game.Input.Device == InputDevice.Pad ? "steering/cross" : "steering/arrows";
+            path.back.Face = ScreenKeys.Instance.CancelFace;
+            path.back.IsActiveItself = Game.Canvas.Focus.Current is not null;
+        }
     }
 }

@@ -39,18 +39,22 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     /// <summary>Directions lead the frame over the stage, until he asks for the tools.</summary>
     public override bool LetsPlayerWalk => !IsChoosing;
 
-    public override bool HasManyKeys => true;
-
     /// <summary>The key that begins a test anew is the HUD's.</summary>
     public override Widget KeysReach =>
         Test.IsRunning ? Game.Canvas
         : DeafHolds.AreFree ? base.KeysReach
         : cover;
 
+    /// <summary>The selected piece's panel comes before the shelf.</summary>
     public override Widget? FirstForKeys =>
-        Test.IsRunning ? ScreenIngame.Instance.Top.buttonRestart : base.FirstForKeys;
+        Test.IsRunning ? ScreenIngame.Instance.Top.buttonRestart
+        : DeafHolds.AreFree && tools is not null ? tools.Drawer.Find<EditPanel>() ?? tools.Shelf
+        : base.FirstForKeys;
 
-    public override Widget? LastOnTab => Test.IsRunning ? around.Find<SignButton>("StopTest") : null;
+    public override Widget? LastOnTab =>
+        Test.IsRunning ? around.Find<SignButton>("StopTest")
+        : DeafHolds.AreFree ? tools?.Test
+        : null;
 
     static WorkshopManager Manager => WorkshopManager.Instance;
     static Workbench Bench => Manager.Bench;

@@ -45,7 +45,7 @@ abstract class Toolbox : Widget
     static ScreenWorkshopCreateMode Screen => ScreenWorkshopCreateMode.Instance;
 
     /// <summary>Lets the hero play the stage, as soon as he has rested.</summary>
-    protected MainButton Test { get; }
+    public MainButton Test { get; }
 
     /// <summary>Puts the brush away.</summary>
     protected Button ToPieces { get; }
