@@ -275,8 +275,8 @@ public sealed class Focus
         var from = current;
         if (TabsAround(current) is { } tabs && !IsAround(tabs, widget))
         {
-            // Whoever went a tab too far wants nothing but what stands in the same line.
-            if (way.X != 0 && MathF.Abs(middle.Y - Middle(current).Y) > current.Size.Y / 2)
+            // Whoever went a tab too far wants nothing of what they lead to, but what stands in the same line.
+            if (way.X > 0 && MathF.Abs(middle.Y - Middle(current).Y) > current.Size.Y / 2)
                 return float.PositiveInfinity;
             // Below them he reads from the beginning.
             if (way.Y < 0 && tabs.Children[0] is Widget first)

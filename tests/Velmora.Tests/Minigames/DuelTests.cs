@@ -89,6 +89,14 @@ public sealed class DuelTests : OnlineGame
     }
 
     [Fact]
+    public void Keys_begin_at_whoever_comes_by_chance()
+    {
+        game.Outside.Screen.Resize(1280, 720);
+        OpenDuels();
+        Assert.Equal("ByChance", game.Canvas.Focus.Current?.Name);
+    }
+
+    [Fact]
     public void A_tap_on_a_target_strikes_it()
     {
         OpenDuels();

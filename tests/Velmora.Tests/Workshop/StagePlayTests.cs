@@ -105,6 +105,23 @@ public sealed class StagePlayTests : IDisposable
         Assert.Equal((0, 1, 1), (list.Stages[0].qtyPlays, list.Stages[0].qtyCompleted, list.Stages[0].labelsVotes[3]));
     }
 
+    /// <summary>Left of the lists lie the tools, and below these he builds.</summary>
+    [Fact]
+    public void Keys_begin_where_he_builds_and_find_back_there_from_the_lists()
+    {
+        life.Game.Outside.Screen.Resize(1280, 720);
+        Screens.Open<ScreenWorkshop>();
+        life.Wait(1);
+        var focus = life.Game.Canvas.Focus;
+        Assert.Equal("BuildStage", focus.Current?.Name);
+
+        focus.Show(ScreenWorkshop.Instance.contentScreen.Find<Tabs>());
+        focus.Move(-Vector2.UnitX);
+        for (var i = 0; i < 6; i++)
+            focus.Move(-Vector2.UnitY);
+        Assert.Equal("BuildStage", focus.Current?.Name);
+    }
+
     /// <summary>Its flash lets the game go on for a moment; then all stands still until he closes it.</summary>
     [Fact]
     public void A_victory_during_a_postcards_flash_waits_until_he_has_put_it_away()

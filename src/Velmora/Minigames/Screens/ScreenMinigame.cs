@@ -25,10 +25,10 @@ public sealed class ScreenMinigame : Screen<ScreenMinigame>, IUpdated
     /// <summary>He looks for somebody to challenge.</summary>
     public bool selectingOpponent;
 
-    /// <summary>Nobody pays for a duel by pressing on after the last one.</summary>
+    /// <summary>Most come for anybody to meet. Nobody pays for a duel by pressing on after the last one.</summary>
     public override Widget FirstForKeys =>
-        isWide ? duels
-        : selectingOpponent ? opponents
+        isWide && LocationManager.Instance.currentLocation is Minigame1 ? duels
+        : isWide || selectingOpponent ? opponents.Find<Button>("ByChance")!
         : buttonPlay;
 
     protected override bool HidesHud => true;

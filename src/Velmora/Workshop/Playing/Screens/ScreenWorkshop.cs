@@ -59,8 +59,12 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
 
     public override bool ShowsMoney => true;
 
-    /// <summary>Whoever talked to the beaver and presses on neither pays nor leaves.</summary>
-    public override Widget FirstForKeys => tabs;
+    /// <summary>Whoever comes to the beaver wants to build; whoever comes from a stage looks for the next one.</summary>
+    public override Widget FirstForKeys =>
+        LocationManager.Instance.currentLocation is WorkshopLobby ? tabs
+        : buildBeside.IsActive ? buildBeside
+        : buildBelow.IsActive ? buildBelow
+        : buildAmong;
     protected override bool HidesHud => true;
     protected override bool CoversScreens => true;
 
