@@ -95,6 +95,8 @@ public sealed class StagePlayTests : IDisposable
         Arrive();
         life.Wait(1);
         Assert.Equal((true, false), (Screens.IsScreenOpen<ScreenWorkshop>(), Hero.Object.IsActive));
+        // Now he looks for the next one.
+        Assert.IsType<Tabs>(ScreenWorkshop.Instance.FirstForKeys);
         ScreenWorkshop.Instance.ButtonClose();
         life.WaitUntil(() => Places is { currentLocation: Town, IsOnTheWay: false });
         Assert.True(Hero.Object.IsActive);
