@@ -15,6 +15,8 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     /// <summary>Something is in his way, and stays there.</summary>
     const float Patience = 1.5f;
 
+    const float StartleSeconds = 1;
+
     /// <summary>Before traps he looks so often whether he can go.</summary>
     const float LookSeconds = 0.05f;
 
@@ -23,8 +25,9 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
 
     public IEnumerator<Order> Walk()
     {
-        // Whoever taps as he arrives means his first way there.
-        while (LocationManager.Instance.IsArriving)
+        // Whoever taps as he arrives, or is startled, means his first way afterwards.
+        var startled = Now + StartleSeconds;
+        while (LocationManager.Instance.IsArriving || (!InputManager.Instance.detectionEnabled && Now < startled))
             yield return default;
         var (aim, since) = (Direction.None, Now);
         Vector2Int? seen = null;

@@ -132,12 +132,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 screenPressed = Game.Canvas.FromPixels(last.Position);
         }
         // Taps before a boss end his entrance.
-        else if (
-            !Input.detectionEnabled
-            && LocationManager.Instance is { IsArriving: false } or { currentStage: { bossStage: true } }
-        )
+        else if (!Input.detectionEnabled && (!WillHear || LocationManager.Instance.currentStage is { bossStage: true }))
             busy = Game.Time.Real.Now;
     }
+
+    /// <summary>He arrives, or stands startled by something that falls: in a moment he does what he is told now.</summary>
+    static bool WillHear => LocationManager.Instance.IsArriving || ScreenIngame.Instance.HiddenHolds.AreFree;
 
     bool IsForHim(Touch touch, Vector2 place) =>
         pressed > busy
@@ -146,7 +146,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         && (
             Input.detectionEnabled
                 ? Input is { direction: Direction.None } or { IsLed: true }
-                // As he arrives, a tap is all that he can say.
+                // Then a tap is all that he can say.
                 : touch.Phase == TouchPhase.Ended
         );
 

@@ -6,6 +6,7 @@ using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.UI;
 using Velmora.World;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Lessons;
 
@@ -159,9 +160,13 @@ public sealed class SecondLessonTests : IDisposable
         FellTree();
         game.Wait(0.8);
         Assert.False(CanSteer);
+        // What he is told meanwhile he does as soon as he can.
+        var cell = Tree.currentPosIndex + Direction.Right + Direction.Right + Direction.Down;
+        game.Game.Tap(game.Stage.Object.Position + cell.Centre + Landscape.Lift);
         game.Wait(0.4);
         Assert.True(CanSteer);
         Assert.True(game.Stage.GetExitDoor()!.open);
+        game.WaitUntil(() => game.Hero.currentPosIndex == cell);
         game.Wait(2);
         Assert.False(Lesson.IsShown);
     }
