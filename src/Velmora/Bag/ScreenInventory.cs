@@ -12,14 +12,14 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 {
     const int FreeSlots = 2;
 
-    static readonly string[] tabIcons = ["icons/shirt", "icons/pants", "icons/shoes", "icons/sword", "icons/turtle"];
+    static readonly string[] tabIcons = ["icons/shirt", "icons/pants", "icons/shoes", "icons/sword", "icons/snail"];
     static readonly string[] emptyIcons =
     [
         "icons/shirt-missing",
         "icons/pants-missing",
         "icons/shoes-missing",
         "icons/sword-missing",
-        "icons/turtle-missing",
+        "icons/snail-missing",
     ];
 
     /// <summary>Of what the tab shows; more are made when he owns more.</summary>

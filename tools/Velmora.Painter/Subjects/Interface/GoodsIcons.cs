@@ -10,7 +10,7 @@ sealed class GoodsIcons : ISubjects
         album.Add("icons/shoes", Shoes);
         album.Add("icons/ring", Ring);
         album.Add("icons/hat", Hat);
-        album.Add("icons/turtle", Turtle);
+        album.Add("icons/snail", Snail);
         foreach (
             var (name, draw) in new (string, Func<Picture>)[]
             {
@@ -18,7 +18,7 @@ sealed class GoodsIcons : ISubjects
                 ("pants", Pants),
                 ("shoes", Shoes),
                 ("sword", PlayIcons.Sword),
-                ("turtle", Turtle),
+                ("snail", Snail),
             }
         )
             album.Add($"icons/{name}-missing", () => Traced(draw()));
@@ -110,17 +110,36 @@ sealed class GoodsIcons : ISubjects
         return icon.Image();
     }
 
-    public static Picture Turtle()
+    /// <summary>Saddled: what one rides.</summary>
+    public static Picture Snail()
     {
-        var icon = new Icon(25, 18);
-        icon.Ellipse(Meadow, 5, 15.4, 2.6, 2.4);
-        icon.Ellipse(Meadow, 16, 15.4, 2.6, 2.4);
-        icon.Ellipse(Meadow, 21, 7.6, 3.9, 4.2);
-        icon.Ellipse(Wood, 10.5, 9.4, 10, 7.4);
-        icon.Tube(Wood, [(4, 13), (17, 13)], 0.8, seam: false);
-        icon.Stamp(5, 5, Gold, "..2222..", ".222222.", "..2222..");
-        icon.Dots(Ink, 0, (22, 6), (22, 7), (22, 8));
-        icon.Clean(1);
+        var icon = new Icon(26, 22);
+        icon.Tube(Meadow, [(1, 21), (8, 20), (19, 19.6)], 0.8, 2.2, seam: false);
+        icon.Tube(Meadow, [(19.5, 19.4), (21.8, 16), (22.4, 11.6)], 2.4, 2.9, seam: false);
+        foreach (var x in new[] { 19, 23 })
+        {
+            icon.Column(Meadow, 2, x + 1, 4, 6);
+            icon.Glint(x, 1, 3, 3);
+            icon.Stamp(x + 1, 2, Ink, "00", "00");
+        }
+        icon.Stamp(22, 12, Meadow, "0.0", ".0.");
+        icon.Ellipse(Straw, 9.5, 11.5, 7.5, 7.5);
+        icon.Stamp(
+            3,
+            7,
+            Wood,
+            ".0.........",
+            "0....0000..",
+            "0...0....0.",
+            "0...0.....0",
+            "0...0..0..0",
+            "0...0..0..0",
+            "0....00...0",
+            ".0.......0.",
+            "..0.....0..",
+            "...00000..."
+        );
+        icon.Stamp(3, 1, Berry, "33.........", "232.......33", ".2333333332", "..222222221", "..00000000.");
         return icon.Image();
     }
 }

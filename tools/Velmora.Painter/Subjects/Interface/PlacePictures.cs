@@ -11,7 +11,7 @@ sealed class PlacePictures : ISubjects
     [
         ("clothes", "clothes_store/clothes_store", 6, -69),
         ("accessories", "accessories_store/accessories_store", 17, -129),
-        ("rides", "rides_store/rides_store", 7, -63),
+        ("rides", "rides_store/rides_store", -4, -67),
         ("arcade", "arcade/arcade", 1, -111),
         ("house", "house/house", -1, -81),
         ("time_attack", "time_attack_arch/tick-1", -1, -99),

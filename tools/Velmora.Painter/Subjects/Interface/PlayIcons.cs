@@ -146,15 +146,16 @@ sealed class PlayIcons : ISubjects
         return icon.Image();
     }
 
+    /// <summary>What shows its haste keeps clear of the boot, or it looks like a spring.</summary>
     static Picture Evasion()
     {
-        var icon = new Icon(19, 16);
-        icon.Polygon(Sky, [(6, 2), (12, 2), (12, 8), (17, 10), (18.5, 13), (18.5, 15), (6, 15)], edge: 1, seam: false);
-        icon.Polygon(Cream, [(5.5, 0), (12.5, 0), (12.5, 3.5), (5.5, 3.5)], edge: 1);
-        icon.Row(Cream, 3, 6, 14, 12);
-        icon.Tube(Cream, [(0.8, 5), (3.5, 5)], 1, seam: false);
-        icon.Tube(Cream, [(1.8, 9), (3.5, 9)], 1, seam: false);
-        icon.Tube(Cream, [(0.8, 13), (3.5, 13)], 1, seam: false);
+        var icon = new Icon(22, 16);
+        icon.Polygon(Sky, [(9, 2), (15, 2), (15, 8), (20, 10), (21.5, 13), (21.5, 15), (9, 15)], edge: 1, seam: false);
+        icon.Polygon(Cream, [(8.5, 0), (15.5, 0), (15.5, 3.5), (8.5, 3.5)], edge: 1);
+        icon.Row(Cream, 3, 9, 14, 12);
+        icon.Row(Sky, 2, 1, 3, 4);
+        icon.Row(Sky, 2, 2, 8, 3);
+        icon.Row(Sky, 2, 0, 13, 5);
         return icon.Image();
     }
 

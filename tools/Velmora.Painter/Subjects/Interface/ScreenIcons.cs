@@ -49,16 +49,13 @@ sealed class ScreenIcons : ISubjects
     static Picture Bag()
     {
         var icon = new Icon(22, 23);
-        icon.Tube(Wood, [(7, 4), (8.5, 1.8), (13.5, 1.8), (15, 4)], 1.6, seam: false);
-        icon.Ellipse(Wood, 11, 13.5, 9.6, 8.8);
-        icon.Polygon(
-            Ember,
-            [(2.4, 6), (6, 3.2), (16, 3.2), (19.6, 6), (20.4, 11.5), (17, 14), (5, 14), (1.6, 11.5)],
-            edge: 1
-        );
-        icon.Box(Wood, 5.5, 16, 11, 5, edge: 1);
-        icon.Box(Gold, 9, 11.5, 4, 5.5, edge: 1);
-        icon.Clean(1);
+        icon.Tube(Wood, [(8, 5), (8, 1), (14, 1), (14, 5)], 0.9, seam: false);
+        foreach (var x in new[] { 0, 18 })
+            icon.Polygon(Wood, [(x, 13), (x + 1, 12), (x + 3, 12), (x + 4, 13), (x + 4, 21), (x, 21)], edge: 1);
+        icon.Polygon(Ember, [(2, 8), (5, 4), (17, 4), (20, 8), (20, 21), (18, 23), (4, 23), (2, 21)], edge: 1);
+        icon.Polygon(Ember, [(2, 8), (5, 4), (17, 4), (20, 8), (20, 12), (18, 13), (4, 13), (2, 12)], edge: 1);
+        icon.Box(Wood, 5, 16, 12, 5, edge: 1);
+        icon.Box(Gold, 9, 11, 4, 4, edge: 1);
         return icon.Image();
     }
 

@@ -21,7 +21,7 @@ sealed class RidesStore : ISubjects
         PaintTortoise(fig, sink);
         PaintShell(fig);
         PaintDoor(fig);
-        fig.RoundSign(-4, -84, GoodsIcons.Turtle(), radius: 15);
+        fig.RoundSign(-4, -82, GoodsIcons.Snail(), radius: 17);
         foreach (var x in new[] { -48, 40 })
         {
             fig.Part(Ellipse(x, -48, 8), Straw, contact: 1);
