@@ -18,8 +18,14 @@ sealed class EvenSteps
     /// <returns>Seconds of game for this picture: always whole steps.</returns>
     public double Take(double elapsed, int rate)
     {
-        owed = Math.Min(owed + elapsed, Game.MaxCatchUpSeconds);
         var usual = Math.Round((double)GameTime.StepsPerSecond / rate) * GameTime.StepSeconds;
+        // The picture stood still: whoever looked at it goes on from there, and his first press isn't a long one.
+        if (elapsed > Game.MaxCatchUpSeconds)
+        {
+            owed = 0;
+            return usual;
+        }
+        owed = Math.Min(owed + elapsed, Game.MaxCatchUpSeconds);
         var given =
             Math.Abs(owed - usual) < Patience ? usual : Math.Round(owed / GameTime.StepSeconds) * GameTime.StepSeconds;
         owed -= given;

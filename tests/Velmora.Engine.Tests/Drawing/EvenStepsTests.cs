@@ -29,12 +29,14 @@ public class EvenStepsTests
         Assert.InRange(odd, 0, 30);
     }
 
+    /// <summary>After a long one the player goes on from what he has seen all the time.</summary>
     [Fact]
-    public void A_stall_is_caught_up_but_only_so_far()
+    public void A_stall_is_caught_up_unless_it_was_a_break()
     {
         var steps = new EvenSteps();
 
         Assert.Equal(0.1, steps.Take(0.1, 60), 6);
-        Assert.Equal(Game.MaxCatchUpSeconds, steps.Take(9, 60), 6);
+        Assert.Equal(1 / 60.0, steps.Take(9, 60), 6);
+        Assert.Equal(1 / 60.0, steps.Take(1 / 60.0, 60), 6);
     }
 }
