@@ -44,7 +44,8 @@ public abstract class ItemDrop : GridThing
 
     protected ItemDrop() => goHome = () => Game.Pools.Return(Object);
 
-    internal override GridThing Host => this;
+    /// <summary>While it rises before his eyes it hides what lies behind it, but nobody means it any more.</summary>
+    internal override GridThing? Host => collected ? null : this;
 
     /// <summary>Its best side.</summary>
     protected Picture Still { get; set; } = null!;

@@ -78,7 +78,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     /// <param name="skip">Gives up.</param>
     protected Panel Offer(Widget title, Widget way, params ReadOnlySpan<Widget> skip)
     {
-        noFilm.Add(new Label("ReviveFilmSeen", Lettering.Note).Fill());
+        noFilm.Add(new Label("ReviveNoFilm", Lettering.Note).Fill());
         noFilm.OnClick(() => noFilm.ScaleTo(NodScale, NodSeconds).Repeat(Loop.Yoyo, 2).InRealTime());
         var panel = new Panel("AskRevive", Tone.Berry, width: 312, gap: 8)
         {

@@ -57,7 +57,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     readonly Vector2Int begin = Hero.currentPosIndex;
 
-    readonly Vector2Int? spot = host is null ? place : null;
+    readonly Vector2Int? spot = host is null or ItemDrop ? place : null;
     readonly GridThing? host = host;
 
     /// <summary>In the middle of a step, a turn that leads to that spot at once. Else None.</summary>

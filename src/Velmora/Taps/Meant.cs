@@ -179,7 +179,8 @@ static class Meant
     }
 
     /// <summary>
-    /// The next of a heap, or of all after a fight. Nobody is sent for one that lies near an enemy: he has to want that.
+    /// The next of a heap, or of all after a fight. Nobody is sent for one that lies near an enemy, or whatever else shoots: he
+    /// has to want that.
     /// </summary>
     /// <param name="heap">Around it he leaves none, wherever the others have led him.</param>
     public static ItemDrop? CoinNear(Vector2Int cell, Vector2Int heap, Location here)
@@ -195,12 +196,9 @@ static class Meant
         bool IsInHeap(ItemDrop coin) => Math.Min(DistanceTo(coin, cell), DistanceTo(coin, heap)) <= HeapReach;
 
         bool IsGuarded(ItemDrop coin) =>
-            here
-                .Object.FindAllBelow<Enemy>()
-                .Exists(enemy =>
-                    !enemy.dead
-                    && Vector2.Distance(enemy.currentPosIndex.Centre, coin.currentPosIndex.Centre) < GuardedReach
-                );
+            here.Dangers.Any(danger =>
+                danger is GridThing thing and not FloorTrap && DistanceTo(coin, thing.currentPosIndex) < GuardedReach
+            );
 
         static float DistanceTo(ItemDrop coin, Vector2Int cell) =>
             Vector2.Distance(coin.currentPosIndex.Centre, cell.Centre);

@@ -634,6 +634,26 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>It rises before the stone that he is told to push.</summary>
+    [Fact]
+    public void Nobody_means_a_coin_that_he_has_just_taken()
+    {
+        for (var pause = 0.3; pause < 1; pause += 0.1)
+        {
+            using var game = new TestGame(
+                "[legend]\no  SP1-Stone\n[plan]\n#######\n#.....#\n#.....#\n#..o..#\n#.@...#\n#######"
+            );
+            var coin = new Extensions.Vector2Int(3, 4);
+            ItemManager.Instance.DropItem("IT-CoinBronze", coin.Centre, coin.Centre, coin);
+            game.Wait(1);
+            game.Tap(coin);
+            game.Wait(pause);
+            game.Tap(new(3, 3));
+            game.Wait(1);
+            Assert.Equal((pause, new(3, 3)), (pause, game.Hero.currentPosIndex));
+        }
+    }
+
     /// <summary>He fetches it when he can, and doesn't stay for the next blow.</summary>
     [Fact]
     public void A_tap_fetches_a_coin_from_between_spikes()
