@@ -54,7 +54,10 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
-    public override Widget FirstForKeys => items.Find(static item => item.IsActive) ?? (Widget)tabsParent[CurrentTab];
+
+    /// <summary>No hasty key takes off what he wears.</summary>
+    public override Widget FirstForKeys =>
+        items.Find(static item => item is { IsActive: true, IsChosen: false }) ?? (Widget)tabsParent[CurrentTab];
 
     /// <summary>A thing of the open tab, for whoever points at it.</summary>
     internal EquipmentSlot? SlotOf(Category category, int id) =>
