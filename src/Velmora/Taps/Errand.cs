@@ -6,7 +6,7 @@ namespace Velmora.Taps;
 /// <summary>
 /// He goes as if the player held his direction keys. In a fight he gives way to each blow that he sees coming, and waits before
 /// spikes until they have gone in. Sent to an enemy he strikes until it is beaten, a blow is in vain, or it is about to answer:
-/// then he waits for another word.
+/// then he steps aside, and waits for another word.
 /// </summary>
 /// <param name="beyond">There he can't get: when he is as near as he can be, he says so.</param>
 /// <param name="isOver">He only leaves the traps on which it has led him.</param>
@@ -100,7 +100,8 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 else if (!isDaring)
                 {
                     Hero.ForgetWishes();
-                    yield return Order.Stop;
+                    for (var retreat = StepAside(); retreat.MoveNext(); )
+                        yield return retreat.Current;
                     yield break;
                 }
                 yield return default;
@@ -119,5 +120,13 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         while (Hero.isMoving);
         if (Hero is { sleeping: false, dead: false })
             Hero.Decline(InputManager.GetNearestDirection(goal.Centre - Hero.currentPosIndex.Centre));
+    }
+
+    /// <summary>To the nearest place where nobody is about to strike.</summary>
+    IEnumerator<Order> StepAside()
+    {
+        var safe = here.CellsInReach.FindAll(free => !here.IsThreatened(free));
+        var refuge = Meant.FreeNear(Hero.currentPosIndex, here, safe);
+        return new Errand(new ErrandWay(here, refuge, host: null, before: null), here, beyond: null).Walk();
     }
 }

@@ -871,17 +871,20 @@ public sealed class ErrandTests : InTown
         Assert.True(slime.dead);
     }
 
-    /// <summary>He doesn't strike on under its "!", unless he is told to when it hangs there already.</summary>
+    /// <summary>Under its "!" he doesn't strike on but steps aside, unless he is told to strike when it hangs there already.</summary>
     [Theory]
-    [InlineData(0, 2)]
-    [InlineData(0.2, 2)]
-    [InlineData(0.6, 1)]
-    public void A_tap_on_an_enemy_that_answers_is_one_blow(double secondTap, int heartsLeft)
+    [InlineData(false, 0, 2)]
+    [InlineData(false, 0.2, 2)]
+    [InlineData(true, 0.6, 1)]
+    public void A_tap_on_an_enemy_that_answers_is_one_blow(bool beginsByKey, double secondTap, int heartsLeft)
     {
         using var game = new TestGame("[legend]\na  E-AcornSlime\n[plan]\n#######\n#..@a.#\n#.....#\n#######");
         var slime = game.Wake();
         game.Wait(1);
-        game.TapOn(slime);
+        if (beginsByKey)
+            game.Hold(Key.Right, 0.05);
+        else
+            game.TapOn(slime);
         if (secondTap > 0)
         {
             game.Wait(secondTap);
@@ -889,6 +892,8 @@ public sealed class ErrandTests : InTown
         }
         game.Wait(1.05 - secondTap);
         Assert.Equal(heartsLeft, slime.hp);
+        game.Wait(1);
+        Assert.Equal(!beginsByKey, game.Hero.IsHpFull);
     }
 
     /// <summary>Also to whoever stands between him and where he wants to go.</summary>
