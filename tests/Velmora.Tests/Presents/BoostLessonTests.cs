@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Menus;
 using Velmora.Presents;
@@ -26,6 +27,31 @@ public sealed class BoostLessonTests
         game.Game.Input.PostKey(Key.Tab, isDown: true);
         game.Wait(0.1);
         Assert.Same(boost, game.Game.Canvas.Focus.Current);
+    }
+
+    /// <summary>A lesson had kept it back, and it comes only now.</summary>
+    [Fact]
+    public void What_is_explained_stands_beside_its_words()
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentStage", 5);
+        stored.Set("VisitedTown", 1);
+        stored.Set("KnowsBoost", 1);
+        using var game = new TestCampaign(stored);
+        game.Game.Outside.Screen.Resize(1280, 720);
+        game.WaitUntil(() => game.Room is not null && !game.Places.IsOnTheWay);
+        var floating = ScreenIngame.Instance.Floating;
+        var boost = floating.Of<ButtonHealthBoost>();
+        using (Rests.Instance.LessonHolds.Take())
+        {
+            floating.HideAll();
+            floating.Enter(game.Places.currentLocation!);
+        }
+        Assert.False(boost.IsActive);
+        floating.Explain<ButtonHealthBoost>("BoostHint");
+        var tip = ((Widget)floating.Parent!).FindAll<Balloon>().First(static balloon => balloon.IsActiveItself);
+        game.Wait(1);
+        Assert.True(tip.ToScene(tip.Corner + tip.Size).Y <= boost.ToScene(boost.Corner).Y);
     }
 
     /// <summary>By keys alone, and impatiently: Escape between the two hands leaves nobody behind.</summary>

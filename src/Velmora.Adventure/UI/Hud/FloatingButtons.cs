@@ -137,9 +137,12 @@ public sealed class FloatingButtons : Column
         where T : ColumnKey
     {
         var button = Of<T>();
-        // It may have waited for its turn.
+        // It may have waited for its turn. While it grew, nobody could tell where it stands.
         if (keptBack.Remove(button))
-            Look();
+        {
+            Look(isNew: false);
+            Game.Canvas.ArrangeNow();
+        }
         if (!button.IsActive)
             return;
         Explain(button, text);
