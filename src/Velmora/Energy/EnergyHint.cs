@@ -4,7 +4,7 @@ namespace Velmora.Energy;
 
 /// <summary>
 /// The first stages cost nothing. In his first temple, where he would wake up from now on, the plate with his energy says what
-/// it is for.
+/// it is for; whoever was off before that hears it in the next one.
 /// </summary>
 public sealed class EnergyHint : Manager<EnergyHint>
 {
@@ -24,7 +24,7 @@ public sealed class EnergyHint : Manager<EnergyHint>
     void Tell(Location entered)
     {
         telling?.Stop();
-        if (!Save.KnowsEnergy && !Save.VisitedTown && entered is Checkpoint)
+        if (!Save.KnowsEnergy && entered is Checkpoint)
             telling = StartRoutine(Explain());
     }
 

@@ -17,7 +17,7 @@ public sealed class BoostHint : Manager<BoostHint>
 
     void Tell(Location entered)
     {
-        if (!Save.KnowsBoost && Save.VisitedTown && entered is Checkpoint)
+        if (!Save.KnowsBoost && Save is { KnowsEnergy: true, VisitedTown: true } && entered is Checkpoint)
             Call(Explain, WaitSeconds);
     }
 

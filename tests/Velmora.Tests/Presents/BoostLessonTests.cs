@@ -20,6 +20,7 @@ public sealed class BoostLessonTests
         var stored = new Preferences();
         stored.Set("CurrentStage", 5);
         stored.Set("VisitedTown", 1);
+        stored.Set("KnowsEnergy", 1);
         stored.Set("KnowsKeyToButtons", 1);
         using var game = new TestCampaign(stored);
         var boost = ScreenIngame.Instance.Floating.Of<ButtonHealthBoost>();
