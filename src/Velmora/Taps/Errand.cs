@@ -15,6 +15,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     /// <summary>Something is in his way, and stays there.</summary>
     const float Patience = 1.5f;
 
+    /// <summary>Who may not move for longer has forgotten what he was told.</summary>
     const float StartleSeconds = 1;
 
     /// <summary>Before traps he looks so often whether he can go.</summary>
@@ -26,8 +27,8 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     public IEnumerator<Order> Walk()
     {
         // Whoever taps as he arrives, or is startled, means his first way afterwards.
-        var startled = Now + StartleSeconds;
-        while (LocationManager.Instance.IsArriving || (!InputManager.Instance.detectionEnabled && Now < startled))
+        var startleEnd = Now + StartleSeconds;
+        while (LocationManager.Instance.IsArriving || (!InputManager.Instance.detectionEnabled && Now < startleEnd))
             yield return default;
         var (aim, since) = (Direction.None, Now);
         Vector2Int? seen = null;

@@ -3,7 +3,8 @@ namespace Velmora.UI;
 /// <summary>
 /// Whoever steers by keys, or by a pad, can't touch what stands at the edge. The key that leads there lies on the button that
 /// he may want: on the first one when he rests, until he has used it once; on one that a balloon explains; on the puzzle's
-/// fresh start when he is at a loss; and always on the column's, where nobody fights, and on lists out of which he furnishes or builds.
+/// fresh start when he is at a loss; and always on the column's, where nobody fights, and on lists out of which he furnishes
+/// or builds.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class KeyHint : Manager<KeyHint>, IUpdated
