@@ -38,6 +38,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>From what a scene shows to the window's edge: there somebody may speak.</summary>
     const float AroundSights = 5;
 
+    /// <summary>From him to a gamepad that lies at the window's side.</summary>
+    const float AroundHero = 1;
+
     /// <summary>In a tall window the hero stands above the middle, clear of the lower bar.</summary>
     const float BelowHero = 2;
 
@@ -141,9 +144,19 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             var ahead = Ahead + hero.Hurry * smoothTime + (hero.isInsideMinecart ? FurtherInCart : 0);
             var facing = hero.lastDirection.ToVector2() * ahead;
             var (min, max) = (minCameraPosition, maxCameraPosition);
-            var x = Clamp(target.X + facing.X, min.X, max.X);
+            var x = Clamp(FitsWindow ? BesideGamepad(target.X) : target.X + facing.X, min.X, max.X);
             return new Vector2(x, min.Y > max.Y ? Clamp(target.Y - Below + facing.Y, max.Y, min.Y) : Rest);
         }
+    }
+
+    /// <summary>The window shows all of the place, even if a gamepad lies over its sides.</summary>
+    bool FitsWindow => IsWide && WideView is { Size: var whole } && whole.X <= 2 * view.cameraSize.X + Slack;
+
+    /// <summary>Such a place rests in the middle, and gives way only to a hero who would come below the gamepad.</summary>
+    float BesideGamepad(float hero)
+    {
+        var free = ViewSize.X / 2 - AroundHero;
+        return hero - Math.Clamp(hero - WideView!.Value.Middle.X, -free, free);
     }
 
     /// <summary>From what should be seen to the window's middle: a tall one has a bar below.</summary>

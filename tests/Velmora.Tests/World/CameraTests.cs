@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Hero;
 using Velmora.Start;
 using Velmora.TownLife;
 using Velmora.UI;
@@ -105,6 +106,28 @@ public sealed class CameraTests
             StandOnEach(game, cells.Where(game.Places.Grid.TileIsTotallyEmpty), name, faults);
         }
         Assert.Empty(faults);
+    }
+
+    /// <summary>Whoever touches a tablet has a gamepad at its sides: it lies over what is around a room, and not over him.</summary>
+    [Theory]
+    [InlineData("treasure-room", 1)]
+    [InlineData("store-clothes", 3)]
+    [InlineData("store-mounts", 9)]
+    public void A_tablet_shows_a_small_room_in_its_middle_and_him_beside_the_gamepad(string name, int mostViews)
+    {
+        using var game = new TestCampaign(stage: name);
+        game.Game.Outside.Screen.Resize(1180, 820);
+        game.Wait(1);
+        game.Game.Input.PostTouch(0, new(590, 10), TouchPhase.Began);
+        game.Game.Input.PostTouch(0, new(590, 10), TouchPhase.Ended);
+        game.Wait(1);
+        Assert.True(InputManager.Instance.landscapeMode);
+        var grid = game.Places.Grid;
+        var cells = Enumerable.Range(0, grid.Width).Select(x => new Extensions.Vector2Int(x, grid.Height / 2));
+        var faults = new List<string>();
+        var views = StandOnEach(game, cells.Where(grid.TileIsTotallyEmpty), name, faults);
+        Assert.Empty(faults);
+        Assert.InRange(views, 1, mostViews);
     }
 
     /// <summary>A phone's window is narrower than what places are made for, so it shows more above and below them.</summary>
