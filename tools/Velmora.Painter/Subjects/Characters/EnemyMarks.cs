@@ -126,13 +126,18 @@ sealed class EnemyMarks : ISubjects
     }
 
     /// <summary>
-    /// Steam shoots out of both ears of those who hunt the hero. A sign over their heads was taken for a lock: as if it told
-    /// when they can be hurt.
+    /// Steam shoots out of both ears of those who hunt the hero, red as all that threatens him: white, it was taken for the
+    /// breath of somebody tired. A sign over their heads was taken for a lock: as if it told when they can be hurt.
     /// </summary>
     static Picture Steam(double aside, double up, string[] puff)
     {
         var fig = new Figure(56, 40, origin: (28, 28));
-        var inks = new Inks { ['K'] = (Steel, 1), ['s'] = (Steel, 3) };
+        var inks = new Inks
+        {
+            ['K'] = (Berry, 1),
+            ['W'] = (Berry, 3),
+            ['s'] = (Berry, 2),
+        };
         fig.StampMiddle(aside, -up, puff, inks);
         fig.StampMiddle(-aside, -up, [.. puff.Select(row => string.Concat(row.Reverse()))], inks);
         return fig.Image().At(28, 28);

@@ -88,6 +88,8 @@ sealed class ToyFrog : ISubjects
         else
         {
             fig.ToyEyes(eyes, y - 7.8, 14, pose.Mood, isLarge: true);
+            if (pose.Mood == ToyMood.Angry)
+                PaintBrows(fig, eyes, y - 10.6, livery.Skin);
             PaintMouth(fig, x, y, turn, pose.Mouth, livery);
             if (pose.Mood == ToyMood.Calm)
                 foreach (var side in new[] { -1, 1 })
@@ -138,6 +140,14 @@ sealed class ToyFrog : ISubjects
         );
         foreach (var bulb in bulbs)
             fig.Part(Within(bulb, Above(y - 6.4)), livery.Skin, glossy: true, light: 0.08, seam: Seam.None);
+    }
+
+    /// <summary>Without them it looks sad, and whoever is sad seems to be no danger.</summary>
+    static void PaintBrows(Figure fig, double x, double y, Ramp skin)
+    {
+        var inks = new Inks { ['K'] = (skin, 0) };
+        fig.StampMiddle(x - 6.5, y, ["KK.....", "KKKK...", "..KKKK.", "....KKK"], inks);
+        fig.StampMiddle(x + 6.5, y, [".....KK", "...KKKK", ".KKKK..", "KKK...."], inks);
     }
 
     static void PaintMouth(Figure fig, double head, double y, double turn, Mouth mouth, Livery livery)
