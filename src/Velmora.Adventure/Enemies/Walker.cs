@@ -9,6 +9,9 @@ public abstract class Walker : MovingEnemy
     const float WarningSeconds = 0.7f;
     const float LungeSeconds = 0.45f;
 
+    /// <summary>Until it reaches him: whoever has stepped out by then gets away. In a race there is no such mercy.</summary>
+    const float ReachSeconds = 0.1f;
+
     /// <summary>From a blow to the next step.</summary>
     const float CalmSeconds = 1;
 
@@ -84,8 +87,12 @@ public abstract class Walker : MovingEnemy
             {
                 Threaten();
                 yield return Wait.Seconds(WarningSeconds);
-                var hasThrownBack = Strike();
-                yield return Wait.Seconds(LungeSeconds);
+                var reach = Place.HitsCostTime ? 0 : ReachSeconds;
+                var isMeant = Strike();
+                if (isMeant && reach > 0)
+                    yield return Wait.Seconds(reach);
+                var hasThrownBack = isMeant && HasThrownBack();
+                yield return Wait.Seconds(isMeant ? LungeSeconds - reach : LungeSeconds);
                 EndAttack();
                 // Who was thrown back and returns at once must have a chance to strike.
                 isAngry = IsFierce && !hasThrownBack && IsHeroAt(attackDir);
@@ -164,7 +171,7 @@ public abstract class Walker : MovingEnemy
         body.MoveLocalTo(attackDir.ToVector2() * -0.42f, 0.3f).Ease(Ease.OutBack).Delay(0.4f);
     }
 
-    /// <returns>Whether it has thrown the hero back.</returns>
+    /// <returns>Whether the hero stands there.</returns>
     bool Strike()
     {
         Say("attack");
@@ -177,9 +184,11 @@ public abstract class Walker : MovingEnemy
         // It falls upon him who stands below.
         if (attackDir == Direction.Down)
             spriteRenderer.UpdateSpriteDepth(currentPosIndex.y + 1, 3);
-        return IsHeroAt(attackDir)
-            && GameManager.Instance.player.ReceiveAttack(attackDir.ToVector2(), AttackOrigin, this);
+        return IsHeroAt(attackDir);
     }
+
+    bool HasThrownBack() =>
+        IsHeroAt(attackDir) && GameManager.Instance.player.ReceiveAttack(attackDir.ToVector2(), AttackOrigin, this);
 
     void EndAttack()
     {

@@ -37,10 +37,12 @@ public class WalkerTests
         }
     }
 
+    /// <summary>Its lunge begins after 0.7 s, and reaches him a moment later.</summary>
     [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 2)]
-    public void It_warns_then_strikes_whoever_is_still_there(bool stepsAside, int heartsLeft)
+    [InlineData(0.5, 2)]
+    [InlineData(0.75, 2)]
+    [InlineData(0.85, 1)]
+    public void It_warns_then_strikes_whoever_is_still_there(double stepsAside, int heartsLeft)
     {
         using var game = new TestGame(
             Field(
@@ -59,19 +61,16 @@ public class WalkerTests
         game.Step();
         Assert.Contains("enemy_alert_start", heard);
 
-        game.Wait(0.5);
-        if (stepsAside)
-            game.Hold(Key.Down, 0.05);
-        game.Wait(0.18);
-        Assert.Equal(2, game.Hero.HP);
-        game.Wait(0.05);
+        game.Wait(stepsAside);
+        game.Hold(Key.Down, 0.05);
+        game.Wait(0.3);
         Assert.Equal(heartsLeft, game.Hero.HP);
     }
 
-    /// <summary>It strikes after 0.7 s. His tap beside him takes a tenth of a second.</summary>
+    /// <summary>It strikes after 0.8 s. His tap beside him takes a tenth of a second.</summary>
     [Theory]
-    [InlineData(0.65, 2)]
-    [InlineData(0.75, 1)]
+    [InlineData(0.75, 2)]
+    [InlineData(0.85, 1)]
     public void A_finger_that_was_down_before_the_blow_is_heard_before_it(double pressed, int heartsLeft)
     {
         using var game = new TestGame(Field("#######\n#..s@.#\n#.....#\n#######", "R1"));
@@ -87,7 +86,7 @@ public class WalkerTests
         Assert.Equal(heartsLeft, game.Hero.HP);
     }
 
-    /// <summary>The answer to a blow: a warning after 0.4 s, a lunge 0.7 s later.</summary>
+    /// <summary>The answer to a blow: a warning after 0.4 s, a lunge 0.7 s later, and it reaches him.</summary>
     [Fact]
     public void A_blow_in_mid_hop_throws_it_back_and_makes_it_angry()
     {
@@ -107,7 +106,7 @@ public class WalkerTests
         game.Wait(0.2);
         Assert.Equal(new Vector2Int(3, 1), slime.currentPosIndex);
         Assert.Equal(slime.currentPosIndex.Centre, slime.Object.LocalPosition);
-        game.Wait(0.85);
+        game.Wait(0.95);
         Assert.Equal(2, game.Hero.HP);
         game.Wait(0.1);
         Assert.Equal(1, game.Hero.HP);
