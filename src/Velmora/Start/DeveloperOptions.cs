@@ -167,7 +167,7 @@ public static class DeveloperOptions
             if (!int.TryParse(value, out var number))
                 throw new FormatException($"\"{part}\" lacks a number: write shirt=3 or critical=100.");
             Action wear =
-                name == "hero" ? () => PlayerAvatarManager.Instance.SetAvatar(Hero(number))
+                name == "hero" ? Become(Hero(number))
                 : name == "orb" ? () => DungeonManager.Instance.Relic.probabilityDropOrb = number
                 : Enum.TryParse<Category>(name, ignoreCase: true, out var category) ? Wear(category, number)
                 : Enum.TryParse<Player.Attribute>(name, ignoreCase: true, out var attribute)
@@ -189,6 +189,13 @@ public static class DeveloperOptions
         PlayerAvatarManager.Instance.GetAvatarById(number) is var hero && hero.id == number
             ? hero
             : throw new FormatException($"There is no hero {number}.");
+
+    static Action Become(PlayerAvatar hero) =>
+        () =>
+        {
+            PlayerAvatarManager.Instance.AddAvatar(hero);
+            PlayerAvatarManager.Instance.SetAvatar(hero);
+        };
 
     static Action Wear(Category category, int number)
     {

@@ -1,4 +1,5 @@
 using Velmora.Bag;
+using Velmora.Characters;
 using Velmora.Engine.Text;
 using Velmora.Menus;
 using Velmora.Online;
@@ -126,7 +127,18 @@ public sealed class LoadingManager : Manager<LoadingManager>
         if (LocationManager.Instance.Run.NeedsHero)
             screens.Open<ScreenCharacterSelect>();
         else
+        {
+            OwnHero();
             LocationManager.Instance.LoadCurrentStage();
+        }
+    }
+
+    /// <summary>A game that begins further on has never asked whom he wants to play: no shop sells him to himself.</summary>
+    static void OwnHero()
+    {
+        var avatars = PlayerAvatarManager.Instance;
+        if (avatars.inventoryPlayerAvatar.Count == 0)
+            avatars.AddAvatar(avatars.currentAvatar);
     }
 
     /// <summary>The game from its first picture on.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Velmora.Bag;
+using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
@@ -125,6 +126,8 @@ public sealed class StartTests : IDisposable
         stored.Set("CurrentStage", 5);
         Start();
         Wait(5);
+        // Begun further on, it has never asked whom he wants to play. He is his own all the same.
+        Assert.True(PlayerAvatarManager.Instance.currentAvatar.Owned);
         LoadingManager.Instance.BeginAnew();
         using var old = game;
         game = old.Successor!();
