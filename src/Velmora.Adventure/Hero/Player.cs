@@ -206,6 +206,7 @@ public sealed class Player : Component
             return;
         Steps.Wish = Direction.None;
         Fight.ForgetMiss();
+        Fight.ExpectRiposte(Direction.None);
     }
 
     /// <summary>He is sent where he can't go: he looks there, and shakes his head.</summary>

@@ -4,9 +4,9 @@ using Velmora.Play;
 namespace Velmora.Taps;
 
 /// <summary>
-/// He goes as if the player held his direction keys. In a fight he gives way to each blow that he sees coming, and waits before
-/// spikes until they have gone in. Sent to an enemy he strikes until it is beaten, a blow is in vain, or it is about to answer:
-/// then he steps aside, and waits for another word.
+/// He goes as if the player held his direction keys. On his way he gives way to each blow that he sees coming, and waits before
+/// spikes until they have gone in. Sent to an enemy he follows it until he has struck it once: the next blow, and when to step
+/// out of its answer, is the player's choice.
 /// </summary>
 /// <param name="beyond">There he can't get: when he is as near as he can be, he says so.</param>
 /// <param name="isOver">He only leaves the traps on which it has led him.</param>
@@ -32,8 +32,6 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             yield return default;
         var (aim, since) = (Direction.None, Now);
         Vector2Int? seen = null;
-        // Who is sent when it already threatens him is meant to strike all the same.
-        var isDaring = way.IsAnswered(Hero.currentPosIndex);
         // Who has to get out of somebody's way doesn't end his step first.
         var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
         while (InputManager.Instance.detectionEnabled && LocationManager.Instance.currentLocation == here)
@@ -95,21 +93,11 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
 
             // Until he has drawn breath. Whoever hops off meanwhile is followed.
             while (Hero is { attacking: false, isMoving: false, canAttack: false } && way.LeadsInto(ahead))
-            {
-                if (!way.IsAnswered(cell))
-                    isDaring = false;
-                else if (!isDaring)
-                {
-                    Hero.ForgetWishes();
-                    for (var retreat = StepAside(); retreat.MoveNext(); )
-                        yield return retreat.Current;
-                    yield break;
-                }
                 yield return default;
-            }
             since = Now;
             // A mole that hears him comes up.
-            if (foe is not EnemyMole && (foe.isHidden || Hero.attacking && foe.hp == hp && way.LeadsInto(ahead)))
+            var isInVain = foe is not EnemyMole && (foe.isHidden || Hero.attacking && way.LeadsInto(ahead));
+            if (foe.hp < hp ? !Errands.Instance.IsHeld : isInVain)
                 break;
         }
         if (beyond is not { } goal || !way.EndsAt(Hero.currentPosIndex))
@@ -121,13 +109,5 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         while (Hero.isMoving);
         if (Hero is { sleeping: false, dead: false })
             Hero.Decline(InputManager.GetNearestDirection(goal.Centre - Hero.currentPosIndex.Centre));
-    }
-
-    /// <summary>To the nearest place where nobody is about to strike.</summary>
-    IEnumerator<Order> StepAside()
-    {
-        var safe = here.CellsInReach.FindAll(free => !here.IsThreatened(free));
-        var refuge = Meant.FreeNear(Hero.currentPosIndex, here, safe);
-        return new Errand(new ErrandWay(here, refuge, host: null, before: null), here, beyond: null).Walk();
     }
 }

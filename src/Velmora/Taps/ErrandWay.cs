@@ -149,8 +149,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>A short way is threatened just now, and the one round that is much longer: nobody has meant that.</summary>
     bool IsRoundabout(Vector2Int cell, Vector2Int end, int cells)
     {
-        if (Foe is null)
-            return false;
         var costs = Costs(isStruck: false, isLater: true);
         costs[end.x, end.y] = Location.PlainCost;
         List<Vector2Int> later = [];

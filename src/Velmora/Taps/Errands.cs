@@ -77,6 +77,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>The player has told him where to go, or whom to see to.</summary>
     public event Action? Sent;
 
+    /// <summary>The mouse's key is down: he goes on with what it means.</summary>
+    internal bool IsHeld => follows is not null;
+
     static InputManager Input => InputManager.Instance;
     static Player Hero => GameManager.Instance.player;
 
@@ -330,6 +333,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
         host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
         if (host is Enemy { dead: true })
             return;
+        if (host is not Enemy)
+            Hero.ForgetWishes();
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
         (last, interrupted, isSentElsewhere) = (new ErrandWay(here, goal, host, interrupted), null, true);

@@ -559,8 +559,11 @@ public sealed class ErrandTests : InTown
             using var game = new TestGame($"[legend]\nm  E-Mole hp={hp} {bell} delay=0.5\n[plan]\n{plan}");
             var mole = game.Wake();
             game.Wait(wait);
-            game.Tap(mole.currentPosIndex);
-            game.Wait(5 * hp + 2);
+            for (var blows = 0; blows < hp; blows++)
+            {
+                game.Tap(mole.currentPosIndex);
+                game.Wait(7);
+            }
             Assert.Equal((wait, true, true), (wait, mole.dead, game.Hero.IsHpFull));
         }
     }
@@ -669,17 +672,17 @@ public sealed class ErrandTests : InTown
         Assert.Equal((5, true), (game.Hero.currentPosIndex.x, game.Hero.IsHpFull));
     }
 
-    /// <summary>He strikes until it is beaten, however often he is sent.</summary>
+    /// <summary>One that comes before he has drawn breath isn't lost.</summary>
     [Theory]
-    [InlineData("#..@r....#")]
-    [InlineData("#..@r....#", 0.1)]
-    [InlineData("#..@r....#", 0.9)]
-    [InlineData("#@..r....#")]
-    [InlineData("#@..r....#", 0.3, 0.3)]
-    public void A_tap_on_an_enemy_is_a_fight(string row, params double[] pauses)
+    [InlineData("#..@r....#", 1)]
+    [InlineData("#..@r....#", 2, 0.1)]
+    [InlineData("#..@r....#", 2, 0.9)]
+    [InlineData("#@..r....#", 1)]
+    [InlineData("#@..r....#", 1, 0.3)]
+    public void Each_tap_on_an_enemy_is_a_blow(string row, int blows, params double[] pauses)
     {
         using var game = new TestGame(
-            $"[legend]\nr  E-RedSlime hp=2\n[plan]\n##########\n#........#\n{row}\n#........#\n##########"
+            $"[legend]\nr  E-RedSlime hp=3\n[plan]\n##########\n#........#\n{row}\n#........#\n##########"
         );
         var slime = game.Wake();
         game.Wait(1);
@@ -690,8 +693,26 @@ public sealed class ErrandTests : InTown
             game.TapOn(slime);
         }
         game.Wait(3);
-        Assert.True(slime.dead);
-        Assert.True(game.Hero.IsHpFull);
+        Assert.Equal(3 - blows, slime.hp);
+    }
+
+    /// <summary>A blow has thrown him back towards there, and he owed it one: the next tap leads past it all the same.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 2)]
+    public void A_tap_on_the_ground_ends_the_fight(int right, int down)
+    {
+        using var game = new TestGame("[legend]\nr  E-RedSlime hp=3\n[plan]\n######\n#..@r#\n#....#\n#....#\n######");
+        var slime = game.Wake();
+        game.Wait(1);
+        game.TapOn(slime);
+        game.Wait(0.3);
+        game.TapOn(slime);
+        game.Wait(1.05);
+        Assert.Equal((1, 1), (slime.hp, game.Hero.HP));
+        game.TapAt(game.Hero.Object.Position + Landscape.Lift + new Vector2(right, -down));
+        game.Wait(1.2);
+        Assert.Equal(1, slime.hp);
     }
 
     /// <summary>Whenever he is sent: he neither runs to and fro before it, nor into it.</summary>
@@ -869,31 +890,6 @@ public sealed class ErrandTests : InTown
         }
         game.Wait(2);
         Assert.True(slime.dead);
-    }
-
-    /// <summary>Under its "!" he doesn't strike on but steps aside, unless he is told to strike when it hangs there already.</summary>
-    [Theory]
-    [InlineData(false, 0, 2)]
-    [InlineData(false, 0.2, 2)]
-    [InlineData(true, 0.6, 1)]
-    public void A_tap_on_an_enemy_that_answers_is_one_blow(bool beginsByKey, double secondTap, int heartsLeft)
-    {
-        using var game = new TestGame("[legend]\na  E-AcornSlime\n[plan]\n#######\n#..@a.#\n#.....#\n#######");
-        var slime = game.Wake();
-        game.Wait(1);
-        if (beginsByKey)
-            game.Hold(Key.Right, 0.05);
-        else
-            game.TapOn(slime);
-        if (secondTap > 0)
-        {
-            game.Wait(secondTap);
-            game.TapOn(slime);
-        }
-        game.Wait(1.05 - secondTap);
-        Assert.Equal(heartsLeft, slime.hp);
-        game.Wait(1);
-        Assert.Equal(!beginsByKey, game.Hero.IsHpFull);
     }
 
     /// <summary>Also to whoever stands between him and where he wants to go.</summary>
