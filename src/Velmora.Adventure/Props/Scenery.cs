@@ -5,18 +5,23 @@ namespace Velmora.Props;
 
 /// <summary>
 /// Stands in the way. Where a kind has several pictures, its cell chooses one, unless the map says which <c>look</c> it has.
-/// What is light <c>wobbles</c>, and some of it <c>says</c> something.
+/// What is light <c>wobbles</c>, and some of it <c>says</c> something. Toys want to be played with: a ball <c>bounces</c>, a
+/// drum has a <c>voice</c>.
 /// </summary>
 [Template("B-Rock", "picture=rock shadow=16")]
 [Template("B-Stump", "picture=stump shadow=16")]
 [Template("B-Toadstools", "picture=toadstools shadow=12")]
 [Template("B-Barrel", "picture=barrel shadow=16 wobbles")]
 [Template("B-Signpost", "picture=signpost shadow=8 wobbles says=SignWayOn")]
-[Template("B-Drum", "picture=toy_drum shadow=16 wobbles")]
-[Template("B-Ball", "picture=toy_ball shadow=12 wobbles")]
+[Template("B-Drum", "picture=toy_drum shadow=16 voice=misc_play_drumKit")]
+[Template("B-Ball", "picture=toy_ball shadow=12 bounces")]
 [MapWord("look", typeof(int))]
 public sealed class Scenery : Block
 {
+    const float SquashSeconds = 0.07f;
+    const float RiseSeconds = 0.18f;
+    const float BounceHeight = 0.6f;
+
     static readonly Vector2 aboveIt = new(0, 1.4f);
 
     Picture[] pictures = [];
@@ -49,7 +54,25 @@ public sealed class Scenery : Block
     {
         if (words.Has("wobbles"))
             Wobble(sprite.Object, towards);
+        if (words.Has("voice"))
+            Sing(words.Text("voice"), sprite.Object);
+        if (words.Has("bounces"))
+            Bounce(sprite.Object);
         if (words.Has("says"))
             IngameUI.Instance.SayNext(words.Text("says"), Object.LocalPosition + aboveIt);
+    }
+
+    /// <summary>Squashed by the push, it hops straight up, and is squashed again where it lands.</summary>
+    void Bounce(SceneObject ball)
+    {
+        ball.KillTweens();
+        (ball.LocalPosition, ball.LocalScale) = (Vector2.Zero, Vector2.One);
+        Squash(delay: 0);
+        ball.MoveLocalYTo(BounceHeight, RiseSeconds).Delay(2 * SquashSeconds).Repeat(Loop.Yoyo, 2);
+        Squash(delay: 2 * (SquashSeconds + RiseSeconds));
+        Game.Mixer.Play("misc_ball_hit", at: Object.Position);
+
+        void Squash(float delay) =>
+            ball.ScaleTo(new Vector2(1.2f, 0.75f), SquashSeconds).Delay(delay).Repeat(Loop.Yoyo, 2);
     }
 }

@@ -67,6 +67,18 @@ public class AnswerTests
         Assert.Equal(speaks, game.Hero.Game.Root.Child("Spoken Text")!.IsActive);
     }
 
+    [Theory]
+    [InlineData("B-Drum", "misc_play_drumKit")]
+    [InlineData("B-Ball", "misc_ball_hit")]
+    public void Toys_play_with_whoever_runs_into_them(string toy, string sound)
+    {
+        using var game = new TestGame($"[legend]\nT  {toy}\n[plan]\n#####\n#@T.#\n#####");
+        var heard = new List<string>();
+        game.Hero.Game.Mixer.Asked += heard.Add;
+        game.Hold(Key.Right, 0.3);
+        Assert.Contains(sound, heard);
+    }
+
     [Fact]
     public void A_sign_has_another_line_for_whoever_asks_again()
     {
