@@ -25,7 +25,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     const float CommaPause = 0.1f;
 
     /// <summary>So long after the last letter a press was still meant to bring it.</summary>
-    const float HurrySeconds = 0.3f;
+    const float HurrySeconds = 0.15f;
 
     const float QuietMusic = 0.3f;
     const float BottomY = 12;

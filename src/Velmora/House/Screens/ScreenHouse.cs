@@ -38,6 +38,9 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     /// <summary>Direction keys are his until he furnishes; then they lead the frame over the room.</summary>
     public override bool LetsPlayerWalk => true;
 
+    /// <summary>Until he furnishes, also what lies at the window's edges everywhere.</summary>
+    public override Widget KeysReach => work is null ? Game.Canvas : base.KeysReach;
+
     /// <summary>What most come for: the lists, and before that the key to them.</summary>
     public override Widget? FirstForKeys =>
         work is null ? contentScreen.Find<HouseKey>()
