@@ -60,6 +60,17 @@ sealed class Fight(Player hero, Strength strength)
         riposte = Direction.None;
     }
 
+    /// <summary>What he has been told to strike is struck now, not when he has recovered.</summary>
+    /// <returns>Whether he had been told.</returns>
+    public bool Hurry()
+    {
+        if (!isCoolingDown || missed == Direction.None && hero.Gestures.Drawn == Direction.None)
+            return false;
+        hero.CancelCall(EndCooldown);
+        EndCooldown();
+        return true;
+    }
+
     // ---- His blows
 
     public void Attack(Direction towards, Enemy enemy)

@@ -5,7 +5,7 @@ namespace Velmora.Lessons;
 
 /// <summary>
 /// Lives in the stages with the first enemies that strike back. As soon as he sees the first frame close around him he is told
-/// what it means, and never again.
+/// what it means, and never again. Whoever strikes then doesn't wait for his blow: he learns what the press has done.
 /// </summary>
 [MapExtra("second-blow")]
 sealed class SecondBlowLesson : Component
@@ -33,7 +33,9 @@ sealed class SecondBlowLesson : Component
 
         using var slow = new SlowTime(stage.Game.Time);
         var end = stage.Game.Time.Real.Now + ReadSeconds;
-        yield return Wait.Until(() => stage.Game.Time.Real.Now >= end || !IsFrameSeen());
+        yield return Wait.Until(() =>
+            stage.Game.Time.Real.Now >= end || !IsFrameSeen() || GameManager.Instance.player.Fight.Hurry()
+        );
 
         bool IsFrameSeen() =>
             stage

@@ -100,7 +100,7 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal(2, Lesson.tutorialSecondLevel.quests.Count);
     }
 
-    /// <summary>In the middle of the fight, where he needs it, and without stopping him.</summary>
+    /// <summary>In the middle of the fight, where he needs it, and without stopping him: what he then does has its effect at once.</summary>
     [Fact]
     public void The_first_frame_around_him_is_explained()
     {
@@ -109,11 +109,16 @@ public sealed class SecondLessonTests : IDisposable
         game.StandOn(red.currentPosIndex + Direction.Left);
         game.Press(Direction.Right);
         game.WaitUntil(() => red.hp < red.maxHp);
+        game.Release(Direction.Right);
         Assert.False(game.Save.KnowsSecondBlow);
         game.WaitUntil(() => red.IsAimingAt(game.Hero.currentPosIndex));
         game.Wait(0.15);
         Assert.True(game.Save.KnowsSecondBlow);
         Assert.True(CanSteer);
+
+        game.Press(Direction.Right);
+        game.Wait(0.4);
+        Assert.True(red.dead);
     }
 
     /// <summary>One that he still pressed to walk ends nothing; after a pause it does.</summary>
