@@ -101,7 +101,8 @@ sealed class Caution(Player hero)
         return false;
     }
 
-    static bool IsThreatened(Vector2Int cell)
+    /// <summary>By anybody who is about to strike there.</summary>
+    public static bool IsThreatened(Vector2Int cell)
     {
         if (Places.currentStage is { } stage)
             foreach (var enemy in stage.enemies)

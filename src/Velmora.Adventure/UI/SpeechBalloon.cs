@@ -94,7 +94,7 @@ sealed class SpeechBalloon : Component, IUpdated
             return;
         isEnding |= HidesFight;
         // Where nothing threatens him he has come to read it.
-        var isInTheWay = isEnding || Here is { IsCalm: false } && Hides(Hero.Object);
+        var isInTheWay = isEnding || Caution.IsThreatened(Hero.currentPosIndex) && Hides(Hero.Object);
         var change = FaintPerSecond * (float)Game.Time.Game.Delta;
         clearness = Math.Clamp(clearness + (isInTheWay ? -change : change), isEnding ? 0 : Faint, 1);
         plate.Alpha = tip.Alpha = Shown * clearness;
