@@ -357,6 +357,30 @@ public sealed class DecoratingTests
         Assert.Equal("0-0|1;1;0,1,5,5,0/& ", home.Stored);
     }
 
+    /// <summary>The first colour hangs in his hand, the others lie below.</summary>
+    [Fact]
+    public void A_piece_of_several_colours_is_pulled_into_the_room_like_any_other()
+    {
+        using var home = new Household(Empty, "");
+        var game = home.Life.Game;
+        game.Outside.Screen.Resize(1280, 720);
+        home.Click("Decorate");
+        var lists = home.Screen.contentScreen.Find<DecorationLists>()!;
+        var card = lists.FindAll<ButtonCollectionItem>().First();
+        var from = game.Canvas.ToPixels(card.ToScene(card.Corner + card.Size / 2));
+        var to = game.Canvas.ToPixels(home.Screen.Work!.Lookout.PointOf(new Vector2Int(4, 6)));
+        game.Input.PostTouch(1, from, TouchPhase.Began);
+        for (var part = 0.1f; part <= 1; part += 0.1f)
+        {
+            game.Input.PostTouch(1, Vector2.Lerp(from, to, part), TouchPhase.Held);
+            home.Life.Wait(0.05);
+        }
+        game.Input.PostTouch(1, to, TouchPhase.Ended);
+        home.Life.Wait(0.3);
+        Assert.Same(card.Items[0], Assert.Single(home.House.CurrentRoom.addedItems).decorationItem);
+        Assert.True(card.IsChosen);
+    }
+
     [Fact]
     public void What_fits_nowhere_when_turned_turns_back_before_anything_else()
     {

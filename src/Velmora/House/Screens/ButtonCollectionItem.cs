@@ -6,14 +6,22 @@ namespace Velmora.House;
 /// <summary>Several pieces that differ in colour, behind the first of them.</summary>
 public sealed class ButtonCollectionItem : Card
 {
+    readonly Func<ButtonCollectionItem, PullOut> first;
     readonly Vector2 toRoom;
+    PullOut? pulled;
     readonly WaitingMark contentNew = new WaitingMark().Hidden();
 
+    /// <param name="first">Shows its colours, and takes the first one.</param>
     /// <param name="toRoom">The room lies that way.</param>
-    public ButtonCollectionItem(IReadOnlyList<DecorationItem> items, Action<ButtonCollectionItem> open, Vector2 toRoom)
+    public ButtonCollectionItem(
+        IReadOnlyList<DecorationItem> items,
+        Action<ButtonCollectionItem> open,
+        Func<ButtonCollectionItem, PullOut> first,
+        Vector2 toRoom
+    )
         : base(items[0].iconSprite)
     {
-        (Items, this.toRoom) = (items, toRoom);
+        (Items, this.first, this.toRoom) = (items, first, toRoom);
         Clicked += () => open(this);
         Add(contentNew);
         ColorSwapTool.Instance.ChangeToTargetColors(Icon, items[0].ColorSwaps(Game.Pictures));
@@ -46,14 +54,13 @@ public sealed class ButtonCollectionItem : Card
         }
     }
 
-    /// <summary>Whoever wants to pull it out sees first what there is.</summary>
-    protected override bool WantsDrag(Vector2 way) => !IsChosen && PullOut.IsTowards(toRoom, way);
+    protected override bool WantsDrag(Vector2 way) => PullOut.IsTowards(toRoom, way);
 
     protected override bool ComesOutOfLists => true;
 
-    protected override void OnDragBegan(Finger finger) => Click();
+    protected override void OnDragBegan(Finger finger) => (pulled = first(this)).Begin(finger);
 
-    protected override void OnDragged(Finger finger) { }
+    protected override void OnDragged(Finger finger) => pulled?.Move(finger);
 
-    protected override void OnDragEnded(Finger finger) { }
+    protected override void OnDragEnded(Finger finger) => pulled?.End();
 }

@@ -13,7 +13,6 @@ namespace Velmora.House;
 public sealed class ButtonHouseItem : Card
 {
     readonly Decorating work;
-    readonly PullOut pull;
     readonly WaitingMark contentNew = new WaitingMark().Hidden();
 
     /// <param name="toRoom">The room lies that way.</param>
@@ -21,7 +20,7 @@ public sealed class ButtonHouseItem : Card
         : base(decorationItem.iconSprite)
     {
         (this.decorationItem, this.work) = (decorationItem, work);
-        pull = new(work.Hands, work.Frame, toRoom, Take, () => IconOf(decorationItem), isChosen => IsChosen = isChosen);
+        Pull = new(work.Hands, work.Frame, toRoom, Take, () => IconOf(decorationItem), isChosen => IsChosen = isChosen);
         Add(contentNew);
         ColorSwapTool.Instance.ChangeToTargetColors(Icon, decorationItem.ColorSwaps(Game.Pictures));
         Name = decorationItem.referemceName;
@@ -29,6 +28,9 @@ public sealed class ButtonHouseItem : Card
     }
 
     public DecorationItem decorationItem { get; }
+
+    /// <summary>How it comes into the room.</summary>
+    public PullOut Pull { get; }
 
     /// <summary>Nobody has looked at it yet.</summary>
     public bool IsNews
@@ -63,7 +65,7 @@ public sealed class ButtonHouseItem : Card
 
     public void RefreshInfo()
     {
-        IsChosen = IsSurface ? Surface.Shown == decorationItem : work.Hands.Chosen == pull;
+        IsChosen = IsSurface ? Surface.Shown == decorationItem : work.Hands.Chosen == Pull;
         if (Owned is > 0 and var owned)
             (Current, Price.Text) = (State.Held, $"×{owned}");
         else if (IsChosen && Surface.Own == decorationItem)
@@ -84,7 +86,7 @@ public sealed class ButtonHouseItem : Card
 
     // ---- Out of the list
 
-    protected override bool WantsDrag(Vector2 way) => pull.Wants(way);
+    protected override bool WantsDrag(Vector2 way) => Pull.Wants(way);
 
     protected override bool ComesOutOfLists => true;
 
@@ -93,12 +95,12 @@ public sealed class ButtonHouseItem : Card
         if (IsSurface)
             Choose();
         else
-            pull.Begin(finger);
+            Pull.Begin(finger);
     }
 
-    protected override void OnDragged(Finger finger) => pull.Move(finger);
+    protected override void OnDragged(Finger finger) => Pull.Move(finger);
 
-    protected override void OnDragEnded(Finger finger) => pull.End();
+    protected override void OnDragEnded(Finger finger) => Pull.End();
 
     protected override void OnClicked()
     {
@@ -106,16 +108,16 @@ public sealed class ButtonHouseItem : Card
         if (IsSurface)
             Choose();
         else if (IsPurchasable())
-            pull.Choose(this);
+            Pull.Choose(this);
     }
 
-    protected override void OnDestroyed() => pull.Forget();
+    protected override void OnDestroyed() => Pull.Forget();
 
     /// <summary>The first of several colours: the next cell gets it, unless he chooses another one.</summary>
     public void Propose()
     {
         if (!IsSurface && IsOpenToHim)
-            work.Hands.Chosen = pull;
+            work.Hands.Chosen = Pull;
     }
 
     void Choose()

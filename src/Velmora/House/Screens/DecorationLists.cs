@@ -1,3 +1,4 @@
+using Velmora.Arranging;
 using Velmora.UI;
 
 namespace Velmora.House;
@@ -96,7 +97,7 @@ public sealed class DecorationLists : Column
     {
         if (!together[0].isCollection)
             return Button(together[0]);
-        shownCollections.Add(new(together, OpenCollection, ToRoom) { IsNews = together.Any(IsNews) });
+        shownCollections.Add(new(together, OpenCollection, FirstColour, ToRoom) { IsNews = together.Any(IsNews) });
         return shownCollections[^1];
     }
 
@@ -146,6 +147,14 @@ public sealed class DecorationLists : Column
             return;
         button.IsNews = false;
         Editor.RemoveNewDecorationId(button.Items[0]);
+    }
+
+    /// <summary>Whoever pulls at the collection has it in his hand, and sees what else there is.</summary>
+    PullOut FirstColour(ButtonCollectionItem button)
+    {
+        if (currentButtonCollectionItem != button)
+            OpenCollection(button);
+        return shownItems.Find(colour => colour.decorationItem == button.Items[0])!.Pull;
     }
 
     /// <summary>As long as a piece of it hangs in the hand, there is more to see of the room.</summary>
