@@ -87,12 +87,13 @@ public abstract class Walker : MovingEnemy
             {
                 Threaten();
                 yield return Wait.Seconds(WarningSeconds);
-                var reach = Place.HitsCostTime ? 0 : ReachSeconds;
-                var isMeant = Strike();
-                if (isMeant && reach > 0)
+                var isMeant = IsHeroAt(attackDir);
+                Lunge();
+                var reach = isMeant && !Place.HitsCostTime ? ReachSeconds : 0;
+                if (reach > 0)
                     yield return Wait.Seconds(reach);
-                var hasThrownBack = isMeant && HasThrownBack();
-                yield return Wait.Seconds(isMeant ? LungeSeconds - reach : LungeSeconds);
+                var hasThrownBack = isMeant && Strike();
+                yield return Wait.Seconds(LungeSeconds - reach);
                 EndAttack();
                 // Who was thrown back and returns at once must have a chance to strike.
                 isAngry = IsFierce && !hasThrownBack && IsHeroAt(attackDir);
@@ -171,8 +172,7 @@ public abstract class Walker : MovingEnemy
         body.MoveLocalTo(attackDir.ToVector2() * -0.42f, 0.3f).Ease(Ease.OutBack).Delay(0.4f);
     }
 
-    /// <returns>Whether the hero stands there.</returns>
-    bool Strike()
+    void Lunge()
     {
         Say("attack");
         EndAlert();
@@ -184,10 +184,10 @@ public abstract class Walker : MovingEnemy
         // It falls upon him who stands below.
         if (attackDir == Direction.Down)
             spriteRenderer.UpdateSpriteDepth(currentPosIndex.y + 1, 3);
-        return IsHeroAt(attackDir);
     }
 
-    bool HasThrownBack() =>
+    /// <returns>Whether it has thrown the hero back.</returns>
+    bool Strike() =>
         IsHeroAt(attackDir) && GameManager.Instance.player.ReceiveAttack(attackDir.ToVector2(), AttackOrigin, this);
 
     void EndAttack()
