@@ -2,8 +2,9 @@ namespace Velmora.Enemies;
 
 /// <summary>
 /// Closes around the cell on which the hero is about to be struck: as long as it is open there is time. Red means to leave,
-/// gold that his blows come first and end it, even if he hesitates. Where several mean the same cell, only the frame of
-/// the first is seen.
+/// gold that his blows come first and end it, even if he hesitates. As soon as he is told to strike, gold closes around the
+/// enemy: the blow is sure, and comes when he has drawn breath. Where several mean the same cell, only the frame of the
+/// first is seen.
 /// </summary>
 sealed class AimFrame : Drawable
 {
@@ -30,6 +31,10 @@ sealed class AimFrame : Drawable
     Vector2Int cell;
     double end;
     bool isShown;
+    bool wasGolden;
+
+    /// <summary>He has been told to strike in time.</summary>
+    bool isSure;
 
     public AimFrame(Enemy enemy) => (this.enemy, follow) = (enemy, Follow);
 
@@ -142,9 +147,15 @@ sealed class AimFrame : Drawable
     {
         if (!IsFirst)
             return;
+        // It fades as it was when the blow has come.
+        if (!enemy.dead)
+        {
+            wasGolden = IsGolden;
+            isSure = wasGolden && Hero.Fight.Owes(enemy.currentPosIndex);
+        }
         // It stays on its cell, however its enemy jumps.
-        Object.LocalPosition = cell.Centre - enemy.Object.LocalPosition;
-        frame.Draw(list, Game.Pictures[IsGolden ? "enemy/chance-cell" : "enemy/warning-cell"]);
+        Object.LocalPosition = (isSure ? enemy.currentPosIndex : cell).Centre - enemy.Object.LocalPosition;
+        frame.Draw(list, Game.Pictures[wasGolden ? "enemy/chance-cell" : "enemy/warning-cell"]);
     }
 
     bool IsFirst

@@ -12,7 +12,7 @@ public sealed class FloatingButtons : Column
     const float TipSeconds = 5;
 
     /// <summary>So long he has to himself what is new, before the next comes.</summary>
-    const float AloneSeconds = 10;
+    const float AloneSeconds = 40;
 
     /// <summary>After a lesson he first sees where it sends him.</summary>
     const float AfterLessonSeconds = 6;
