@@ -137,6 +137,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         // Nobody misses a band because he has opened a screen.
         if (secondsLeft > 0 && AreSeen && (secondsLeft -= GameTime.StepSeconds) <= 0)
             HideDefault();
+        transformNotification.ShowHeroBelow();
         // A press anywhere closes it, of whatever it is.
         if (showingBalloon && Game.Input.SomethingWasPressed)
             HideNow();
