@@ -9,7 +9,6 @@ public abstract class Walker : MovingEnemy
     const float WarningSeconds = 0.7f;
     const float LungeSeconds = 0.45f;
 
-    /// <summary>Until it reaches him: whoever has stepped out by then gets away. In a race there is no such mercy.</summary>
     const float ReachSeconds = 0.1f;
 
     /// <summary>From a blow to the next step.</summary>
@@ -20,6 +19,9 @@ public abstract class Walker : MovingEnemy
     bool isMoving;
     bool attacking;
     bool lookingBack;
+
+    /// <summary>Until its lunge reaches him: whoever has stepped out by then gets away. In a race there is no such mercy.</summary>
+    float Reach => Place.HitsCostTime ? 0 : ReachSeconds;
 
     /// <summary>What is told of a hero whom it has beaten.</summary>
     protected abstract string AttackOrigin { get; }
@@ -49,7 +51,7 @@ public abstract class Walker : MovingEnemy
 
     /// <summary>Before its "!" a blow makes it begin anew, and the next one is quicker than its answer.</summary>
     internal override float SecondsToBeat(float secondsToBlow) =>
-        hp == 2 && IsFierce && !attacking ? secondsToBlow - WarningSeconds : base.SecondsToBeat(secondsToBlow);
+        hp == 2 && IsFierce && !attacking ? secondsToBlow - WarningSeconds - Reach : base.SecondsToBeat(secondsToBlow);
 
     public override void WakeUp()
     {
@@ -89,7 +91,7 @@ public abstract class Walker : MovingEnemy
                 yield return Wait.Seconds(WarningSeconds);
                 var isMeant = IsHeroAt(attackDir);
                 Lunge();
-                var reach = isMeant && !Place.HitsCostTime ? ReachSeconds : 0;
+                var reach = isMeant ? Reach : 0;
                 if (reach > 0)
                     yield return Wait.Seconds(reach);
                 var hasThrownBack = isMeant && Strike();
@@ -164,9 +166,9 @@ public abstract class Walker : MovingEnemy
         );
         Alert();
         if (IsHeroAt(attackDir))
-            Aim(WarningSeconds);
+            Aim(WarningSeconds + Reach);
         else
-            Foretell(WarningSeconds);
+            Foretell(WarningSeconds + Reach);
         Say("attack_pre", GrowlDelay);
         body.ScaleTo(0.75f, 0.3f).Delay(0.4f);
         body.MoveLocalTo(attackDir.ToVector2() * -0.42f, 0.3f).Ease(Ease.OutBack).Delay(0.4f);
@@ -206,7 +208,7 @@ public abstract class Walker : MovingEnemy
         isMoving = false;
         attackDir = (-dir).ToDirection();
         if (IsHeroAt(attackDir))
-            Aim(AnswerSeconds + WarningSeconds);
+            Aim(AnswerSeconds + WarningSeconds + Reach);
         Rest();
         life = StartRoutine(Live(AnswerSeconds, isAngry: true));
     }
