@@ -18,7 +18,12 @@ public sealed class HeartLesson : Manager<HeartLesson>
 
     static void Tell(Stage stage)
     {
-        if (Save.KnowsTempleHearts || !IsHurt || stage is not CampaignStage || !Save.VisitedCheckpoint)
+        if (
+            Save.KnowsTempleHearts
+            || !IsHurt
+            || stage is not CampaignStage { bossStage: false }
+            || !Save.VisitedCheckpoint
+        )
             return;
         Save.KnowsTempleHearts = true;
         ScreenNotifications.Instance.ShowDefaultNotification("TempleHeartHint");

@@ -231,10 +231,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
             return;
         var here = LocationManager.Instance.currentLocation;
         var seesToRest = isSteeredByTaps && spoils.AreDueIn(here);
+        var gate =
+            isSentElsewhere || here is not Stage { IsCalm: true } stage ? null : stage.GetExitDoor()?.currentPosIndex;
         if (
             here is null
             || !seesToRest && last is not ({ HasCoin: true } or { HasWon: true })
-            || Meant.CoinNear(Hero.currentPosIndex, heap, here) is not { } coin
+            || Meant.CoinNear(Hero.currentPosIndex, heap, here, gate) is not { } coin
             || isSentElsewhere
                 && last is not { HasCoin: true }
                 && !coin.currentPosIndex.IsAround(Hero.currentPosIndex, WayBack)

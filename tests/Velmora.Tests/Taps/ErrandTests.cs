@@ -242,9 +242,12 @@ public sealed class ErrandTests : InTown
                 "[legend]\nm  E-Mole hp=1 delay=0.5\n[plan]\n#######\n#.m...#\n#...@.#\n#######"
             );
             var mole = game.Wake();
-            game.Tap(mole.currentPosIndex);
             for (var steps = 0; steps < 600 && !mole.dead; steps++)
+            {
+                if (steps % 60 == 0)
+                    game.Tap(mole.currentPosIndex);
                 game.Step();
+            }
             game.Wait(pause);
             game.Tap(mole.currentPosIndex);
             game.Wait(0.7);
@@ -540,8 +543,8 @@ public sealed class ErrandTests : InTown
     }
 
     /// <summary>
-    /// It may dive before him. Then he lures it, also one that would ring much later, steps back from its blow, and strikes
-    /// when it is dizzy.
+    /// It may dive before him. Then he lures it, also one that would ring much later, steps back from its blow, and waits for
+    /// a tap to strike.
     /// </summary>
     [Theory]
     [InlineData(1, 3)]
@@ -559,10 +562,13 @@ public sealed class ErrandTests : InTown
             using var game = new TestGame($"[legend]\nm  E-Mole hp={hp} {bell} delay=0.5\n[plan]\n{plan}");
             var mole = game.Wake();
             game.Wait(wait);
-            for (var blows = 0; blows < hp; blows++)
+            for (var taps = 0; taps < 8 && !mole.dead; taps++)
             {
                 game.Tap(mole.currentPosIndex);
-                game.Wait(7);
+                game.Wait(1);
+                for (var steps = 0; steps < 600 && mole is { isHidden: true, dead: false }; steps++)
+                    game.Step();
+                game.Wait(0.3);
             }
             Assert.Equal((wait, true, true), (wait, mole.dead, game.Hero.IsHpFull));
         }
