@@ -92,10 +92,11 @@ public class BossForest : Boss
     protected virtual int MaxEnemiesPerLaunch => 2;
 
     /// <summary>
-    /// Whether a launch aims its next acorn at the hero: nothing else would find him beside the throne. The first one falls
-    /// there anyway, and two on one cell would look like one.
+    /// Whether a launch aims its next acorn at the hero: nothing else would find him beside the throne, or drive him from a safe
+    /// place in the long rain. The first one falls there anyway, and two on one cell would look like one.
     /// </summary>
-    protected virtual bool IsAimed(int acorn) => LeavesNoCorner && acorn % 3 == 2 && Hero.currentPosIndex.y <= RootRow;
+    protected virtual bool IsAimed(int acorn, bool isRaining) =>
+        isRaining && acorn % 7 == 6 || LeavesNoCorner && acorn % 3 == 2 && Hero.currentPosIndex.y <= RootRow;
 
     protected virtual string Thorn => "FT-Thorn";
 
@@ -149,7 +150,7 @@ public class BossForest : Boss
                     Say("throwEnemy", delay: 0.2f);
                     var isShooter =
                         !isRaining && shooters < MaxEnemiesPerLaunch && (shooters < 2 || Game.Random.Percent(50));
-                    Thrown.Throw(this, isShooter, isAimed: !isShooter && IsAimed(acorns));
+                    Thrown.Throw(this, isShooter, isAimed: !isShooter && IsAimed(acorns, isRaining));
                     if (isShooter)
                         shooters++;
                     else

@@ -28,7 +28,7 @@ public sealed class BossForestHard : BossForest
 
     protected override int MaxEnemiesPerLaunch => CurrentStep < 4 ? 3 : 5;
 
-    protected override bool IsAimed(int acorn) => acorn % 3 == 2 || base.IsAimed(acorn);
+    protected override bool IsAimed(int acorn, bool isRaining) => acorn % 3 == 2;
 
     protected override string Thorn => "FT-ThornHard";
 
