@@ -71,7 +71,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>A stone lies there below the finger, and is pushed as long as that stays.</summary>
     Direction pushes = Direction.None;
 
-    /// <summary>His last steps were a tap's.</summary>
+    /// <summary>Whoever taps may pull for some steps, too.</summary>
     bool isSteeredByTaps;
 
     /// <summary>The player has told him where to go, or whom to see to.</summary>
@@ -98,9 +98,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
         glance.Watch();
         var wasLed = isLed;
         isLed = Input.IsLed;
-        if (isLed || Input.direction != Direction.None)
+        if (isLed || Game.Input.IsByKeys)
             isSteeredByTaps = isLed;
-        if (isLed && isSentElsewhere)
+        if (isLed ? isSentElsewhere : Input.direction != Direction.None)
             spoils.Wait();
         MindScreens();
         if (LocationManager.Instance.currentLocation is not { } here)

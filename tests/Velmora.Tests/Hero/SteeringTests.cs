@@ -266,7 +266,7 @@ public class SteeringTests
         Assert.IsType<ScreenIngame>(ScreenManager.Instance.currentScreen);
     }
 
-    /// <summary>Whoever taps his way needs it no more. Whoever rests his thumb where it was looks for it.</summary>
+    /// <summary>Whoever taps his way needs it no more. Whoever rests his thumb where it was looks for it, but not below a key.</summary>
     [Fact]
     public void The_drawn_cross_comes_back_below_a_thumb()
     {
@@ -284,8 +284,18 @@ public class SteeringTests
         var row = game.Hero.currentPosIndex.y;
         Assert.False(cross.IsActive);
         // Its lower arm.
-        var arm = cross.ToScene(cross.Corner + cross.Size * new Vector2(0.5f, 0.2f));
-        input.PostTouch(1, Game.Current.Canvas.ToPixels(arm), TouchPhase.Began);
+        var arm = Game.Current.Canvas.ToPixels(cross.ToScene(cross.Corner + cross.Size * new Vector2(0.5f, 0.2f)));
+        // A key of the HUD may lie over it.
+        var key = new Pressable().Fill();
+        Game.Current.Canvas.Add(key);
+        input.PostTouch(1, arm, TouchPhase.Began);
+        game.Wait(0.1);
+        input.PostTouch(1, arm, TouchPhase.Ended);
+        game.Wait(0.5);
+        Assert.False(cross.IsActive);
+        key.Destroy();
+
+        input.PostTouch(1, arm, TouchPhase.Began);
         game.Wait(1.2);
         Assert.True(cross.IsActive);
         Assert.True(game.Hero.currentPosIndex.y > row);

@@ -59,8 +59,11 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
             if (touch.IsMouse)
                 continue;
             fingers++;
-            Watch(touch);
-            isHeld |= touch.Phase != TouchPhase.Ended && Game.Canvas.HasTaken(touch.Finger);
+            // One that presses a key of the HUD doesn't mean what lies hidden below it.
+            if (!Game.Canvas.HasTaken(touch.Finger))
+                Watch(touch);
+            else if (touch.Phase != TouchPhase.Ended)
+                isHeld = true;
         }
         if (fingers > 0)
             usesFingers = true;
