@@ -181,6 +181,14 @@ static class Meant
         return nearest;
     }
 
+    /// <summary>He stands before spikes, and they were tapped: he is to run over them.</summary>
+    public static Vector2Int FreeBehind(Vector2Int cell, Location here, List<Vector2Int> reach)
+    {
+        var hero = Hero.currentPosIndex.Centre;
+        var way = cell.Centre - hero;
+        return FreeNear(cell, here, reach.FindAll(free => Vector2.Dot(free.Centre - hero, way) > way.LengthSquared()));
+    }
+
     /// <summary>
     /// The next of a heap, or of all after a fight. Nobody is sent for one that lies near an enemy, or whatever else shoots: he
     /// has to want that.

@@ -604,6 +604,23 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>He stands before them already, and nobody means to stay on one.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void Whoever_taps_the_spikes_before_him_is_led_over_them(int rows)
+    {
+        var spikes = string.Join('\n', Enumerable.Repeat("#aaaaa#", rows));
+        using var game = new TestGame(
+            $"[legend]\na  FT-FloorSpike\n[plan]\n#######\n#.....#\n#.....#\n{spikes}\n#..@..#\n#.....#\n#######"
+        );
+        game.Stage.WakeEnemies();
+        game.Wait(1);
+        game.Tap(new(3, 2 + rows));
+        game.Wait(5);
+        Assert.Equal((new(3, 2), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
+    }
+
     /// <summary>
     /// The mouse lets go of him on the way, which a slow click doesn't; or the next tap makes him listen, or something stands
     /// behind them.
