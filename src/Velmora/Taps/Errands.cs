@@ -22,7 +22,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Impatient fingers press the same place again and again.</summary>
     const float HammerSeconds = 2;
 
-    /// <summary>Nobody who was sent elsewhere turns back for a coin that lies so many cells behind him.</summary>
+    /// <summary>So many steps he goes for the next coin by himself. Whoever wants one that lies further away taps it.</summary>
+    const int LongestWay = 8;
+
+    /// <summary>Sent elsewhere, he turns back for no more than these.</summary>
     const int WayBack = 5;
 
     readonly Glance glance = new();
@@ -159,7 +162,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
         pressed = Game.Time.Real.Now;
         (ground, seen) = glance.At(place, here);
         var fallen = JustFallen(place, here);
-        isStepAside = fallen is null && IsStepAside(Meant.CellAt(ground, here), here);
+        isStepAside =
+            fallen is null
+            && IsStepAside(Meant.CellAt(ground, here), here)
+            // Told to strike again, nobody steps back.
+            && Meant.EnemyAt(place, here) is not { ShowsChance: true };
         aimedAt = isStepAside
             ? null
             : fallen
@@ -231,15 +238,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
             return;
         var here = LocationManager.Instance.currentLocation;
         var seesToRest = isSteeredByTaps && spoils.AreDueIn(here);
-        var gate =
-            isSentElsewhere || here is not Stage { IsCalm: true } stage ? null : stage.GetExitDoor()?.currentPosIndex;
         if (
             here is null
             || !seesToRest && last is not ({ HasCoin: true } or { HasWon: true })
-            || Meant.CoinNear(Hero.currentPosIndex, heap, here, gate) is not { } coin
-            || isSentElsewhere
-                && last is not { HasCoin: true }
-                && !coin.currentPosIndex.IsAround(Hero.currentPosIndex, WayBack)
+            || Meant.CoinNear(Hero.currentPosIndex, heap, here) is not { } coin
+            || here.StepsTo(coin.currentPosIndex)
+                > (isSentElsewhere && last is not { HasCoin: true } ? WayBack : LongestWay)
         )
         {
             if (spoils.AreDue)

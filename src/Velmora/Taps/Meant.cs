@@ -32,9 +32,6 @@ static class Meant
     const float HeapReach = 3;
     const float GuardedReach = 4.5f;
 
-    /// <summary>What lies far from the gate comes first, so he ends near it. With this share he runs no further than else.</summary>
-    const float FarFirst = 0.6f;
-
     static readonly Vector2 middle = new(0, 0.3f);
 
     static Player Hero => GameManager.Instance.player;
@@ -194,8 +191,7 @@ static class Meant
     /// has to want that.
     /// </summary>
     /// <param name="heap">Around it he leaves none, wherever the others have led him.</param>
-    /// <param name="gate">He wants to go on there when he has them all.</param>
-    public static ItemDrop? CoinNear(Vector2Int cell, Vector2Int heap, Location here, Vector2Int? gate)
+    public static ItemDrop? CoinNear(Vector2Int cell, Vector2Int heap, Location here)
     {
         var reach = here.CellsInReach;
         return here
@@ -203,11 +199,7 @@ static class Meant
             .Where(static drop => drop is { collected: false, canCollect: true } and (ItemDropCoin or ItemDropGem))
             .Where(coin => reach.Contains(coin.currentPosIndex))
             .Where(coin => here.IsCalm || IsInHeap(coin) && !IsGuarded(coin))
-            .MinBy(coin =>
-                gate is { } end
-                    ? DistanceTo(coin, cell) - FarFirst * DistanceTo(coin, end)
-                    : reach.IndexOf(coin.currentPosIndex)
-            );
+            .MinBy(coin => reach.IndexOf(coin.currentPosIndex));
 
         bool IsInHeap(ItemDrop coin) => Math.Min(DistanceTo(coin, cell), DistanceTo(coin, heap)) <= HeapReach;
 

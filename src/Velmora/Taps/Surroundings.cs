@@ -39,6 +39,14 @@ static class Surroundings
             }
         }
 
+        /// <summary>On the shortest way.</summary>
+        public int StepsTo(Vector2Int cell)
+        {
+            List<Vector2Int> path = [];
+            new PathFinder(here.Grid.tilesInfoPathFinding).Find(Hero.currentPosIndex, cell, path);
+            return path.Count;
+        }
+
         /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
         public List<Vector2Int> ClosedCells =>
             [

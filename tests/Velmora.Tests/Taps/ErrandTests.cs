@@ -719,6 +719,23 @@ public sealed class ErrandTests : InTown
         Assert.Equal(3 - blows, slime.hp);
     }
 
+    /// <summary>Where its picture reaches over a free cell beside him: he doesn't step out there.</summary>
+    [Fact]
+    public void In_a_golden_frame_a_tap_beside_the_enemy_strikes_it()
+    {
+        using var game = new TestGame(
+            "[legend]\nr  E-RedSlime hp=2 path=R1 delay=9\n[plan]\n######\n#....#\n#.@r.#\n#....#\n######"
+        );
+        var slime = game.Wake();
+        game.Wait(1);
+        game.TapOn(slime);
+        while (!slime.IsWarning)
+            game.Step();
+        game.TapAt(slime.Object.Position + Landscape.Lift + new Vector2(-0.55f, 0.6f));
+        game.Wait(1);
+        Assert.True(slime.dead);
+    }
+
     /// <summary>A blow has thrown him back towards there, and he owed it one: the next tap leads past it all the same.</summary>
     [Theory]
     [InlineData(0, 1)]
