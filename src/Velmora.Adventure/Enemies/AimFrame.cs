@@ -150,8 +150,10 @@ sealed class AimFrame : Drawable
         // It fades as it was when the blow has come.
         if (!enemy.dead)
         {
-            wasGolden = IsGolden;
-            isSure = wasGolden && Hero.Fight.Owes(enemy.currentPosIndex);
+            var isGolden = IsGolden;
+            // It may close a moment before a blow that still comes in time: nobody shall take that for a warning.
+            isSure = Hero.Fight.Owes(enemy.currentPosIndex) && (isGolden || isSure && !IsStruckByOthers(cell));
+            wasGolden = isGolden || isSure;
         }
         // It stays on its cell, however its enemy jumps.
         Object.LocalPosition = (isSure ? enemy.currentPosIndex : cell).Centre - enemy.Object.LocalPosition;
