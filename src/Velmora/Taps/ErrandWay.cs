@@ -166,9 +166,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             refuge = null;
         else if (HasHidden && (refuge ??= BesideHole(cell)) is null)
             return null;
-        // One tap has lured it. The next one strikes it, also if it comes too soon.
         if (cell == refuge)
-            return Waits && cell == begin ? Direction.None : null;
+            return Waits ? Direction.None : null;
         // It rushes past, and would feel no blow.
         if (Foe is MovingEnemy { invulnerable: true } && !MustLeave(cell))
             return Direction.None;

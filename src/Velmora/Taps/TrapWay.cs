@@ -22,6 +22,8 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
             Moves < other.Moves || Moves == other.Moves && other.First == Direction.None && First != Direction.None;
     }
 
+    readonly HashSet<Vector2Int> watched = [.. here.Dangers.SelectMany(static danger => danger.Watched)];
+
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>Seconds from cell to cell.</summary>
@@ -44,9 +46,9 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
             {
                 var ahead = cell + way;
                 var trap = here.TrapAt(ahead);
-                // Nobody rests on a trap.
+                // Nobody rests on a trap, nor where somebody shoots.
                 if (
-                    way == Direction.None && trap is not null
+                    way == Direction.None && (trap is not null || watched.Contains(ahead))
                     || ahead != to && !MayEnter(ahead, isTrap: trap is not null)
                     // What flies by is gone a step later.
                     || step == 0 && here.IsThreatened(ahead)

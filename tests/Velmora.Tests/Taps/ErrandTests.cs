@@ -543,8 +543,8 @@ public sealed class ErrandTests : InTown
     }
 
     /// <summary>
-    /// It may dive before him. Then he lures it, also one that would ring much later, steps back from its blow, and waits for
-    /// a tap to strike.
+    /// It may dive before him. Then he lures it, also one that would ring much later, steps back from its blow, and strikes
+    /// when it is dizzy.
     /// </summary>
     [Theory]
     [InlineData(1, 3)]
