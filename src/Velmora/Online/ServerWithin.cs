@@ -19,6 +19,7 @@ public sealed class ServerWithin : DelegatingHandler
 
     readonly Lazy<GameServer?> server;
     readonly Action<string> log;
+    volatile bool isClosed;
 
     /// <param name="file">Where it keeps its tables; without one it can't answer.</param>
     public ServerWithin(string? file, IWallClock clock, string signingKey, Action<string> log)
@@ -32,7 +33,7 @@ public sealed class ServerWithin : DelegatingHandler
             Judges = GameJudges.All,
             NetworkLogin = token => NetworkLogins.At(Network, new(this, disposeHandler: false))(token),
         };
-        server = new(() => file is null ? null : Open(file, settings, Clock, log));
+        server = new(() => file is null || isClosed ? null : Open(file, settings, Clock, log));
     }
 
     /// <summary>Where it asks who somebody is on the friends network; "" if there is none.</summary>
@@ -89,8 +90,9 @@ public sealed class ServerWithin : DelegatingHandler
 
     protected override void Dispose(bool disposing)
     {
-        // What has been answered is stored; what is being written ends.
-        if (disposing && server is { IsValueCreated: true, Value: { } open })
+        // What has been answered is stored; what is being written ends. A question that comes as late as this opens nothing.
+        isClosed = true;
+        if (disposing && server.Value is { } open)
             open.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(2));
         base.Dispose(disposing);
     }
