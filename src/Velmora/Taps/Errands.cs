@@ -335,7 +335,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             (cell, host) = (host?.currentPosIndex ?? cell, null);
         var goal =
             host?.currentPosIndex ?? (isStepAside && !here.IsTrapped(cell) ? cell : Meant.FreeNear(cell, here, reach));
-        if (goal == Hero.currentPosIndex && here.TrapAt(cell) is not null)
+        if (goal == Hero.currentPosIndex && goal != cell && Meant.IsPerilous(cell, here))
             goal = Meant.FreeBehind(cell, here, reach);
         // The way goes on behind it.
         host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);

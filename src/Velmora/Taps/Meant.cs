@@ -159,7 +159,7 @@ static class Meant
 
     /// <summary>
     /// Whoever taps what lies beside the way, or beyond the place, is led as near as he can go, and no further than he must.
-    /// Nobody means a trap.
+    /// Nobody means a perilous place.
     /// </summary>
     /// <param name="reach">The nearest first.</param>
     public static Vector2Int FreeNear(Vector2Int cell, Location here, List<Vector2Int> reach)
@@ -170,13 +170,21 @@ static class Meant
                 Vector2.Distance(free.Centre, cell.Centre) is var distance
                 && distance < least
                 && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
-                && (here.IsCalm || here.TrapAt(free) is null)
+                && !IsPerilous(free, here)
                 // It leads away.
                 && here.Grid.FloorAt<TownPortal>(free) is null
             )
                 (nearest, least) = (free, distance);
         return nearest;
     }
+
+    /// <summary>On a trap, or beside one where somebody shoots: there is no way out when both strike.</summary>
+    public static bool IsPerilous(Vector2Int cell, Location here) =>
+        !here.IsCalm
+        && (
+            here.TrapAt(cell) is not null
+            || Direction.Sides.Any(way => here.TrapAt(cell + way) is not null) && here.IsAimedAt(cell)
+        );
 
     /// <summary>He stands before spikes, and they were tapped: he is to run over them.</summary>
     public static Vector2Int FreeBehind(Vector2Int cell, Location here, List<Vector2Int> reach)

@@ -621,6 +621,37 @@ public sealed class ErrandTests : InTown
         Assert.Equal((new(3, 2), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
     }
 
+    /// <summary>There he would have to choose between an arrow and the spikes.</summary>
+    [Fact]
+    public void Nobody_is_sent_to_stay_between_spikes_where_somebody_shoots()
+    {
+        for (var moment = 0f; moment < 4; moment += 0.4f)
+        {
+            using var game = new TestGame(
+                """
+                [legend]
+                a  FT-FloorSpike
+                >  T-TrapArrowShooter face=Right every=2
+                b  E-BlueSlime path=N
+                [plan]
+                ########
+                #b.....#
+                #......#
+                #aaaaaa#
+                #>.....#
+                #aaaaaa#
+                #...@..#
+                ########
+                """
+            );
+            game.Wake();
+            game.Wait(1 + moment);
+            game.Tap(new(4, 4));
+            game.Wait(6);
+            Assert.Equal((moment, new(4, 2)), (moment, game.Hero.currentPosIndex));
+        }
+    }
+
     /// <summary>
     /// The mouse lets go of him on the way, which a slow click doesn't; or the next tap makes him listen, or something stands
     /// behind them.
