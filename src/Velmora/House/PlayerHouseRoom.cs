@@ -41,6 +41,7 @@ public sealed class PlayerHouseRoom : Location
     {
         base.Furnish(hud);
         hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);
+        hud.Floating.MakeRoom(ScreenHouse.KeysHeight);
     }
 
     public override void Introduce(ScreenIngame hud)

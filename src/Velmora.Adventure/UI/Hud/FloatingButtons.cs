@@ -23,6 +23,7 @@ public sealed class FloatingButtons : Column
     /// <summary>A lesson has kept them from him. They come when it is over, one by one, so that he sees what is new.</summary>
     readonly HashSet<FloatingButton> keptBack = [];
 
+    float lowest = LowestButton;
     double nextComes;
     Location? here;
     FloatingButton? explained;
@@ -67,7 +68,15 @@ public sealed class FloatingButtons : Column
         here = place;
         nextComes = 0;
         tip.Close();
+        MakeRoom(LowestButton);
         Look(isNew: false);
+    }
+
+    /// <summary>This place has keys of its own at a tall window's foot, so high.</summary>
+    public void MakeRoom(float below)
+    {
+        lowest = below;
+        Fit(Game.Outside.Screen.IsLandscape);
     }
 
     /// <summary>Where neither gifts nor a boost count, there is none.</summary>
@@ -117,7 +126,7 @@ public sealed class FloatingButtons : Column
         AnchorMin = AnchorMax = isWide ? Anchor.TopLeft : Anchor.BottomRight;
         Pivot = isWide ? Anchor.TopLeft : Anchor.BottomRight;
         AnchoredPosition =
-            !isWide ? new Vector2(-6, LowestButton)
+            !isWide ? new Vector2(-6, lowest)
             : VirtualGamepadEnabler.InstanceOrNull?.panelLandscape.FreeRoom is { } room ? room + new Vector2(6, 0)
             : new Vector2(6, -62);
         if (tip.IsActiveItself)

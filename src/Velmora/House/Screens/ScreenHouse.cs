@@ -15,6 +15,9 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     const float SideWidth = 174;
     const float Gap = 6;
 
+    /// <summary>With some air above them.</summary>
+    public const float KeysHeight = 90;
+
     readonly EdgeTools tools = new EdgeTools().Fill();
     readonly PriceTags prices = new();
     Decorating? work;
@@ -182,7 +185,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         if (IsWide)
             tray.Add(share.Sized(44, keys[0].Height));
         tray.Add(new Button(null, ButtonOptions, Tone.Plum, "icons/gear").Sized(44, keys[0].Height));
-        return new Widget { IsWide ? null : share.At(Anchor.BottomLeft, 8, 90), AtFoot(tray) };
+        return new Widget { IsWide ? null : share.At(Anchor.BottomLeft, 8, KeysHeight), AtFoot(tray) };
     }
 
     EdgePanel AtFoot(Tray tray)
