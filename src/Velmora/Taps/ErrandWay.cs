@@ -25,7 +25,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>He rather goes so many cells more than to strike from where somebody else aims.</summary>
     const float AimedAtCost = 3;
 
-    /// <summary>He follows nobody on a way so many cells longer than the straight one, and waits for that so long.</summary>
+    /// <summary>He takes no way so many cells longer than the straight one, and waits for that so long.</summary>
     const int Detour = 4;
     const float DetourSeconds = 3;
 
