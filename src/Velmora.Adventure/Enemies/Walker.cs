@@ -23,6 +23,9 @@ public abstract class Walker : MovingEnemy
     /// <summary>Until its lunge reaches him: whoever has stepped out by then gets away. In a race there is no such mercy.</summary>
     float Reach => Place.HitsCostTime ? 0 : ReachSeconds;
 
+    /// <summary>From its "!" until its blow is felt.</summary>
+    float BlowSeconds => WarningSeconds + Reach;
+
     /// <summary>What is told of a hero whom it has beaten.</summary>
     protected abstract string AttackOrigin { get; }
 
@@ -51,7 +54,7 @@ public abstract class Walker : MovingEnemy
 
     /// <summary>Before its "!" a blow makes it begin anew, and the next one is quicker than its answer.</summary>
     internal override float SecondsToBeat(float secondsToBlow) =>
-        hp == 2 && IsFierce && !attacking ? secondsToBlow - WarningSeconds - Reach : base.SecondsToBeat(secondsToBlow);
+        hp == 2 && IsFierce && !attacking ? secondsToBlow - BlowSeconds : base.SecondsToBeat(secondsToBlow);
 
     public override void WakeUp()
     {
@@ -133,7 +136,7 @@ public abstract class Walker : MovingEnemy
             if (isAngry)
                 continue;
             if (IsHeroAt(Ahead))
-                Aim(moveDelay + WarningSeconds);
+                Aim(moveDelay + BlowSeconds);
             yield return Wait.Seconds(moveDelay);
         }
     }
@@ -166,9 +169,9 @@ public abstract class Walker : MovingEnemy
         );
         Alert();
         if (IsHeroAt(attackDir))
-            Aim(WarningSeconds + Reach);
+            Aim(BlowSeconds);
         else
-            Foretell(WarningSeconds + Reach);
+            Foretell(BlowSeconds);
         Say("attack_pre", GrowlDelay);
         body.ScaleTo(0.75f, 0.3f).Delay(0.4f);
         body.MoveLocalTo(attackDir.ToVector2() * -0.42f, 0.3f).Ease(Ease.OutBack).Delay(0.4f);
@@ -208,7 +211,7 @@ public abstract class Walker : MovingEnemy
         isMoving = false;
         attackDir = (-dir).ToDirection();
         if (IsHeroAt(attackDir))
-            Aim(AnswerSeconds + WarningSeconds + Reach);
+            Aim(AnswerSeconds + BlowSeconds);
         Rest();
         life = StartRoutine(Live(AnswerSeconds, isAngry: true));
     }
