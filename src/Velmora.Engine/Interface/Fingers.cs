@@ -213,7 +213,8 @@ sealed class Fingers(Canvas canvas)
 
     Widget? Under(Widget widget, Vector2 place)
     {
-        if (widget.LetsTouchesPass)
+        // Whoever still grows out of nothing would be met everywhere.
+        if (widget.LetsTouchesPass || widget.LocalScale.X == 0 || widget.LocalScale.Y == 0)
             return null;
         var point = widget.ToLocal(place);
         if (widget.Clips && !widget.Contains(point))

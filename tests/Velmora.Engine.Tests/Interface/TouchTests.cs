@@ -53,6 +53,19 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void Key_that_has_yet_to_grow_is_nowhere()
+    {
+        var key = new Pressable(() => news.Add("click")).Sized(100, 40).At(Anchor.BottomLeft);
+        game.Canvas.Add(key);
+        key.LocalScale = new Vector2(0, 1);
+
+        Touch(TouchPhase.Began, 60, 300);
+        Touch(TouchPhase.Ended, 60, 300);
+
+        Assert.Empty(news);
+    }
+
+    [Fact]
     public void Key_covered_since_the_finger_came_down_does_nothing()
     {
         game.Canvas.Add(new Pressable(() => news.Add("click")).Sized(100, 40).At(Anchor.BottomLeft));
