@@ -1,10 +1,10 @@
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Closes around the cell on which the hero is about to be struck: as long as it is open there is time. Red means to leave,
-/// gold that his blows come first and end it, even if he hesitates. As soon as he is told to strike, gold closes around the
-/// enemy: the blow is sure, and comes when he has drawn breath. Where several mean the same cell, only the frame of the
-/// first is seen.
+/// Closes around the cell on which the hero is about to be struck: as long as it is open there is time. Red around him means to
+/// leave, gold around the enemy that his next blow comes first and ends it, even if he hesitates. Gold is seen only when that
+/// blow can follow at once, or when he has been told to strike. Where several mean the same cell, only the frame of the first
+/// is seen.
 /// </summary>
 sealed class AimFrame : Drawable
 {
@@ -14,7 +14,10 @@ sealed class AimFrame : Drawable
     const float FadeSeconds = 0.1f;
 
     /// <summary>From gold to his blow, if he isn't quick.</summary>
-    const float HesitationSeconds = 0.35f;
+    const float HesitationSeconds = 0.3f;
+
+    /// <summary>So long before he can strike a press already seems to have its effect.</summary>
+    const float BeatSeconds = 0.45f;
 
     /// <summary>Nothing is decided by less.</summary>
     const float NarrowSeconds = 0.03f;
@@ -110,6 +113,14 @@ sealed class AimFrame : Drawable
         }
     }
 
+    /// <summary>His blow would come first, but his last one still keeps him busy.</summary>
+    bool IsEarly =>
+        !Hero.Fight.IsReadyWithin(BeatSeconds)
+        && !Hero.Fight.IsToldToStrike(enemy.currentPosIndex)
+        && (isSure || IsGolden);
+
+    public bool IsSeenAround(Vector2Int place) => IsAround(place) && !IsEarly;
+
     bool IsStruckByOthers(Vector2Int place)
     {
         if (enemy.Place is not Stage stage)
@@ -154,9 +165,11 @@ sealed class AimFrame : Drawable
             // It may close a moment before a blow that still comes in time: nobody shall take that for a warning.
             isSure = Hero.Fight.Owes(enemy.currentPosIndex) && (isGolden || isSure && !IsStruckByOthers(cell));
             wasGolden = isGolden || isSure;
+            if (IsEarly)
+                return;
         }
         // It stays on its cell, however its enemy jumps.
-        Object.LocalPosition = (isSure ? enemy.currentPosIndex : cell).Centre - enemy.Object.LocalPosition;
+        Object.LocalPosition = (wasGolden ? enemy.currentPosIndex : cell).Centre - enemy.Object.LocalPosition;
         frame.Draw(list, Game.Pictures[wasGolden ? "enemy/chance-cell" : "enemy/warning-cell"]);
     }
 

@@ -145,6 +145,9 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Such a frame is seen there.</summary>
     public bool IsAimingAt(Vector2Int cell) => AimFrame?.IsAround(cell) == true;
 
+    /// <summary>The same, as far as a player sees it: gold only when there is something to do.</summary>
+    public bool ShowsAim(Vector2Int cell) => AimFrame?.IsSeenAround(cell) == true;
+
     /// <summary>That frame is golden: his next blow comes first.</summary>
     public bool ShowsChance => AimFrame is { IsGolden: true };
 

@@ -41,6 +41,9 @@ sealed class Fight(Player hero, Strength strength)
     public bool Owes(Vector2Int cell) =>
         cell == hero.currentPosIndex + missed || cell == hero.currentPosIndex + hero.Gestures.Drawn;
 
+    /// <summary>By a press since his last blow. A key that is still held doesn't count.</summary>
+    public bool IsToldToStrike(Vector2Int cell) => missed != Direction.None && cell == hero.currentPosIndex + missed;
+
     /// <summary>He has been told to strike, and is about to.</summary>
     public bool StrikesWithin(float seconds) => missed != Direction.None && IsReadyWithin(seconds);
 
@@ -58,17 +61,6 @@ sealed class Fight(Player hero, Strength strength)
         ForgetMiss();
         missed = owed;
         riposte = Direction.None;
-    }
-
-    /// <summary>What he has been told to strike is struck now, not when he has recovered.</summary>
-    /// <returns>Whether he had been told.</returns>
-    public bool Hurry()
-    {
-        if (!isCoolingDown || missed == Direction.None && hero.Gestures.Drawn == Direction.None)
-            return false;
-        hero.CancelCall(EndCooldown);
-        EndCooldown();
-        return true;
     }
 
     // ---- His blows
@@ -170,15 +162,25 @@ sealed class Fight(Player hero, Strength strength)
         var cell = hero.currentPosIndex + towards;
         if (!Caution.IsTooLate(cell))
             return false;
-        hero.FaceDirectionNow(towards);
-        ShowBlow(cell.Centre, towards.ToVector2());
+        Swing(towards);
         if (!Caution.StaysOff(cell, hero.currentMoveTime))
             return false;
         IsAttacking = true;
-        hero.Gestures.Lunge(towards, hero.currentMoveTime);
-        hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
+        LungeInVain(towards);
         hero.Call(EndAttack, hero.currentMoveTime);
         return true;
+    }
+
+    void Swing(Direction towards)
+    {
+        hero.FaceDirectionNow(towards);
+        ShowBlow((hero.currentPosIndex + towards).Centre, towards.ToVector2());
+    }
+
+    void LungeInVain(Direction towards)
+    {
+        hero.Gestures.Lunge(towards, hero.currentMoveTime);
+        hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
     }
 
     public bool FindsEnemy(Direction towards) =>
@@ -230,13 +232,25 @@ sealed class Fight(Player hero, Strength strength)
     {
         isCoolingDown = false;
         AskForDirection();
+        var towards = missed;
         if (WantsMissed())
         {
             if (!hero.isMoving)
                 hero.Steps.FollowWish();
         }
-        else if (!hero.sleeping)
+        else if (hero.sleeping)
+        {
+            return;
+        }
+        else if (towards != Direction.None && !hero.isMoving)
+        {
+            Swing(towards);
+            LungeInVain(towards);
+        }
+        else
+        {
             hero.Looks.Glint();
+        }
     }
 
     /// <summary>Who has stepped aside meanwhile is not followed.</summary>

@@ -5,7 +5,7 @@ namespace Velmora.Lessons;
 
 /// <summary>
 /// Lives in the stages with the first enemies that strike back. As soon as he sees the first frame close around him he is told
-/// what it means, and never again. Whoever strikes then doesn't wait for his blow: he learns what the press has done.
+/// what it means, and never again. Whoever strikes then sees it at once.
 /// </summary>
 [MapExtra("second-blow")]
 sealed class SecondBlowLesson : Component
@@ -34,13 +34,13 @@ sealed class SecondBlowLesson : Component
         using var slow = new SlowTime(stage.Game.Time);
         var end = stage.Game.Time.Real.Now + ReadSeconds;
         yield return Wait.Until(() =>
-            stage.Game.Time.Real.Now >= end || !IsFrameSeen() || GameManager.Instance.player.Fight.Hurry()
+            stage.Game.Time.Real.Now >= end || !IsFrameSeen() || GameManager.Instance.player.Gestures.HasDrawnBack
         );
 
         bool IsFrameSeen() =>
             stage
                 .Object.FindAllBelow<Enemy>()
-                .Exists(static enemy => !enemy.dead && enemy.IsAimingAt(GameManager.Instance.player.currentPosIndex));
+                .Exists(static enemy => !enemy.dead && enemy.ShowsAim(GameManager.Instance.player.currentPosIndex));
     }
 
     sealed class SlowTime : IDisposable

@@ -6,7 +6,7 @@ namespace Velmora.Tests.Enemies;
 
 public sealed class GoldenFrameTests
 {
-    /// <summary>Gold says "strike now". Whoever does within a third of a second is never hurt before his enemy falls.</summary>
+    /// <summary>Gold says "strike now". Whoever does within 0.3 s is never hurt before his enemy falls.</summary>
     [Theory]
     [InlineData(
         """
@@ -68,7 +68,7 @@ public sealed class GoldenFrameTests
                         game.Step();
                     continue;
                 }
-                var (seconds, hp, cell) = (chance.NextDouble() / 3, game.Hero.HP, game.Hero.currentPosIndex);
+                var (seconds, hp, cell) = (0.3 * chance.NextDouble(), game.Hero.HP, game.Hero.currentPosIndex);
                 game.Wait(seconds);
                 // An earlier press has led him away.
                 if (game.Hero.currentPosIndex != cell)

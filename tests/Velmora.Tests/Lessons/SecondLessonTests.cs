@@ -100,7 +100,7 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal(2, Lesson.tutorialSecondLevel.quests.Count);
     }
 
-    /// <summary>In the middle of the fight, where he needs it, and without stopping him: what he then does has its effect at once.</summary>
+    /// <summary>In the middle of the fight, where he needs it, and without stopping him: time runs again as soon as he does what he is told.</summary>
     [Fact]
     public void The_first_frame_around_him_is_explained()
     {
@@ -111,14 +111,14 @@ public sealed class SecondLessonTests : IDisposable
         game.WaitUntil(() => red.hp < red.maxHp);
         game.Release(Direction.Right);
         Assert.False(game.Save.KnowsSecondBlow);
-        game.WaitUntil(() => red.IsAimingAt(game.Hero.currentPosIndex));
+        game.WaitUntil(() => red.ShowsAim(game.Hero.currentPosIndex));
         game.Wait(0.15);
         Assert.True(game.Save.KnowsSecondBlow);
         Assert.True(CanSteer);
 
         game.Press(Direction.Right);
-        game.Wait(0.4);
-        Assert.True(red.dead);
+        game.Wait(0.6);
+        Assert.Equal((true, game.Hero.MaxHP), (red.dead, game.Hero.HP));
     }
 
     /// <summary>One that he still pressed to walk ends nothing; after a pause it does.</summary>

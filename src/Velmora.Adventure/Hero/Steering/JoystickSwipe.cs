@@ -2,7 +2,7 @@ namespace Velmora.Hero;
 
 /// <summary>
 /// The stick that appears where the finger lands and trails behind it, so that a pull in a new direction counts from
-/// wherever the finger is.
+/// wherever the finger is. A mere tap doesn't show it: it would hide who is tapped.
 /// </summary>
 public sealed class JoystickSwipe : JoystickAnalog
 {
@@ -15,6 +15,9 @@ public sealed class JoystickSwipe : JoystickAnalog
 
     /// <summary>Offset from which on the stick follows the finger.</summary>
     const float DistanceToStartFollow = 0.5f;
+
+    const float TapSeconds = 0.15f;
+    const float FadeSeconds = 0.08f;
 
     float sensitivity = 1;
 
@@ -43,6 +46,9 @@ public sealed class JoystickSwipe : JoystickAnalog
     public override void OnPress(Vector2 place)
     {
         IsActiveItself = true;
+        this.KillTweens();
+        Alpha = 0;
+        this.FadeTo(1, FadeSeconds).Delay(TapSeconds);
         Position = place;
         base.OnRelease();
     }
@@ -54,6 +60,8 @@ public sealed class JoystickSwipe : JoystickAnalog
             base.OnRelease();
             return;
         }
+        this.KillTweens();
+        Alpha = 1;
         base.OnDrag(place, isMouse);
         if (!lockJoystick)
             Follow(place);
