@@ -14,8 +14,10 @@ sealed class Gestures(SceneObject body)
 
     /// <summary>So long a sword's blow is seen to stand still. The game's clocks go on.</summary>
     public const float StillSeconds = 0.08f;
-    const float DrawnBack = 0.25f;
-    const float DrawnTight = 0.4f;
+
+    /// <summary>Further back he would seem to step away from whom he is told to strike.</summary>
+    const float DrawnBack = 0.1f;
+    const float DrawnTight = 0.18f;
     const float DrawSeconds = 0.12f;
     const float RecoilReach = 0.25f;
     const float RockHeight = 2f / Frame.ArtPixels;
@@ -86,11 +88,11 @@ sealed class Gestures(SceneObject body)
         if (Drawn == towards)
             return false;
         Drawn = towards;
-        var way = Way(towards, -1);
+        var way = -towards.ToVector2();
         if (delay == 0)
             body.LocalScale = drawnUp;
         body.MoveLocalTo(seat + way * DrawnBack, DrawSeconds).Ease(Ease.OutBack).Delay(delay);
-        body.ScaleTo(new Vector2(1.08f, 0.9f), DrawSeconds).Ease(Ease.InQuad).Delay(delay);
+        body.ScaleTo(new Vector2(1.14f, 0.82f), DrawSeconds).Ease(Ease.InQuad).Delay(delay);
         delay += DrawSeconds;
         if (seconds > delay)
             body.MoveLocalTo(seat + way * DrawnTight, seconds - delay).Ease(Ease.InQuad).Delay(delay);

@@ -195,8 +195,8 @@ static class Meant
     }
 
     /// <summary>
-    /// The next of a heap, or of all after a fight. Nobody is sent for one that lies near an enemy, or whatever else shoots: he
-    /// has to want that.
+    /// The next of a heap, or of all after a fight. Nobody is sent for one that lies on spikes, or near an enemy or whatever
+    /// shoots: he has to want that.
     /// </summary>
     /// <param name="heap">Around it he leaves none, wherever the others have led him.</param>
     public static ItemDrop? CoinNear(Vector2Int cell, Vector2Int heap, Location here)
@@ -212,7 +212,8 @@ static class Meant
         bool IsInHeap(ItemDrop coin) => Math.Min(DistanceTo(coin, cell), DistanceTo(coin, heap)) <= HeapReach;
 
         bool IsGuarded(ItemDrop coin) =>
-            here.Dangers.Any(danger =>
+            here.TrapAt(coin.currentPosIndex) is not null
+            || here.Dangers.Any(danger =>
                 danger is GridThing thing and not FloorTrap && DistanceTo(coin, thing.currentPosIndex) < GuardedReach
             );
 

@@ -163,7 +163,7 @@ public class FightTests
             game.Hold(Key.Right, 0.05);
         }
         game.Wait(0.2);
-        Assert.InRange(body.LocalPosition.X, -0.5f, -0.2f);
+        Assert.InRange(body.LocalPosition.X, -0.3f, -0.05f);
         game.Release(Key.Right);
         game.Wait(0.6);
         Assert.Equal((isTap ? 1 : 2, 0), (game.Stage.enemies[0].hp, body.LocalPosition.X));
