@@ -25,7 +25,7 @@ public sealed class Canvas : Widget
         this.screen = screen;
         fingers = new Fingers(this);
         Focus = new Focus(this);
-        Focus.Moved += ShowFocused;
+        Focus.Moved += BringIntoView;
         screen.Resized += FitScreen;
         // Words have other lengths in other languages.
         Game.Texts.Changed += ArrangeAnew;
@@ -160,7 +160,8 @@ public sealed class Canvas : Widget
     /// <summary>Pixels count downwards, units upwards.</summary>
     static Vector2 Flipped(Vector2 point) => point with { Y = -point.Y };
 
-    static void ShowFocused(Widget? widget)
+    /// <summary>All lists around it move until it is seen.</summary>
+    public static void BringIntoView(Widget? widget)
     {
         for (var place = widget?.Parent as Widget; place is not null; place = place.Parent as Widget)
             place.Reveal(widget!);

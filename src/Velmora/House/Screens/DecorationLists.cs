@@ -140,6 +140,10 @@ public sealed class DecorationLists : Column
         var colours = button.Items.Select(Button).ToList();
         Fill(subItems, colours);
         colours[0].Propose();
+        // The list above has become shorter, and keys lead back to where they came from.
+        Game.Canvas.ArrangeNow();
+        Canvas.BringIntoView(button);
+        ((Widget)button.Parent!).ChosenTab = button;
         // Keys go on among its colours.
         if (Game.Canvas.Focus.Current == button)
             Game.Canvas.Focus.Show(subItems);
@@ -173,6 +177,7 @@ public sealed class DecorationLists : Column
             return;
         currentButtonCollectionItem = null;
         open.IsChosen = false;
+        ((Widget)open.Parent!).ChosenTab = null;
         work.Hands.Chosen = null;
         shownItems.RemoveAll(button => open.Items.Contains(button.decorationItem));
     }
