@@ -16,6 +16,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     const float Calm = 1;
     const float SamePlace = 24;
 
+    /// <summary>A mouse that stays down longer leads him: he mustn't stand there for long.</summary>
+    const float LongestClick = 0.2f;
+
     /// <summary>Until then he follows the pointer already, but whoever lets go in its place has only told him where to go.</summary>
     const float SlowestClick = 1;
 
@@ -200,7 +203,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             sweeps = true;
             GoTo(place, here);
         }
-        else if (Game.Time.Real.Now - pressed <= InputManager.LongestTap)
+        else if (Game.Time.Real.Now - pressed <= (touch.IsMouse ? LongestClick : InputManager.LongestTap))
         {
             if (Input.IsTap(touch))
                 GoTo(Game.Canvas.FromWorld(IsSeenElsewhere(here) ? seen : ground), here);

@@ -1094,7 +1094,7 @@ public sealed class ErrandTests : InTown
         var cell = stone.currentPosIndex;
         game.Wait(1);
         Point(game, cell, TouchPhase.Began, finger);
-        game.Wait(2.5);
+        game.Wait(2.2);
         Point(game, cell, TouchPhase.Ended, finger);
         game.Wait(1);
         var pushed = stone.currentPosIndex.x;

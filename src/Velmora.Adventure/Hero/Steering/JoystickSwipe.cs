@@ -16,7 +16,6 @@ public sealed class JoystickSwipe : JoystickAnalog
     /// <summary>Offset from which on the stick follows the finger.</summary>
     const float DistanceToStartFollow = 0.5f;
 
-    const float TapSeconds = 0.15f;
     const float FadeSeconds = 0.08f;
 
     float sensitivity = 1;
@@ -48,7 +47,7 @@ public sealed class JoystickSwipe : JoystickAnalog
         IsActiveItself = true;
         this.KillTweens();
         Alpha = 0;
-        this.FadeTo(1, FadeSeconds).Delay(TapSeconds);
+        this.FadeTo(1, FadeSeconds).Delay(InputManager.LongestTap);
         Position = place;
         base.OnRelease();
     }
