@@ -90,8 +90,9 @@ static class Meant
         }
     }
 
+    /// <summary>What has broken is gone, though it can be put up again.</summary>
     public static IEnumerable<GridThing> ThingsToVisit(Location here) =>
-        here.Object.FindAllBelow<GridThing>().Where(thing => thing.Host is not null);
+        here.Object.FindAllBelow<GridThing>().Where(static thing => thing is { Object.IsActive: true, Host: not null });
 
     /// <summary>Many hop about: a tap beside one is meant for it. Who stands still is where he is seen.</summary>
     public static Enemy? EnemyAt(Vector2 place, Location here)

@@ -430,6 +430,22 @@ public sealed class ErrandTests : InTown
         Assert.DoesNotContain(true, cells.Select(game.Stage.Grid.HaveCollectible));
     }
 
+    /// <summary>They lie where others stood.</summary>
+    [Fact]
+    public void Whoever_is_sent_for_a_coin_out_of_pots_fetches_them_all()
+    {
+        using var game = new TestGame(
+            "[legend]\nr  E-RedSlime\n[plan]\n##############\n#@.uuu.......#\n#..uuu......r#\n##############"
+        );
+        var pots = game.Stage.Object.FindAllBelow<DestructibleProp>();
+        foreach (var pot in pots)
+            pot.Hit(isPlayer: true, delay: 0);
+        game.Wait(2);
+        game.Tap(pots.Select(pot => pot.currentPosIndex).First(game.Stage.Grid.HaveCollectible));
+        game.Wait(10);
+        Assert.DoesNotContain(game.Stage.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
+    }
+
     /// <summary>A stone on its floor wins the stage, far from all coins.</summary>
     [Theory]
     [InlineData(true)]
