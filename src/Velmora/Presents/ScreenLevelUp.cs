@@ -1,4 +1,5 @@
 using Velmora.Bag;
+using Velmora.Energy;
 using Velmora.Engine.Text;
 using Velmora.Prizes;
 using Velmora.Progression;
@@ -18,6 +19,9 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     bool claimed;
     Widget medal = null!;
     Row contentReward = null!;
+
+    /// <summary>Who has never fallen has never needed any.</summary>
+    Label energyMeaning = null!;
 
     public Label textCurrentLevel = null!;
     public readonly ContainerAttributeInfo containerAttributeInfo = new();
@@ -53,6 +57,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
             {
                 new Label("YourReward", Lettering.Heading with { Align = TextAlign.Middle }),
                 new Row(gap: 8, along: Align.Center).In(out contentReward),
+                new Label("EnergyMeaning", Lettering.Note with { Align = TextAlign.Middle }).In(out energyMeaning),
             },
             new MainButton("TakeIt", ButtonClaim).Wide(180),
         };
@@ -71,6 +76,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
         contentReward.DestroyChildren();
         foreach (var prize in reward.Prizes)
             AddReward(prize);
+        energyMeaning.IsActiveItself = reward.Prizes.Any(static prize => prize is EnergyPrize);
     }
 
     void AddReward(Prize prize)

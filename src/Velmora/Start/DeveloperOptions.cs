@@ -44,7 +44,7 @@ public static class DeveloperOptions
     static readonly Dictionary<Type, Action> samples = new()
     {
         [typeof(ScreenLetter)] = () => ScreenLetter.Instance.Set("Forest"),
-        [typeof(ScreenLevelUp)] = () => ScreenLevelUp.Instance.Set(8),
+        [typeof(ScreenLevelUp)] = () => ScreenLevelUp.Instance.Set(5),
         [typeof(ScreenSaveOverrideChecker)] = () =>
         {
             var save = SaveManager.Instance.GetLocalSaveUserData();
