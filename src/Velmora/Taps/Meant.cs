@@ -118,14 +118,14 @@ static class Meant
     }
 
     /// <summary>
-    /// Where nobody can stand, or where a blow counts now, a tap close to somebody's picture means him: who breathes is never
-    /// quite where he was.
+    /// Where nobody can stand, where a blow counts now, or from afar, a tap close to somebody's picture means him: who breathes
+    /// is never quite where he was.
     /// </summary>
     public static GridThing? EnemyNear(Vector2Int cell, Vector2 place, Location here)
     {
         if (here.IsCalm)
             return null;
-        var isFree = here.Grid.AboveFloorIsEmpty(cell);
+        var isFree = here.Grid.AboveFloorIsEmpty(cell) && cell.IsAround(Hero.currentPosIndex, Far);
         var point = Game.Current.Canvas.ToWorld(place);
         for (var x = -1; x <= 1; x++)
         for (var y = -1; y <= 1; y++)

@@ -430,6 +430,23 @@ public sealed class ErrandTests : InTown
         Assert.DoesNotContain(true, cells.Select(game.Stage.Grid.HaveCollectible));
     }
 
+    /// <summary>The finger comes down above its leaf. Close by, the cell there is one to stand on.</summary>
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(3, false)]
+    public void A_tap_close_to_somebody_far_away_means_him(int column, bool isMeant)
+    {
+        using var game = new TestGame(
+            $"[legend]\nb  E-BlueSlime\n[plan]\n############\n#..........#\n#@{new string('.', column - 2)}b{new string('.', 10 - column)}#\n############"
+        );
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        var slime = game.Wake();
+        game.Wait(1);
+        game.TapAt(slime.Object.Position + Landscape.Lift + new Vector2(0.35f, 0.55f));
+        game.Wait(5);
+        Assert.Equal(isMeant, slime.dead);
+    }
+
     /// <summary>They lie where others stood.</summary>
     [Fact]
     public void Whoever_is_sent_for_a_coin_out_of_pots_fetches_them_all()
