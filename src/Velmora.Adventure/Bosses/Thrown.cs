@@ -58,7 +58,7 @@ sealed class Thrown : Resident, IDanger, IStriker
     protected override void Build(Parameters parameters)
     {
         shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/20"));
-        mark = Object.AddChild("Mark").Add(new Sprite("enemy/warning-cell") { Alpha = 0 });
+        mark = Object.AddChild("Mark").Add(new Sprite("enemy/warning-cell") { Alpha = 0, IsUnlit = true });
         acorn = Object.AddChild("Acorn");
         acorn.Add(new Sprite()).UpdateSpriteDepth(Topmost);
         acorn.Add(new Animator("acorn"));

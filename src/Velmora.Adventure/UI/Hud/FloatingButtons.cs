@@ -11,8 +11,8 @@ public sealed class FloatingButtons : Column
 
     const float TipSeconds = 5;
 
-    /// <summary>So long he has to himself what is new, before the next comes.</summary>
-    const float AloneSeconds = 40;
+    /// <summary>So long he has to himself what is new, before the next comes, also when he looks into a house meanwhile.</summary>
+    const float AloneSeconds = 60;
 
     /// <summary>After a lesson he first sees where it sends him.</summary>
     const float AfterLessonSeconds = 6;
@@ -66,7 +66,6 @@ public sealed class FloatingButtons : Column
     public void Enter(Location place)
     {
         here = place;
-        nextComes = 0;
         tip.Close();
         MakeRoom(LowestButton);
         Look(isNew: false);
