@@ -26,7 +26,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     const float HammerSeconds = 2;
 
     /// <summary>So many steps he goes for the next coin by himself. Whoever wants one that lies further away taps it.</summary>
-    const int LongestWay = 8;
+    const int LongestWay = 16;
 
     /// <summary>Sent elsewhere, he turns back for no more than these.</summary>
     const int WayBack = 5;
