@@ -3,6 +3,9 @@ namespace Velmora.Minigames;
 /// <summary>A duellist's half of the arena: four targets around him, and a lantern for each round.</summary>
 sealed class DuelStation
 {
+    /// <summary>Before the targets rise one hatch after the other rattles: nobody shall take the suspense for a fault.</summary>
+    const int RattleSteps = (int)(0.25f * GameTime.StepsPerSecond);
+
     readonly ObjectMG1[] targets;
     readonly ScarecrowFireMG1[] lanterns;
     readonly Sprite mat;
@@ -74,7 +77,12 @@ sealed class DuelStation
 
     public void RaiseTargets(int now)
     {
-        if (side is not { HasFinished: false } || now != side.RisesAt)
+        if (side is not { HasFinished: false })
+            return;
+        var left = side.RisesAt - now;
+        if (left > 0 && left % RattleSteps == 0)
+            targets[left / RattleSteps % targets.Length].Rattle();
+        if (left != 0)
             return;
         foreach (var towards in Direction.Sides)
             targets[(int)towards].Show(side.Round.positives.Contains(towards));

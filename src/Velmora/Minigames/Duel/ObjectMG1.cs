@@ -27,6 +27,15 @@ public sealed class ObjectMG1 : AnimatedBlock
         animator.Play(isPositive ? "Positive" : "Negative");
     }
 
+    /// <summary>Something stirs below.</summary>
+    public void Rattle()
+    {
+        if (isShowing)
+            return;
+        animator!.Play("Rattle");
+        Game.Mixer.Play("misc_wood_knock", at: Object.Position, pitch: 1.4f);
+    }
+
     public void Hide()
     {
         if (isShowing)
