@@ -92,7 +92,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         var list = new LongList(new Grid(CardWidth, CardHeight, gap: 4, padding: (4, 8)));
         for (var i = 0; i < pages.Max(static page => page.Goods.Count); i++)
             list.Add(NewVariant(i));
-        return new Panel(
+        var panel = new Panel(
             title,
             Tone.Violet,
             close: ButtonClose,
@@ -124,23 +124,29 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
                 new Column(gap: 8)
                 {
                     list,
-                    more,
-                    new Widget
+                    // Whoever comes from the goods by keys tries them before he buys.
+                    new Column(gap: 8)
                     {
-                        NewOwnedMark().Fill().In(out contentSelect),
-                        new MainButton("Buy", ButtonBuy, Tone.Gold)
+                        more,
+                        new Widget
                         {
-                            new Image("icons/coin").In(out iconCoins),
-                            new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPriceCoins),
-                            new Image("icons/gem").In(out iconGems),
-                            new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPriceGems),
-                        }
-                            .Fill()
-                            .In(out contentBuy),
-                    }.High(52),
+                            NewOwnedMark().Fill().In(out contentSelect),
+                            new MainButton("Buy", ButtonBuy, Tone.Gold)
+                            {
+                                new Image("icons/coin").In(out iconCoins),
+                                new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPriceCoins),
+                                new Image("icons/gem").In(out iconGems),
+                                new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPriceGems),
+                            }
+                                .Fill()
+                                .In(out contentBuy),
+                        }.High(52),
+                    }.In(out var deal),
                 },
             }.Growing(),
         };
+        deal.ChosenTab = more?.Find<Button>();
+        return panel;
     }
 
     CollectionPage AddPage(IReadOnlyList<TGoods> goods)

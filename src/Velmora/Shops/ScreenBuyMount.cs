@@ -35,13 +35,10 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
             "Rides",
             new Row(gap: 8)
             {
-                // Below the first animal: keys come to it before they buy.
-                new TryKey(ButtonTestMount)
-                    .Growing()
-                    .In(out buttonTest),
                 new Plate { new Label("Speed", Lettering.Plate).Growing(), new Image("icons/speed-1").In(out speed) }
                     .Growing()
                     .Read(),
+                new TryKey(ButtonTestMount).Growing().In(out buttonTest),
             }
         );
 
