@@ -1,6 +1,7 @@
 using Velmora.Characters;
 using Velmora.Journal;
 using Velmora.Prizes;
+using Velmora.UI;
 using Velmora.Waiting;
 
 namespace Velmora.Presents;
@@ -123,6 +124,8 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         ResetBoost();
         HasEnded = true;
         Hero.FollowBoost();
+        // Else he looks for the blow that has taken it.
+        ScreenNotifications.Instance.ShowDefaultNotification("BoostEnded");
         Changed?.Invoke();
     }
 
