@@ -80,7 +80,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     protected virtual bool ComesUnasked => false;
 
     /// <summary>Until then keys belong to what he did before.</summary>
-    protected virtual float UnaskedSeconds => 0.5f;
+    protected virtual float UnaskedSeconds => 0.35f;
 
     /// <summary>Every press only goes on: nobody has to pause before it.</summary>
     protected virtual bool HearsHaste => false;
