@@ -144,8 +144,13 @@ public sealed class Landmark : Block
     /// <summary>What it says whose template is called so: B-Sundial says SaysSundial.</summary>
     public static string LineOf(string template) => $"Says{template["B-".Length..]}";
 
-    /// <summary>The last of the stage's bells has been pressed.</summary>
-    internal void Ring() => Show("Ring");
+    /// <summary>The last of the stage's bells has been pressed. What it has said before may no longer be true.</summary>
+    internal void Ring()
+    {
+        Show("Ring");
+        if (Game.Texts.Has($"{line}Rung"))
+            line = $"{line}Rung";
+    }
 
     void Show(string clip)
     {
