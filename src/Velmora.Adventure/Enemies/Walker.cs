@@ -37,6 +37,9 @@ public abstract class Walker : MovingEnemy
 
     protected virtual string HopClip => lookingBack ? "MoveBack" : "Move";
 
+    /// <summary>A blow that comes too late to stop its own makes nobody dizzy.</summary>
+    protected override string HurtClip => attacking && Has("Flinch") ? "Flinch" : base.HurtClip;
+
     /// <summary>From the start of a hop until it is heard to stand again.</summary>
     protected virtual float SettleSeconds => moveTime;
 

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Engine.Sprites;
 using Velmora.World;
 
 namespace Velmora.Tests.Enemies.Toy;
@@ -38,6 +39,29 @@ public class HopperTests
         game.Hold(Key.Right, 1);
         game.Wait(3);
         Assert.Equal(1, hopper.currentPosIndex.x);
+    }
+
+    /// <summary>Dizzy it seemed harmless, and bit.</summary>
+    [Fact]
+    public void A_blow_too_late_to_stop_its_bite_makes_it_no_dizzier()
+    {
+        using var game = new TestGame(
+            $"""
+            {Legend}
+            [plan]
+            #####
+            #h@.#
+            #####
+            """
+        );
+        var hopper = game.Wake();
+        while (!hopper.Threatened.Any())
+            game.Step();
+        game.Wait(0.1);
+        hopper.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false);
+        game.Wait(0.4);
+        var animator = hopper.Object.FindBelow<Animator>()!;
+        Assert.Equal((true, false), (hopper.Threatened.Any(), animator.State == "Dizzy"));
     }
 
     /// <summary>Whatever stops a step is no way, and blocks are one only where nothing leads round them.</summary>
