@@ -74,10 +74,17 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// <summary>Beside a wide window the gamepad has its keys.</summary>
     public override Widget KeysReach => Game.Canvas;
 
-    /// <summary>What he has just been told of; in a puzzle what he looks for in a hurry; else what calls him.</summary>
+    /// <summary>
+    /// What he has just been told of; in a puzzle what he looks for in a hurry, but whoever is hurt there looks for a heart, and
+    /// mustn't lose all that he has pushed; else what calls him.
+    /// </summary>
     internal override Widget? FirstOnTab =>
         Floating.Explained
-        ?? (Top.buttonRestart.IsActive ? Top.buttonRestart : Floating.Calling ?? (Widget?)Bottom.Calling);
+        ?? (
+            Top.buttonRestart.IsActive && (GameManager.Instance.player.IsHpFull || Floating.Calling is null)
+                ? Top.buttonRestart
+                : Floating.Calling ?? (Widget?)Bottom.Calling
+        );
 
     protected override Widget Build()
     {
