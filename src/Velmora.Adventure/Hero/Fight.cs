@@ -237,20 +237,17 @@ sealed class Fight(Player hero, Strength strength)
         {
             if (!hero.isMoving)
                 hero.Steps.FollowWish();
-        }
-        else if (hero.sleeping)
-        {
             return;
         }
-        else if (towards != Direction.None && !hero.isMoving)
-        {
-            Swing(towards);
-            LungeInVain(towards);
-        }
-        else
+        if (hero.sleeping)
+            return;
+        if (towards == Direction.None || hero.isMoving)
         {
             hero.Looks.Glint();
+            return;
         }
+        Swing(towards);
+        LungeInVain(towards);
     }
 
     /// <summary>Who has stepped aside meanwhile is not followed.</summary>

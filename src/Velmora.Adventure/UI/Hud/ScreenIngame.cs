@@ -80,11 +80,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// </summary>
     internal override Widget? FirstOnTab =>
         Floating.Explained
-        ?? (
-            Top.buttonRestart.IsActive && (GameManager.Instance.player.IsHpFull || Floating.Calling is null)
-                ? Top.buttonRestart
-                : Floating.Calling ?? (Widget?)Bottom.Calling
-        );
+        ?? (GameManager.Instance.player.IsHpFull ? null : Floating.Calling)
+        ?? (Top.buttonRestart.IsActive ? Top.buttonRestart : Floating.Calling ?? (Widget?)Bottom.Calling);
 
     protected override Widget Build()
     {
