@@ -10,8 +10,8 @@ static class Ambush
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <summary>The next such cell; null for whom he can follow.</summary>
-    public static Vector2Int? For(Enemy? foe, Location here)
+    /// <returns>Where he waits, and where he will strike it; null for whom he can follow.</returns>
+    public static (Vector2Int Stand, Vector2Int Lane)? For(Enemy? foe, Location here)
     {
         if (
             foe is not MovingEnemy { Beat: [_, _, ..] lane } pacer
@@ -22,12 +22,12 @@ static class Ambush
         foreach (var free in here.CellsInReach)
             if (
                 !lane.Contains(free)
-                && lane.Exists(free.IsBeside)
+                && lane.FindIndex(free.IsBeside) is >= 0 and var passed
                 && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
                 && here.TrapAt(free) is null
                 && !here.IsAimedAt(free)
             )
-                return free;
+                return (free, lane[passed]);
         return null;
     }
 }

@@ -34,6 +34,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>He waits for the straight way since then.</summary>
     double? held;
 
+    /// <summary>There he will strike whoever is too quick for him.</summary>
+    Vector2Int? lane;
+
     /// <summary>No trap will strike where he goes next.</summary>
     bool isTimed;
 
@@ -98,7 +101,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     public bool HasBroken => here.IsCalm && host is DestructibleProp { destroyed: true };
 
     /// <summary>Where he will have got to. Some walk about.</summary>
-    public Vector2Int Goal => Waits ? place : Goals[0];
+    public Vector2Int Goal => lane ?? (Waits ? place : Goals[0]);
+
+    /// <summary>He doesn't run after it, but to where it comes by.</summary>
+    public bool IsAmbush => lane is not null;
 
     /// <summary>It stands there, and feels it.</summary>
     public bool LeadsInto(Vector2Int cell) =>
@@ -195,11 +201,13 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return (goal.Centre - cell.Centre).ToDirection();
         }
 
-        if (Ambush.For(Foe, here) is { } ambush)
+        lane = null;
+        if (Ambush.For(Foe, here) is var (stand, passed))
         {
-            if (cell == ambush)
+            lane = passed;
+            if (cell == stand)
                 return Direction.None;
-            (goals, goal) = ([ambush], ambush);
+            (goals, goal) = ([stand], stand);
         }
         return StepTowards(goal, goals, cell, straight);
     }
