@@ -5,6 +5,8 @@ public sealed class EnemyIndicator : Component, IUpdated
 {
     const float Height = 1.1f;
     const float Swing = 0.3f;
+    const float Insistence = 1.8f;
+    const float InsistSeconds = 0.25f;
 
     Enemy enemy = null!;
     Sprite picture = null!;
@@ -12,8 +14,11 @@ public sealed class EnemyIndicator : Component, IUpdated
     /// <param name="seconds">At most; without them it waits for that blow.</param>
     public static void Mark(Enemy enemy, float? seconds = null)
     {
-        if (enemy.Object.FindBelow<EnemyIndicator>() is not null)
+        if (enemy.Object.FindBelow<EnemyIndicator>() is { } hanging)
+        {
+            hanging.Insist();
             return;
+        }
         var mark = enemy.Object.AddChild("Mark").Add<EnemyIndicator>();
         mark.enemy = enemy;
         mark.picture = mark.Object.AddChild("Arrow").Add(new Sprite("enemy/mark"));
@@ -24,6 +29,13 @@ public sealed class EnemyIndicator : Component, IUpdated
     }
 
     protected override void Start() => picture.Object.MoveLocalYTo(Swing, 0.4f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
+
+    /// <summary>It has been there all the time, and is to be noticed now.</summary>
+    void Insist()
+    {
+        if (Object.LocalScale == Vector2.One)
+            Object.ScaleTo(Insistence, InsistSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 6);
+    }
 
     public void Update()
     {

@@ -6,6 +6,7 @@ public sealed class DirectionArrow : Component, IUpdated
     const int AboveEverything = 3000;
 
     public const float SuggestedSeconds = 2;
+    public const float AskedSeconds = 8;
 
     /// <summary>From his feet to his middle.</summary>
     static readonly Vector2 middle = new(0, 0.6f);
@@ -28,11 +29,11 @@ public sealed class DirectionArrow : Component, IUpdated
     }
 
     /// <summary>He stands ready, and waits for one more word.</summary>
-    public void Suggest(Direction towards)
+    public void Suggest(Direction towards, float seconds)
     {
         Point(towards.ToVector2().VectorToAngle(), isClear: true);
         CancelCall(Hide);
-        Call(Hide, SuggestedSeconds);
+        Call(Hide, seconds);
     }
 
     public void Hide() => Object.IsActiveItself = false;

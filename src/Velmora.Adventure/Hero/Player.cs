@@ -217,11 +217,15 @@ public sealed class Player : Component
     }
 
     /// <summary>He stands before a stone, and nobody has said yet that he shall push it that way.</summary>
-    internal void OfferPush(Direction towards)
+    internal void OfferPush(Direction towards) =>
+        Offer(towards, currentPosIndex + towards + towards, DirectionArrow.SuggestedSeconds);
+
+    /// <summary>He stands ready to go there, and waits for one more word.</summary>
+    internal void Offer(Direction towards, Vector2Int goal, float seconds)
     {
         FaceDirectionNow(towards);
-        GameManager.Instance.arrowAngle.Suggest(towards);
-        GameManager.Instance.playerTargetPos.Show(currentPosIndex + towards + towards, DirectionArrow.SuggestedSeconds);
+        GameManager.Instance.arrowAngle.Suggest(towards, seconds);
+        GameManager.Instance.playerTargetPos.Show(goal, seconds);
     }
 
     /// <summary>Puts him on a cell, ready for all. Who calls writes him into the grid.</summary>

@@ -10,7 +10,7 @@ namespace Velmora.Props;
 [MapWord("every", typeof(float))]
 public sealed class TrapArrowShooter : Trap
 {
-    const float WindUpSeconds = 0.45f;
+    internal const float WindUpSeconds = 0.45f;
     const float SpentAlpha = 0.6f;
     const float WarningFlash = 0.75f;
 
@@ -28,6 +28,16 @@ public sealed class TrapArrowShooter : Trap
     public override IEnumerable<Vector2Int> Watched => Grid.LineOfFire(currentPosIndex, facingDirection);
 
     public override bool FliesBy => true;
+
+    /// <summary>All cells over which its arrows fly.</summary>
+    internal IEnumerable<Vector2Int> Lane
+    {
+        get
+        {
+            for (var cell = currentPosIndex + facingDirection; Grid.LetsShotPass(cell); cell += facingDirection)
+                yield return cell;
+        }
+    }
 
     protected override void Build(Parameters parameters)
     {

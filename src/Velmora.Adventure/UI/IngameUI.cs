@@ -70,6 +70,9 @@ public sealed class IngameUI : Manager<IngameUI>
     /// <summary>He has struck a king who can't be hurt now.</summary>
     public void AnimateTooEarly(Vector2 startPosition) => Tell("TooEarly", blocked, startPosition);
 
+    /// <summary>He waits for the player's word.</summary>
+    public void AnimateQuestion(Vector2 startPosition) => Tell("SayWhen", evaded, startPosition);
+
     /// <summary>The player calls him, and he answers himself: nobody wonders who of all that sleep there is meant.</summary>
     public void AnimateCall(Vector2 startPosition, bool isAwake)
     {

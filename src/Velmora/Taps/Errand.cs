@@ -1,5 +1,6 @@
 using Velmora.Enemies;
 using Velmora.Play;
+using Velmora.UI;
 
 namespace Velmora.Taps;
 
@@ -102,14 +103,33 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             if (foe.hp < hp ? !Errands.Instance.IsHeld : isInVain)
                 break;
         }
-        if (beyond is not { } goal || !way.EndsAt(Hero.currentPosIndex))
+        if (way.Offered == Direction.None && (beyond is null || !way.EndsAt(Hero.currentPosIndex)))
         {
             yield return Order.Stop;
             yield break;
         }
         do yield return Order.Stop;
         while (Hero.isMoving);
-        if (Hero is { sleeping: false, dead: false })
+        if (Hero is not { sleeping: false, dead: false })
+            yield break;
+        if (way.Offered is not Direction.None and var across)
+            AskWhen(across);
+        else if (beyond is { } goal)
+        {
             Hero.Decline(InputManager.GetNearestDirection(goal.Centre - Hero.currentPosIndex.Centre));
+            if (here.doors.Exists(gate => gate.currentPosIndex == goal && !gate.open))
+                here.PointOutWhatIsLeft();
+        }
+    }
+
+    /// <summary>The player says when he shall run.</summary>
+    void AskWhen(Direction across)
+    {
+        Hero.Offer(across, way.Goal, DirectionArrow.AskedSeconds);
+        var head = Hero.Object.LocalPosition + Vector2.UnitY;
+        if (way.IsTooEarly)
+            IngameUI.Instance.AnimateTooEarly(head);
+        else
+            IngameUI.Instance.AnimateQuestion(head);
     }
 }

@@ -10,7 +10,8 @@ namespace Velmora.Taps;
 /// </summary>
 /// <param name="host">He goes up to it, or in; null for a spot on the ground.</param>
 /// <param name="before">He was on his way there when this tap began: whoever taps ahead means both.</param>
-sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandWay? before)
+/// <param name="dash">Over whatever strikes by the clock.</param>
+sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandWay? before, Dash dash)
 {
     /// <summary>He rather goes so many cells more than through it.</summary>
     const float DangerCost = 20;
@@ -69,6 +70,12 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             ? Direction.Sides.FirstOrDefault(way => Hero.CellAhead(way) == goal, Direction.None)
             : Direction.None;
 
+    /// <summary>He stands at the edge of something, and this way he would run.</summary>
+    public Direction Offered => dash.Offered;
+
+    /// <summary>Told to run, he would have come to harm with the first step.</summary>
+    public bool IsTooEarly => dash.IsTooEarly;
+
     /// <summary>He is sent to that spot, not to anybody.</summary>
     public bool EndsAt(Vector2Int cell) => cell == spot;
 
@@ -120,7 +127,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     /// <summary>Everybody sees it coming, and waits until it is over. Who stands in it goes.</summary>
     public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
-        !here.IsCalm && !LeadsInto(ahead) && IsStruck(ahead) && !MustLeave(cell);
+        !here.IsCalm && !dash.IsOn(cell) && !LeadsInto(ahead) && IsStruck(ahead) && !MustLeave(cell);
 
     /// <summary>However well his way over the traps is timed: he doesn't wait on one for something else to pass.</summary>
     bool MustLeave(Vector2Int cell) => here.IsTrapped(cell) || here.IsThreatened(cell);
@@ -166,6 +173,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <param name="straight">He goes that way, and goes on as long as that is no longer.</param>
     public Direction? Next(Vector2Int cell, Direction straight)
     {
+        if (dash.IsOn(cell))
+            return dash.Step(cell);
         if (host is Enemy { dead: true })
             return null;
         if (Foe is { isHidden: false })
@@ -209,7 +218,32 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
                 return Direction.None;
             (goals, goal) = ([stand], stand);
         }
+        if (!here.IsCalm)
+        {
+            FindPath(Costs(isStruck: false, isLater: true), cell, goal, goals);
+            if (path is [.., var met] && LeadsInto(met))
+                path.RemoveAt(path.Count - 1);
+            if (dash.Edge(cell, path) is { } edge)
+            {
+                if (cell == edge)
+                    return dash.Start(cell, path);
+                (goals, goal) = ([edge], edge);
+            }
+        }
         return StepTowards(goal, goals, cell, straight);
+    }
+
+    void FindPath(float[,] costs, Vector2Int cell, Vector2Int goal, Vector2Int[] goals)
+    {
+        var finder = new PathFinder(costs);
+        path.Clear();
+        if (Side is not Direction.None and var front && Goals.Contains(goal) && cell != goal + front)
+            finder.Find(cell, goal + front, path);
+        if (path.Count > 0)
+            return;
+        foreach (var side in goals)
+            costs[side.x, side.y] = Location.PlainCost;
+        finder.Find(cell, goal, path);
     }
 
     /// <summary>Along the shortest way, and past whatever bites there.</summary>
@@ -219,15 +253,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         var mustLeave = !here.IsCalm && MustLeave(cell);
         var costs = Costs(isStruck: mustLeave);
         var finder = new PathFinder(costs);
-        path.Clear();
-        if (Side is not Direction.None and var front && cell != goal + front)
-            finder.Find(cell, goal + front, path);
-        if (path.Count == 0)
-        {
-            foreach (var side in goals)
-                costs[side.x, side.y] = Location.PlainCost;
-            finder.Find(cell, goal, path);
-        }
+        FindPath(costs, cell, goal, goals);
         if (path is [.., var last] && IsRoundabout(cell, last, path.Count))
         {
             held ??= Now;

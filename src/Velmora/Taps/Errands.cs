@@ -253,7 +253,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 spoils.Forget();
             return;
         }
-        (last, isSentElsewhere) = (new ErrandWay(here, coin.currentPosIndex, coin, before: null), false);
+        (last, isSentElsewhere) = (
+            new ErrandWay(here, coin.currentPosIndex, coin, before: null, new Dash(here)),
+            false
+        );
         Input.Lead(new Errand(last, here, beyond: null).Walk());
     }
 
@@ -331,6 +334,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
         var cell = Meant.CellAt(Game.Canvas.ToWorld(place), here);
         var host = isStepAside ? null : HostAt(place, cell, here);
         var reach = here.CellsInReach;
+        if (host is Door { open: false } gate && here.ExposedCells.Contains(gate.currentPosIndex - gate.direction))
+            // Nobody waits there until it opens.
+            reach.RemoveAll(free => free == gate.currentPosIndex || free.IsBeside(gate.currentPosIndex));
         var isBeyond = host is null
             ? here.Grid.AboveFloorIsEmpty(cell) && !reach.Contains(cell)
             : !Meant.IsWithin(reach, host);
@@ -338,7 +344,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
             (cell, host) = (host?.currentPosIndex ?? cell, null);
         var goal =
             host?.currentPosIndex ?? (isStepAside && !here.IsTrapped(cell) ? cell : Meant.FreeNear(cell, here, reach));
-        if (goal == Hero.currentPosIndex && goal != cell && Meant.IsPerilous(cell, here))
+        if (
+            goal == Hero.currentPosIndex
+            && goal != cell
+            && (Meant.IsPerilous(cell, here) || here.ExposedCells.Contains(cell))
+        )
             goal = Meant.FreeBehind(cell, here, reach);
         // The way goes on behind it.
         host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
@@ -348,7 +358,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Hero.ForgetWishes();
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
-        (last, interrupted, isSentElsewhere) = (new ErrandWay(here, goal, host, interrupted), null, true);
+        (last, interrupted, isSentElsewhere) = (
+            new ErrandWay(here, goal, host, interrupted, new Dash(here)),
+            null,
+            true
+        );
         heap = goal;
         isBeyond |= goal == Hero.currentPosIndex && cell != goal;
         Input.Lead(new Errand(last, here, isBeyond && follows is null ? cell : null).Walk());

@@ -160,17 +160,19 @@ static class Meant
 
     /// <summary>
     /// Whoever taps what lies beside the way, or beyond the place, is led as near as he can go, and no further than he must.
-    /// Nobody means a perilous place.
+    /// Nobody means a perilous place, nor a line of fire that is more than a step away.
     /// </summary>
     /// <param name="reach">The nearest first.</param>
     public static Vector2Int FreeNear(Vector2Int cell, Location here, List<Vector2Int> reach)
     {
         var (nearest, least) = (Hero.currentPosIndex, float.PositiveInfinity);
+        var exposed = here.ExposedCells;
         foreach (var free in reach)
             if (
                 Vector2.Distance(free.Centre, cell.Centre) is var distance
                 && distance < least
                 && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
+                && (!exposed.Contains(free) || free == cell && cell.IsBeside(Hero.currentPosIndex))
                 && !IsPerilous(free, here)
                 // It leads away.
                 && here.Grid.FloorAt<TownPortal>(free) is null

@@ -80,6 +80,41 @@ static class Surroundings
                 .Object.FindAllBelow<Enemy>()
                 .Exists(enemy => !enemy.dead && enemy.currentPosIndex.IsAround(cell, StrikeReach));
 
+        /// <summary>On spikes, or where something in a wall shoots: nobody rests there.</summary>
+        public HashSet<Vector2Int> ExposedCells =>
+            here.IsCalm
+                ? []
+                :
+                [
+                    .. here.Dangers.OfType<TrapArrowShooter>().SelectMany(static trap => trap.Lane),
+                    .. here
+                        .Dangers.OfType<FloorTrap>()
+                        .Where(trap => trap.KeepsBeat && here.TrapAt(trap.currentPosIndex) == trap)
+                        .Select(static trap => trap.currentPosIndex),
+                ];
+
+        /// <summary>As far as one can see it coming.</summary>
+        /// <param name="from">Seconds from now.</param>
+        public bool WillStrike(Vector2Int cell, float from, float to)
+        {
+            return here.TrapAt(cell)?.WillHurt(from, to) == true || here.Dangers.Any(WillShoot);
+
+            bool WillShoot(IDanger danger) =>
+                danger switch
+                {
+                    Projectile shot => shot.WillReach(cell)
+                        && IsThen(Projectile.FlightSeconds(shot.currentPosIndex, cell)),
+                    TrapArrowShooter trap => trap.Threatened.Contains(cell)
+                        && IsThen(
+                            Projectile.FlightSeconds(trap.currentPosIndex, cell),
+                            upTo: TrapArrowShooter.WindUpSeconds
+                        ),
+                    _ => false,
+                };
+
+            bool IsThen(float seconds, float upTo = 0) => seconds < to && seconds + upTo > from;
+        }
+
         public FloorTrap? TrapAt(Vector2Int cell) => here.Grid.FloorAt<FloorTrap>(cell);
 
         /// <summary>Some traps are there for a moment only: a way round them may take longer than to wait.</summary>

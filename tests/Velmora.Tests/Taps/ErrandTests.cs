@@ -556,7 +556,7 @@ public sealed class ErrandTests : InTown
         Assert.Equal([cells[3]], cells.Where(game.Stage.Grid.HaveCollectible));
     }
 
-    /// <summary>The thorns let him pass, and then an arrow doesn't: he waits on none of them for it.</summary>
+    /// <summary>The thorns would let him pass, and then an arrow wouldn't: he waits on none of them for it.</summary>
     [Theory]
     [InlineData(6.2)]
     [InlineData(6.4)]
@@ -570,9 +570,13 @@ public sealed class ErrandTests : InTown
         game.Wait(2);
         game.StandOn(new(5, 13));
         game.Wait(moment);
-        Tap(game, game.Stage.Object.Position + new Extensions.Vector2Int(5, 6).Centre + Landscape.Lift);
-        game.WaitUntil(() => game.Hero.currentPosIndex == new Extensions.Vector2Int(5, 6), atMost: 12);
-        Assert.Equal(game.Hero.MaxHP, game.Hero.HP);
+        var goal = new Extensions.Vector2Int(5, 6);
+        for (var taps = 0; taps < 20 && game.Hero.currentPosIndex != goal; taps++)
+        {
+            Tap(game, game.Stage.Object.Position + goal.Centre + Landscape.Lift);
+            game.Wait(0.6);
+        }
+        Assert.Equal((goal, game.Hero.MaxHP), (game.Hero.currentPosIndex, game.Hero.HP));
     }
 
     /// <summary>
@@ -607,7 +611,9 @@ public sealed class ErrandTests : InTown
         }
     }
 
-    /// <summary>He waits for the right moment himself, whenever the tap comes, and however often.</summary>
+    /// <summary>
+    /// He runs when he sees that he comes across. Else he stops at the edge until he is told again, and no haste hurts him.
+    /// </summary>
     [Theory]
     [InlineData(1, 8)]
     [InlineData(2, 8)]
@@ -625,14 +631,13 @@ public sealed class ErrandTests : InTown
             game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
             game.Stage.WakeEnemies();
             game.Wait(1 + seconds);
-            for (var taps = 0; taps < 3; taps++)
+            for (var taps = 0; taps < 12 && game.Hero.currentPosIndex.y != to; taps++)
             {
                 game.Tap(new(1, to));
-                game.Wait(0.6);
-                // He waits beside the spikes, where it is seen what for.
-                Assert.True(from is 2 or 6 || game.Hero.currentPosIndex.y != from);
+                game.Wait(taps % 2 == 0 ? 0.6 : 2.1);
+                Assert.True(game.Hero.currentPosIndex.y != from || from is 2 or 6);
+                Assert.True(taps % 2 == 0 || game.Hero.currentPosIndex.y is not (3 or 4 or 5));
             }
-            game.Wait(8);
             Assert.Equal((to, true), (game.Hero.currentPosIndex.y, game.Hero.IsHpFull));
         }
     }
@@ -649,8 +654,12 @@ public sealed class ErrandTests : InTown
         );
         game.Stage.WakeEnemies();
         game.Wait(1);
-        game.Tap(new(3, 2 + rows));
-        game.Wait(5);
+        for (var taps = 0; taps < 8 && game.Hero.currentPosIndex.y > 2 + rows; taps++)
+        {
+            game.Tap(new(3, 2 + rows));
+            game.Wait(0.6);
+        }
+        game.Wait(1);
         Assert.Equal((new(3, 2), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
     }
 
@@ -679,8 +688,12 @@ public sealed class ErrandTests : InTown
             );
             game.Wake();
             game.Wait(1 + moment);
-            game.Tap(new(4, 4));
-            game.Wait(6);
+            for (var taps = 0; taps < 12 && game.Hero.currentPosIndex.y == 6; taps++)
+            {
+                game.Tap(new(4, 4));
+                game.Wait(0.6);
+            }
+            game.Wait(1);
             Assert.Equal((moment, new(4, 2)), (moment, game.Hero.currentPosIndex));
         }
     }
@@ -712,7 +725,7 @@ public sealed class ErrandTests : InTown
                 if (isHasty && steps % 60 == 0)
                     Point(game, new(2, to), steps % 120 == 0 ? TouchPhase.Began : TouchPhase.Ended);
             }
-            Assert.True(click > 1 || game.Hero.currentPosIndex.y == 2);
+            Assert.Contains(game.Hero.currentPosIndex.y, (int[])[2, 5]);
 
             void Click(Extensions.Vector2Int cell, double seconds)
             {
@@ -752,9 +765,12 @@ public sealed class ErrandTests : InTown
         game.Stage.WakeEnemies();
         var cell = new Extensions.Vector2Int(4, 1);
         ItemManager.Instance.DropItem("IT-CoinGold", cell.Centre, cell.Centre, cell);
-        game.Wait(1);
-        game.Tap(cell);
-        game.Wait(8);
+        for (var taps = 0; taps < 8 && LocationManager.Instance.Grid.HaveCollectible(cell); taps++)
+        {
+            game.Wait(0.6);
+            game.Tap(cell);
+        }
+        game.Wait(3);
         Assert.False(LocationManager.Instance.Grid.HaveCollectible(cell));
         Assert.Equal((5, true), (game.Hero.currentPosIndex.x, game.Hero.IsHpFull));
     }
