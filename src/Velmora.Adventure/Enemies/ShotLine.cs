@@ -4,7 +4,7 @@ namespace Velmora.Enemies;
 
 /// <summary>
 /// The way that a shot is about to take: red arrows run over the floor from its shooter's mouth to whatever will stop it,
-/// faster and faster, and are gone when it leaves. Where the hero is far away they are faint.
+/// faster and faster. When it leaves they are gone, or run on ahead of it. Where the hero is far away they are faint.
 /// </summary>
 sealed class ShotLine(Resident shooter) : Drawable
 {
@@ -29,6 +29,7 @@ sealed class ShotLine(Resident shooter) : Drawable
     Vector2Int from;
     Direction way;
     bool isTwoWay;
+    Projectile? flying;
     double begin;
     double end;
 
@@ -42,26 +43,31 @@ sealed class ShotLine(Resident shooter) : Drawable
         (this.from, this.way, this.isTwoWay, end) = (from, way, isTwoWay, now + seconds);
     }
 
-    public void Hide() => end = 0;
+    /// <summary>It flies far: who sees only a part of its way still sees it coming.</summary>
+    public void RunAheadOf(Projectile shot) => flying = shot;
+
+    public void Hide() => (end, flying) = (0, null);
 
     public override void Draw(DrawList list)
     {
+        if (flying is { destroyed: false } && flying.Shooter == shooter)
+            Draw(list, flying.currentPosIndex, way, Seconds);
         var shown = Seconds - (float)(end - Game.Time.Game.Now);
         if (shown is < 0 or >= Seconds)
             return;
-        Draw(list, way, shown);
+        Draw(list, from, way, shown);
         if (isTwoWay)
-            Draw(list, way.OpositeDirection(), shown);
+            Draw(list, from, way.OpositeDirection(), shown);
     }
 
-    void Draw(DrawList list, Direction way, float shown)
+    void Draw(DrawList list, Vector2Int from, Direction way, float shown)
     {
         var cells = 0;
         for (var cell = from + way; shooter.Grid.LetsShotPass(cell); cell += way)
             cells++;
         // Whoever turns begins anew on his other side.
         var age = Math.Min(shown, (float)(Game.Time.Game.Now - begin));
-        var strength = Math.Min(age / FadeSeconds, 1) * Strength(way, cells);
+        var strength = Math.Min(age / FadeSeconds, 1) * Strength(from, way, cells);
         var step = way.ToVector2();
         var start = from.Centre + step / 2 + Landscape.Lift;
         var turned = new Matrix3x2(step.X, step.Y, -step.Y, step.X, 0, 0) * (1f / Frame.ArtPixels);
@@ -75,7 +81,7 @@ sealed class ShotLine(Resident shooter) : Drawable
     }
 
     /// <summary>By the hero's distance from the line.</summary>
-    float Strength(Direction way, int cells)
+    float Strength(Vector2Int from, Direction way, int cells)
     {
         if (shooter.Place.Hero is not { } hero)
             return Faint;

@@ -6,7 +6,6 @@ public sealed class DirectionArrow : Component, IUpdated
     const int AboveEverything = 3000;
 
     public const float SuggestedSeconds = 2;
-    public const float AskedSeconds = 8;
 
     /// <summary>From his feet to his middle.</summary>
     static readonly Vector2 middle = new(0, 0.6f);

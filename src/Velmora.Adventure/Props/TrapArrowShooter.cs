@@ -72,6 +72,7 @@ public sealed class TrapArrowShooter : Trap
             Game.Mixer.Play("enemy_trapArrow_attack", at: Object.Position);
             lastSpawnedProjectile = Projectile.Take("PR-Arrow", this);
             lastSpawnedProjectile.Fly(facingDirection);
+            line.RunAheadOf(lastSpawnedProjectile);
             line.Show(currentPosIndex, facingDirection, shootInterval + WindUpSeconds);
             yield return Wait.Seconds(shootInterval);
         }

@@ -14,10 +14,7 @@ sealed class Dash(Location here)
     const int Near = 2;
 
     /// <summary>A press that comes a little early counts.</summary>
-    const float EarlySeconds = 0.35f;
-
-    /// <summary>What is nearer to his place, or to his way out, is no other shelter.</summary>
-    const int NextShelter = 3;
+    public const float EarlySeconds = 0.35f;
 
     readonly Vector2Int begin = Hero.currentPosIndex;
     readonly List<Vector2Int> path = [];
@@ -65,7 +62,7 @@ sealed class Dash(Location here)
     /// <returns>None while he waits for a moment; null if he isn't told, or it would be folly.</returns>
     public Direction? Start(Vector2Int cell, List<Vector2Int> route)
     {
-        var run = RunAlong(cell, route);
+        var run = route[..Math.Min(route.TakeWhile(exposed.Contains).Count() + 1, route.Count)];
         var isNear = Math.Abs(cell.x - begin.x) + Math.Abs(cell.y - begin.y) <= Near;
         if (!exposed.Contains(cell) && !(IsFree(run) && (isNear || IsUrged || IsForeseen(run))))
         {
@@ -93,21 +90,6 @@ sealed class Dash(Location here)
             time += TrapWay.Pace;
         }
         return true;
-    }
-
-    /// <returns>Ends at the next shelter, on his way or beside it; with the way if there is none.</returns>
-    List<Vector2Int> RunAlong(Vector2Int cell, List<Vector2Int> route)
-    {
-        var end = route.TakeWhile(exposed.Contains).Count();
-        for (var i = exposed.Contains(cell) ? 0 : NextShelter; i < end - NextShelter; i++)
-            foreach (var side in Direction.Sides)
-                if (
-                    route[i] + side is var niche
-                    && here.Grid.AboveFloorIsTotallyEmpty(niche)
-                    && !exposed.Contains(niche)
-                )
-                    return [.. route[..(i + 1)], niche];
-        return route[..Math.Min(end + 1, route.Count)];
     }
 
     /// <summary>Straight on, whatever comes.</summary>

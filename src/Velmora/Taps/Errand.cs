@@ -19,6 +19,10 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     /// <summary>Who may not move for longer has forgotten what he was told.</summary>
     const float StartleSeconds = 1;
 
+    /// <summary>So often he asks when he shall run, and so long he waits for an answer.</summary>
+    const int Questions = 4;
+    const float QuestionSeconds = 2.5f;
+
     /// <summary>Before traps he looks so often whether he can go.</summary>
     const float LookSeconds = 0.05f;
 
@@ -33,6 +37,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             yield return default;
         var (aim, since) = (Direction.None, Now);
         Vector2Int? seen = null;
+        var isAsking = false;
         // Who has to get out of somebody's way doesn't end his step first.
         var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
         while (InputManager.Instance.detectionEnabled && LocationManager.Instance.currentLocation == here)
@@ -69,6 +74,12 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 // As long as he waits it is seen that he hasn't forgotten.
                 if (!Hero.isMoving)
                     GameManager.Instance.playerTargetPos.Show(way.Goal);
+                if (way.MayStrike(cell) != isAsking)
+                {
+                    isAsking = !isAsking;
+                    if (isAsking)
+                        AskWhen((way.Goal.Centre - cell.Centre).ToDirection());
+                }
                 do yield return Order.Stop;
                 while (next == Direction.None && Now < since + LookSeconds);
                 continue;
@@ -113,7 +124,15 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         if (Hero is not { sleeping: false, dead: false })
             yield break;
         if (way.Offered is not Direction.None and var across)
-            AskWhen(across);
+        {
+            // He stays ready, and asks again.
+            for (var i = 0; i < Questions; i++)
+            {
+                AskWhen(across, isTooEarly: way.IsTooEarly && i == 0);
+                for (var begin = Now; Now < begin + QuestionSeconds; )
+                    yield return Order.Stop;
+            }
+        }
         else if (beyond is { } goal)
         {
             Hero.Decline(InputManager.GetNearestDirection(goal.Centre - Hero.currentPosIndex.Centre));
@@ -122,12 +141,12 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         }
     }
 
-    /// <summary>The player says when he shall run.</summary>
-    void AskWhen(Direction across)
+    /// <summary>The player says when he shall run, or strike.</summary>
+    void AskWhen(Direction towards, bool isTooEarly = false)
     {
-        Hero.Offer(across, way.Goal, DirectionArrow.AskedSeconds);
+        Hero.Offer(towards, way.Goal, QuestionSeconds);
         var head = Hero.Object.LocalPosition + Vector2.UnitY;
-        if (way.IsTooEarly)
+        if (isTooEarly)
             IngameUI.Instance.AnimateTooEarly(head);
         else
             IngameUI.Instance.AnimateQuestion(head);

@@ -50,6 +50,14 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     readonly bool wasOpen = host is Enemy { isHidden: false };
 
+    readonly double told = Now;
+
+    /// <summary>The mole stands there dizzy since then.</summary>
+    double? opened;
+
+    /// <summary>He has lured it, and got out of its way. When to strike is the player's choice.</summary>
+    public bool MayStrike(Vector2Int cell) => opened is not null && cell == refuge;
+
     /// <summary>
     /// Whoever is sent beside a stone, or somebody who stands still, pushes or strikes from there, however often it is tapped
     /// before he arrives.
@@ -154,7 +162,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
         bool IsReady(Vector2Int near) =>
             Direction.Sides.Any(way => near + way + way == place && here.Grid.AboveFloorIsEmpty(near + way))
-            && here.Grid.AboveFloorIsTotallyEmpty(near)
+            && (near == cell || here.Grid.AboveFloorIsTotallyEmpty(near))
             && here.TrapAt(near) is null
             && !here.IsAimedAt(near);
     }
@@ -178,9 +186,21 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (host is Enemy { dead: true })
             return null;
         if (Foe is { isHidden: false })
+        {
+            opened ??= Now;
+            if (host is EnemyMole && cell == refuge && opened > told + Dash.EarlySeconds)
+                return Direction.None;
             refuge = null;
-        else if (HasHidden && (refuge ??= BesideHole(cell)) is null)
-            return null;
+        }
+        else
+        {
+            opened = null;
+            if (HasHidden && (refuge ??= BesideHole(cell)) is null)
+                return null;
+            // It has dived unhurt: he lures it again.
+            if (host is EnemyMole && !Waits)
+                refuge = null;
+        }
         if (cell == refuge)
             return Waits ? Direction.None : null;
         // It rushes past, and would feel no blow.

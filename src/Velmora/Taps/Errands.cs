@@ -336,7 +336,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         var reach = here.CellsInReach;
         if (host is Door { open: false } gate && here.ExposedCells.Contains(gate.currentPosIndex - gate.direction))
             // Nobody waits there until it opens.
-            reach.RemoveAll(free => free == gate.currentPosIndex || free.IsBeside(gate.currentPosIndex));
+            reach.RemoveAll(free => free.IsBeside(gate.currentPosIndex) || free == gate.currentPosIndex);
         var isBeyond = host is null
             ? here.Grid.AboveFloorIsEmpty(cell) && !reach.Contains(cell)
             : !Meant.IsWithin(reach, host);
@@ -345,11 +345,14 @@ public sealed class Errands : Manager<Errands>, IUpdated
         var goal =
             host?.currentPosIndex ?? (isStepAside && !here.IsTrapped(cell) ? cell : Meant.FreeNear(cell, here, reach));
         if (
-            goal == Hero.currentPosIndex
-            && goal != cell
-            && (Meant.IsPerilous(cell, here) || here.ExposedCells.Contains(cell))
+            host is null
+            && !isStepAside
+            && Meant.IsPerilous(cell, here)
+            && (here.TrapAt(cell) is not null || goal == Hero.currentPosIndex)
+            && Meant.FreeBehind(cell, here, reach) is var behind
+            && behind != Hero.currentPosIndex
         )
-            goal = Meant.FreeBehind(cell, here, reach);
+            goal = behind;
         // The way goes on behind it.
         host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
         if (host is Enemy { dead: true })

@@ -160,7 +160,7 @@ static class Meant
 
     /// <summary>
     /// Whoever taps what lies beside the way, or beyond the place, is led as near as he can go, and no further than he must.
-    /// Nobody means a perilous place, nor a line of fire that is more than a step away.
+    /// Nobody means a perilous place, nor a line of fire beside which he has tapped.
     /// </summary>
     /// <param name="reach">The nearest first.</param>
     public static Vector2Int FreeNear(Vector2Int cell, Location here, List<Vector2Int> reach)
@@ -172,7 +172,7 @@ static class Meant
                 Vector2.Distance(free.Centre, cell.Centre) is var distance
                 && distance < least
                 && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
-                && (!exposed.Contains(free) || free == cell && cell.IsBeside(Hero.currentPosIndex))
+                && (free == cell || !exposed.Contains(free))
                 && !IsPerilous(free, here)
                 // It leads away.
                 && here.Grid.FloorAt<TownPortal>(free) is null
@@ -189,7 +189,7 @@ static class Meant
             || Direction.Sides.Any(way => here.TrapAt(cell + way) is not null) && here.IsAimedAt(cell)
         );
 
-    /// <summary>He stands before spikes, and they were tapped: he is to run over them.</summary>
+    /// <summary>Spikes were tapped: he is to run over them.</summary>
     public static Vector2Int FreeBehind(Vector2Int cell, Location here, List<Vector2Int> reach)
     {
         var hero = Hero.currentPosIndex.Centre;
