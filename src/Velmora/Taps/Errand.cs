@@ -74,7 +74,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 // As long as he waits it is seen that he hasn't forgotten.
                 if (!Hero.isMoving)
                     GameManager.Instance.playerTargetPos.Show(way.Goal);
-                if (way.MayStrike(cell) != isAsking)
+                if (way.MayStrike != isAsking)
                 {
                     isAsking = !isAsking;
                     if (isAsking)

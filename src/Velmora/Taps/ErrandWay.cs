@@ -50,13 +50,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     readonly bool wasOpen = host is Enemy { isHidden: false };
 
-    readonly double told = Now;
+    readonly Lure? lure = host is EnemyMole mole ? new(mole, here) : null;
 
-    /// <summary>The mole stands there dizzy since then.</summary>
-    double? opened;
-
-    /// <summary>He has lured it, and got out of its way. When to strike is the player's choice.</summary>
-    public bool MayStrike(Vector2Int cell) => opened is not null && cell == refuge;
+    /// <summary>He stands ready before somebody who can be struck. The player says when.</summary>
+    public bool MayStrike => lure is { MayStrike: true };
 
     /// <summary>
     /// Whoever is sent beside a stone, or somebody who stands still, pushes or strikes from there, however often it is tapped
@@ -116,7 +113,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     public bool HasBroken => here.IsCalm && host is DestructibleProp { destroyed: true };
 
     /// <summary>Where he will have got to. Some walk about.</summary>
-    public Vector2Int Goal => lane ?? (Waits ? place : Goals[0]);
+    public Vector2Int Goal => lane ?? (host is EnemyMole ? place : Goals[0]);
 
     /// <summary>He doesn't run after it, but to where it comes by.</summary>
     public bool IsAmbush => lane is not null;
@@ -142,30 +139,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     bool IsStruck(Vector2Int cell) => !isTimed && here.IsTrapped(cell) || here.IsThreatened(cell);
 
-    /// <summary>It was there to be struck when he was sent, and isn't any more, or is about to come.</summary>
-    bool HasHidden => wasOpen && host is Enemy { isHidden: true } and not EnemyMole || Waits;
-
-    /// <summary>It is about to come up: he stands ready until then. Else he lures it.</summary>
-    bool Waits => host is EnemyMole { ComesUp: true };
-
-    /// <summary>Where no mole strikes him. If this one is about to come up, it is one step and a blow from there.</summary>
-    /// <returns>Null if he may stay where he is.</returns>
-    Vector2Int? BesideHole(Vector2Int cell)
-    {
-        var moles = here.Object.FindAllBelow<EnemyMole>().FindAll(static mole => !mole.dead);
-        if (!Waits && !IsBitten(cell))
-            return null;
-        var safe = here.CellsInReach.FindAll(free => !IsBitten(free));
-        return Waits && safe.Exists(IsReady) ? safe.Find(IsReady) : Meant.FreeNear(cell, here, safe);
-
-        bool IsBitten(Vector2Int near) => moles.Exists(mole => near.IsAround(mole.currentPosIndex));
-
-        bool IsReady(Vector2Int near) =>
-            Direction.Sides.Any(way => near + way + way == place && here.Grid.AboveFloorIsEmpty(near + way))
-            && (near == cell || here.Grid.AboveFloorIsTotallyEmpty(near))
-            && here.TrapAt(near) is null
-            && !here.IsAimedAt(near);
-    }
+    /// <summary>It was there to be struck when he was sent, and isn't any more.</summary>
+    bool HasHidden => wasOpen && host is Enemy { isHidden: true };
 
     /// <summary>A short way is threatened just now, and the one round that is much longer: nobody has meant that.</summary>
     bool IsRoundabout(Vector2Int cell, Vector2Int end, int cells)
@@ -185,24 +160,19 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return dash.Step(cell);
         if (host is Enemy { dead: true })
             return null;
-        if (Foe is { isHidden: false })
-        {
-            opened ??= Now;
-            if (host is EnemyMole && cell == refuge && opened > told + Dash.EarlySeconds)
-                return Direction.None;
+        if (lure is not null)
+            refuge = lure.Refuge(cell);
+        else if (Foe is { isHidden: false })
             refuge = null;
-        }
-        else
+        else if (HasHidden)
         {
-            opened = null;
-            if (HasHidden && (refuge ??= BesideHole(cell)) is null)
+            var safe = here.CellsOutOfMolesReach;
+            if (refuge is null && safe.Contains(cell))
                 return null;
-            // It has dived unhurt: he lures it again.
-            if (host is EnemyMole && !Waits)
-                refuge = null;
+            refuge ??= Meant.FreeNear(cell, here, safe);
         }
         if (cell == refuge)
-            return Waits ? Direction.None : null;
+            return lure is null ? null : Direction.None;
         // It rushes past, and would feel no blow.
         if (Foe is MovingEnemy { invulnerable: true } && !MustLeave(cell))
             return Direction.None;

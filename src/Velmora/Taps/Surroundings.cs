@@ -39,6 +39,15 @@ static class Surroundings
             }
         }
 
+        public List<Vector2Int> CellsOutOfMolesReach
+        {
+            get
+            {
+                var moles = here.Object.FindAllBelow<EnemyMole>().FindAll(static mole => !mole.dead);
+                return here.CellsInReach.FindAll(cell => !moles.Exists(mole => cell.IsAround(mole.currentPosIndex)));
+            }
+        }
+
         /// <summary>On the shortest way.</summary>
         public int StepsTo(Vector2Int cell)
         {

@@ -611,6 +611,68 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>He lures it and stays unhurt, again and again, and strikes when he is told to.</summary>
+    [Fact]
+    public void When_to_strike_a_mole_is_the_players_choice()
+    {
+        using var game = new TestGame(
+            "[legend]\nm  E-Mole hp=1\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#..@..#\n#######"
+        );
+        var mole = game.Wake();
+        game.Wait(1);
+        game.Tap(mole.currentPosIndex);
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.Equal((1, true), (mole.hp, game.Hero.IsHpFull));
+            while (!mole.isHidden)
+                game.Step();
+            while (mole.isHidden)
+                game.Step();
+        }
+        game.Wait(0.5);
+        game.Tap(mole.currentPosIndex);
+        game.Wait(0.5);
+        Assert.Equal((true, true), (mole.dead, game.Hero.IsHpFull));
+    }
+
+    /// <summary>
+    /// From afar he only comes to its edge. Told there, he runs to its end, if nothing is about to hit him; he never waits in it,
+    /// not even for a gate.
+    /// </summary>
+    [Fact]
+    public void A_tap_leads_along_a_line_of_fire_when_the_player_says_so()
+    {
+        using var game = new TestCampaign(stage: "forest-10");
+        game.Game.Outside.Screen.Resize(1280, 720);
+        var (edge, niche, gate) = (Cell(4, 12), Cell(13, 12), Cell(19, 3));
+        game.StandOn(Cell(3, 14));
+        for (var moment = 0; moment < 3; moment++)
+        {
+            Send(niche, wait: 3);
+            Assert.Equal((edge, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
+            game.StandOn(Cell(3, 14));
+            game.Wait(0.7);
+        }
+        Send(niche, wait: 3);
+        game.WaitUntil(() =>
+            game.Stage.Object.FindAllBelow<Projectile>().Exists(shot => shot.currentPosIndex == Cell(9, 11))
+        );
+        Send(niche, wait: 6);
+        Assert.Equal((niche, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
+
+        game.StandOn(Cell(16, 4));
+        Send(gate, wait: 12);
+        Assert.Equal((Cell(17, 2), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
+
+        static Extensions.Vector2Int Cell(int x, int y) => new(x, y);
+
+        void Send(Extensions.Vector2Int cell, double wait)
+        {
+            Tap(game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+            game.Wait(wait);
+        }
+    }
+
     /// <summary>
     /// He runs when he sees that he comes across. Else he stops at the edge until he is told again, and no haste hurts him.
     /// </summary>
