@@ -111,8 +111,9 @@ public class SceneObject : ISoundOwner
         }
     }
 
+    /// <returns>NaN, which lies nowhere, if this is squeezed to nothing.</returns>
     public Vector2 ToLocal(Vector2 scenePoint) =>
-        Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(scenePoint, inverse) : Vector2.Zero;
+        Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(scenePoint, inverse) : Vector2.NaN;
 
     public Vector2 ToScene(Vector2 localPoint) => Vector2.Transform(localPoint, World);
 

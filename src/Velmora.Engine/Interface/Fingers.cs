@@ -213,8 +213,7 @@ sealed class Fingers(Canvas canvas)
 
     Widget? Under(Widget widget, Vector2 place)
     {
-        // Whoever still grows out of nothing would be met everywhere.
-        if (widget.LetsTouchesPass || widget.LocalScale.X == 0 || widget.LocalScale.Y == 0)
+        if (widget.LetsTouchesPass)
             return null;
         var point = widget.ToLocal(place);
         if (widget.Clips && !widget.Contains(point))

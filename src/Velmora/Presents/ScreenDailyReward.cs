@@ -55,7 +55,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
         {
             rewardsLine1.Read(),
             rewardsLine2.Read(),
-            new FilmButton("TakeItTwice", ButtonClaim2x) { reward2x }.In(out buttonClaim2x),
+            new FilmButton("WatchVideo", ButtonClaim2x) { reward2x }.In(out buttonClaim2x),
             new MainButton("TakeIt", ButtonClaim).In(out buttonClaim),
             new Well(gap: 8, padding: (10, 8))
             {
