@@ -361,8 +361,12 @@ public sealed class Player : Component
         currentMount?.TryRotate(towards);
     }
 
-    /// <summary>The marker shows where he is heading.</summary>
-    public void AnimatePlayerTarget() => GameManager.Instance.playerTargetPos.Show(currentPosIndex);
+    /// <summary>The marker shows where he is heading. Where a tap leads him it stays on the goal, or he would seem to have arrived.</summary>
+    public void AnimatePlayerTarget()
+    {
+        if (!InputManager.Instance.IsLed)
+            GameManager.Instance.playerTargetPos.Show(currentPosIndex);
+    }
 
     public void UpdatePlayerDepth() => UpdatePlayerSortingLayer(Extensions.GetSortingOrder(currentPosIndex.y));
 

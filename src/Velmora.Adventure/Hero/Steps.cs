@@ -8,6 +8,9 @@ sealed class Steps
     const float LongestStep = 1.5f;
     const int MagnetReach = 2;
 
+    /// <summary>Nobody threatens him any more: he takes money as he passes, and needn't step on each coin.</summary>
+    const int ArmsReach = 1;
+
     /// <summary>Whoever still walks on then wants to get past.</summary>
     const float InsistSeconds = 0.2f;
 
@@ -152,6 +155,8 @@ sealed class Steps
         Places.Grid.ItemAt<ItemDrop>(cell)?.Collect();
         if (hero.magnetEnabled)
             Places.Grid.TryGetCollectiblesNearby(cell, MagnetReach);
+        else if (Places.currentStage is { completed: true })
+            Places.Grid.TryGetCollectiblesNearby(cell, ArmsReach, static item => item is ItemDropCoin or ItemDropGem);
         EventManager.TriggerEvent(EventManager.PlayerChangePosition);
     }
 

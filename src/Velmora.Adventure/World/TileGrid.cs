@@ -293,13 +293,14 @@ public sealed class TileGrid(Location? place, int width, int height)
     }
 
     /// <summary>What lies around flies to the hero.</summary>
-    public void TryGetCollectiblesNearby(Vector2Int cell, int distance)
+    public void TryGetCollectiblesNearby(Vector2Int cell, int distance, Predicate<ItemDrop>? wanted = null)
     {
         for (var x = -distance; x <= distance; x++)
         for (var y = -distance; y <= distance; y++)
             if (
                 (x != 0 || y != 0)
                 && ItemAt<ItemDrop>(new Vector2Int(cell.x + x, cell.y + y)) is { blockMagnet: false } item
+                && wanted?.Invoke(item) != false
             )
                 item.CollectUsingMagnet();
     }

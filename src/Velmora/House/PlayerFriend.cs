@@ -1,15 +1,20 @@
 using Velmora.Characters;
 using Velmora.Online;
+using Velmora.Props;
+using Velmora.TownLife;
+using Velmora.UI;
 
 namespace Velmora.House;
 
-/// <summary>The host of a visited house. He strolls through his first room, and lets nobody disturb him.</summary>
+/// <summary>The host of a visited house. He strolls through his first room, and greets whoever comes up to him.</summary>
 public sealed class PlayerFriend : Guest
 {
     const int Tries = 4;
 
     /// <summary>There he strolls, clear of all doors.</summary>
     static readonly (Vector2Int First, Vector2Int Last) reach = (new(2, 2), new(7, 6));
+
+    static readonly Vector2 aboveHim = new(0, 1.9f);
 
     readonly Action randomMove;
 
@@ -32,6 +37,17 @@ public sealed class PlayerFriend : Guest
         );
         host.BeginRandomMove();
         return host;
+    }
+
+    internal override GridThing Host => this;
+
+    protected internal override Answer Meet(Player hero, Direction towards)
+    {
+        if (!IsMoving)
+            Face(towards.OpositeDirection());
+        if (!IngameUI.Instance.IsSpeaking)
+            IngameUI.Instance.Say(Passerby.Greeting, Object.LocalPosition + aboveHim);
+        return base.Meet(hero, towards);
     }
 
     public void BeginRandomMove() => RandomMove();

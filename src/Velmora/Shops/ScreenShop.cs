@@ -50,12 +50,9 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
                     {
                         new Image("riches/gems") { LocalScale = new Vector2(2) }.High(64),
                         new Label("FreeGems", Lettering.Bold.Large()),
-                        new MainButton(null, ButtonFreeGems, Tone.Sky, "icons/tv")
+                        new FilmButton("WatchVideo", ButtonFreeGems)
                         {
-                            new Label(style: Lettering.On(Tone.Sky).Large())
-                            {
-                                Text = $"+{Rewards.qtyGemRewardedVideo}",
-                            },
+                            new Label(style: Lettering.On(Tone.Sky)) { Text = $"+{Rewards.qtyGemRewardedVideo}" },
                             new Image("icons/gem"),
                         }.In(out buttonFreeGem),
                         new Row(gap: 6, along: Align.Center)

@@ -63,8 +63,8 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             seen = cell;
             if (way.Next(cell, aim) is not { } next || Now - since > Patience)
                 break;
-            if (way.IsAmbush)
-                GameManager.Instance.playerTargetPos.Show(way.Goal);
+            if (way.HasMark)
+                GameManager.Instance.playerTargetPos.Show(way.Goal, TrapWay.Pace);
             var ahead = cell + next;
             var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
             if (next == Direction.None || isStruck || Hero.isMoving && (isBlow || next != aim))

@@ -115,8 +115,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>Where he will have got to. Some walk about.</summary>
     public Vector2Int Goal => lane ?? (host is EnemyMole ? place : Goals[0]);
 
-    /// <summary>He doesn't run after it, but to where it comes by.</summary>
-    public bool IsAmbush => lane is not null;
+    /// <summary>He goes to a cell, not up to anybody, or lies in wait there.</summary>
+    public bool HasMark => host is null || lane is not null;
 
     /// <summary>It stands there, and feels it.</summary>
     public bool LeadsInto(Vector2Int cell) =>

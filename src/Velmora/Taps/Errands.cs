@@ -334,6 +334,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
         var cell = Meant.CellAt(Game.Canvas.ToWorld(place), here);
         var host = isStepAside ? null : HostAt(place, cell, here);
         var reach = here.CellsInReach;
+        if (host is null)
+            cell = Meant.ShelterNear(Game.Canvas.ToWorld(place), here, reach) ?? cell;
         if (host is Door { open: false } gate && here.ExposedCells.Contains(gate.currentPosIndex - gate.direction))
             // Nobody waits there until it opens.
             reach.RemoveAll(free => free.IsBeside(gate.currentPosIndex) || free == gate.currentPosIndex);

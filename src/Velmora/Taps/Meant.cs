@@ -28,6 +28,9 @@ static class Meant
     /// <summary>In cells, from a point in the gap of a picture to its edge.</summary>
     const float GapReach = 1.3f;
 
+    /// <summary>In cells, from its middle.</summary>
+    const float NicheReach = 0.85f;
+
     /// <summary>In cells, from one coin to the next.</summary>
     const float HeapReach = 3;
     const float GuardedReach = 4.5f;
@@ -179,6 +182,22 @@ static class Meant
             )
                 (nearest, least) = (free, distance);
         return nearest;
+    }
+
+    /// <summary>Of a niche one sees little: whoever taps its edge doesn't mean the line of fire before it.</summary>
+    public static Vector2Int? ShelterNear(Vector2 point, Location here, List<Vector2Int> reach)
+    {
+        var exposed = here.ExposedCells;
+        var cell = CellAt(point, here);
+        if (!exposed.Contains(cell) || here.TrapAt(cell) is not null)
+            return null;
+        point -= here.Object.Position + Landscape.Lift;
+        return Direction
+            .Sides.Select(way => cell + way)
+            .Where(side => side != Hero.currentPosIndex && reach.Contains(side) && !exposed.Contains(side))
+            .Where(side => Vector2.Distance(side.Centre, point) < NicheReach)
+            .Cast<Vector2Int?>()
+            .FirstOrDefault();
     }
 
     /// <summary>On a trap, or beside one where somebody shoots: there is no way out when both strike.</summary>

@@ -164,6 +164,19 @@ public class LifeTests
         static string Pose(Sprite layer) => layer.Picture!.Name.Split('/')[1];
     }
 
+    /// <summary>He stands there already, but can't walk yet.</summary>
+    [Fact]
+    public void Whoever_presses_as_he_rises_means_his_first_step()
+    {
+        using var game = new TestGame(Field);
+        game.Hero.dead = true;
+        game.Hero.Revive();
+        game.Wait(1.4);
+        game.Hold(Key.Right, 0.05);
+        game.Wait(1);
+        Assert.Equal((false, new(2, 1)), (game.Hero.dead, game.Hero.currentPosIndex));
+    }
+
     /// <summary>Asleep, blinking, dizzy, in the middle of a blow: a new try begins with none of it.</summary>
     [Fact]
     public void After_a_reset_he_is_as_new()

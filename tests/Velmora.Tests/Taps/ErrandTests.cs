@@ -411,7 +411,7 @@ public sealed class ErrandTests : InTown
         using var game = new TestGame(
             "[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
         );
-        var cells = (Extensions.Vector2Int[])[new(3, 1), new(3, 3), new(1, 4), new(2, 8)];
+        var cells = (Extensions.Vector2Int[])[new(3, 1), new(3, 3), new(1, 4), new(2, isSentElsewhere ? 5 : 8)];
         foreach (var cell in cells)
             ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
         var slime = game.Wake();
@@ -657,7 +657,8 @@ public sealed class ErrandTests : InTown
         game.WaitUntil(() =>
             game.Stage.Object.FindAllBelow<Projectile>().Exists(shot => shot.currentPosIndex == Cell(9, 11))
         );
-        Send(niche, wait: 6);
+        // Of the niche he sees little, and taps above its edge.
+        Send(niche, wait: 6, higher: 0.6f);
         Assert.Equal((niche, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
 
         game.StandOn(Cell(16, 4));
@@ -666,9 +667,9 @@ public sealed class ErrandTests : InTown
 
         static Extensions.Vector2Int Cell(int x, int y) => new(x, y);
 
-        void Send(Extensions.Vector2Int cell, double wait)
+        void Send(Extensions.Vector2Int cell, double wait, float higher = 0)
         {
-            Tap(game, game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+            Tap(game, game.Stage.Object.Position + cell.Centre + Landscape.Lift + new Vector2(0, higher));
             game.Wait(wait);
         }
     }

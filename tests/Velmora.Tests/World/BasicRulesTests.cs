@@ -53,11 +53,14 @@ public class BasicRulesTests
         Assert.Equal((0, 0), (wallet.Coins.Amount, wallet.Coins.Owed));
     }
 
-    /// <summary>It takes what lies up to two cells from where he steps.</summary>
+    /// <summary>It takes what lies up to two cells from where he steps. After a win he reaches one cell far without it.</summary>
     [Theory]
-    [InlineData(5, true)]
-    [InlineData(6, false)]
-    public void A_magnet_reaches_two_cells_far(int x, bool isTaken)
+    [InlineData(5, true, true)]
+    [InlineData(6, true, false)]
+    [InlineData(4, false, true, true)]
+    [InlineData(5, false, false, true)]
+    [InlineData(4, false, false)]
+    public void A_magnet_reaches_two_cells_far(int x, bool isWorn, bool isTaken, bool hasWon = false)
     {
         using var game = new TestGame(
             """
@@ -69,7 +72,8 @@ public class BasicRulesTests
             """
         );
         var magnet = PlayerEquipmentManager.Instance.GetEquipmentById(PlayerEquipment.Category.Accessory, 14)!;
-        PlayerEquipmentManager.Instance.equippedAccessories[0] = magnet;
+        PlayerEquipmentManager.Instance.equippedAccessories[0] = isWorn ? magnet : null;
+        game.Stage.completed = hasWon;
         ItemManager.Instance.DropCoin(new(x + 0.5f, -0.5f), new(x, 1), collectNow: false);
         game.Wait(1);
         game.Hold(Engine.Key.Right, 0.05);

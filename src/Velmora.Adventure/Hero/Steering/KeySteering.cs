@@ -67,9 +67,9 @@ sealed class KeySteering
         var (was, began) = (IsHeld, false);
         if (was)
             hasWalkedOn = now > toldAt + TapSeconds;
-        // Whoever presses as he arrives means his first step there.
-        var isArriving = LocationManager.Instance.IsArriving;
-        if (!isArriving && early.TryPeek(out var next) && (hasSlipped || hasWalkedOn || hero.Steps.CanHear(next)))
+        // Whoever presses as he arrives, or rises, means his first step there.
+        var canHear = !LocationManager.Instance.IsArriving && !hero.dead;
+        if (canHear && early.TryPeek(out var next) && (hasSlipped || hasWalkedOn || hero.Steps.CanHear(next)))
             Tell(early.Dequeue());
         else if (isTap || !down.Contains(told))
             (told, isTap) = (Direction.None, false);

@@ -48,6 +48,9 @@ public sealed class Passerby : Block
 
     static readonly string[] greetings = ["Greeting0", "Greeting1", "Greeting2"];
 
+    /// <summary>A friendly word for whoever comes up.</summary>
+    public static string Greeting => Game.Current.Whims.Pick(greetings);
+
     Looks looks = null!;
     int hero;
     Patrol stroll = new([]);
@@ -199,6 +202,6 @@ public sealed class Passerby : Block
         looks.Face(towards.OpositeDirection());
         looks.StandStill();
         greeted = Game.Time.Game.Now;
-        IngameUI.Instance.Say(Game.Whims.Pick(greetings), Object.LocalPosition + aboveHim);
+        IngameUI.Instance.Say(Greeting, Object.LocalPosition + aboveHim);
     }
 }
