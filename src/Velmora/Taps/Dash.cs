@@ -64,16 +64,16 @@ sealed class Dash(Location here)
     {
         var run = route[..Math.Min(route.TakeWhile(exposed.Contains).Count() + 1, route.Count)];
         var isNear = Math.Abs(cell.x - begin.x) + Math.Abs(cell.y - begin.y) <= Near;
-        if (!exposed.Contains(cell) && !(IsFree(run) && (isNear || IsUrged || IsForeseen(run))))
+        if (exposed.Contains(cell) || IsFree(run) && (isNear || IsUrged || IsForeseen(run)))
         {
-            early ??= Now;
-            if (IsUrged || isNear && Now < early + EarlySeconds)
-                return Direction.None;
-            (Offered, IsTooEarly) = ((route[0].Centre - cell.Centre).ToDirection(), isNear);
-            return null;
+            shelter = run[^1];
+            return Step(cell);
         }
-        shelter = run[^1];
-        return Step(cell);
+        early ??= Now;
+        if (IsUrged || isNear && Now < early + EarlySeconds)
+            return Direction.None;
+        (Offered, IsTooEarly) = ((route[0].Centre - cell.Centre).ToDirection(), isNear);
+        return null;
     }
 
     /// <summary>Spikes keep their beat. When somebody shoots next the player may guess.</summary>

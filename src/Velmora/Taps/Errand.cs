@@ -63,17 +63,14 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             seen = cell;
             if (way.Next(cell, aim) is not { } next || Now - since > Patience)
                 break;
-            if (way.HasMark)
-                GameManager.Instance.playerTargetPos.Show(way.Goal, TrapWay.Pace);
+            // Until he is there it is seen that he hasn't forgotten.
+            GameManager.Instance.playerTargetPos.Show(way.Goal, TrapWay.Pace);
             var ahead = cell + next;
             var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
             if (next == Direction.None || isStruck || Hero.isMoving && (isBlow || next != aim))
             {
                 since = Now;
                 aim = Direction.None;
-                // As long as he waits it is seen that he hasn't forgotten.
-                if (!Hero.isMoving)
-                    GameManager.Instance.playerTargetPos.Show(way.Goal);
                 if (way.MayStrike != isAsking)
                 {
                     isAsking = !isAsking;

@@ -10,8 +10,7 @@ namespace Velmora.Taps;
 /// </summary>
 /// <param name="host">He goes up to it, or in; null for a spot on the ground.</param>
 /// <param name="before">He was on his way there when this tap began: whoever taps ahead means both.</param>
-/// <param name="dash">Over whatever strikes by the clock.</param>
-sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandWay? before, Dash dash)
+sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandWay? before)
 {
     /// <summary>He rather goes so many cells more than through it.</summary>
     const float DangerCost = 20;
@@ -50,6 +49,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     readonly bool wasOpen = host is Enemy { isHidden: false };
 
+    readonly Dash dash = new(here);
     readonly Lure? lure = host is EnemyMole mole ? new(mole, here) : null;
 
     /// <summary>He stands ready before somebody who can be struck. The player says when.</summary>
@@ -114,9 +114,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     /// <summary>Where he will have got to. Some walk about.</summary>
     public Vector2Int Goal => lane ?? (host is EnemyMole ? place : Goals[0]);
-
-    /// <summary>He goes to a cell, not up to anybody, or lies in wait there.</summary>
-    public bool HasMark => host is null || lane is not null;
 
     /// <summary>It stands there, and feels it.</summary>
     public bool LeadsInto(Vector2Int cell) =>

@@ -253,10 +253,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 spoils.Forget();
             return;
         }
-        (last, isSentElsewhere) = (
-            new ErrandWay(here, coin.currentPosIndex, coin, before: null, new Dash(here)),
-            false
-        );
+        (last, isSentElsewhere) = (new ErrandWay(here, coin.currentPosIndex, coin, before: null), false);
         Input.Lead(new Errand(last, here, beyond: null).Walk());
     }
 
@@ -331,30 +328,18 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     void GoTo(Vector2 place, Location here)
     {
-        var cell = Meant.CellAt(Game.Canvas.ToWorld(place), here);
+        var point = Game.Canvas.ToWorld(place);
+        var cell = Meant.CellAt(point, here);
         var host = isStepAside ? null : HostAt(place, cell, here);
-        var reach = here.CellsInReach;
+        var reach = ReachFor(host, here);
         if (host is null)
-            cell = Meant.ShelterNear(Game.Canvas.ToWorld(place), here, reach) ?? cell;
-        if (host is Door { open: false } gate && here.ExposedCells.Contains(gate.currentPosIndex - gate.direction))
-            // Nobody waits there until it opens.
-            reach.RemoveAll(free => free.IsBeside(gate.currentPosIndex) || free == gate.currentPosIndex);
+            cell = Meant.ShelterNear(point, here, reach) ?? cell;
         var isBeyond = host is null
             ? here.Grid.AboveFloorIsEmpty(cell) && !reach.Contains(cell)
             : !Meant.IsWithin(reach, host);
         if (isBeyond)
             (cell, host) = (host?.currentPosIndex ?? cell, null);
-        var goal =
-            host?.currentPosIndex ?? (isStepAside && !here.IsTrapped(cell) ? cell : Meant.FreeNear(cell, here, reach));
-        if (
-            host is null
-            && !isStepAside
-            && Meant.IsPerilous(cell, here)
-            && (here.TrapAt(cell) is not null || goal == Hero.currentPosIndex)
-            && Meant.FreeBehind(cell, here, reach) is var behind
-            && behind != Hero.currentPosIndex
-        )
-            goal = behind;
+        var goal = host?.currentPosIndex ?? GoalNear(cell, here, reach);
         // The way goes on behind it.
         host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
         if (host is Enemy { dead: true })
@@ -363,15 +348,31 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Hero.ForgetWishes();
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
-        (last, interrupted, isSentElsewhere) = (
-            new ErrandWay(here, goal, host, interrupted, new Dash(here)),
-            null,
-            true
-        );
+        (last, interrupted, isSentElsewhere) = (new ErrandWay(here, goal, host, interrupted), null, true);
         heap = goal;
         isBeyond |= goal == Hero.currentPosIndex && cell != goal;
         Input.Lead(new Errand(last, here, isBeyond && follows is null ? cell : null).Walk());
         Sent?.Invoke();
+    }
+
+    /// <summary>Nobody stands under fire until a gate opens.</summary>
+    static List<Vector2Int> ReachFor(GridThing? host, Location here)
+    {
+        var reach = here.CellsInReach;
+        if (host is Door { open: false } gate && here.ExposedCells.Contains(gate.currentPosIndex - gate.direction))
+            reach.RemoveAll(free => free.IsBeside(gate.currentPosIndex) || free == gate.currentPosIndex);
+        return reach;
+    }
+
+    Vector2Int GoalNear(Vector2Int cell, Location here, List<Vector2Int> reach)
+    {
+        if (isStepAside && !here.IsTrapped(cell))
+            return cell;
+        var near = Meant.FreeNear(cell, here, reach);
+        if (isStepAside || !Meant.IsPerilous(cell, here) || near != Hero.currentPosIndex && here.TrapAt(cell) is null)
+            return near;
+        var behind = Meant.FreeBehind(cell, here, reach);
+        return behind == Hero.currentPosIndex ? near : behind;
     }
 
     /// <summary>To whom a tap there sends him.</summary>

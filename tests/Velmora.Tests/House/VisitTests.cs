@@ -4,6 +4,7 @@ using Velmora.House;
 using Velmora.Online;
 using Velmora.TownLife;
 using Velmora.UI;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.House;
 
@@ -47,6 +48,8 @@ public sealed class VisitTests
         Assert.Single(Here(home).CurrentRoom.addedItems);
         Assert.True(WearsTrousers(first));
         Assert.Equal(new(5, 9), home.Life.Hero.currentPosIndex);
+        home.Life.Game.Tap(first.Object.Position + Landscape.Lift);
+        home.Life.WaitUntil(static () => IngameUI.Instance.IsSpeaking);
 
         places.MoveToFriendHouse(Of(51, "1-1|1;1;&1;1;&", worn: "2||||||"));
         Arrive(home);
