@@ -14,7 +14,7 @@ sealed class Steps
     /// <summary>Whoever still walks on then wants to get past.</summary>
     const float InsistSeconds = 0.2f;
 
-    /// <summary>Before a temple's portal a key that he still holds may only mean the way past it.</summary>
+    /// <summary>Before a temple's portal, or a stone on its plate, a key that he still holds may not mean that.</summary>
     const float HesitateSeconds = 0.4f;
     const float CrouchDepth = 6f / Frame.ArtPixels;
 
@@ -254,7 +254,7 @@ sealed class Steps
         }
         // Behind a stone that has only just come to rest he follows a press of its own.
         var isAsked = HasWish;
-        if (!isAsked && !hasHesitated && IsBeforePortal)
+        if (!isAsked && !hasHesitated && (IsBeforePortal || IsBeforePlate))
         {
             hasHesitated = true;
             MoveAgain(HesitateSeconds);
@@ -271,6 +271,11 @@ sealed class Steps
         Places.isOnCheckpoint
         && !InputManager.Instance.IsLed
         && Places.Grid.FloorAt<TownPortal>(hero.currentPosIndex + hero.direction) is not null;
+
+    /// <summary>A stone lies where it should, and the key that has pushed it there is still down.</summary>
+    bool IsBeforePlate =>
+        Caution.IsUnhurried
+        && Places.Grid.ThingAt<PuzzleStone>(hero.currentPosIndex + hero.direction) is { IsOnPlate: true };
 
     /// <summary>He has run into something, and hears its answer. Then he goes round it, unless he lets go.</summary>
     public void Insist() => hero.Call(goRound, InsistSeconds);

@@ -119,6 +119,8 @@ public abstract class PuzzleStone : TouchedProp
         TryChangeState();
     }
 
+    internal bool IsOnPlate => targetState;
+
     PuzzleFloor? FloorBelow => Grid.FloorAt<PuzzleFloor>(currentPosIndex);
 
     /// <summary>What it shows follows what it does, one change after the other.</summary>

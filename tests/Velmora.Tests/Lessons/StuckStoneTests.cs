@@ -28,7 +28,11 @@ public sealed class StuckStoneTests
     {
         using var game = Begin(plan, head);
         game.Wait(4.1);
-        game.Hold(Key.Right, 0.1 + (pushes - 1) * 0.4);
+        for (var i = 0; i < pushes; i++)
+        {
+            game.Wait(i * 0.3);
+            game.Hold(Key.Right, 0.1);
+        }
         game.Wait(0.8);
         Assert.False(IsHintShown, where);
         game.Wait(0.5);

@@ -54,6 +54,18 @@ public class StoneTests
         Assert.Equal(after, Row(0));
     }
 
+    /// <summary>Whoever holds his key a moment too long doesn't lose what he has solved; whoever means it goes on.</summary>
+    [Theory]
+    [InlineData(0.9, "..P1.")]
+    [InlineData(1.15, "...P1")]
+    public void A_stone_rests_on_its_plate_for_a_moment(double heldSeconds, string after)
+    {
+        using var game = new TestGame($"{Legend}\n########\n#@o.x..#\n#.x....#\n########");
+        game.Hold(Key.Right, heldSeconds);
+        game.Wait(1);
+        Assert.StartsWith(after, Row(1));
+    }
+
     /// <summary>A stone that leaves its plate doesn't count any more; one that slides counts where it stops.</summary>
     [Fact]
     public void The_last_stone_in_place_opens_the_way_on()
