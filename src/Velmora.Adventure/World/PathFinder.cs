@@ -8,7 +8,8 @@ public sealed class PathFinder(float[,] costs)
     readonly Direction[,] arrivedBy = new Direction[costs.GetLength(0), costs.GetLength(1)];
 
     /// <summary>Fills the path with the cells after the source, the target included; empty when there is no way.</summary>
-    public void Find(Vector2Int source, Vector2Int target, List<Vector2Int> path)
+    /// <param name="mayBegin">From the source not every way is open.</param>
+    public void Find(Vector2Int source, Vector2Int target, List<Vector2Int> path, Predicate<Direction>? mayBegin = null)
     {
         path.Clear();
         open.Clear();
@@ -26,7 +27,8 @@ public sealed class PathFinder(float[,] costs)
                 return;
             }
             foreach (var direction in Direction.Sides)
-                Visit(cell, direction, target);
+                if (cell != source || mayBegin?.Invoke(direction) != false)
+                    Visit(cell, direction, target);
         }
     }
 

@@ -225,12 +225,15 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         var finder = new PathFinder(costs);
         path.Clear();
         if (Side is not Direction.None and var front && Goals.Contains(goal) && cell != goal + front)
-            finder.Find(cell, goal + front, path);
+            finder.Find(cell, goal + front, path, MayLeave);
         if (path.Count > 0)
             return;
         foreach (var side in goals)
             costs[side.x, side.y] = Location.PlainCost;
-        finder.Find(cell, goal, path);
+        finder.Find(cell, goal, path, MayLeave);
+
+        // Not over the back of the bench on which he stands.
+        bool MayLeave(Direction way) => here.Grid.FloorAt<Bench>(cell)?.Refuses(way, leaves: true) != true;
     }
 
     /// <summary>Along the shortest way, and past whatever bites there.</summary>

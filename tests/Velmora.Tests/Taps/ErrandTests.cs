@@ -1280,7 +1280,11 @@ public sealed class ErrandTests : InTown
         var bench = game
             .Places.town.Object.FindAllBelow<Bench>()
             .MinBy(it => Vector2.Distance(it.Object.Position, house.Middle))!;
-        game.StandOn(bench.currentPosIndex + Direction.Up);
+        game.StandOn(bench.currentPosIndex);
+        game.Wait(2);
+        var behind = bench.currentPosIndex + Direction.Up;
+        Tap(game, game.Places.town.Object.Position + behind.Centre + Landscape.Lift);
+        game.WaitUntil(() => game.Hero.currentPosIndex == behind);
         game.Wait(2);
         Tap(game, house.Middle);
         game.WaitUntil(() => game.Places.currentLocation != game.Places.town);
