@@ -151,6 +151,9 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>That frame is golden: his next blow comes first.</summary>
     public bool ShowsChance => AimFrame is { IsGolden: true };
 
+    /// <summary>It is seen, too.</summary>
+    internal bool TellsToStrike => ShowsChance && ShowsAim(GameManager.Instance.player.currentPosIndex);
+
     /// <summary>So long it isn't too late to beat it before its blow, if he begins at once and goes on.</summary>
     internal virtual float SecondsToBeat(float secondsToBlow) => hp == 1 ? secondsToBlow : 0;
 

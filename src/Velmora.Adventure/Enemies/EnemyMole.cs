@@ -102,7 +102,7 @@ public sealed class EnemyMole : Enemy
         Alert();
         Say("attack_alert");
         animator.Trigger("Alarm");
-        marks.Show(currentPosIndex);
+        marks.Show(currentPosIndex, this);
         yield return Wait.Seconds(AlarmSeconds);
 
         animator.Trigger("Attack");

@@ -3,7 +3,7 @@ using Velmora.Props;
 namespace Velmora.Enemies;
 
 /// <summary>Marks the nine cells around somebody who is about to strike them all.</summary>
-public sealed class MarkedCells : Component
+public sealed class MarkedCells : Component, IUpdated
 {
     const int AboveRow = 19;
     const float PropDelay = 0.03f;
@@ -11,20 +11,31 @@ public sealed class MarkedCells : Component
     /// <summary>Between two blinks it is still seen.</summary>
     internal const float Dim = 0.4f;
 
+    /// <summary>While a golden frame tells him to strike, it isn't this that counts.</summary>
+    const float Overruled = 0.3f;
+
     Sprite spriteAttackIndicator = null!;
+    Enemy striker = null!;
 
     protected override void OnCreated() =>
         spriteAttackIndicator = Object.Add(new Sprite("enemy/warning") { Alpha = 0, IsUnlit = true });
 
     /// <summary>Over whatever stands on those cells: between jars, too, he has to see where not to stand.</summary>
-    public void Show(Vector2Int middle)
+    public void Show(Vector2Int middle, Enemy striker)
     {
+        this.striker = striker;
         spriteAttackIndicator.UpdateSpriteDepth(middle.y + 1, AboveRow);
         Object.LocalScale = Vector2.Zero;
         Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         spriteAttackIndicator.Alpha = Dim;
         // An odd number: they stay marked until the blow.
         spriteAttackIndicator.FadeTo(1, 0.2f).Repeat(Loop.Yoyo, 5);
+    }
+
+    public void Update()
+    {
+        if (spriteAttackIndicator.Alpha > 0)
+            spriteAttackIndicator.Pose = Pose.Rest with { Alpha = striker.TellsToStrike ? Overruled : 1 };
     }
 
     public void Hide()

@@ -151,7 +151,7 @@ public abstract class Stomper : MovingEnemy
     {
         marks ??= Object.Parent!.AddChild("Warning").Add<MarkedCells>();
         marks.Object.LocalPosition = landing.Centre;
-        marks.Show(landing);
+        marks.Show(landing, this);
     }
 
     protected override void OnHurt(Vector2 dir)

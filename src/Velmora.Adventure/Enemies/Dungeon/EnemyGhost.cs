@@ -129,7 +129,7 @@ public sealed class EnemyGhost : MovingEnemy
         if (HeroHere is { } hero)
             spriteRenderer.IsFlipped = hero.currentPosIndex.x < currentPosIndex.x;
         Alert();
-        marks.Show(currentPosIndex);
+        marks.Show(currentPosIndex, this);
         animator.Trigger("Threaten");
     }
 

@@ -123,7 +123,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
         Alert();
         Say("explosion_alert");
         animator.Trigger("Warning");
-        marks.Show(currentPosIndex);
+        marks.Show(currentPosIndex, this);
         yield return Wait.Seconds(WarningSeconds);
 
         EndAlert();
