@@ -1,4 +1,6 @@
+using System.Numerics;
 using Velmora.Core;
+using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.Menus;
@@ -50,13 +52,14 @@ public class ExitTests
 
     /// <summary>He sees the place a moment before he can be steered there.</summary>
     [Theory]
-    [InlineData("Room 4", false)]
-    [InlineData("forest-04", false)]
-    [InlineData("forest-05", false)]
-    [InlineData("Room 4", true)]
-    [InlineData("forest-04", true)]
-    [InlineData("forest-05", true)]
-    public void Whoever_taps_a_key_or_the_ground_as_he_arrives_goes_there(string from, bool byFinger)
+    [InlineData("Room 4", By.Key)]
+    [InlineData("forest-04", By.Key)]
+    [InlineData("forest-05", By.Key)]
+    [InlineData("Room 4", By.Tap)]
+    [InlineData("forest-04", By.Tap)]
+    [InlineData("forest-05", By.Tap)]
+    [InlineData("forest-04", By.Flick)]
+    public void Whoever_steers_him_as_he_arrives_leads_him_there(string from, By means)
     {
         var (cell, way) = Arrive(goal: null);
         Assert.Equal(cell + way, Arrive(goal: cell + way).Cell);
@@ -75,7 +78,9 @@ public class ExitTests
             game.Release(door.direction);
             game.WaitUntil(() => game.Places.IsArriving);
             game.Wait(0.05);
-            if (goal is { } ahead && byFinger)
+            if (goal is not null && means == By.Flick)
+                Flick(game, door.direction.ToVector2());
+            else if (goal is { } ahead && means == By.Tap)
                 game.Game.Tap(game.Places.currentLocation!.Object.Position + ahead.Centre + Landscape.Lift);
             else if (goal is not null)
                 game.Press(door.direction);
@@ -84,6 +89,23 @@ public class ExitTests
             game.Wait(2);
             return (game.Hero.currentPosIndex, door.direction);
         }
+
+        static void Flick(TestCampaign game, Vector2 way)
+        {
+            var (input, start) = (game.Game.Input, new Vector2(300, 600));
+            input.PostTouch(1, start, TouchPhase.Began);
+            game.Wait(0.02);
+            input.PostTouch(1, start + way * new Vector2(90, -90), TouchPhase.Held);
+            game.Wait(0.02);
+            input.PostTouch(1, start + way * new Vector2(90, -90), TouchPhase.Ended);
+        }
+    }
+
+    public enum By
+    {
+        Key,
+        Tap,
+        Flick,
     }
 
     [Theory]

@@ -56,6 +56,8 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         // A thumb's flick may be over before it has gone far enough to be seen.
         var isFlick = ended && HasOwnStick && Pulled == Direction.None;
         var way = counts && isHeld && (isFlick || !ended) ? ReadDirection(isFlick) : null;
+        if (ended && HasOwnStick && !counts && LocationManager.Instance.IsArriving)
+            KeepFlick();
 
         var wasFlicking = isFlicking;
         isFlicking = phase == TouchPhase.Held && IsTravelling;
@@ -137,6 +139,14 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
             GameManager.Instance.arrowAngle.Point(angle, isClear: found != Direction.None);
         }
         return found == Direction.None ? null : found;
+    }
+
+    /// <summary>Whoever flicks as he arrives means his first step there.</summary>
+    void KeepFlick()
+    {
+        var offset = held!.Offset;
+        if (offset.Length() > input.joystickMoveAmount)
+            keys.Keep(InputManager.GetNearestDirection(offset), Game.Current.Time.Game.Now);
     }
 
     /// <summary>He is still following the last one.</summary>
