@@ -69,7 +69,7 @@ public sealed class FirstVisitTests
         LocationManager.Instance.ExitBuilding();
         var red = game.Pictures["panels/waiting_mark"];
         var seen = 0;
-        for (var second = 0; second < 220; second++)
+        for (var second = 0; second < 320; second++)
         {
             game.Wait(1);
             var now = keys.Count(key => key.IsActive);

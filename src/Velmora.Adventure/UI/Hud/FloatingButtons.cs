@@ -12,10 +12,10 @@ public sealed class FloatingButtons : Column
     const float TipSeconds = 5;
 
     /// <summary>So long he has to himself what is new, before the next comes, also when he looks into a house meanwhile.</summary>
-    const float AloneSeconds = 60;
+    const float AloneSeconds = 90;
 
-    /// <summary>After a lesson he first sees where it sends him.</summary>
-    const float AfterLessonSeconds = 6;
+    /// <summary>After a lesson he first goes where it sends him.</summary>
+    const float AfterLessonSeconds = 30;
 
     readonly ScreenIngame hud;
     readonly List<FloatingButton> buttons = [];
