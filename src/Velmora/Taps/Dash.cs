@@ -14,7 +14,7 @@ sealed class Dash(Location here)
     const int Near = 2;
 
     /// <summary>A press that comes a little early counts.</summary>
-    public const float EarlySeconds = 0.35f;
+    public const float EarlySeconds = 0.6f;
 
     readonly Vector2Int begin = Hero.currentPosIndex;
     readonly List<Vector2Int> path = [];
