@@ -11,8 +11,13 @@ public sealed class TimeAttackRankingItem : Pressable
     /// <summary>From here on it also tells of gems.</summary>
     const float WideFrom = 300;
 
+    /// <summary>Below that a name needs all the room, and prizes are told elsewhere.</summary>
+    const float NarrowBelow = 250;
+
     readonly TARankingPosition racer;
     Widget? gems;
+    Widget? coins;
+    Widget? decoration;
 
     /// <summary>In the ranking of a league: whether he rises or falls as it stands.</summary>
     public League.Zone leagueResult { get; private set; }
@@ -46,7 +51,7 @@ public sealed class TimeAttackRankingItem : Pressable
         name.Show(racer.userId, racer.username);
         row.Add(name.Growing());
         if (racers > 0 && Prize.decoration is not null)
-            row.Add(new Image(Leagues.Watch(Race.CurrentLeague)));
+            row.Add(decoration = new Image(Leagues.Watch(Race.CurrentLeague)));
         row.Add(new Label(style: Lettering.Bold) { Text = TimeAttackManager.FormatTime(racer.time) });
         if (racers == 0)
             row.Add(new Image(Leagues.SmallPicture(racer.league)));
@@ -64,14 +69,19 @@ public sealed class TimeAttackRankingItem : Pressable
             new Label(style: Lettering.Bold) { Number = quantity },
         }.Wide(width);
 
-    protected override void OnResized() => gems?.IsActiveItself = Size.X >= WideFrom;
+    protected override void OnResized()
+    {
+        gems?.IsActiveItself = Size.X >= WideFrom;
+        coins?.IsActiveItself = Size.X >= NarrowBelow;
+        decoration?.IsActiveItself = Size.X >= NarrowBelow;
+    }
 
     void AddPrize(Row row, int racers)
     {
         leagueResult = League.ZoneOf(racer.position, racers, Race.relegationRate, Race.CurrentLeague);
         if (leagueResult == League.Zone.Rise && Race.CurrentLeague == League.Highest)
             leagueResult = League.Zone.Stay;
-        row.Add(Amount("icons/coin", Prize.qtyCoins, 42));
+        row.Add(coins = Amount("icons/coin", Prize.qtyCoins, 42));
         row.Add(gems = Prize.qtyGems > 0 ? Amount("icons/gem", Prize.qtyGems, 32) : new Widget().Wide(32));
         row.Add(
             new Widget
