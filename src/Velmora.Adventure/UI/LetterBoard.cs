@@ -121,8 +121,16 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
         // Nobody writes below the board.
         Game.Canvas.ArrangeNow();
         var top = board.ToScene(board.Corner + board.Size).Y + Apart;
-        var lower = line.ToScene(line.Corner).Y;
-        screens.AnchoredPosition = new Vector2(0, MathF.Ceiling(Math.Max(0, top - lower)));
+        var lift = Math.Max(0, top - Foot(line));
+        // The keys of its panel, too, if there is room above.
+        if (PanelAround(line) is { } panel)
+            lift = Math.Max(lift, Math.Min(top - Foot(panel), Game.Canvas.Size.Y / 2 - Foot(panel) - panel.Size.Y));
+        screens.AnchoredPosition = new Vector2(0, MathF.Ceiling(lift));
+
+        static float Foot(Widget widget) => widget.ToScene(widget.Corner).Y;
+
+        static Panel? PanelAround(SceneObject widget) =>
+            widget.Parent is { } parent ? parent as Panel ?? PanelAround(parent) : null;
     }
 
     bool Offers(string sign) =>

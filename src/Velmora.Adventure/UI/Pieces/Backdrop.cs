@@ -22,9 +22,15 @@ public sealed class Backdrop : Widget
             brush.Cover(this, Dark, Beside);
     }
 
-    /// <summary>Where the gamepad at the window's sides has no glass, the world is seen there, too.</summary>
+    /// <summary>
+    /// Where the gamepad at the window's sides has no glass, the world is seen there, too. While somebody writes, all screens
+    /// are lifted.
+    /// </summary>
     static Vector2 Beside =>
-        VirtualGamepadEnabler.InstanceOrNull is { panelLandscape.IsClear: true }
-            ? new(ScreenManager.Instance.SideWidth, 0)
-            : Vector2.Zero;
+        new(
+            VirtualGamepadEnabler.InstanceOrNull is { panelLandscape.IsClear: true }
+                ? ScreenManager.Instance.SideWidth
+                : 0,
+            ScreenManager.Instance.Place.AnchoredPosition.Y
+        );
 }
