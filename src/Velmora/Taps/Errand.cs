@@ -143,6 +143,13 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     {
         Hero.Offer(towards, way.Goal, QuestionSeconds);
         var head = Hero.Object.LocalPosition + Vector2.UnitY;
+        if (!SaveManager.Instance.KnowsSayWhen)
+        {
+            SaveManager.Instance.KnowsSayWhen = true;
+            ScreenNotifications.Instance.ShowDefaultNotification(
+                Game.Current.Input.Device == InputDevice.Finger ? "SayWhenHint" : "SayWhenHintMouse"
+            );
+        }
         if (isTooEarly)
             IngameUI.Instance.AnimateTooEarly(head);
         else
