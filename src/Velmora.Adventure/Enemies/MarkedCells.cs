@@ -15,7 +15,7 @@ public sealed class MarkedCells : Component, IUpdated
     const float Overruled = 0.3f;
 
     Sprite spriteAttackIndicator = null!;
-    Enemy striker = null!;
+    Enemy? striker;
 
     protected override void OnCreated() =>
         spriteAttackIndicator = Object.Add(new Sprite("enemy/warning") { Alpha = 0, IsUnlit = true });
@@ -35,7 +35,7 @@ public sealed class MarkedCells : Component, IUpdated
     public void Update()
     {
         if (spriteAttackIndicator.Alpha > 0)
-            spriteAttackIndicator.Pose = Pose.Rest with { Alpha = striker.TellsToStrike ? Overruled : 1 };
+            spriteAttackIndicator.Pose = Pose.Rest with { Alpha = striker is { TellsToStrike: true } ? Overruled : 1 };
     }
 
     public void Hide()
