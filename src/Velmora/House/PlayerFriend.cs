@@ -14,8 +14,6 @@ public sealed class PlayerFriend : Guest
     /// <summary>There he strolls, clear of all doors.</summary>
     static readonly (Vector2Int First, Vector2Int Last) reach = (new(2, 2), new(7, 6));
 
-    static readonly Vector2 aboveHim = new(0, 1.9f);
-
     readonly Action randomMove;
 
     public PlayerFriend() => randomMove = RandomMove;
@@ -46,7 +44,7 @@ public sealed class PlayerFriend : Guest
         if (!IsMoving)
             Face(towards.OpositeDirection());
         if (!IngameUI.Instance.IsSpeaking)
-            IngameUI.Instance.Say(Passerby.Greeting, Object.LocalPosition + aboveHim);
+            Passerby.Greet(this);
         return base.Meet(hero, towards);
     }
 

@@ -5,9 +5,9 @@ using Velmora.UI;
 namespace Velmora.Taps;
 
 /// <summary>
-/// He goes as if the player held his direction keys. On his way he gives way to each blow that he sees coming, and waits before
-/// spikes until they have gone in. Sent to an enemy he follows it until he has struck it once: the next blow, and when to step
-/// out of its answer, is the player's choice.
+/// He goes as if the player held his direction keys. On his way he gives way to each blow that he sees coming. Sent to an enemy
+/// he follows it until he has struck it once. What takes courage is the player's choice: the next blow, when to step out of its
+/// answer, and when to run where he may come to harm. For that he asks.
 /// </summary>
 /// <param name="beyond">There he can't get: when he is as near as he can be, he says so.</param>
 /// <param name="isOver">He only leaves the traps on which it has led him.</param>

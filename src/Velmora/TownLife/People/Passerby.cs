@@ -48,9 +48,6 @@ public sealed class Passerby : Block
 
     static readonly string[] greetings = ["Greeting0", "Greeting1", "Greeting2"];
 
-    /// <summary>A friendly word for whoever comes up.</summary>
-    public static string Greeting => Game.Current.Whims.Pick(greetings);
-
     Looks looks = null!;
     int hero;
     Patrol stroll = new([]);
@@ -202,6 +199,10 @@ public sealed class Passerby : Block
         looks.Face(towards.OpositeDirection());
         looks.StandStill();
         greeted = Game.Time.Game.Now;
-        IngameUI.Instance.Say(Greeting, Object.LocalPosition + aboveHim);
+        Greet(this);
     }
+
+    /// <summary>A friendly word for whoever comes up to somebody.</summary>
+    public static void Greet(GridThing host) =>
+        IngameUI.Instance.Say(Game.Current.Whims.Pick(greetings), host.Object.LocalPosition + aboveHim);
 }
