@@ -122,7 +122,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                     {
                         new Row(gap: 3)
                         {
-                            new Label("YourPrize", Lettering.Note) { MaxLines = 1 }.In(out prize),
+                            new Label("PrizeForWin", Lettering.Note) { MaxLines = 1 }.In(out prize),
                             new Image("icons/coin"),
                             reward,
                         }
