@@ -46,12 +46,14 @@ public sealed class AtHomeTests
         IEnumerable<HouseKey> Keys() => home.Screen.contentScreen.FindAll<HouseKey>();
     }
 
-    /// <summary>Large before him, on its way, or where it is about to land.</summary>
+    /// <summary>Large before him, on its way, where it is about to land, or where he has just seen it.</summary>
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(2.6, false)]
-    [InlineData(2.6, true)]
-    public void A_key_that_still_presents_itself_can_be_pressed(double seconds, bool whereItLands)
+    [InlineData(1, false, 0)]
+    [InlineData(2.6, false, 0)]
+    [InlineData(2.6, true, 0)]
+    [InlineData(2.6, false, 0.3)]
+    [InlineData(2.8, false, 0.7)]
+    public void A_key_that_still_presents_itself_can_be_pressed(double seconds, bool whereItLands, double reaction)
     {
         using var home = new Household();
         var life = home.Life;
@@ -59,10 +61,15 @@ public sealed class AtHomeTests
         home.ComeIn();
         life.WaitUntil(() => Keys().Count(key => key.LocalScale.X > 1) == 1);
         life.Wait(seconds);
-        var key = Keys().Where(key => key.Name == "Decorate").ElementAt(whereItLands ? 1 : 0);
-        life.Game.Tap(life.Game.Canvas.ToWorld(key.Position));
+        var (place, cell) = (
+            Keys().Where(key => key.Name == "Decorate").ElementAt(whereItLands ? 1 : 0).Position,
+            life.Hero.currentPosIndex
+        );
+        life.Wait(reaction);
+        life.Game.Tap(life.Game.Canvas.ToWorld(place));
         life.Wait(1);
         Assert.NotNull(home.Screen.Work);
+        Assert.Equal(cell, life.Hero.currentPosIndex);
 
         IEnumerable<HouseKey> Keys() => home.Screen.contentScreen.FindAll<HouseKey>();
     }

@@ -12,9 +12,15 @@ sealed class Presentation : Widget
     const float BetweenRows = 90;
     const float BetweenColumns = 210;
 
+    /// <summary>So long after they have landed a hand may still be on its way to where one was seen.</summary>
+    const float HandSeconds = 0.5f;
+
     readonly Widget buttons;
     readonly IReadOnlyList<HouseKey> keys;
     readonly List<HouseKey> large = [];
+
+    /// <summary>How they fly home.</summary>
+    readonly List<(HouseKey Key, Vector2 From, Vector2 To)> ways = [];
     readonly Backdrop mask = new();
 
     /// <param name="buttons">As they stand in the end.</param>
@@ -24,6 +30,7 @@ sealed class Presentation : Widget
         (buttons.Alpha, buttons.LetsTouchesPass) = (0, true);
         keys = [.. buttons.FindAll<HouseKey>()];
         Add(mask.Fill().Faded(0));
+        mask.Pressed += finger => CaughtAt(ToLocal(finger.Position) - Corner - Size / 2)?.Click();
         foreach (var twin in keys.Select(static key => key.Twin()))
         {
             large.Add(twin);
@@ -58,6 +65,24 @@ sealed class Presentation : Widget
         yield return patience.For(1.2f);
         yield return Wait.Until(() => !large.Exists(static key => key.IsDown));
         buttons.Alpha = 1;
+        large.ForEach(static key => key.IsActiveItself = false);
+        yield return patience.For(HandSeconds);
+    }
+
+    /// <summary>Each is faster than a hand: whoever presses where one has flown means that.</summary>
+    HouseKey? CaughtAt(Vector2 place)
+    {
+        var (key, off) = ways.Select(way => (way.Key, Off: place - Nearest(way.From, way.To)))
+            .OrderBy(static way => way.Off.Length())
+            .FirstOrDefault();
+        var reach = key is null ? default : key.Size / 2 * Large;
+        return Math.Abs(off.X) <= reach.X && Math.Abs(off.Y) <= reach.Y ? key : null;
+
+        Vector2 Nearest(Vector2 from, Vector2 to)
+        {
+            var way = to - from;
+            return from + way * Math.Clamp(Vector2.Dot(place - from, way) / way.LengthSquared(), 0, 1);
+        }
     }
 
     void FlyHome()
@@ -65,6 +90,7 @@ sealed class Presentation : Widget
         for (var i = 0; i < keys.Count; i++)
         {
             var target = ToLocal(keys[i].ToScene(keys[i].Corner + keys[i].Size / 2)) - Corner - Size / 2;
+            ways.Add((keys[i], large[i].AnchoredPosition, target));
             large[i].ScaleTo(1, 1).Ease(Ease.InOutBack);
             large[i].MoveAnchoredTo(target, 1).Ease(Ease.InBack).Delay(0.1f * i);
         }
