@@ -275,7 +275,7 @@ public abstract class ScreenBaseModel : Component, IScreen
             yield return Wait.RealSeconds(delay);
         }
         if (IsUnasked)
-            Game.Canvas.Surprise();
+            Game.Canvas.Surprise((Widget)Object);
         // It may have closed unseen, beneath one that covered it.
         (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
         if (StopsTime)

@@ -49,8 +49,8 @@ public sealed class Canvas : Widget
     /// <summary>Drawn keys that write on it: who touches them goes on typing.</summary>
     public Widget? Keyboard { get; set; }
 
-    /// <summary>Something has come unasked: until he has seen it, no finger presses it.</summary>
-    public void Surprise() => fingers.Haste.Surprise();
+    /// <summary>This has come unasked: until he has seen it, no finger presses it. Whatever was there before is heard.</summary>
+    public void Surprise(Widget newcomer) => fingers.Haste.Surprise(newcomer);
 
     /// <summary>Pixels of the window for one unit.</summary>
     public float Factor { get; private set; }

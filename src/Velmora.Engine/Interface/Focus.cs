@@ -253,7 +253,7 @@ public sealed class Focus
         return false;
     }
 
-    static bool IsAround(Widget widget, Widget? inner)
+    internal static bool IsAround(Widget widget, Widget? inner)
     {
         for (SceneObject? place = inner; place is not null; place = place.Parent)
             if (place == widget)

@@ -26,6 +26,9 @@ public sealed class Haste(Canvas canvas)
     double last = double.NegativeInfinity;
     Vector2? spot;
 
+    /// <summary>No finger has met it yet.</summary>
+    (Widget Widget, double Since)? newcomer;
+
     /// <summary>Something is pressed.</summary>
     /// <param name="target">What would hear it.</param>
     /// <param name="isForGood">Nobody knows what it would do, so it may be for good.</param>
@@ -62,12 +65,20 @@ public sealed class Haste(Canvas canvas)
     /// <summary>Something else has come: whatever he is about to press was there before.</summary>
     public void Surprise() => (meant, instead, spot, last) = (null, null, null, canvas.Game.Time.Real.Now);
 
+    /// <summary>The same for what comes beside other things: only whoever presses there is surprised.</summary>
+    internal void Surprise(Widget by) => newcomer = (by, canvas.Game.Time.Real.Now);
+
     /// <summary>He has looked around: his next press is a new one.</summary>
     public void Pause() => last = double.NegativeInfinity;
 
     /// <summary>A finger comes down there, and meets this: the canvas itself where it is the world's.</summary>
     internal bool Means(Widget target, Vector2 place)
     {
+        if (newcomer is var (other, came) && Focus.IsAround(other, target))
+        {
+            (meant, instead, spot, last) = (null, null, null, Math.Max(last, came));
+            newcomer = null;
+        }
         if (spot is { } there && (Vector2.Distance(place, there) > SameSpot || IsStillThere(meant as Widget, there)))
             Pause();
         spot = place;

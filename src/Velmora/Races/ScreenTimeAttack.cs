@@ -189,6 +189,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         using (Screens.Animations.Take())
         {
             popupCompleted.IsActiveItself = true;
+            Game.Canvas.Surprise(popupCompleted);
             popupCompleted.LocalScale = Vector2.Zero;
             popupCompleted.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
             yield return Wait.RealSeconds(PopSeconds);

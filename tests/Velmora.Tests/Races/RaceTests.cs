@@ -186,6 +186,29 @@ public sealed class RaceTests : IDisposable
         Assert.Null(Game.Current.Canvas.Focus.Current);
     }
 
+    /// <summary>Seconds after the panel with his time has come. A moment later the ranking slides in beside it.</summary>
+    [Theory]
+    [InlineData(0.1, false)]
+    [InlineData(0.5, true)]
+    [InlineData(0.7, true)]
+    public void The_way_home_is_heard_while_the_ranking_slides_in_but_no_press_that_was_for_the_race(
+        double seconds,
+        bool isHeard
+    )
+    {
+        race.MeetHare();
+        race.Start();
+        race.Run(place: 4);
+        var way = ScreenTimeAttack.Instance.contentScreen.Find<TownButton>()!;
+        race.WaitUntil(() => way.IsActive);
+        race.Wait(seconds);
+        Assert.True(race.Screens.Animating);
+        var canvas = race.Game.Canvas;
+        race.Game.Tap(canvas.ToWorld(way.ToScene(way.Corner + way.Size / 2)));
+        race.Wait(3);
+        Assert.Equal(isHeard, Places.currentLocation is Town);
+    }
+
     /// <summary>Whoever wins a stage almost before he has begun hasn't run there.</summary>
     [Fact]
     public void A_whirl_leads_on_while_the_clock_stands()
