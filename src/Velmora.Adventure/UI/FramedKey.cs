@@ -19,10 +19,7 @@ public sealed class FramedKey : Manager<FramedKey>, IUpdated
         var focused = Game.Canvas.Focus.Current;
         deed = Game.Canvas.Focus.Deed ?? (focused == deed ? deed : null);
         if (deed is Pressable { IsActive: true, IsEnabled: true } key)
-            Lie(
-                on: key.IsForGood ? focused! : key,
-                Game.Input.Device == InputDevice.Pad ? "steering/south-cap" : "Enter"
-            );
+            Lie(on: key.IsForGood ? focused! : key, ScreenKeys.Instance.SubmitFace);
         else if (Framed(focused) is Widget and IHasKeyCap { Cap: { IsActive: true } worn } button)
             Lie(on: (Widget)button, worn.Face);
         else

@@ -134,7 +134,11 @@ public abstract class ScreenBaseModel : Component, IScreen
         var root = (Widget)Object;
         root.HearsHaste = HearsHaste;
         root.PutsOff = PutsOff;
-        root.Add(imageBlackMask = new Backdrop(BlursGame).Fill().Hidden(LetsPlayerWalk));
+        root.Add(
+            imageBlackMask = new Backdrop(BlursGame) { Missed = () => WayOut?.Nod() }
+                .Fill()
+                .Hidden(LetsPlayerWalk)
+        );
         root.Add(
             new Widget("Room") { (contentScreen = Build()) }.Fill(new Insets(0, ShowsMoney ? MoneyHeight : 0, 0, 0))
         );
@@ -178,24 +182,22 @@ public abstract class ScreenBaseModel : Component, IScreen
             Animate(Closing());
     }
 
-    /// <summary>Most screens close. Where one key is no answer, it at least shows the way out.</summary>
-    public virtual void Back()
-    {
-        var close = contentScreen.FindAll<Button>().FirstOrDefault(key => key is { Name: "Close", IsActive: true });
-        if (close is not null)
-            LeaveBy(close);
-    }
+    /// <summary>The button by which he leaves. It nods to whoever presses beside the screen.</summary>
+    protected virtual Button? WayOut =>
+        contentScreen.FindAll<Button>().FirstOrDefault(static key => key is { Name: "Close", IsActive: true });
 
     /// <summary>
-    /// What no hasty key may close: the first leads to the button that does, the next presses it. A finger on the drawn gamepad
-    /// sees no frame.
+    /// Most screens close. What no hasty key may close shows the way out: the first key leads to the button, the next presses it.
+    /// A finger on the drawn gamepad sees no frame.
     /// </summary>
-    protected void LeaveBy(Button close)
+    public virtual void Back()
     {
-        if (Game.Canvas.Focus.Current == close || !Game.Input.IsByKeys)
-            close.Click();
+        if (WayOut is not { } way)
+            return;
+        if (Game.Canvas.Focus.Current == way || !Game.Input.IsByKeys && !way.IsForGood)
+            way.Click();
         else
-            Game.Canvas.Focus.Show(close);
+            ScreenKeys.Instance.ShowWayOut(way);
     }
 
     /// <summary>
@@ -204,10 +206,11 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// </summary>
     public virtual void Confirm()
     {
-        if (FirstFocus is not { } first)
+        var first = FirstFocus;
+        if (first is null && LetsPlayerWalk)
             return;
         Game.Canvas.Focus.Show(first);
-        if (first is MainButton)
+        if (first is MainButton or Pressable { OnlyTells: true })
             Game.Canvas.Focus.Submit();
     }
 

@@ -3,8 +3,8 @@ namespace Velmora.UI;
 /// <summary>
 /// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed
 /// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the
-/// pad's Select begins it, more Tabs lead on to the last button, and Cancel ends it, too. Whoever takes the mouse or a
-/// finger needs no frame. It comes back to where it was on a screen when those above have closed. Q and E, or the pad's
+/// pad's Select begins it, more Tabs lead on to the last button, and Cancel ends it, too, unless it has led there itself: then
+/// it leaves. Whoever takes the mouse or a finger needs no frame. It comes back to where it was on a screen when those above have closed. Q and E, or the pad's
 /// shoulders, turn pages. Numbers open and close what the HUD's bar leads to; the pad's Start does so with the options, its
 /// upper button with the bag, and where there are no pages its shoulders with map and quests.
 /// </summary>
@@ -34,6 +34,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>All that he has pressed while the top screen opens.</summary>
     Action? early;
 
+    /// <summary>Cancel has led the frame there, and takes it next. Whoever goes elsewhere has changed his mind.</summary>
+    internal Widget? WayOut { get; private set; }
+
     double walked = double.NegativeInfinity;
     Direction walkedWay;
 
@@ -47,6 +50,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         leaving = new Haste(Game.Canvas);
         frame = new GoldenFrame();
+        Focus.Moved += _ => WayOut = null;
     }
 
     /// <summary>Whichever key has led him there: he can walk at once.</summary>
@@ -138,6 +142,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
                 (walked, walkedWay) = (now, held);
             return;
         }
+        if (WayOut is not null && top is { LetsPlayerWalk: true } && Input.PressedWay is not null)
+        {
+            GoToGame();
+            return;
+        }
         if (now < stepEnd && ScreenManager.Instance.Animating)
             stepEnd = now + StepSeconds;
         foreach (var way in Direction.Sides)
@@ -191,7 +200,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>Who only wanted to close what was there opens nothing.</summary>
     void Leave(ScreenBaseModel? top)
     {
-        if (top is { LetsPlayerWalk: true } && Focus.Current is not null)
+        if (top is { LetsPlayerWalk: true } && Focus.Current is not null && Focus.Current != WayOut)
         {
             GoToGame();
             return;
@@ -206,6 +215,14 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             if (screens.currentScreen == top)
                 top.Back();
         }
+    }
+
+    /// <summary>He sees which button it is. A finger sees no frame, but that it nods.</summary>
+    internal void ShowWayOut(Widget button)
+    {
+        Focus.Show(button);
+        WayOut = button;
+        button.Nod();
     }
 
     /// <summary>What a key of the HUD's bar leads to opens, or closes. A lesson hears only the one at which it points.</summary>
@@ -305,6 +322,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     /// <summary>Of the key that leads back, for a <see cref="KeyCap"/>.</summary>
     public string CancelFace => Input.Device == InputDevice.Pad ? "steering/east-cap" : "Esc";
+
+    /// <summary>Of the key that presses what is framed.</summary>
+    public string SubmitFace => Input.Device == InputDevice.Pad ? "steering/south-cap" : "Enter";
 
     /// <summary>For what is told only while it is held.</summary>
     public bool IsSubmitHeld => Array.Exists(SubmitKeys, Input.IsHeld);

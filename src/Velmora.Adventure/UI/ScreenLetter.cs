@@ -15,9 +15,10 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
 
     readonly SharedText letter = new();
     Widget sheet = null!;
-    Widget close = null!;
+    Button close = null!;
 
     public override Widget? FirstForKeys => close;
+    protected override Button? WayOut => close;
 
     /// <summary>It lies where he runs about.</summary>
     protected override bool ComesUnasked => true;

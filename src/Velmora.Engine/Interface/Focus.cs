@@ -163,7 +163,7 @@ public sealed class Focus
     /// <summary>
     /// Presses the focused widget, or the key that says what is done with it. To one that spends it only leads him, and comes
     /// back when he has pressed that, too: nobody pays who only wanted to try something on. So it does before he has chosen
-    /// anything.
+    /// anything. From what only tells it leads on to what there is to choose.
     /// </summary>
     /// <returns>False when there is none.</returns>
     public bool Submit()
@@ -175,6 +175,8 @@ public sealed class Focus
             var back = ware;
             canvas.Click(widget, isByKey: true);
             Current = back ?? Current;
+            if (widget is Pressable { OnlyTells: true } && Current == widget)
+                MoveOn();
         }
         else if (deed.CanFocus && (deed.IsForGood || !IsChosen))
         {

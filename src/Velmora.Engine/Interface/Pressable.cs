@@ -55,7 +55,7 @@ public class Pressable : Widget
     /// </summary>
     public Func<Pressable?>? Deed { get; set; }
 
-    /// <summary>Keys may come there, and press nothing.</summary>
+    /// <summary>Keys may come there, and press nothing: Submit leads on.</summary>
     public bool OnlyTells { get; init; }
 
     /// <summary>So far it sinks while it is down.</summary>

@@ -18,8 +18,6 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 
     /// <summary>However large he was: the keys below always lie where they lay the last time.</summary>
     const float StrikerHeight = 36;
-    const float NodScale = 1.06f;
-    const float NodSeconds = 0.1f;
 
     public int autoSkipTime = 7;
 
@@ -79,7 +77,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     protected Panel Offer(Widget title, Widget way, params ReadOnlySpan<Widget> skip)
     {
         noFilm.Add(new Label("ReviveNoFilm", Lettering.Note).Fill());
-        noFilm.OnClick(() => noFilm.ScaleTo(NodScale, NodSeconds).Repeat(Loop.Yoyo, 2).InRealTime());
+        noFilm.OnClick(noFilm.Nod);
         var panel = new Panel("AskRevive", Tone.Berry, width: 312, gap: 8)
         {
             new Row(gap: 8, across: Align.Center, along: Align.Center) { beatenBy, title }.High(StrikerHeight),
@@ -173,6 +171,8 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     {
         if (buttonReviveWithVideo.IsActiveItself)
             ButtonReviveWithVideo();
+        else
+            base.Confirm();
     }
 
     /// <summary>No way out by mistake: it only leads to the answer.</summary>

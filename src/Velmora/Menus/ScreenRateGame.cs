@@ -66,10 +66,8 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
         SendBehavior();
     }
 
-    public override void Back() =>
-        LeaveBy(
-            contentScreen.Children.OfType<Panel>().Last(static panel => panel.IsActiveItself).Find<SignButton>("Close")!
-        );
+    protected override Button? WayOut =>
+        contentScreen.Children.OfType<Panel>().Last(static panel => panel.IsActiveItself).Find<SignButton>("Close");
 
     public void ButtonLike() => Answer("Enjoying", contentRate);
 

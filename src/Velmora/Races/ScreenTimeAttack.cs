@@ -16,6 +16,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 
     readonly Badge[] stages = [new("1"), new("2"), new("3")];
     Widget canvasContent = null!;
+    HudButton giveUp = null!;
     Widget stageMarks = null!;
     GoldFigures textTimeElapsed = null!;
     Widget moveToBegin = null!;
@@ -35,6 +36,9 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     /// <summary>Keys that are still held from the last blow choose nothing before there is something to choose.</summary>
     public override bool LetsPlayerWalk => popupCompleted is not { IsActiveItself: true };
 
+    /// <summary>One key ends no race.</summary>
+    protected override Button? WayOut => LetsPlayerWalk && !showingLevelComplete ? giveUp : null;
+
     /// <summary>The restart key is the HUD's.</summary>
     public override Widget KeysReach => Game.Canvas;
 
@@ -50,7 +54,8 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
                     .Named("GiveUp")
                     .ForGood()
                     .Sized(40, 35)
-                    .At(Anchor.TopLeft, 6, -6),
+                    .At(Anchor.TopLeft, 6, -6)
+                    .In(out giveUp),
                 new Column(gap: 1, along: Align.Center)
                 {
                     new Plate(padding: new Insets(20, 5, 14, 5))
@@ -286,7 +291,9 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 
     public override void Back()
     {
-        if (!LetsPlayerWalk && !Screens.Animating)
+        if (LetsPlayerWalk)
+            base.Back();
+        else if (!Screens.Animating)
             ButtonBackToTown();
     }
 

@@ -186,6 +186,30 @@ public sealed class RaceTests : IDisposable
         Assert.Null(Game.Current.Canvas.Focus.Current);
     }
 
+    /// <summary>It is the key that opens the options elsewhere. A runner who has only slipped runs on by his next one.</summary>
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.PadEast)]
+    public void Back_shows_the_way_out_of_a_race_and_takes_it_when_pressed_again(Key back)
+    {
+        race.MeetHare();
+        race.Start();
+        race.Wait(0.5);
+        Press(Key.Right);
+        race.Wait(0.5);
+        Press(back);
+        Assert.Equal("GiveUp", Game.Current.Canvas.Focus.Current?.Name);
+        var cell = Hero.currentPosIndex;
+        Press(Key.Left);
+        race.Wait(0.5);
+        Assert.Equal((null, cell + Direction.Left), (Game.Current.Canvas.Focus.Current, Hero.currentPosIndex));
+
+        Press(back);
+        race.Wait(0.5);
+        Press(back);
+        race.WaitUntil(() => Places.currentLocation is Town);
+    }
+
     /// <summary>Seconds after the panel with his time has come. A moment later the ranking slides in beside it.</summary>
     [Theory]
     [InlineData(0.1, false)]

@@ -197,9 +197,12 @@ public sealed class ShopsTests
         Assert.Equal(seconds == 0, ShopOffersSystem.Instance.CanGetFreeGems());
     }
 
-    /// <summary>The key that has chosen the film is pressed again, out of habit. Now only the dear way is left.</summary>
+    /// <summary>
+    /// The key that has chosen the film is pressed again, out of habit. Now only the dear way is left: he is led there, and pays
+    /// when he has seen it.
+    /// </summary>
     [Fact]
-    public void The_key_that_chose_the_film_pays_no_gems_when_it_has_been_seen()
+    public void The_key_that_chose_the_film_pays_no_gems_before_he_has_seen_that_it_would()
     {
         using var game = new TestCampaign();
         game.GoOnTo("forest-05");
@@ -212,14 +215,22 @@ public sealed class ShopsTests
         GameManager.Instance.Die();
         game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
         game.Wait(2);
-        foreach (var key in (Key[])[Key.Enter, Key.Enter])
-        {
-            game.Game.Input.PostKey(key, isDown: true);
-            game.Wait(0.1);
-            game.Game.Input.PostKey(key, isDown: false);
-            game.Wait(1);
-        }
+        for (var press = 0; press < 12; press++)
+            Enter(0.4);
         Assert.Equal((50, true), (game.Save.Gems, ScreenRevive.Instance.IsShown));
+        Assert.Equal("Revive", game.Game.Canvas.Focus.Current?.Name);
+
+        game.Wait(1);
+        Enter(0.4);
+        Assert.Equal((true, false), (game.Save.Gems < 50, ScreenRevive.Instance.IsShown));
+
+        void Enter(double pause)
+        {
+            game.Game.Input.PostKey(Key.Enter, isDown: true);
+            game.Wait(0.1);
+            game.Game.Input.PostKey(Key.Enter, isDown: false);
+            game.Wait(pause);
+        }
     }
 
     /// <summary>He leads the frame to the gems and back to the film, and presses it, while the panel still springs open.</summary>

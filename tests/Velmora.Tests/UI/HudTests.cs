@@ -41,6 +41,24 @@ public sealed class HudTests : IDisposable
         Assert.Equal(reached.Distinct(), reached);
     }
 
+    /// <summary>"Tab" stood beside the calendar, and seemed to open it.</summary>
+    [Fact]
+    public void What_lies_on_a_button_is_always_the_key_that_comes_next()
+    {
+        using var campaign = new TestCampaign(stage: "town");
+        campaign.Save.VisitedTown = true;
+        campaign.Game.Input.PostKey(Key.Right, isDown: true);
+        campaign.Game.Input.PostKey(Key.Right, isDown: false);
+        campaign.WaitUntil(() => Caps().Contains("Tab"));
+        campaign.Game.Input.PostKey(Key.Tab, isDown: true);
+        campaign.Game.Input.PostKey(Key.Tab, isDown: false);
+        campaign.Wait(0.1);
+        Assert.Equal(["Enter"], Caps());
+
+        static IEnumerable<string> Caps() =>
+            ScreenManager.Instance.Above.FindAll<KeyCap>().Where(cap => cap.IsActive).Select(cap => cap.Face);
+    }
+
     /// <summary>The plate with his energy is nearer to the column than the bar, but above it.</summary>
     [Fact]
     public void In_a_wide_window_keys_lead_across_from_the_column_to_the_bar_and_never_up_or_down_to_the_other_side()

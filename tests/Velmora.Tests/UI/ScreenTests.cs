@@ -146,6 +146,35 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_way_out_nods_to_whoever_presses_beside_the_screen()
+    {
+        Screens.Open<Careful>();
+        Wait(1);
+        game.Input.PostTouch(1, new(2, 2), TouchPhase.Began);
+        Wait(0.08);
+        Assert.True(Careful.Instance.contentScreen.Find<Button>("Close")!.LocalScale.X > 1);
+        game.Input.PostTouch(1, new(2, 2), TouchPhase.Ended);
+        Wait(1);
+        Assert.Equal(1, Careful.Instance.contentScreen.Find<Button>("Close")!.LocalScale.X);
+        Assert.True(Careful.Instance.IsShown);
+    }
+
+    /// <summary>Neither lies nearer than the other, so Enter only shows that there is something to choose.</summary>
+    [Fact]
+    public void Enter_chooses_nothing_unseen_where_nothing_is_chosen()
+    {
+        Press(Key.Enter);
+        Screens.Open<Fork>();
+        Wait(1);
+        game.Canvas.Focus.Hide();
+        Press(Key.Enter);
+        Assert.Equal(("Left", true), (game.Canvas.Focus.Current?.Name, Fork.Instance.IsShown));
+        Wait(1);
+        Press(Key.Enter);
+        Assert.False(Screens.IsScreenOpen<Fork>());
+    }
+
+    [Fact]
     public void Who_plays_by_keys_finds_the_frame_where_he_left_it()
     {
         Press(Key.Enter);
@@ -292,6 +321,14 @@ public sealed class ScreenTests : IDisposable
         protected override Widget Build() => new Panel("Careful", close: ButtonClose) { new MainButton("Ok", Nothing) };
 
         static void Nothing() { }
+    }
+
+    sealed class Fork : Screen<Fork>
+    {
+        public override Widget? FirstForKeys => null;
+
+        protected override Widget Build() =>
+            new Panel("Fork") { new Button("Left", ButtonClose), new Button("Right", ButtonClose) };
     }
 
     sealed class Upper : Screen<Upper>

@@ -4,7 +4,7 @@ namespace Velmora.UI;
 /// Whoever steers by keys, or by a pad, can't touch what stands at the edge. The key that leads there lies on the button that
 /// he may want: on the first one when he rests, until he has used it once; on one that a balloon explains; on the puzzle's
 /// fresh start when he is at a loss; and always on the column's, where nobody fights, and on lists out of which he furnishes
-/// or builds.
+/// or builds. Once it has led him there, the key that presses the button lies in its place.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class KeyHint : Manager<KeyHint>, IUpdated
@@ -23,6 +23,9 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     double busy;
     bool knowsRestart;
 
+    /// <summary>It lies, or has lain, on this one.</summary>
+    Widget? told;
+
     static SaveManager Save => SaveManager.Instance;
     static ScreenIngame Hud => ScreenIngame.Instance;
 
@@ -34,11 +37,24 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     public void Update()
     {
         Learn();
-        var button = Game.Input.IsByKeys && IsWanted() ? ScreenKeys.Instance.Next : null;
-        if (cap.IsActiveItself != button is not null)
-            Show(button is not null);
+        var (button, face) = Game.Input.IsByKeys ? Wanted() : (null, "");
+        if (button is null)
+            cap.IsActiveItself = false;
+        else if (!cap.IsActiveItself || cap.Face != face)
+            Show(face);
         if (button is not null)
             Lie(on: button);
+    }
+
+    (Widget? Button, string Face) Wanted()
+    {
+        var keys = ScreenKeys.Instance;
+        if (keys.WayOut is { } way)
+            return (way, keys.CancelFace);
+        if (told is not null && Game.Canvas.Focus.Current == told)
+            return (told, keys.SubmitFace);
+        told = IsWanted() ? keys.Next : null;
+        return (told, Game.Input.Device == InputDevice.Pad ? "Select" : "Tab");
     }
 
     void Learn()
@@ -82,12 +98,9 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
             cap.Position = middle with { Y = middle.Y > 0 ? low.Y - reach.Y : high.Y + reach.Y };
     }
 
-    void Show(bool isWanted)
+    void Show(string face)
     {
-        cap.IsActiveItself = isWanted;
-        if (!isWanted)
-            return;
-        cap.Face = Game.Input.Device == InputDevice.Pad ? "Select" : "Tab";
+        (cap.IsActiveItself, cap.Face) = (true, face);
         cap.KillTweens();
         cap.LocalScale = Vector2.Zero;
         cap.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();

@@ -14,6 +14,15 @@ public sealed class Backdrop : Widget
         IsSolid = true;
     }
 
+    /// <summary>A finger came down beside all that stands before it.</summary>
+    public Action? Missed { get; init; }
+
+    protected override void OnPressed(Finger finger)
+    {
+        base.OnPressed(finger);
+        Missed?.Invoke();
+    }
+
     protected override void Draw(Brush brush)
     {
         if (isBlurred && ScreenManager.Instance.IsRich)

@@ -126,12 +126,14 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         base.Hide();
     }
 
-    /// <summary>The panel's way out. As long as he only walks about, no key closes his home.</summary>
+    /// <summary>The panel's way out. As long as he only walks about, it opens the options, as it does everywhere.</summary>
     public override void Back()
     {
         if (testingHouse)
             BackToEditMode();
-        else if (work is not null && !work.Hands.PutAway())
+        else if (work is null)
+            ScreenIngame.Instance.ButtonOptions();
+        else if (!work.Hands.PutAway())
             ButtonCancel();
     }
 
