@@ -9,6 +9,9 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
 {
     const float SettleSeconds = 0.1f;
 
+    /// <summary>For a moment, so that he sees which one has got its new colour.</summary>
+    const float Swollen = 1.2f;
+
     readonly CursorSelectedItem cursor = room.Object.AddChild("Cursor").Add<CursorSelectedItem>();
 
     /// <summary>Where a piece was before a hand or a tap took it from there.</summary>
@@ -19,6 +22,9 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
 
     /// <summary>Out of a list, and still in the hand.</summary>
     public DecorationItemPrefab? NewItem { get; private set; }
+
+    /// <summary>He has just put it down, or touched it, and may still choose its colour.</summary>
+    DecorationItemPrefab? last;
 
     public SceneObject Place => room.Object;
 
@@ -43,6 +49,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
     public DecorationItemPrefab Make(DecorationItem item)
     {
         TryResetSelectedItem();
+        last = null;
         NewItem = DecorationItemPrefab.Make(room.tilemapObjectsAbove, item, item.defaultRotation);
         Show(NewItem);
         HouseEditorManager.Instance.TellChanged();
@@ -52,6 +59,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
     public void Lift(ICarried piece)
     {
         var held = (DecorationItemPrefab)piece;
+        last = null;
         if (held == selectedItem)
             selectedItem = null;
         else
@@ -89,6 +97,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         var held = (DecorationItemPrefab)piece;
         Show(null);
         Put(held, cell);
+        last = held;
         room.Game.Mixer.Play("misc_house_placeItem");
         if (held == NewItem)
         {
@@ -136,12 +145,41 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         Remove(piece);
     }
 
+    // ---- Colours
+
+    /// <summary>He presses another colour in the list: the last piece changes places with one like that.</summary>
+    /// <returns>False when it isn't a colour for it.</returns>
+    public bool TryRecolour(DecorationItem colour)
+    {
+        if (
+            last is not { Object.IsDestroyed: false, decorationItem: var item } old
+            || item.art != colour.art
+            || item == colour
+        )
+            return false;
+        TryResetSelectedItem();
+        var (_, cell, rotation) = old.Footprint;
+        room.RemoveItem(old);
+        cart.RemoveItemFromHouse(old);
+        old.Object.Destroy();
+        last = DecorationItemPrefab.Make(room.tilemapObjectsAbove, colour, rotation);
+        room.AddItem(cell, last);
+        cart.AddItemToHouse(last);
+        last.Object.ScaleTo(Swollen, SettleSeconds).Repeat(Loop.Yoyo, 2).InRealTime();
+        room.Game.Mixer.Play("misc_house_placeItem");
+        return true;
+    }
+
+    /// <summary>He looks for another piece: its colours aren't for the last one.</summary>
+    public void LeaveLast() => last = null;
+
     // ---- Turning
 
     /// <summary>Turns it. Where it doesn't fit it is red, until it is turned on, or something else is done.</summary>
     public void Tap(ICarried piece)
     {
         var tapped = (DecorationItemPrefab)piece;
+        last = tapped;
         if (tapped != selectedItem)
         {
             TryResetSelectedItem();

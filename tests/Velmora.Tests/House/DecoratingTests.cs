@@ -381,6 +381,44 @@ public sealed class DecoratingTests
         Assert.True(card.IsChosen);
     }
 
+    /// <summary>A sofa was his; in another colour he must pay for it. The next cell gets one more, except by keys.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Another_colour_is_for_the_piece_that_he_has_just_put_down(bool isByKeys)
+    {
+        using var home = new Household(Empty, "0,11,1|");
+        home.Click("Decorate");
+        var lists = home.Screen.contentScreen.Find<DecorationLists>()!;
+        lists.FindAll<ButtonCollectionItem>().First(static card => card.Items[0].id == 11).Click();
+        home.Place(Category.Seat, 11, 4, 6);
+        home.Tap(4, 6);
+        var place = Assert.Single(home.House.CurrentRoom.addedItems).Footprint;
+        if (isByKeys)
+        {
+            home.Life.Game.Input.PostKey(Key.Tab, isDown: true);
+            home.Life.Game.Input.PostKey(Key.Tab, isDown: false);
+            home.Life.Wait(0.1);
+        }
+
+        Press(12);
+        var sofa = Assert.Single(home.House.CurrentRoom.addedItems);
+        Assert.Equal(place with { Item = sofa.decorationItem }, sofa.Footprint);
+        Assert.Equal((12, true), (sofa.decorationItem.id, sofa.IsUnpaid));
+        Assert.EndsWith("& 0,11,1|", home.Stored, StringComparison.Ordinal);
+        Press(11);
+        Assert.Equal(11, Assert.Single(home.House.CurrentRoom.addedItems).decorationItem.id);
+        Assert.False(home.Screen.CartHaveItems);
+        home.Tap(8, 9);
+        Assert.Equal(isByKeys ? 1 : 2, home.House.CurrentRoom.addedItems.Count);
+
+        void Press(int colour)
+        {
+            lists.FindAll<ButtonHouseItem>().First(card => card.decorationItem.id == colour).Click();
+            home.Life.Wait(0.3);
+        }
+    }
+
     [Fact]
     public void What_fits_nowhere_when_turned_turns_back_before_anything_else()
     {

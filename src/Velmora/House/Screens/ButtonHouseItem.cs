@@ -108,7 +108,12 @@ public sealed class ButtonHouseItem : Card
         if (IsSurface)
             Choose();
         else if (IsPurchasable())
-            Pull.Choose(this);
+        {
+            var isRecoloured = !work.Hands.AreBusy && work.Bench.TryRecolour(decorationItem);
+            // By keys one more would hang in his hand at once.
+            if (!isRecoloured || !Game.Input.IsByKeys)
+                Pull.Choose(this);
+        }
     }
 
     protected override void OnDestroyed() => Pull.Forget();

@@ -135,6 +135,7 @@ public sealed class DecorationLists : Column
         if (isOpen)
             return;
         (currentButtonCollectionItem, button.IsChosen) = (button, true);
+        work.Bench.LeaveLast();
         subItems.IsActiveItself = true;
         ShowCollection();
         var colours = button.Items.Select(Button).ToList();
