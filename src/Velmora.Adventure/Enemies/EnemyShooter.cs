@@ -100,6 +100,18 @@ public sealed class EnemyShooter : Enemy
         }
     }
 
+    /// <summary>Until its next shot passes there; null as long as nobody can see it coming.</summary>
+    internal float? SecondsToShot(Vector2Int cell)
+    {
+        var left = (float)(nextShot - Game.Time.Game.Now);
+        if (dead || left <= 0 || !Grid.LetsShotReach(currentPosIndex, cell))
+            return null;
+        var side = (cell.Centre - currentPosIndex.Centre).ToDirection();
+        return side == facingDirection || shootsBack && side == facingDirection.OpositeDirection()
+            ? left + Projectile.FlightSeconds(currentPosIndex, cell)
+            : null;
+    }
+
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);

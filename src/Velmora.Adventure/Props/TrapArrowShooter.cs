@@ -20,6 +20,8 @@ public sealed class TrapArrowShooter : Trap
     Animator animator = null!;
     ShotLine line = null!;
     Projectile? lastSpawnedProjectile;
+    double lastShot = double.NegativeInfinity;
+    double nextShot;
 
     /// <summary>It swells before it shoots.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
@@ -38,6 +40,23 @@ public sealed class TrapArrowShooter : Trap
                 yield return cell;
         }
     }
+
+    /// <summary>Its last arrow passes there.</summary>
+    /// <param name="from">Seconds from now.</param>
+    internal bool HasShot(Vector2Int cell, float from, float to) =>
+        SecondsFrom(lastShot, cell) is var passed && passed > from && passed < to && Lane.Contains(cell);
+
+    /// <summary>The same for the next ones: whoever has watched it knows its beat.</summary>
+    internal bool WillShoot(Vector2Int cell, float from, float to)
+    {
+        var next = SecondsFrom(nextShot, cell);
+        return next + Beat * Math.Max(0, MathF.Ceiling((from - next) / Beat)) < to && Lane.Contains(cell);
+    }
+
+    float SecondsFrom(double moment, Vector2Int cell) =>
+        (float)(moment - Game.Time.Game.Now) + Projectile.FlightSeconds(currentPosIndex, cell);
+
+    float Beat => shootInterval + WindUpSeconds;
 
     protected override void Build(Parameters parameters)
     {
@@ -60,7 +79,7 @@ public sealed class TrapArrowShooter : Trap
 
     protected override IEnumerator<Wait> Live()
     {
-        line.Show(currentPosIndex, facingDirection, startDelay + WindUpSeconds);
+        Expect(startDelay + WindUpSeconds);
         yield return Wait.Seconds(startDelay);
         while (true)
         {
@@ -73,9 +92,16 @@ public sealed class TrapArrowShooter : Trap
             lastSpawnedProjectile = Projectile.Take("PR-Arrow", this);
             lastSpawnedProjectile.Fly(facingDirection);
             line.RunAheadOf(lastSpawnedProjectile);
-            line.Show(currentPosIndex, facingDirection, shootInterval + WindUpSeconds);
+            lastShot = Game.Time.Game.Now;
+            Expect(Beat);
             yield return Wait.Seconds(shootInterval);
         }
+    }
+
+    void Expect(float secondsToShot)
+    {
+        nextShot = Game.Time.Game.Now + secondsToShot;
+        line.Show(currentPosIndex, facingDirection, secondsToShot);
     }
 
     /// <summary>Its last arrow ends with it, unless that has already become another's.</summary>

@@ -50,6 +50,12 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>From a scene that was seen from nearer, back to the usual view.</summary>
     const float StepBackSeconds = 0.8f;
 
+    /// <summary>Of half a window: as long as what is pointed at lies so near its middle, the view rests.</summary>
+    const float Calm = 0.4f;
+
+    /// <summary>Whatever is pointed at: so much is seen around him.</summary>
+    const float AroundLed = 3;
+
     readonly Tremble tremble = new();
     readonly Holds closeUps = new();
     PixelPerfectCamera view = null!;
@@ -60,6 +66,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     /// <summary>0 the usual distance, 1 as near as in the smallest places.</summary>
     float closeness;
+
+    /// <summary>There it stays until somebody points at what lies far from its middle.</summary>
+    Vector2? rest;
 
     public Camera _camera = null!;
     public SceneObject? targetTransform;
@@ -133,6 +142,12 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         set => _camera.Background = value;
     }
 
+    /// <summary>
+    /// Where he is sent, or stands: whoever leads him by pointing aims at what he sees, so it moves seldom, and first. Null: it
+    /// follows him.
+    /// </summary>
+    public Vector2? PointedAt { get; set; }
+
     /// <summary>Where the camera wants to be.</summary>
     public Vector2 CurrentTargetPosition
     {
@@ -143,10 +158,26 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             // What glides after him falls the further behind, the faster he is.
             var ahead = Ahead + hero.Hurry * smoothTime + (hero.isInsideMinecart ? FurtherInCart : 0);
             var facing = hero.lastDirection.ToVector2() * ahead;
-            var (min, max) = (minCameraPosition, maxCameraPosition);
-            var x = Clamp(FitsWindow ? BesideGamepad(target.X) : target.X + facing.X, min.X, max.X);
-            return new Vector2(x, min.Y > max.Y ? Clamp(target.Y - Below + facing.Y, max.Y, min.Y) : Rest);
+            return From(target + (FitsWindow ? new(0, facing.Y) : facing));
         }
+    }
+
+    /// <summary>Where it stands to have a point in its middle, as far as the place reaches.</summary>
+    Vector2 From(Vector2 point)
+    {
+        var (min, max) = (minCameraPosition, maxCameraPosition);
+        var x = Clamp(FitsWindow ? BesideGamepad(point.X) : point.X, min.X, max.X);
+        return new Vector2(x, min.Y > max.Y ? Clamp(point.Y - Below, max.Y, min.Y) : Rest);
+    }
+
+    Vector2 RestFor(Vector2 place)
+    {
+        var half = ViewSize / 2;
+        var view = rest ?? Object.LocalPosition;
+        var away = Vector2.Abs(place - new Vector2(0, Below) - view);
+        rest = away.X > Calm * half.X || away.Y > Calm * half.Y ? From(place) : view;
+        var (hero, room) = (targetTransform?.LocalPosition ?? place, half - new Vector2(AroundLed, AroundLed + Below));
+        return From(Vector2.Clamp(rest.Value + new Vector2(0, Below), hero - room, hero + room));
     }
 
     /// <summary>The window shows all of the place, even if a gamepad lies over its sides.</summary>
@@ -176,7 +207,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
     }
 
-    Vector2 Goal => IsWide && !closeUps.AreFree ? NearestTo(sight) : CurrentTargetPosition;
+    Vector2 Goal => PointedAt is { } place && closeUps.AreFree ? RestFor(place) : Follower;
+
+    Vector2 Follower => IsWide && !closeUps.AreFree ? NearestTo(sight) : CurrentTargetPosition;
 
     /// <summary>
     /// Where it stands to show a point of the place, and nothing beyond the place. A wide window goes no further than it
@@ -260,7 +293,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     public void FocusCameraOnTargetImmediatelly()
     {
         velocity = Vector2.Zero;
-        Object.LocalPosition = Goal;
+        Object.LocalPosition = Follower;
     }
 
     public Tween AnimateCameraFocus(Vector2 position, float time, bool ignoreTimeScale)
@@ -322,6 +355,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     public void Update()
     {
+        if (!follow || PointedAt is null)
+            rest = null;
         if (Game.Time.Game.Delta is > 0 and var moved && follow)
             Glide(moved);
         _camera.Offset = tremble.Next();
@@ -341,6 +376,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     void ApplyLimits(Vector2 min, Vector2 max, bool onTop)
     {
+        rest = null;
         fixOnTop = onTop;
         if (IsWide)
         {

@@ -1,3 +1,6 @@
+using Velmora.Enemies;
+using Velmora.Props;
+
 namespace Velmora.Taps;
 
 /// <summary>
@@ -19,6 +22,9 @@ sealed class Dash(Location here)
     readonly Vector2Int begin = Hero.currentPosIndex;
     readonly List<Vector2Int> path = [];
     HashSet<Vector2Int> exposed = [];
+
+    /// <summary>Shooters that live look there, and shoot when they like.</summary>
+    HashSet<Vector2Int> watched = [];
     Vector2Int? shelter;
     double? early;
 
@@ -33,6 +39,9 @@ sealed class Dash(Location here)
 
     bool IsUrged => Errands.Instance.IsHeld || here.HitsCostTime;
 
+    /// <summary>Nobody rests there.</summary>
+    bool IsOpen(Vector2Int cell) => exposed.Contains(cell) || watched.Contains(cell);
+
     /// <summary>He stops for nothing.</summary>
     public bool IsOn(Vector2Int cell)
     {
@@ -41,18 +50,31 @@ sealed class Dash(Location here)
         return shelter is not null;
     }
 
-    /// <summary>The last cell before it; null if he needn't run.</summary>
+    /// <summary>The last cell before it where he can wait; null if he needn't run.</summary>
     /// <param name="route">From the cell after his.</param>
-    public Vector2Int? Edge(Vector2Int cell, List<Vector2Int> route)
+    /// <param name="foe">Whom he is sent to: he comes into its sights anyway.</param>
+    public Vector2Int? Edge(Vector2Int cell, List<Vector2Int> route, Enemy? foe)
     {
         exposed = here.ExposedCells;
         if (exposed.Contains(cell))
             return route.Count > 0 ? cell : null;
+        watched =
+        [
+            .. here
+                .Dangers.OfType<EnemyShooter>()
+                .Where(shooter => shooter != foe)
+                .SelectMany(static shooter => shooter.Watched),
+        ];
         for (var (i, edge) = (0, cell); i < route.Count; edge = route[i++])
         {
-            var run = route.Skip(i).TakeWhile(exposed.Contains).ToList();
-            if (run.Count > Crossed || run.Exists(part => here.TrapAt(part) is not null))
-                return edge;
+            var run = route.Skip(i).TakeWhile(IsOpen).ToList();
+            if (
+                run.Count > Crossed && run.Exists(exposed.Contains)
+                || run.Exists(part => here.TrapAt(part) is not null)
+            )
+                return watched.Contains(edge)
+                    ? Meant.FreeNear(edge, here, here.CellsInReach.FindAll(here.IsQuiet))
+                    : edge;
             i += Math.Max(run.Count - 1, 0);
         }
         return null;
@@ -62,9 +84,10 @@ sealed class Dash(Location here)
     /// <returns>None while he waits for a moment; null if he isn't told, or it would be folly.</returns>
     public Direction? Start(Vector2Int cell, List<Vector2Int> route)
     {
-        var run = route[..Math.Min(route.TakeWhile(exposed.Contains).Count() + 1, route.Count)];
+        var whole = route[..Math.Min(route.TakeWhile(IsOpen).Count() + 1, route.Count)];
+        var run = ToShelter(cell, whole);
         var isNear = Math.Abs(cell.x - begin.x) + Math.Abs(cell.y - begin.y) <= Near;
-        if (exposed.Contains(cell) || IsFree(run) && (isNear || IsUrged || IsForeseen(run)))
+        if (exposed.Contains(cell) || IsFree(run) && (isNear || IsUrged || IsForeseen(whole)))
         {
             shelter = run[^1];
             return Step(cell);
@@ -76,9 +99,52 @@ sealed class Dash(Location here)
         return null;
     }
 
+    /// <summary>Beside a long line of fire there are niches: he runs as far as he can before the next shot.</summary>
+    List<Vector2Int> ToShelter(Vector2Int cell, List<Vector2Int> run)
+    {
+        var (known, best, time) = (ShelterAround(cell), run, TrapWay.Pace);
+        for (var i = 0; i < run.Count; i++, time += TrapWay.Pace)
+        {
+            if (best != run && WillBeShotAt(run[i], time))
+                return best;
+            foreach (var way in Direction.Sides)
+                if (
+                    run[i] + way is var niche
+                    && !run.Contains(niche)
+                    && !known.Contains(niche)
+                    && !IsOpen(niche)
+                    && here.Grid.AboveFloorIsTotallyEmpty(niche)
+                )
+                    best = [.. run[..(i + 1)], niche];
+        }
+        return run;
+    }
+
+    /// <summary>It is all one niche.</summary>
+    List<Vector2Int> ShelterAround(Vector2Int cell)
+    {
+        List<Vector2Int> known = [cell];
+        for (var i = 0; i < known.Count; i++)
+            foreach (var way in Direction.Sides)
+                if (
+                    known[i] + way is var next
+                    && !IsOpen(next)
+                    && here.Grid.AboveFloorIsEmpty(next)
+                    && !known.Contains(next)
+                )
+                    known.Add(next);
+        return known;
+    }
+
+    bool WillBeShotAt(Vector2Int cell, float time)
+    {
+        var (from, to) = (time - TrapWay.Pace - TrapWay.Leeway, time + TrapWay.Pace);
+        return here.WillStrike(cell, from, to)
+            || here.Dangers.OfType<TrapArrowShooter>().Any(trap => trap.WillShoot(cell, from, to));
+    }
+
     /// <summary>Spikes keep their beat. When somebody shoots next the player may guess.</summary>
-    bool IsForeseen(List<Vector2Int> run) =>
-        run.Count(part => exposed.Contains(part) && here.TrapAt(part) is null) <= Crossed;
+    bool IsForeseen(List<Vector2Int> run) => run.Count(part => IsOpen(part) && here.TrapAt(part) is null) <= Crossed;
 
     bool IsFree(List<Vector2Int> run)
     {

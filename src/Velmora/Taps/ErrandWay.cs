@@ -210,7 +210,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             FindPath(Costs(isStruck: false, isLater: true), cell, goal, goals);
             if (path is [.., var met] && LeadsInto(met))
                 path.RemoveAt(path.Count - 1);
-            if (dash.Edge(cell, path) is { } edge)
+            if (dash.Edge(cell, path, Foe) is { } edge)
             {
                 if (cell == edge)
                     return dash.Start(cell, path);

@@ -106,6 +106,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
         isLed = Input.IsLed;
         if (isLed || Game.Input.IsByKeys)
             isSteeredByTaps = isLed;
+        CameraController.Instance.PointedAt =
+            !isSteeredByTaps ? null
+            : isLed && !IsHeld && last is not null ? last.Goal.Centre
+            : Hero.Object.LocalPosition;
         if (isLed ? isSentElsewhere : Input.direction != Direction.None)
             spoils.Wait();
         MindScreens();

@@ -113,11 +113,13 @@ static class Surroundings
                 {
                     Projectile shot => shot.WillReach(cell)
                         && IsThen(Projectile.FlightSeconds(shot.currentPosIndex, cell)),
-                    TrapArrowShooter trap => trap.Threatened.Contains(cell)
-                        && IsThen(
-                            Projectile.FlightSeconds(trap.currentPosIndex, cell),
-                            upTo: TrapArrowShooter.WindUpSeconds
-                        ),
+                    TrapArrowShooter trap => trap.HasShot(cell, from, to)
+                        || trap.Threatened.Contains(cell)
+                            && IsThen(
+                                Projectile.FlightSeconds(trap.currentPosIndex, cell),
+                                upTo: TrapArrowShooter.WindUpSeconds
+                            ),
+                    EnemyShooter shooter => shooter.SecondsToShot(cell) is { } seconds && IsThen(seconds),
                     _ => false,
                 };
 

@@ -992,6 +992,49 @@ public sealed class ErrandTests : InTown
         Assert.Equal((1, new(3, 2)), (flower.hp, game.Hero.currentPosIndex));
     }
 
+    /// <summary>Told to run to the far end, he goes as far as he can before the next arrow, and asks again.</summary>
+    [Fact]
+    public void Nobody_runs_past_the_last_niche_before_an_arrow()
+    {
+        var stops = new HashSet<int>();
+        for (var moment = 0f; moment < 3; moment += 0.25f)
+        {
+            using var game = new TestGame(
+                """
+                [legend]
+                >  T-TrapArrowShooter face=Right every=2.5
+                s  E-BlueSlime
+                [plan]
+                ##################
+                #s#.####.####.##@#
+                #>...............#
+                ##################
+                """
+            );
+            game.Wake();
+            game.Wait(moment);
+            game.Tap(new(3, 1));
+            game.Wait(6);
+            stops.Add(game.Hero.currentPosIndex.x);
+            Assert.True(game.Hero.IsHpFull);
+        }
+        Assert.Contains(13, stops);
+    }
+
+    /// <summary>Whoever is to wait at the edge of a line of fire doesn't stand in another one.</summary>
+    [Fact]
+    public void The_first_tap_into_a_crossfire_leads_to_a_quiet_place()
+    {
+        for (var moment = 0f; moment < 4; moment += 0.5f)
+        {
+            using var game = new TestCampaign(stage: "forest-14");
+            game.Wait(2 + moment);
+            game.Game.Tap(game.Stage.Object.Position + new Extensions.Vector2Int(8, 9).Centre + Landscape.Lift);
+            game.Wait(6);
+            Assert.True(game.Hero.IsHpFull);
+        }
+    }
+
     /// <summary>His way lies along a line of fire: he steps aside, and lets the shot pass.</summary>
     [Fact]
     public void Nobody_is_led_into_a_shot()

@@ -7,6 +7,7 @@ using Velmora.Start;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.World;
 
@@ -249,5 +250,28 @@ public sealed class CameraTests
         }
         Assert.Equal((5.5f, 17.5f), (MathF.Round(least, 2), MathF.Round(most, 2)));
         Assert.InRange(longest, 0.01f, 0.5f);
+    }
+
+    /// <summary>Whoever points aims at what he sees: a view that rests can't slip away below the pointer.</summary>
+    [Fact]
+    public void Led_by_taps_he_walks_through_a_picture_that_rests()
+    {
+        using var game = new TestCampaign(stage: "town");
+        game.Game.Outside.Screen.Resize(1280, 720);
+        game.WaitUntil(() => game.Places.currentLocation is Town && !game.Places.IsOnTheWay);
+        game.StandOn(new(12, 7));
+        game.Wait(2);
+        var (camera, views) = (CameraController.Instance, new List<Vector2>());
+        foreach (var rows in new[] { 2, 6, -2 })
+        {
+            var before = camera.Object.Position;
+            game.Game.Tap(game.Hero.Object.Position + Landscape.Lift - new Vector2(0, rows));
+            game.WaitUntil(() => InputManager.Instance.IsLed);
+            game.WaitUntil(() => !InputManager.Instance.IsLed);
+            views.Add(camera.Object.Position - before);
+            game.Wait(1);
+        }
+        Assert.All([views[0], views[2]], static moved => Assert.InRange(moved.Length(), 0, 0.1f));
+        Assert.InRange(views[1].Y, -9, -3);
     }
 }
