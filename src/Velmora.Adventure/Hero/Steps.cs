@@ -155,9 +155,22 @@ sealed class Steps
         Places.Grid.ItemAt<ItemDrop>(cell)?.Collect();
         if (hero.magnetEnabled)
             Places.Grid.TryGetCollectiblesNearby(cell, MagnetReach);
-        else if (Places.currentStage is { completed: true })
-            Places.Grid.TryGetCollectiblesNearby(cell, ArmsReach, static item => item is ItemDropCoin or ItemDropGem);
+        else
+            TakeMoneyAround(cell);
         EventManager.TriggerEvent(EventManager.PlayerChangePosition);
+    }
+
+    /// <summary>He has just won, or something has landed beside him: he needn't go for it.</summary>
+    public void TakeMoneyAround()
+    {
+        if (!hero.dead)
+            TakeMoneyAround(hero.currentPosIndex);
+    }
+
+    static void TakeMoneyAround(Vector2Int cell)
+    {
+        if (Places.currentStage is { completed: true })
+            Places.Grid.TryGetCollectiblesNearby(cell, ArmsReach, static item => item is ItemDropCoin or ItemDropGem);
     }
 
     /// <summary>His cell changes; where he is seen is another matter. Water stays water when rails carry him over it.</summary>

@@ -88,6 +88,8 @@ public abstract class ItemDrop : GridThing
         (canCollect, droping) = (true, false);
         if (Grid.IsPlayer(currentPosIndex))
             Collect();
+        else
+            GameManager.Instance.player.Steps.TakeMoneyAround();
     }
 
     /// <summary>Something pushes it up from below.</summary>

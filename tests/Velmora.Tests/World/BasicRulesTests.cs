@@ -6,6 +6,7 @@ using Velmora.Progression;
 using Velmora.Props;
 using Velmora.TownLife;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tests.World;
 
@@ -79,5 +80,32 @@ public class BasicRulesTests
         game.Hold(Engine.Key.Right, 0.05);
         game.Wait(0.5);
         Assert.Equal(isTaken, !game.Stage.Grid.HaveCollectible(new(x, 1)));
+    }
+
+    /// <summary>One lies there as he wins, another one lands there afterwards.</summary>
+    [Fact]
+    public void Whoever_has_won_needs_no_step_for_coins_beside_him()
+    {
+        using var game = new TestGame(
+            """
+            #####
+            #...#
+            #.@.#
+            #...#
+            #####
+            """
+        );
+        Drop(new(1, 1));
+        Assert.True(game.Stage.Grid.HaveCollectible(new(1, 1)));
+        LocationManager.Instance.EndStage(dontReceivePuzzleXp: true);
+        Assert.False(game.Stage.Grid.HaveCollectible(new(1, 1)));
+        Drop(new(3, 2));
+        Assert.False(game.Stage.Grid.HaveCollectible(new(3, 2)));
+
+        void Drop(Vector2Int cell)
+        {
+            ItemManager.Instance.DropCoin(cell.Centre, cell, collectNow: false);
+            game.Wait(0.5);
+        }
     }
 }
