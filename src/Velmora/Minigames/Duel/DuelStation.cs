@@ -3,7 +3,7 @@ namespace Velmora.Minigames;
 /// <summary>A duellist's half of the arena: four targets around him, and a lantern for each round.</summary>
 sealed class DuelStation
 {
-    /// <summary>Before the targets rise one hatch after the other rattles: nobody shall take the suspense for a fault.</summary>
+    /// <summary>Before the targets rise somebody peeks out of one hatch after the other: nobody shall take the suspense for a fault.</summary>
     const int RattleSteps = (int)(0.25f * GameTime.StepsPerSecond);
 
     readonly ObjectMG1[] targets;
@@ -81,7 +81,7 @@ sealed class DuelStation
             return;
         var left = side.RisesAt - now;
         if (left > 0 && left % RattleSteps == 0)
-            targets[left / RattleSteps % targets.Length].Rattle();
+            targets[left / RattleSteps % targets.Length].Rattle(left / RattleSteps);
         if (left != 0)
             return;
         foreach (var towards in Direction.Sides)

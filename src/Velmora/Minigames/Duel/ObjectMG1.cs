@@ -27,13 +27,14 @@ public sealed class ObjectMG1 : AnimatedBlock
         animator.Play(isPositive ? "Positive" : "Negative");
     }
 
-    /// <summary>Something stirs below.</summary>
-    public void Rattle()
+    /// <summary>Something stirs below. One knock follows the other, higher and higher.</summary>
+    /// <param name="knocksLeft">Until it rises.</param>
+    public void Rattle(int knocksLeft)
     {
         if (isShowing)
             return;
         animator!.Play("Rattle");
-        Game.Mixer.Play("misc_wood_knock", at: Object.Position, pitch: 1.4f);
+        Game.Mixer.Play("misc_wood_knock", at: Object.Position, pitch: 1.8f - 0.05f * knocksLeft);
     }
 
     public void Hide()

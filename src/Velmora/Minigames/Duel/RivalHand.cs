@@ -10,6 +10,9 @@ public sealed record RivalHand(float First, float Next, int Wrong)
 {
     const float Varies = 0.2f;
 
+    /// <summary>Newcomers meet them first, and asked whether the duel had stopped when nothing rose for longer.</summary>
+    const float LongestDelay = 1.5f;
+
     /// <summary>From the slowest to the quickest.</summary>
     static readonly RivalHand[] all =
     [
@@ -33,7 +36,7 @@ public sealed record RivalHand(float First, float Next, int Wrong)
         var chance = new GameRandom((ulong)seed);
         var begins = duel.stringRoundsInfo == "";
         if (begins)
-            duel.stringRoundsInfo = RoundInfo.Draw(chance);
+            duel.stringRoundsInfo = RoundInfo.Draw(chance, LongestDelay);
         var hits = all[hand - 1].Play(RoundInfo.ParseAll(duel.stringRoundsInfo), chance);
         if (begins)
         {

@@ -10,6 +10,7 @@ public sealed class RoundInfo
     public const int qtyRounds = 6;
 
     const int Targets = 4;
+    const float DelayStep = 0.5f;
     const float ShortestDelay = 1;
     const float LongestDelay = 3;
 
@@ -23,12 +24,13 @@ public sealed class RoundInfo
     public float delayToStartRound;
 
     /// <summary>Six new ones: "p,n,p,n,1.5/…", from left, right, up and down, each positive or negative.</summary>
-    public static string Draw(GameRandom chance)
+    /// <param name="longestDelay">Of each round, in seconds.</param>
+    public static string Draw(GameRandom chance, float longestDelay = LongestDelay)
     {
         var text = new StringBuilder();
         for (var round = 0; round < qtyRounds; round++)
         {
-            var delay = chance.Between(2, 6) * 0.5f;
+            var delay = chance.Between((int)(ShortestDelay / DelayStep), (int)(longestDelay / DelayStep)) * DelayStep;
             var kinds = new bool[Targets];
             for (var i = 0; i < Targets; i++)
                 kinds[i] = chance.Percent(50);

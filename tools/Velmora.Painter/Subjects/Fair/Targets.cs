@@ -29,6 +29,7 @@ sealed class Targets : ISubjects
         )
         {
             album.Add($"{sheet}/hatch", Hatch);
+            album.Add($"{sheet}/peek", Peek);
             foreach (var (name, share) in Heights)
                 album.Add($"{sheet}/{name}", () => Risen(rim, paint, share, isHit: false));
             album.Add($"{sheet}/hit", () => Risen(rim, paint, 0.86, isHit: true));
@@ -47,10 +48,27 @@ sealed class Targets : ISubjects
     static Picture Hatch()
     {
         var fig = Ground();
-        fig.Part(Ellipse(0, -5, 15, 7), Wood);
-        foreach (var x in new[] { -6, 0, 6 })
-            fig.Fill(Within(Box(x, -12, x + 1, 3), Ellipse(0, -5, 14, 6.2)), Wood, 0);
+        Lid(fig, -5);
         return fig.Image();
+    }
+
+    static void Lid(Figure fig, double y)
+    {
+        fig.Part(Ellipse(0, y, 15, 7), Wood);
+        foreach (var x in new[] { -6, 0, 6 })
+            fig.Fill(Within(Box(x, y - 7, x + 1, y + 8), Ellipse(0, y, 14, 6.2)), Wood, 0);
+    }
+
+    /// <summary>Two eyes below the lid: nobody knows whose.</summary>
+    static Picture Peek()
+    {
+        var hole = Ground();
+        hole.Part(Ellipse(0, -5, 15, 7.4), Wood);
+        hole.Fill(Ellipse(0, -5, 12.6, 5.4), Ink, 0);
+        hole.Stamp(-6, -5, ["WWW......WWW", "WKW......WKW", "WWW......WWW"]);
+        var lid = Ground();
+        Lid(lid, -14);
+        return Picture.Layered(hole.Image(), lid.Image()).At(26, 62);
     }
 
     static Picture Risen(Ramp rim, Action<Figure, double, bool> paint, double share, bool isHit)
