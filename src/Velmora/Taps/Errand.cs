@@ -31,9 +31,9 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
 
     public IEnumerator<Order> Walk()
     {
-        // Whoever taps as he arrives, or is startled, means his first way afterwards.
+        // Whoever taps as he is startled means his first way afterwards.
         var startleEnd = Now + StartleSeconds;
-        while (LocationManager.Instance.IsArriving || (!InputManager.Instance.detectionEnabled && Now < startleEnd))
+        while (!InputManager.Instance.detectionEnabled && Now < startleEnd)
             yield return default;
         var (aim, since) = (Direction.None, Now);
         Vector2Int? seen = null;

@@ -80,6 +80,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Whoever taps may pull for some steps, too.</summary>
     bool isSteeredByTaps;
 
+    /// <summary>Where he is to go as soon as he has arrived, seen from the place's corner.</summary>
+    (Location Here, Vector2 Point)? later;
+
     /// <summary>The player has told him where to go, or whom to see to.</summary>
     public event Action? Sent;
 
@@ -117,6 +120,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
         {
             Follow(null);
             return;
+        }
+        if (later is var (there, point) && !LocationManager.Instance.IsOnTheWay)
+        {
+            later = null;
+            if (there == here && Input.direction == Direction.None)
+                GoTo(Game.Canvas.FromWorld(here.Object.Position + point), here);
         }
         if (Game.Canvas.FreeTouches is not [var touch])
         {
@@ -333,6 +342,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
     void GoTo(Vector2 place, Location here)
     {
         var point = Game.Canvas.ToWorld(place);
+        if (LocationManager.Instance.IsOnTheWay)
+        {
+            later = (here, point - here.Object.Position);
+            return;
+        }
         var cell = Meant.CellAt(point, here);
         var host = isStepAside ? null : HostAt(place, cell, here);
         var reach = ReachFor(host, here);

@@ -1021,6 +1021,27 @@ public sealed class ErrandTests : InTown
         Assert.Contains(13, stops);
     }
 
+    /// <summary>The next place is narrower than where he still stands. He goes there once he has arrived.</summary>
+    [Fact]
+    public void Whoever_taps_on_his_way_to_the_next_place_is_understood_there()
+    {
+        for (var moment = 0.1f; moment < 1.3f; moment += 0.1f)
+        {
+            using var game = new TestCampaign();
+            game.GoOnTo("forest-01");
+            game.Places.EndStage(dontReceivePuzzleXp: false);
+            game.Wait(2);
+            game.StandBefore(game.Stage.GetExitDoor()!);
+            game.Press(Direction.Right);
+            game.Wait(0.4);
+            game.Release(Direction.Right);
+            game.Wait(moment);
+            game.Game.Tap(game.Hero.Object.Position + new Vector2(2, 0) + Landscape.Lift);
+            game.Wait(4);
+            Assert.Equal(("forest-02", 13), (game.Place, game.Hero.currentPosIndex.y));
+        }
+    }
+
     /// <summary>Whoever is to wait at the edge of a line of fire doesn't stand in another one.</summary>
     [Fact]
     public void The_first_tap_into_a_crossfire_leads_to_a_quiet_place()
