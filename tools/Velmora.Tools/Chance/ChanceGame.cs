@@ -33,6 +33,9 @@ sealed class ChanceGame(int seed, string[] words)
 
     const string Arcade = "store-minigames";
 
+    /// <summary>There nobody gets on before a scene has ended.</summary>
+    const string SceneStage = "forest-01";
+
     /// <summary>Where few come by chance alone.</summary>
     static readonly string[] remote =
     [
@@ -121,8 +124,11 @@ sealed class ChanceGame(int seed, string[] words)
                     if (EndSuddenly() is { Length: > 0 } lost)
                         return $"A sudden end has cost him {lost}. {Scene()}";
                 }
-                if (game.Time.Steps % StepsToNextShow == 0 && CanWalk)
-                    new Options(shown).Apply(server);
+                if (game.Time.Steps % StepsToNextShow != 0 || !CanWalk)
+                    continue;
+                new Options(shown).Apply(server);
+                if (hasty is null && chance.Percent(15))
+                    GoOn();
             }
             toddler.LetGo();
             return game.Outside.Screen.IsClosing || ComesFree() ? "" : $"He is stuck. {Scene()}";
@@ -242,6 +248,21 @@ sealed class ChanceGame(int seed, string[] words)
         var stage = chance.Below(Campaign.Installed.Stages[world].Length);
         Tell($"visits stage {stage} of world {world}");
         LocationManager.Instance.LoadSpecificLevel(stage, world);
+    }
+
+    /// <summary>Few win by chance, but all press on while one place gives way to the next.</summary>
+    void GoOn()
+    {
+        if (
+            LocationManager.Instance.currentLocation is not CampaignStage { map.Name: not SceneStage } stage
+            || stage.GetExitDoor() is not { } exit
+        )
+            return;
+        Tell("goes on");
+        LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
+        stage.StepInto(exit);
+        if (!LocationManager.Instance.IsOnTheWay)
+            stage.GoThrough(exit);
     }
 
     void Step()
