@@ -18,6 +18,9 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>Thrown back, he is no longer where the player's thumb believes him to be for so long.</summary>
     const float RiposteSeconds = 1.2f;
 
+    /// <summary>From a blow until whoever has seen it presses the next key.</summary>
+    const float ReactionSeconds = 0.25f;
+
     /// <summary>How large a blow is seen to land.</summary>
     const float PawImpact = 0.8f;
     const float SwordImpact = 1;
@@ -25,6 +28,10 @@ sealed class Fight(Player hero, Strength strength)
 
     bool isCoolingDown;
     Direction missed = Direction.None;
+
+    /// <summary>That blow has come later than it was told, and is seen by then.</summary>
+    Direction late = Direction.None;
+    double lateSeen;
     Direction riposte = Direction.None;
     double riposteEnd;
     double cooldownEnd;
@@ -43,6 +50,12 @@ sealed class Fight(Player hero, Strength strength)
 
     /// <summary>By a press since his last blow. A key that is still held doesn't count.</summary>
     public bool IsToldToStrike(Vector2Int cell) => missed != Direction.None && cell == hero.currentPosIndex + missed;
+
+    /// <summary>
+    /// One press more, from before it was seen that the blow has fallen: it means that blow, and no step beyond it.
+    /// </summary>
+    public bool IsStillToldOf(Direction towards) =>
+        towards == late && hero.Game.Time.Game.Now < lateSeen && Caution.IsUnhurried && !FindsEnemy(towards);
 
     /// <summary>He has been told to strike, and is about to.</summary>
     public bool StrikesWithin(float seconds) => missed != Direction.None && IsReadyWithin(seconds);
@@ -255,7 +268,10 @@ sealed class Fight(Player hero, Strength strength)
     {
         var isThere = missed != Direction.None && FindsEnemy(missed);
         if (isThere)
-            hero.Steps.Wish = missed;
+        {
+            hero.Steps.Wish = late = missed;
+            lateSeen = hero.Game.Time.Game.Now + ReactionSeconds;
+        }
         ForgetMiss();
         return isThere;
     }

@@ -126,6 +126,25 @@ public class FightTests
         Assert.Equal(1, game.Stage.enemies[0].hp);
     }
 
+    /// <summary>His second blow comes when he can strike, and fells her. Pressed once more in haste, he doesn't step beyond her.</summary>
+    [Theory]
+    [InlineData(0.9, 4)]
+    [InlineData(1.05, 4)]
+    [InlineData(1.2, 4)]
+    [InlineData(1.4, 5)]
+    public void One_press_more_for_a_late_blow_is_no_step(double third, int column)
+    {
+        using var game = new TestGame("[legend]\ns  E-BlueSlime hp=2\n[plan]\n########\n#..@s..#\n########\n");
+        game.Wake();
+        game.Hold(Key.Right, 0.1);
+        game.Wait(0.4);
+        game.Hold(Key.Right, 0.1);
+        game.Wait(third - 0.6);
+        game.Hold(Key.Right, 0.1);
+        game.Wait(1);
+        Assert.Equal(column, game.Hero.currentPosIndex.x);
+    }
+
     /// <summary>Also the third and the fourth.</summary>
     [Fact]
     public void He_starts_up_at_each_press_until_he_can_strike()

@@ -58,7 +58,8 @@ sealed class KeySteering
             else if (!down.Contains(direction))
             {
                 down.Add(direction);
-                Keep(direction, now);
+                if (!hero.Fight.IsStillToldOf(direction))
+                    Keep(direction, now);
             }
         }
         if (now > Math.Max(toldAt, pressedAt) + Patience)
