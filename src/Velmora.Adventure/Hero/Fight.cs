@@ -29,6 +29,9 @@ sealed class Fight(Player hero, Strength strength)
     bool isCoolingDown;
     Direction missed = Direction.None;
 
+    /// <summary>Who stood there when he was told to strike.</summary>
+    Enemy? meant;
+
     /// <summary>That blow has come later than it was told, and is seen by then.</summary>
     Direction late = Direction.None;
     double lateSeen;
@@ -156,7 +159,7 @@ sealed class Fight(Player hero, Strength strength)
             return;
         hero.FaceDirectionNow(towards);
         hero.Looks.DrawBack();
-        Marker.Show(hero.currentPosIndex + towards, left);
+        Marker.Close(hero.currentPosIndex + towards, left);
     }
 
     /// <summary>The blow doesn't come.</summary>
@@ -196,13 +199,14 @@ sealed class Fight(Player hero, Strength strength)
         hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
     }
 
-    public bool FindsEnemy(Direction towards) =>
-        Places.Grid.ThingAt<Enemy>(hero.currentPosIndex + towards) is { isHidden: false };
+    public bool FindsEnemy(Direction towards) => EnemyAt(towards) is { isHidden: false };
+
+    Enemy? EnemyAt(Direction towards) => Places.Grid.ThingAt<Enemy>(hero.currentPosIndex + towards);
 
     /// <summary>He hasn't recovered yet. As soon as he has, he strikes: no rhythm of taps is slower than a held key.</summary>
     public void Miss(Direction towards)
     {
-        missed = towards;
+        (missed, meant) = (towards, EnemyAt(towards));
         DrawBack(towards);
         hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
     }
@@ -263,9 +267,16 @@ sealed class Fight(Player hero, Strength strength)
         LungeInVain(towards);
     }
 
-    /// <summary>Who has stepped aside meanwhile is not followed.</summary>
+    /// <summary>Who has stepped aside meanwhile is struck if he still stands beside him, and not followed.</summary>
     bool WantsMissed()
     {
+        if (
+            missed != Direction.None
+            && !FindsEnemy(missed)
+            && meant is { dead: false, isHidden: false, currentPosIndex: var cell }
+            && cell.IsBeside(hero.currentPosIndex)
+        )
+            missed = (cell.Centre - hero.currentPosIndex.Centre).ToDirection();
         var isThere = missed != Direction.None && FindsEnemy(missed);
         if (isThere)
         {

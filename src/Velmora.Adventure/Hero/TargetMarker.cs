@@ -1,22 +1,31 @@
+using Velmora.Enemies;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Hero;
 
 /// <summary>Lies on the cell for which he is heading, or which he is about to strike, and fades when he has got there.</summary>
-public sealed class TargetMarker : Component
+public sealed class TargetMarker : Component, IUpdated
 {
     const float ShownSeconds = 0.2f;
     const float FadeSeconds = 0.2f;
 
+    /// <summary>Above whom he will strike, whatever that wears.</summary>
+    const int BeforeEnemy = 19;
+    const float Open = 1.6f;
+    const float OpenAlpha = 0.6f;
+
     readonly Action fade;
     Sprite sprite = null!;
+    Sprite frame = null!;
+    Vector2Int struck;
 
     public TargetMarker() => fade = Fade;
 
     protected override void OnCreated()
     {
         sprite = Object.AddChild("Picture").Add(new Sprite("hero/target") { Alpha = 0 });
-        sprite.Object.LocalPosition = Landscape.Lift;
+        frame = Object.AddChild("Frame").Add(new Sprite("hero/target") { Alpha = 0, IsUnlit = true });
+        sprite.Object.LocalPosition = frame.Object.LocalPosition = Landscape.Lift;
     }
 
     public void Show(Vector2Int cell, float seconds = ShownSeconds)
@@ -29,11 +38,34 @@ public sealed class TargetMarker : Component
         Call(fade, seconds);
     }
 
+    /// <summary>His blow will fall there: it closes until then, and everybody sees when.</summary>
+    public void Close(Vector2Int cell, float seconds)
+    {
+        Show(cell, seconds);
+        struck = cell;
+        frame.UpdateSpriteDepth(cell.y, BeforeEnemy);
+        frame.KillTweens();
+        frame.Object.KillTweens();
+        (frame.Alpha, frame.Object.LocalScale) = (OpenAlpha, new Vector2(Open));
+        frame.FadeTo(1, seconds);
+        frame.Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
+        frame.FadeTo(0, FadeSeconds).Delay(seconds);
+    }
+
+    /// <summary>A golden frame says the same.</summary>
+    public void Update()
+    {
+        if (frame.Alpha > 0)
+            frame.Object.IsActiveItself =
+                LocationManager.Instance.Grid.ThingAt<Enemy>(struck) is not { ShowsChance: true };
+    }
+
     /// <summary>He is somewhere else at once.</summary>
     public void Hide()
     {
         sprite.KillTweens();
-        sprite.Alpha = 0;
+        frame.KillTweens();
+        sprite.Alpha = frame.Alpha = 0;
     }
 
     void Fade() => sprite.FadeTo(0, FadeSeconds);

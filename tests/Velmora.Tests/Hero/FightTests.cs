@@ -145,6 +145,22 @@ public class FightTests
         Assert.Equal(column, game.Hero.currentPosIndex.x);
     }
 
+    /// <summary>She has hopped from his right to below him before he could strike again.</summary>
+    [Fact]
+    public void A_late_blow_still_finds_whom_it_was_meant_for()
+    {
+        using var game = new TestGame("[legend]\ns  E-BlueSlime hp=3\n[plan]\n#######\n#..@s.#\n#.....#\n#######\n");
+        var slime = game.Wake();
+        game.Hold(Key.Right, 0.1);
+        game.Wait(0.3);
+        game.Hold(Key.Right, 0.1);
+        game.Wait(0.1);
+        game.Stage.Grid.ChangeObjectPosition(slime.currentPosIndex, new(3, 2), TileCodes.ENEMY, slime.Object);
+        slime.currentPosIndex = new(3, 2);
+        game.Wait(1);
+        Assert.Equal((1, new(3, 1)), (slime.hp, game.Hero.currentPosIndex));
+    }
+
     /// <summary>Also the third and the fourth.</summary>
     [Fact]
     public void He_starts_up_at_each_press_until_he_can_strike()
