@@ -43,10 +43,13 @@ static class Meant
         Lookout.CellAt(point - here.Object.Position - Landscape.Lift);
 
     /// <summary>An arrow hangs over what it means, or before its upper part.</summary>
-    public static GridThing? Thing(Vector2 place, Location here) =>
-        WayMarker.Instance.MeantBy(place) is { } tip
+    public static GridThing? Thing(Vector2 place, Location here)
+    {
+        var below = ThingAt(Game.Current.Canvas.ToWorld(place), here);
+        return WayMarker.Instance.MeantBy(place, isOnThing: below is not null) is { } tip
             ? ThingAt(tip, here) ?? ThingAt(tip - Vector2.UnitY, here)
-            : ThingAt(Game.Current.Canvas.ToWorld(place), here);
+            : below;
+    }
 
     /// <summary>Nothing lies there that anybody would want.</summary>
     public static bool IsPlain(Vector2 point, Location here) =>
