@@ -14,7 +14,7 @@ sealed class Dash(Location here)
     const int Crossed = 2;
 
     /// <summary>Whoever is sent from there, in cells, has chosen the moment.</summary>
-    const int Near = 2;
+    const int Near = 3;
 
     /// <summary>A press that comes a little early counts.</summary>
     public const float EarlySeconds = 0.6f;

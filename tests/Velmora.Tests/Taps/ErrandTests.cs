@@ -645,12 +645,12 @@ public sealed class ErrandTests : InTown
         using var game = new TestCampaign(stage: "forest-10");
         game.Game.Outside.Screen.Resize(1280, 720);
         var (edge, niche, gate) = (Cell(4, 12), Cell(13, 12), Cell(19, 3));
-        game.StandOn(Cell(3, 14));
+        game.StandOn(Cell(3, 15));
         for (var moment = 0; moment < 3; moment++)
         {
             Send(niche, wait: 3);
             Assert.Equal((edge, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
-            game.StandOn(Cell(3, 14));
+            game.StandOn(Cell(3, 15));
             game.Wait(0.7);
         }
         Send(niche, wait: 3);
