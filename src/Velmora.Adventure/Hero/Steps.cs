@@ -283,7 +283,7 @@ sealed class Steps
     bool IsBeforePortal =>
         Places.isOnCheckpoint
         && !InputManager.Instance.IsLed
-        && Places.Grid.FloorAt<TownPortal>(hero.currentPosIndex + hero.direction) is not null;
+        && Places.Grid.FloorAt<TownPortal>(hero.currentPosIndex + hero.direction) is { Invites: false };
 
     /// <summary>A stone lies where it should, and the key that has pushed it there is still down.</summary>
     bool IsBeforePlate =>

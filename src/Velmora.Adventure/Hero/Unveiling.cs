@@ -136,13 +136,8 @@ public sealed class Unveiling : Component, IUpdated
         var feet = place!.Object.Position + cell.Centre;
         for (var row = cell.y + 1; row <= cell.y + Rows; row++)
         for (var x = cell.x - Columns; x <= cell.x + Columns; x++)
-            // A stone that he pushes is still seen where he goes.
-            if (place.Grid.GetAboveFloorTransform(new(x, row)) is { } thing)
-                if (
-                    thing.Get<GridThing>() is { OnGrid.Stops: not Stops.Nothing } solid and not Stone { isMoving: true }
-                    && (solid is not Enemy enemy || isHero && enemy.StandsFirm)
-                )
-                    Gather(thing, feet);
+            if (Solid(new(x, row), isHero) is { } thing)
+                Gather(thing, feet);
 
         // A tree and its snow, or two trees, may do together what none does alone.
         if (before.Count == 0 || CountHidden(feet) < tooMuch * body.Count)
@@ -155,6 +150,17 @@ public sealed class Unveiling : Component, IUpdated
                 sheer.Add(sprite);
         }
     }
+
+    /// <summary>A house is known by its door. A stone that he pushes is still seen where he goes.</summary>
+    SceneObject? Solid(Vector2Int at, bool isHero) =>
+        place!.Grid.GetAboveFloorTransform(at) is not { } thing
+            ? place.Grid.GetFloorId(at) == TileCodes.BUILDING_ENTRANCE
+                ? place.Grid.GetFloorTransform(at)
+                : null
+            : thing.Get<GridThing>() is { OnGrid.Stops: not Stops.Nothing } solid and not Stone { isMoving: true }
+            && (solid is not Enemy enemy || isHero && enemy.StandsFirm)
+                ? thing
+                : null;
 
     /// <summary>Without a list: he walks all the time.</summary>
     void Gather(SceneObject thing, Vector2 feet)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
+using Velmora.Engine.Sprites;
 using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.Props;
@@ -15,6 +16,8 @@ namespace Velmora.Tests.TownLife;
 /// <summary>Coming and going, for whoever knows the town.</summary>
 public sealed class TownTests : InTown
 {
+    static readonly Vector2 Pull = new(0, 120);
+
     [Fact]
     public void Whoever_runs_into_the_cave_before_its_time_hears_why()
     {
@@ -107,6 +110,52 @@ public sealed class TownTests : InTown
             (false, game.Places.town[BuildingEntrance.Type.Clothes].Outside),
             (portal.currentState, game.Hero.currentPosIndex)
         );
+    }
+
+    /// <summary>He would walk on behind the next house. Pressed anew, it leads on; there that house lets him shine through.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_has_led_out_of_a_house_leads_no_further(bool byFinger)
+    {
+        using var game = ComeHome();
+        Enter(game, BuildingEntrance.Type.Clothes);
+        game.Wait(0.5);
+        var middle = game.Game.Canvas.ToPixels(default);
+        Press();
+        game.WaitUntil(() => game.Places.currentLocation is Town);
+        game.Wait(3);
+        var outside = game.Places.town[BuildingEntrance.Type.Clothes].Outside;
+        Assert.Equal(outside, game.Hero.currentPosIndex);
+        Release();
+        game.Wait(0.1);
+        Press();
+        game.Wait(1);
+        Release();
+        game.Wait(0.5);
+        Assert.Equal(outside + Direction.Down + Direction.Down, game.Hero.currentPosIndex);
+        var arcade = game.Places.town[BuildingEntrance.Type.Minigames].Object.Child("Picture")!;
+        Assert.Equal(0.4f, arcade.Get<Sprite>()!.Alpha);
+
+        void Press()
+        {
+            if (!byFinger)
+            {
+                game.Press(Direction.Down);
+                return;
+            }
+            game.Game.Input.PostTouch(1, middle, TouchPhase.Began);
+            game.Wait(0.05);
+            game.Game.Input.PostTouch(1, middle + Pull, TouchPhase.Held);
+        }
+
+        void Release()
+        {
+            if (byFinger)
+                game.Game.Input.PostTouch(1, middle + Pull, TouchPhase.Ended);
+            else
+                game.Release(Direction.Down);
+        }
     }
 
     [Fact]

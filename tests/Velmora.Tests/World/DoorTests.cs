@@ -188,6 +188,7 @@ public sealed class DoorTests
     /// <summary>A key that he only still holds means it after a moment.</summary>
     [Theory]
     [InlineData("passes", false)]
+    [InlineData("passes where it invites him", true)]
     [InlineData("holds on", true)]
     [InlineData("presses anew", true)]
     [InlineData("taps it", true)]
@@ -203,6 +204,8 @@ public sealed class DoorTests
         game.Wait(1);
         var (room, portal) = (game.Room!, game.Room!.townPortal!.currentPosIndex);
         game.StandOn(portal + Direction.Left + Direction.Left + Direction.Left);
+        if (deed == "passes where it invites him")
+            room.townPortal!.arrowTutorial.Show();
         if (deed == "taps it")
             game.Game.Tap(room.Object.Position + portal.Centre + Landscape.Lift);
         else

@@ -28,6 +28,9 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     double? slantSince;
     bool isFlicking;
 
+    /// <summary>It has pulled him there since another place: that says nothing until it turns, or lets go.</summary>
+    Direction stale = Direction.None;
+
     static Canvas Canvas => Game.Current.Canvas;
     static double Now => Game.Current.Time.Real.Now;
     static Player Hero => GameManager.Instance.player;
@@ -47,6 +50,13 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         && Canvas.FreeTouches is [var touch]
         && (input.IsResting(touch) || (HasOwnStick && Pulled == Direction.None));
 
+    /// <summary>What it pulls now was meant for the place that he has left.</summary>
+    public void Forget() =>
+        stale =
+            held is { Offset: var pull } && pull.Length() > input.joystickMoveAmount
+                ? InputManager.GetNearestDirection(pull)
+                : Direction.None;
+
     /// <param name="counts">He may steer by it now.</param>
     public Order Read(bool counts)
     {
@@ -56,6 +66,10 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         // A thumb's flick may be over before it has gone far enough to be seen.
         var isFlick = ended && HasOwnStick && Pulled == Direction.None;
         var way = counts && isHeld && (isFlick || !ended) ? ReadDirection(isFlick) : null;
+        if (!began && stale != Direction.None && way == stale)
+            way = null;
+        else if (began || !isHeld || way is not (null or Direction.None))
+            stale = Direction.None;
         if (ended && HasOwnStick && !counts && LocationManager.Instance.IsArriving)
             KeepFlick();
 

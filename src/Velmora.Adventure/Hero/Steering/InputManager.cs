@@ -244,6 +244,13 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         return DetectionHolds.Take();
     }
 
+    /// <summary>He stands elsewhere: a key that was held there says nothing here before it has been up. So does a finger.</summary>
+    internal void ForgetWhatIsHeld()
+    {
+        keys.Forget();
+        Finger.Forget();
+    }
+
     /// <summary>Four sectors with gaps of 20° at the diagonals, where nobody can tell what was meant.</summary>
     public static Direction GetAnalogDirection(float angle) =>
         angle switch

@@ -22,6 +22,9 @@ sealed class KeySteering
 
     // The latest comes last.
     readonly List<Direction> down = new(4);
+
+    /// <summary>Still down since another place: they say nothing until they have been up.</summary>
+    readonly List<Direction> stale = new(4);
     readonly Queue<Direction> early = new(MostWaiting);
     Direction told = Direction.None;
     double toldAt;
@@ -48,13 +51,25 @@ sealed class KeySteering
         pressedAt = now;
     }
 
+    /// <summary>What is down now was meant for the place that he has left.</summary>
+    public void Forget()
+    {
+        (told, isTap) = (Direction.None, false);
+        early.Clear();
+        stale.Clear();
+        stale.AddRange(down);
+    }
+
     public Order Read(InputState input, Player hero)
     {
         var now = hero.Game.Time.Game.Now;
         foreach (var direction in Direction.Sides)
         {
             if (!input.IsHeld(direction))
+            {
                 down.Remove(direction);
+                stale.Remove(direction);
+            }
             else if (!down.Contains(direction))
             {
                 down.Add(direction);
@@ -75,8 +90,10 @@ sealed class KeySteering
         else if (isTap || !down.Contains(told))
             (told, isTap) = (Direction.None, false);
         // One is still down, and he goes on with it.
-        if (!IsHeld && early.Count == 0 && down.Count > 0 && now >= toldAt + hero.moveTime && hero.Steps.HaveRested)
-            Tell(down[^1]);
+        if (!IsHeld && early.Count == 0 && now >= toldAt + hero.moveTime && hero.Steps.HaveRested)
+            for (var i = down.Count - 1; i >= 0 && !IsHeld; i--)
+                if (!stale.Contains(down[i]))
+                    Tell(down[i]);
         return new(began, was && !IsHeld, IsHeld, told);
 
         void Tell(Direction press)

@@ -61,7 +61,11 @@ public abstract class Cut : Way
 
             if (Prepare() is { } building)
                 yield return Wait.Until(building);
-            Places.ShowToCamera(Arrive());
+            var place = Arrive();
+            Places.ShowToCamera(place);
+            // At home nobody hurries on: who has come out of a door would be led behind the next house.
+            if (place.IsHome)
+                InputManager.Instance.ForgetWhatIsHeld();
             // Nobody sees the window stand still now; in a fight he would.
             GC.Collect(1);
             yield return Wait.Seconds(Seconds.Settle);
