@@ -4,21 +4,17 @@ namespace Velmora.House;
 
 /// <summary>He sits down on it, from the front and from both sides; riders stay in the saddle.</summary>
 [OnGrid(TileCodes.PLATFORM_ITEM_HOUSE, Layer.Floor)]
-public sealed class PlatformItemHouse(DecorationItemPrefab itemPrefab) : GridThing
+public sealed class PlatformItemHouse(DecorationItemPrefab itemPrefab) : Seating
 {
-    bool haveBack => itemPrefab.decorationItem.haveBack;
+    internal override Direction Back =>
+        itemPrefab.decorationItem.haveBack ? itemPrefab.FacingDirection().OpositeDirection() : Direction.None;
 
     internal override Vector2 Seat => itemPrefab.GetPositionBasedOnRotation();
 
     public override void UpdateDepth(int row, int extra = 0) => itemPrefab.SetDepth(row);
 
-    /// <summary>From behind he would run into its back, and so he would from the cushion.</summary>
-    protected internal override bool Refuses(Direction towards, bool leaves)
-    {
-        var facing = itemPrefab.FacingDirection();
-        return haveBack && towards == (leaves ? facing.OpositeDirection() : facing)
-            || !leaves && GameManager.Instance.player.mountEnabled;
-    }
+    protected internal override bool Refuses(Direction towards, bool leaves) =>
+        base.Refuses(towards, leaves) || !leaves && GameManager.Instance.player.mountEnabled;
 
     protected internal override void StepOn(Player hero, Vector2 way)
     {

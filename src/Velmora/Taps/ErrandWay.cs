@@ -29,6 +29,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     const int Detour = 4;
     const float DetourSeconds = 3;
 
+    /// <summary>What stands there is looked at from before it: so many steps more that is worth than from beside or behind it.</summary>
+    const int AsideSteps = 2;
+    const int BehindSteps = 4;
+
     readonly List<Vector2Int> path = [];
 
     /// <summary>He waits for the straight way since then.</summary>
@@ -89,18 +93,32 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     static Player Hero => GameManager.Instance.player;
     static double Now => Game.Current.Time.Game.Now;
 
+    public bool LeadsTo(GridThing thing) => thing == host;
+
     /// <summary>Whom he has been sent to fight.</summary>
     public Enemy? Foe => host as Enemy;
 
-    /// <summary>He goes up to it from there.</summary>
-    Direction Side =>
+    /// <summary>He goes up to it from one of these; none if each is right.</summary>
+    /// <returns>So many steps more he would go for a better one.</returns>
+    IEnumerable<(Direction Side, int Steps)> Sides =>
         from.IsBeside(place) && host is PuzzleStone or Enemy { Walks: false }
-            ? (from.Centre - place.Centre).ToDirection()
-            : host?.Front ?? Direction.None;
+            ? [((from.Centre - place.Centre).ToDirection(), 0)]
+        : host is { Front: not Direction.None and var front } ? [(front, 0)]
+        : host is Seating { Back: not Direction.None and var back }
+            ? Direction.Sides.Where(side => side != back).Select(static side => (side, 0))
+        : here.IsCalm && host is Block and not Passerby && Meant.HidesWhoeverIsBehind(host)
+            ?
+            [
+                (Direction.Down, 0),
+                (Direction.Left, AsideSteps),
+                (Direction.Right, AsideSteps),
+                (Direction.Up, BehindSteps + host.Area.Width),
+            ]
+        : [];
 
     Vector2Int[] Goals =>
         refuge is { } safe ? [safe]
-        : host is null ? [place]
+        : host is null or Seating ? [place]
         : [.. host.MetAt];
 
     /// <summary>He has picked it up.</summary>
@@ -180,7 +198,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (cell == goal)
             return host switch
             {
-                null => null,
+                null or Seating => null,
                 Door door => door.direction,
                 // He waits in the portal's arch: the worlds lie further in.
                 _ => straight == Direction.None ? Direction.Up : null,
@@ -224,8 +242,19 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     {
         var finder = new PathFinder(costs);
         path.Clear();
-        if (Side is not Direction.None and var front && Goals.Contains(goal) && cell != goal + front)
-            finder.Find(cell, goal + front, path, MayLeave);
+        var least = float.PositiveInfinity;
+        List<Vector2Int> way = [];
+        foreach (var (side, steps) in Goals.Contains(goal) ? Sides : [])
+        {
+            way.Clear();
+            if (cell != goal + side)
+                finder.Find(cell, goal + side, way, MayLeave);
+            if (cell != goal + side && way.Count == 0 || way.Sum(Price) + steps >= least)
+                continue;
+            least = way.Sum(Price) + steps;
+            path.Clear();
+            path.AddRange(way);
+        }
         if (path.Count > 0)
             return;
         foreach (var side in goals)
@@ -233,7 +262,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         finder.Find(cell, goal, path, MayLeave);
 
         // Not over the back of the bench on which he stands.
-        bool MayLeave(Direction way) => here.Grid.FloorAt<Bench>(cell)?.Refuses(way, leaves: true) != true;
+        bool MayLeave(Direction way) => here.Grid.FloorAt<Seating>(cell)?.Refuses(way, leaves: true) != true;
+
+        float Price(Vector2Int part) => costs[part.x, part.y];
     }
 
     /// <summary>Along the shortest way, and past whatever bites there.</summary>
@@ -306,10 +337,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         var costs = (float[,])here.Grid.tilesInfoPathFinding.Clone();
         foreach (var cell in closed)
             costs[cell.x, cell.y] = Location.Impassable;
-        // Where there is no other way they let him pass.
-        foreach (var passerby in here.Object.FindAllBelow<Passerby>())
-            if (passerby.MakesWay)
-                costs[passerby.currentPosIndex.x, passerby.currentPosIndex.y] = DangerCost;
+        foreach (var passerby in here.Passersby)
+            costs[passerby.currentPosIndex.x, passerby.currentPosIndex.y] = DangerCost;
         if (here.IsCalm)
             return costs;
         foreach (var danger in here.Dangers)

@@ -86,6 +86,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>The player has told him where to go, or whom to see to.</summary>
     public event Action? Sent;
 
+    /// <summary>He is on his way to somebody or something else.</summary>
+    internal bool LeadPast(GridThing thing) => Input.IsLed && last?.LeadsTo(thing) == false;
+
     /// <summary>The mouse's key is down: he goes on with what it means.</summary>
     internal bool IsHeld => follows is not null;
 
@@ -357,7 +360,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
             : !Meant.IsWithin(reach, host);
         if (isBeyond)
             (cell, host) = (host?.currentPosIndex ?? cell, null);
-        var goal = host?.currentPosIndex ?? GoalNear(cell, here, reach);
+        var goal =
+            host is Seating
+                ? host.MetAt.MinBy(seat => Vector2.Distance(seat.Centre, cell.Centre))
+                : host?.currentPosIndex ?? GoalNear(cell, here, reach);
         // The way goes on behind it.
         host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
         if (host is Enemy { dead: true })

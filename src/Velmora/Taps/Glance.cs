@@ -22,6 +22,9 @@ sealed class Glance
     const float AimSeconds = 1;
     const float AimStep = 0.2f;
 
+    /// <summary>A door was seen there so long ago: whoever taps one wants to come in.</summary>
+    const float DoorSeconds = 0.4f;
+
     readonly Queue<(double Time, Vector2 Place)> views = new();
 
     static Game Game => Game.Current;
@@ -36,16 +39,17 @@ sealed class Glance
     }
 
     /// <returns>
-    /// The ground that the eye saw there as the finger set out; and a coin that was seen there earlier, or what lies there now.
+    /// The ground that the eye saw there as the finger set out; and a coin or a door that was seen there earlier, or what lies there now.
     /// </returns>
     public (Vector2 Ground, Vector2 Seen) At(Vector2 place, Location here)
     {
         var camera = CameraController.Instance.Object.Position;
         var now = Game.Canvas.ToWorld(place);
-        var (glance, last) = (now, now);
+        var (glance, last) = (now, new Vector2(float.PositiveInfinity));
         // The arrow at the window's edge doesn't glide.
         var glides = WayMarker.Instance.MeantBy(place) is null;
         Vector2? coin = null;
+        Vector2? door = null;
         foreach (var (time, view) in views.Reverse())
         {
             var point = now + view - camera;
@@ -56,7 +60,9 @@ sealed class Glance
             last = point;
             if (Meant.ThingAt(point, here) is ItemDropCoin)
                 coin = point;
+            if (time >= Game.Time.Real.Now - DoorSeconds)
+                door ??= Meant.DoorAt(point, here)?.Doorway;
         }
-        return (Vector2.Distance(glance, now) < Flight ? glance : now, coin ?? now);
+        return (Vector2.Distance(glance, now) < Flight ? glance : now, coin ?? door ?? now);
     }
 }

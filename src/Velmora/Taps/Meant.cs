@@ -2,6 +2,7 @@ using Velmora.Arranging;
 using Velmora.Bosses;
 using Velmora.Enemies;
 using Velmora.Props;
+using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World.Landscapes;
 
@@ -35,7 +36,15 @@ static class Meant
     const float HeapReach = 3;
     const float GuardedReach = 4.5f;
 
+    /// <summary>In cells, from the middle of its own.</summary>
+    const float DoorWidth = 1.1f;
+    const float DoorHeight = 1.3f;
+    const float DoorStep = -0.4f;
+
     static readonly Vector2 middle = new(0, 0.3f);
+
+    /// <summary>Of somebody who stands a cell further up.</summary>
+    static readonly Vector2 chest = new(0, 1.4f);
 
     static Player Hero => GameManager.Instance.player;
 
@@ -95,6 +104,22 @@ static class Meant
             return false;
         }
     }
+
+    /// <summary>Who stands in the cell behind it isn't seen.</summary>
+    public static bool HidesWhoeverIsBehind(GridThing thing) =>
+        thing.Object.FindAllBelow<Sprite>().Exists(sprite => sprite.Covers(thing.Object.Position + chest));
+
+    /// <summary>A door, or its step: nobody wants to stay before it.</summary>
+    public static BuildingEntrance? DoorAt(Vector2 point, Location here) =>
+        here.IsHome
+            ? here
+                .Object.FindAllBelow<BuildingEntrance>()
+                .Find(door =>
+                    point - door.Object.Position is { X: var x, Y: var y }
+                    && Math.Abs(x) < DoorWidth / 2
+                    && y is > DoorStep and < DoorHeight
+                )
+            : null;
 
     /// <summary>What has broken is gone, though it can be put up again.</summary>
     public static IEnumerable<GridThing> ThingsToVisit(Location here) =>

@@ -25,13 +25,18 @@ static class Surroundings
                     here.ClosedCells.ToHashSet(),
                     here.Grid.tilesInfoPathFinding
                 );
+                var people = here.Passersby.Select(static one => one.currentPosIndex).ToHashSet();
                 for (var i = 0; i < reached.Count; i++)
                     foreach (var way in Direction.Sides)
                         if (
                             (i == 0 || !closed.Contains(reached[i]))
                             && reached[i] + way is var next
                             && here.Grid.CanMove(next)
-                            && (prices[next.x, next.y] != Location.Impassable || closed.Contains(next))
+                            && (
+                                prices[next.x, next.y] != Location.Impassable
+                                || closed.Contains(next)
+                                || people.Contains(next)
+                            )
                             && seen.Add(next)
                         )
                             reached.Add(next);
@@ -61,10 +66,12 @@ static class Surroundings
             [
                 .. Meant
                     .ThingsToVisit(here)
-                    .Where(thing => thing.OnGrid?.Layer == Layer.Floor)
-                    .Concat(here.Object.FindAllBelow<Bench>())
+                    .Where(thing => thing.OnGrid?.Layer == Layer.Floor && thing is not Seating { Back: Direction.None })
                     .SelectMany(thing => thing.CellsAt(thing.currentPosIndex)),
             ];
+
+        /// <summary>Where there is no other way they let him pass.</summary>
+        public List<Passerby> Passersby => here.Object.FindAllBelow<Passerby>();
 
         /// <summary>Whoever fell while he still threatened hurts nobody any more.</summary>
         public IEnumerable<IDanger> Dangers =>

@@ -5,11 +5,10 @@ namespace Velmora.TownLife;
 /// <summary>He may climb on it from the front and from both sides, but not over its back.</summary>
 [Template("BE-Bench", "art=bench")]
 [OnGrid(TileCodes.BENCH, Layer.Floor, Size = "2x1")]
-public sealed class Bench : GridThing
+public sealed class Bench : Seating
 {
     protected override void Build(Parameters parameters) =>
         Furnishing.Build(Object, parameters.Over(Parameters.Parse("size=2x1")));
 
-    protected internal override bool Refuses(Direction towards, bool leaves) =>
-        towards == (leaves ? Direction.Up : Direction.Down);
+    internal override Direction Back => Direction.Up;
 }

@@ -37,6 +37,9 @@ public sealed class BuildingEntrance : GridThing
     /// <summary>Before its door, where an arrow points down at whoever shall go in.</summary>
     public Vector2 Doorstep => Object.LocalPosition + new Vector2(0, 0.4f);
 
+    /// <summary>In the world: there one sees its door, and nothing before it.</summary>
+    public Vector2 Doorway => Object.Position + Vector2.UnitY / 2;
+
     /// <summary>Where a camera sees all of it.</summary>
     public Vector2 Middle => Object.LocalPosition + new Vector2(0, height / 2);
 

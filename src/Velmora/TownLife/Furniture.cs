@@ -2,23 +2,24 @@ using Velmora.Props;
 
 namespace Velmora.TownLife;
 
-/// <summary>What the stores are furnished with. One more piece is one more row; what is <c>sold</c> answers as the counter does.</summary>
+/// <summary>What the stores are furnished with. One more piece is one more row; what is <c>sold</c> answers as the counter does.
+/// Before a <c>mirror</c> he turns round, and where it is <c>taken</c> somebody has a friendly word.</summary>
 [Template("B-YarnShelf", "art=clothes_goods/shelf size=3x1")]
 [Template("B-ClothesRail", "art=clothes_goods/rail size=3x1 sold")]
 [Template("B-MageStand", "art=clothes_goods/stand-mage sold")]
 [Template("B-FarmStand", "art=clothes_goods/stand-farm sold")]
-[Template("B-ChangingCabin", "art=clothes_goods/cabin size=2x1")]
+[Template("B-ChangingCabin", "art=clothes_goods/cabin size=2x1 taken")]
 [Template("B-YarnBasket", "art=clothes_goods/basket")]
 [Template("B-Spool", "art=clothes_goods/spool")]
 [Template("B-GoldSpool", "art=clothes_goods/spool-gold")]
-[Template("B-Mirror", "art=clothes_goods/mirror")]
+[Template("B-Mirror", "art=clothes_goods/mirror mirror")]
 [Template("B-TreasureHeap", "art=jewel_goods/heap size=2x1 plays=accessories_store/Glints from=0.5,0.7")]
 [Template("B-SwordDome", "art=jewel_goods/dome-sword sold")]
 [Template("B-ShieldDome", "art=jewel_goods/dome-shield sold")]
 [Template("B-LuckDome", "art=jewel_goods/dome-luck sold")]
 [Template("B-RingDome", "art=jewel_goods/dome-ring sold")]
 [Template("B-JewelTree", "art=jewel_goods/tree size=2x1 plays=accessories_store/Glints from=0.5,1.3")]
-[Template("B-GoldMirror", "art=jewel_goods/mirror")]
+[Template("B-GoldMirror", "art=jewel_goods/mirror mirror")]
 [Template("B-SlimeStall", "art=stable_goods/stall-slime size=2x1 sold")]
 [Template("B-SnailStall", "art=stable_goods/stall-snail size=2x1 sold")]
 [Template("B-BoarStall", "art=stable_goods/stall-boar size=2x1 sold")]
@@ -32,21 +33,47 @@ namespace Velmora.TownLife;
 public sealed class Furniture : Block
 {
     const float AnswerSeconds = 0.25f;
+    const float TurnSeconds = 0.12f;
 
     readonly LateAnswer answer;
-    bool isSold;
+    Parameters words = Parameters.None;
 
-    public Furniture() => answer = new LateAnswer(this, AnswerSeconds, () => Assortment.Show((Place as Store)?.Kind));
+    public Furniture() => answer = new LateAnswer(this, AnswerSeconds, Show);
 
     protected override void Build(Parameters parameters)
     {
         Furnishing.Build(Object, parameters);
-        isSold = parameters.Has("sold");
+        words = parameters;
     }
 
     protected override void Feel(Direction towards)
     {
-        if (isSold)
+        if (words.Has("sold") || words.Has("mirror"))
             answer.Begin();
+        else if (words.Has("taken"))
+            Passerby.Greet(this);
+        else
+            Knock();
+    }
+
+    void Show()
+    {
+        if (words.Has("mirror"))
+            StartRoutine(TurnAround());
+        else
+            Assortment.Show((Place as Store)?.Kind);
+    }
+
+    /// <summary>As before a mirror. Then his face is seen, and what he wears.</summary>
+    internal static IEnumerator<Wait> TurnAround()
+    {
+        var hero = GameManager.Instance.player;
+        foreach (var side in (Direction[])[Direction.Left, Direction.Up, Direction.Right, Direction.Down])
+        {
+            if (hero.isMoving)
+                yield break;
+            hero.FaceDirectionNow(side);
+            yield return Wait.Seconds(TurnSeconds);
+        }
     }
 }

@@ -34,6 +34,22 @@ public sealed class AtHomeTests
         Assert.Equal((new(7, 3), Vector2.Zero), (life.Hero.currentPosIndex, life.Hero.body.LocalPosition));
     }
 
+    /// <summary>Wherever he comes from. It looks down, and its back is seen in the cell behind it.</summary>
+    [Theory]
+    [InlineData(4, 3, 1.2f)]
+    [InlineData(7, 5, 1.2f)]
+    [InlineData(4, 8, 0.4f)]
+    public void Whoever_taps_a_chair_sits_down(int x, int row, float height)
+    {
+        using var home = new Household("0-0|1;1;0,1,4,5,3/&");
+        var (life, chair) = (home.Life, new Vector2Int(4, 5));
+        life.StandOn(new(x, row));
+        life.Wait(1);
+        life.Game.Tap(life.Places.currentLocation!.Object.Position + chair.Centre + new Vector2(0, height));
+        life.Wait(4);
+        Assert.Equal((chair, "IdleFront"), (life.Hero.currentPosIndex, life.Hero.animators[0].State));
+    }
+
     [Fact]
     public void His_keys_present_themselves_on_his_first_visit()
     {

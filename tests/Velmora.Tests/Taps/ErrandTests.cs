@@ -55,6 +55,81 @@ public sealed class ErrandTests : InTown
         Assert.Equal(stopped, game.Hero.currentPosIndex);
     }
 
+    /// <summary>From wherever, while the picture still glides, and though he is on his way there already.</summary>
+    [Fact]
+    public void Whoever_taps_a_door_comes_in()
+    {
+        using var game = ComeHome(world: 1);
+        game.Game.Outside.Screen.Resize(432, 900);
+        var (chance, town, canvas) = (new Random(7), game.Places.town, game.Game.Canvas);
+        for (var taps = 0; taps < 100; )
+        {
+            game.Wait(0.5);
+            ScreenIngame.Instance.Floating.HideAll();
+            var house = town[(BuildingEntrance.Type)chance.Next(1, 6)];
+            var cells = TileGrid
+                .Square(house.Outside, distance: 6)
+                .Where(cell => town.Grid.TileIsTotallyEmpty(cell) && IsNear(cell, house.Outside))
+                .ToList();
+            game.StandOn(cells[chance.Next(cells.Count)]);
+            game.Wait(2);
+            var way = (Direction)chance.Next(4);
+            if (taps % 2 == 0)
+                Tap(game, house.Doorway);
+            else
+                game.Press(way);
+            game.Wait(0.1 + chance.NextDouble());
+            game.Release(way);
+            var seen = canvas.FromWorld(
+                house.Doorway + new Vector2((chance.NextSingle() - 0.5f) * 0.8f, (chance.NextSingle() - 0.5f) * 1.2f)
+            );
+            game.Wait(chance.NextDouble() * 0.22);
+            if (
+                game.Places is { IsOnTheWay: false, currentLocation: Town }
+                && Screen is ScreenIngame
+                && Math.Abs(seen.X) < canvas.Size.X / 2 - 60
+                && Math.Abs(seen.Y) < canvas.Size.Y / 2 - 70
+            )
+            {
+                Tap(game, canvas.ToWorld(seen));
+                game.WaitUntil(() => game.Places.IsOnTheWay, atMost: 16);
+                taps++;
+            }
+            Arrive(game);
+            game.Wait(0.5);
+            foreach (var screen in ScreenManager.Instance.OpenScreens.Reverse().SkipLast(1).ToList())
+                ScreenManager.Instance.Hide(screen);
+            game.Wait(0.5);
+            while (game.Places.currentLocation != town)
+                GoHome(game);
+        }
+
+        bool IsNear(Extensions.Vector2Int cell, Extensions.Vector2Int from)
+        {
+            List<Extensions.Vector2Int> path = [];
+            new PathFinder(town.Grid.tilesInfoPathFinding).Find(from, cell, path);
+            return path.Count is > 0 and < 12;
+        }
+    }
+
+    /// <summary>Behind it he would be hidden. Below it there is no room.</summary>
+    [Fact]
+    public void A_tap_on_a_mirror_leads_beside_it_and_he_looks_at_himself()
+    {
+        using var game = ComeHome(world: 1);
+        Enter(game, BuildingEntrance.Type.Accessories);
+        game.Wait(1);
+        var mirror = game
+            .Places.currentLocation!.Object.FindAllBelow<Furniture>()
+            .Find(it => it.Object.Name.StartsWith("B-GoldMirror"))!;
+        game.StandOn(mirror.currentPosIndex + Direction.Up + Direction.Up);
+        Tap(game, mirror.Object.Position + Vector2.UnitY);
+        game.WaitUntil(() => game.Hero.hittingObject);
+        Assert.Equal(mirror.currentPosIndex + Direction.Left, game.Hero.currentPosIndex);
+        game.WaitUntil(() => game.Hero.animators[0].State.EndsWith("Back"));
+        game.WaitUntil(() => game.Hero.animators[0].State.EndsWith("Front"));
+    }
+
     /// <summary>Presents, trees and fences, too: they answer whoever runs into them.</summary>
     [Fact]
     public void Taps_lead_up_against_whatever_stands_there()

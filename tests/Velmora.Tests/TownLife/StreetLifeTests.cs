@@ -61,6 +61,22 @@ public class StreetLifeTests
         Assert.Equal(passerby.Object, game.Stage.Grid.GetAboveFloorTransform(passerby.currentPosIndex));
     }
 
+    /// <summary>Whoever stands in a gate lets him through, also when he has only tapped what lies behind it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_keeps_a_gate_shut(bool byTap)
+    {
+        using var game = new TestGame("[legend]\np  B-Passerby\n[plan]\n#######\n#..#..#\n#.@p..#\n#..#..#\n#######");
+        game.Wait(1);
+        if (byTap)
+            game.Tap(new(5, 2));
+        else
+            game.Press(Key.Right);
+        game.Wait(2.5);
+        Assert.Equal(5, game.Hero.currentPosIndex.x);
+    }
+
     /// <summary>After a friendly word he lets everybody by, and goes back.</summary>
     [Fact]
     public void Whoever_insists_passes()

@@ -27,8 +27,6 @@ sealed class TownLesson(TutorialManager lessons)
     /// <summary>After a press that did nothing, the hand points once more.</summary>
     const float PatienceSeconds = 2;
 
-    const float TurnSeconds = 0.12f;
-
     static readonly Vector2Int pantsCell = new(5, 6);
     static readonly Vector2Int swordCell = new(3, 6);
 
@@ -173,7 +171,7 @@ sealed class TownLesson(TutorialManager lessons)
     IEnumerator<Wait> BuyShoes()
     {
         lessons.StartTutorial(TutorialName.BuyShoesStep1);
-        lessons.StartRoutine(TurnAround());
+        lessons.StartRoutine(Furniture.TurnAround());
         object[] price = [Wardrobe.GetEquipmentById(Category.Shoes, FirstShoes)!.Price];
         if (Owned(Category.Shoes) is { } own)
         {
@@ -218,7 +216,7 @@ sealed class TownLesson(TutorialManager lessons)
         lessons.StartTutorial(TutorialName.BagAccessoryStep2);
         yield return Wait.Until(LookIntoBag(Category.Accessory, FirstSword, () => Bag.FreeSlot < 0 || IsArmed));
         lessons.StartTutorial(TutorialName.EndAccessories);
-        lessons.StartRoutine(TurnAround());
+        lessons.StartRoutine(Furniture.TurnAround());
         yield return Talk(NpcName.Accessories, "DialogueAfterGetSword");
         Hud.SetVisible(true);
     }
@@ -227,16 +225,6 @@ sealed class TownLesson(TutorialManager lessons)
 
     static PlayerEquipment? Owned(Category category) =>
         Wardrobe.inventoryPlayerEquipments.Find(piece => piece.category == category);
-
-    /// <summary>As before a mirror. Then his face is seen, and what he wears.</summary>
-    static IEnumerator<Wait> TurnAround()
-    {
-        foreach (var side in (Direction[])[Direction.Left, Direction.Up, Direction.Right, Direction.Down])
-        {
-            GameManager.Instance.player.FaceDirectionNow(side);
-            yield return Wait.Seconds(TurnSeconds);
-        }
-    }
 
     // ---- The bag
 

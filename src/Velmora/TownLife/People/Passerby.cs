@@ -1,6 +1,7 @@
 using Velmora.Characters;
 using Velmora.Enemies;
 using Velmora.Props;
+using Velmora.Taps;
 using Velmora.UI;
 using Velmora.World.Maps;
 using static Velmora.TownLife.SpecialEventsManager;
@@ -42,6 +43,8 @@ public sealed class Passerby : Block
 
     /// <summary>Who walks into him again so soon after his friendly word wants to pass.</summary>
     const float PassSeconds = 3;
+
+    const float WordSeconds = 0.6f;
 
     static readonly Vector2 brow = new(0, 1.05f);
     static readonly Vector2 aboveHim = new(0, 1.9f);
@@ -149,7 +152,7 @@ public sealed class Passerby : Block
     /// </summary>
     protected internal override Answer Meet(Player hero, Direction towards)
     {
-        if (Game.Time.Game.Now < greeted + PassSeconds)
+        if (Game.Time.Game.Now < greeted + PassSeconds || Errands.Instance.LeadPast(this))
             return Answer.GoOn;
         if (!MakesWay)
             return base.Meet(hero, towards);
@@ -200,6 +203,20 @@ public sealed class Passerby : Block
         looks.StandStill();
         greeted = Game.Time.Game.Now;
         Greet(this);
+        StartRoutine(LetPass(towards));
+    }
+
+    /// <summary>Whoever has found no way round, and still holds his key, wants to pass.</summary>
+    IEnumerator<Wait> LetPass(Direction towards)
+    {
+        yield return Wait.Seconds(WordSeconds);
+        if (
+            HeroHere is { isMoving: false } hero
+            && hero.currentPosIndex + towards == currentPosIndex
+            && InputManager.Instance is { IsTouching: true, IsLed: false } input
+            && input.direction == towards
+        )
+            hero.TryMove(towards);
     }
 
     /// <summary>A friendly word for whoever comes up to somebody.</summary>
