@@ -120,7 +120,7 @@ public sealed class TutorialQuestSystem : Component
         yield return Wait.Seconds(RestSeconds);
 
         foreach (var quest in quests)
-            quest.IsEnabled = HelpWanted is not null;
+            (quest.IsEnabled, quest.LetsTouchesPass) = (HelpWanted is not null, HelpWanted is null);
         foreach (var index in doneBefore.ToArray())
             SetQuestCompleted(index);
         doneBefore.Clear();
@@ -141,8 +141,8 @@ public sealed class TutorialQuestSystem : Component
 
     TutorialQuest MakeRow(int number)
     {
-        // Where nobody helps, fingers steer through it.
-        var row = new TutorialQuest { IsEnabled = false, LetsTouchesPass = HelpWanted is null };
+        // Until it can be pressed, fingers steer through it.
+        var row = new TutorialQuest { IsEnabled = false, LetsTouchesPass = true };
         var task = tasks[number];
         row.Set(task.Text, Game.Pictures[task.Icon], number, task.Count);
         if (task.Count > 0)
