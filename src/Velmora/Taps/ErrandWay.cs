@@ -131,7 +131,11 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     public bool HasBroken => here.IsCalm && host is DestructibleProp { destroyed: true };
 
     /// <summary>Where he will have got to. Some walk about.</summary>
-    public Vector2Int Goal => lane ?? (host is EnemyMole ? place : Goals[0]);
+    public Vector2Int Goal =>
+        lane
+        ?? (
+            host is EnemyMole ? place : Goals.MinBy(side => Vector2.Distance(side.Centre, Hero.currentPosIndex.Centre))
+        );
 
     /// <summary>It stands there, and feels it.</summary>
     public bool LeadsInto(Vector2Int cell) =>
@@ -280,8 +284,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             held ??= Now;
             if (here.IsQuiet(cell))
                 return Now < held + DetourSeconds ? Direction.None : null;
-            goal = Meant.FreeNear(cell, here, here.CellsInReach.FindAll(here.IsQuiet));
-            finder.Find(cell, goal, path);
+            var quiet = Meant.FreeNear(cell, here, here.CellsInReach.FindAll(here.IsQuiet));
+            // Where there is none, the long way is better than to stand under fire.
+            if (quiet != cell)
+                finder.Find(cell, goal = quiet, path);
         }
         else
             held = null;

@@ -156,6 +156,9 @@ static class Meant
     {
         if (here.IsCalm)
             return null;
+        // Nobody goes up to a giant to stand there while his heart lies open.
+        if (here.Object.FindBelow<Boss>() is { IsOpen: true } giant && giant.MetAt.Any(cell.IsBeside))
+            return giant;
         var isFree = here.Grid.AboveFloorIsEmpty(cell) && cell.IsAround(Hero.currentPosIndex, Far);
         var point = Game.Current.Canvas.ToWorld(place);
         for (var x = -1; x <= 1; x++)
