@@ -22,9 +22,6 @@ sealed class AimFrame : Drawable
     /// <summary>Nothing is decided by less.</summary>
     const float NarrowSeconds = 0.03f;
 
-    /// <summary>In cells: what is further away comes too late.</summary>
-    const int ShotReach = 8;
-
     /// <summary>It doesn't jump for less.</summary>
     const float Rounding = 0.1f;
 
@@ -142,15 +139,7 @@ sealed class AimFrame : Drawable
         foreach (var trap in stage.traps)
             if (trap.Threatened.Contains(place) || trap.Watched.Contains(place))
                 return true;
-        foreach (var way in Direction.Sides)
-            for (var (from, cells) = (place, 0); cells < ShotReach; from += way, cells++)
-            {
-                var shots = stage.Grid.GetProjectilesTileData(from);
-                for (var i = 0; i < shots.Count; i++)
-                    if (shots[i].transform?.Get<Projectile>()?.WillReach(place) == true)
-                        return true;
-            }
-        return false;
+        return Projectile.IsComingTo(place, stage.Grid);
     }
 
     /// <summary>Its sprite has no picture of its own, so that it is drawn only here.</summary>

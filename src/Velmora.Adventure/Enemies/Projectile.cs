@@ -23,6 +23,9 @@ public class Projectile : Resident, IUpdated, IDanger
     const float LullSeconds = 1.5f;
     const float TrailDistance = 0.45f;
 
+    /// <summary>In cells: what is further away comes too late to mind.</summary>
+    const int NearReach = 8;
+
     static readonly Vector2 height = new(0, 0.35f);
 
     string attackOrigin = "";
@@ -61,6 +64,20 @@ public class Projectile : Resident, IUpdated, IDanger
             cell == currentPosIndex
             || (cell.Centre - currentPosIndex.Centre).ToDirection() == Way && Grid.LetsShotReach(currentPosIndex, cell)
         );
+
+    /// <summary>One is on its way there, and near. Asked in every picture of a fight, so it leaves no garbage.</summary>
+    internal static bool IsComingTo(Vector2Int cell, TileGrid grid)
+    {
+        foreach (var way in Direction.Sides)
+            for (var (from, cells) = (cell, 0); cells < NearReach; from += way, cells++)
+            {
+                var shots = grid.GetProjectilesTileData(from);
+                for (var i = 0; i < shots.Count; i++)
+                    if (shots[i].transform?.Get<Projectile>()?.WillReach(cell) == true)
+                        return true;
+            }
+        return false;
+    }
 
     protected override void Build(Parameters parameters)
     {

@@ -1,3 +1,4 @@
+using Velmora.Enemies;
 using Velmora.Props;
 
 namespace Velmora.Hero;
@@ -101,14 +102,21 @@ sealed class Caution(Player hero)
         return false;
     }
 
-    /// <summary>By anybody who is about to strike there.</summary>
+    /// <summary>By anybody who is about to strike there, or whose shot is seen to come.</summary>
     public static bool IsThreatened(Vector2Int cell)
     {
-        if (Places.currentStage is { } stage)
-            foreach (var enemy in stage.enemies)
-                if (!enemy.dead && enemy.Threatened.Contains(cell))
-                    return true;
-        return false;
+        if (Places.currentStage is not { } stage)
+            return false;
+        foreach (var enemy in stage.enemies)
+            if (
+                !enemy.dead
+                && (
+                    enemy.Threatened.Contains(cell)
+                    || enemy is EnemyShooter shooter && shooter.SecondsToShot(cell) is not null
+                )
+            )
+                return true;
+        return Projectile.IsComingTo(cell, stage.Grid);
     }
 
     /// <summary>Or about to come out.</summary>

@@ -284,10 +284,16 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             held ??= Now;
             if (here.IsQuiet(cell))
                 return Now < held + DetourSeconds ? Direction.None : null;
-            var quiet = Meant.FreeNear(cell, here, here.CellsInReach.FindAll(here.IsQuiet));
-            // Where there is none, the long way is better than to stand under fire.
-            if (quiet != cell)
-                finder.Find(cell, goal = quiet, path);
+            var (roundabout, quiet) = (
+                path.ToArray(),
+                Meant.FreeNear(cell, here, here.CellsInReach.FindAll(here.IsQuiet))
+            );
+            finder.Find(cell, quiet, path);
+            // Where there is no quiet place, the long way is better than to stand under fire.
+            if (path.Count == 0)
+                path.AddRange(roundabout);
+            else
+                goal = quiet;
         }
         else
             held = null;

@@ -72,6 +72,25 @@ public class RootKingTests
         }
     }
 
+    /// <summary>On himself, or on the ground before him; thorns still grow between them.</summary>
+    [Theory]
+    [InlineData(-2.5f)]
+    [InlineData(-4.5f)]
+    public void Whoever_taps_at_his_open_heart_strikes_it_in_time_from_everywhere(float height)
+    {
+        foreach (var cell in new Vector2Int[] { new(2, 10), new(5, 8), new(8, 11), new(1, 5), new(6, 6) })
+        {
+            using var game = new TestCampaign(stage: "forest-17");
+            using var safe = game.Hero.InvulnerableHolds.Take();
+            var king = (Boss)game.Stage.GetBoss()!;
+            game.WaitUntil(() => king.IsOpen, atMost: 40);
+            game.Wait(0.2);
+            game.StandOn(cell);
+            game.Game.Tap(game.Stage.Object.Position + new Vector2(5.5f, height) + Landscape.Lift);
+            game.WaitUntil(() => king.hp < king.maxHp, atMost: 4);
+        }
+    }
+
     /// <summary>It stands where he sat, and he is still fading.</summary>
     [Fact]
     public void A_tap_on_his_trophy_fetches_it_from_afar()

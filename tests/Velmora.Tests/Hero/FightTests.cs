@@ -283,6 +283,33 @@ public class FightTests
         Assert.Equal(new(column, 1), game.Hero.currentPosIndex);
     }
 
+    /// <summary>Everybody sees where her next shot will pass.</summary>
+    [Fact]
+    public void No_blow_leads_into_a_shot_that_is_announced()
+    {
+        for (var moment = 0f; moment < 5; moment += 0.25f)
+        {
+            using var game = new TestGame(
+                """
+                [legend]
+                s  E-BlueSlime hp=1
+                f  E-SeedShooter face=Up
+                [plan]
+                ########
+                #..@s..#
+                ####.###
+                ####f###
+                ########
+                """
+            );
+            game.Wake();
+            game.Wait(moment);
+            game.Hold(Key.Right, 0.1);
+            game.Wait(0.9);
+            Assert.True(game.Hero.IsHpFull, $"after {moment} s");
+        }
+    }
+
     /// <summary>Two rows come out one after the other, at the pace of a held walk. Hurt by the first one, he keeps running.</summary>
     [Fact]
     public void Spikes_take_one_heart_from_whoever_just_runs_on()
