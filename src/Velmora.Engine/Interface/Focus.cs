@@ -291,14 +291,23 @@ public sealed class Focus
         var halves = (current.Size + widget.Size) / 2;
         var (reach, length) = way.X != 0 ? (halves.Y, halves.X) : (halves.X, halves.Y);
         var beside = MathF.Max(0, across - reach / 2);
-        // Up and down stay on their side of a wide window.
-        var isAcross = way.X == 0 && beside > MathF.Max(canvas.Size.X, canvas.Size.Y) / 2;
+        // Up and down stay on their side of a wide window, and lead out of a list only to what stands above or below it.
+        var isAcross = way.X == 0 && (beside > MathF.Max(canvas.Size.X, canvas.Size.Y) / 2 || IsBesideList(widget));
         return
             along < MathF.Max(1, length * (beside > 0 ? SameColumn : SameLine))
             || beside > along * Elsewhere
             || isAcross
             ? float.PositiveInfinity
             : along + beside * SidewaysCost + (beside > along ? Aside : 0);
+    }
+
+    /// <summary>The focus is in a list, and this stands elsewhere, to the left or right of it.</summary>
+    bool IsBesideList(Widget widget)
+    {
+        for (var place = current!.Parent; place is not null; place = place.Parent)
+            if (place is Scroll list && !IsAround(list, widget))
+                return MathF.Abs(Middle(widget).X - Middle(list).X) >= (widget.Size.X + list.Size.X) / 2;
+        return false;
     }
 
     /// <summary>

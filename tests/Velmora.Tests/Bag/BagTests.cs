@@ -105,6 +105,23 @@ public sealed class BagTests
         Assert.False(Screens.IsScreenOpen<ScreenInventory>());
     }
 
+    /// <summary>It had led to his ride, beside the list, and Enter had opened another tab.</summary>
+    [Theory]
+    [InlineData(1280, 720, null)]
+    [InlineData(432, 900, "ClothesStore")]
+    public void Down_leads_out_of_the_list_only_to_what_lies_below_it(int width, int height, string? below)
+    {
+        using var he = new Customer(owns: "0,19|0,20|");
+        he.Game.Outside.Screen.Resize(width, height);
+        he.Open<ScreenInventory>();
+        for (var i = 0; i < 3; i++)
+            he.Press(Key.PadLeftShoulder);
+        var focus = he.Game.Canvas.Focus;
+        Assert.Same(Customer.Item(19), focus.Current);
+        he.Press(Key.PadDown);
+        Assert.Equal(below ?? Customer.Item(19).Name, focus.Current?.Name);
+    }
+
     [Fact]
     public void A_third_accessory_needs_a_slot_that_is_paid_for_once()
     {
