@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.House;
 using Velmora.Presents;
 using Velmora.TownLife;
@@ -319,6 +320,28 @@ public sealed class DecoratingTests
             home.Life.Game.Input.PostKey(key, isDown: false);
             home.Life.Wait(0.3);
         }
+    }
+
+    /// <summary>From the end of the upper row he had come to his gems.</summary>
+    [Fact]
+    public void Direction_keys_go_through_both_rows_of_tabs()
+    {
+        using var home = new Household(Empty);
+        home.Life.Game.Outside.Screen.Resize(1280, 720);
+        home.Click("Decorate");
+        var (focus, tabs) = (
+            home.Life.Game.Canvas.Focus,
+            home.Screen.contentScreen.Find<DecorationLists>()!.Find<Grid>()!
+        );
+        focus.Show(tabs);
+        for (var i = 0; i < tabs.Children.Count; i++, focus.Move(Vector2.UnitX))
+            Assert.Same(tabs.Children[i], focus.Current);
+        focus.Show((Widget)tabs.Children[1]);
+        focus.Move(-Vector2.UnitY);
+        Assert.Same(tabs.Children[5], focus.Current);
+        focus.Move(-Vector2.UnitX);
+        focus.Move(-Vector2.UnitX);
+        Assert.Same(tabs.Children[3], focus.Current);
     }
 
     /// <summary>He walks out by the front door, without another word; the second time he only looks.</summary>

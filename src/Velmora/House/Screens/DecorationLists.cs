@@ -66,9 +66,22 @@ public sealed class DecorationLists : Column
     {
         var (back, mark) = (new Image(), new WaitingMark());
         parentTabs.Add((back, mark));
-        return new Pressable(() => ChangeTab(tabId)) { back.Fill(), new Image($"house_icons/list-{tabId}"), mark }.High(
+        return new ListTab(() => ChangeTab(tabId)) { back.Fill(), new Image($"house_icons/list-{tabId}"), mark }.High(
             isBeside ? 38 : 34
         );
+    }
+
+    /// <summary>Sideways, keys go through all rows of them as one reads.</summary>
+    sealed class ListTab(Action choose) : Pressable(choose)
+    {
+        protected override bool UseDirection(Vector2 way)
+        {
+            var (tabs, next) = (Parent!.Children, SiblingIndex + Math.Sign(way.X));
+            if (way.X == 0 || next < 0 || next == tabs.Count)
+                return false;
+            Game.Canvas.Focus.Show((Widget)tabs[next]);
+            return true;
+        }
     }
 
     public void ChangeTab(int tabId)
