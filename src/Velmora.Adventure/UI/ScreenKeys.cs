@@ -299,24 +299,22 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     static Widget? Beginning(ScreenBaseModel screen) => LastPlaceOn(screen) ?? screen.FirstOnTab;
 
-    /// <summary>What gives something up isn't found again by the first key, nor what has given all that it has for now.</summary>
     static Widget? LastPlaceOn(ScreenBaseModel screen) =>
-        screen.KeysWereAt is { IsDestroyed: false, IsActive: true } last
-        && !(screen.LetsPlayerWalk && last is Pressable { IsForGood: true } or FloatingButton { HasGiven: true })
-            ? last
-            : null;
+        screen.KeysWereAt is { IsDestroyed: false, IsActive: true } last ? last : null;
 
-    /// <summary>Direction keys are the game's again. Whoever asks for the frame finds it where it was.</summary>
+    /// <summary>Direction keys are the game's again.</summary>
     public void GoToGame()
     {
         KeepPlace();
         Focus.Hide();
     }
 
-    /// <summary>Where Tab leads on to something else, only a place in what it leads to first counts.</summary>
+    /// <summary>
+    /// Where he walks, Tab begins at the same button each time. Where it leads to lists, he finds his place in them again.
+    /// </summary>
     void KeepPlace()
     {
-        if (shown is not null && (shown.LastOnTab is null || Focus.IsIn(shown.FirstOnTab)))
+        if (shown is not null && (shown.LastOnTab is null ? !shown.LetsPlayerWalk : Focus.IsIn(shown.FirstOnTab)))
             shown.KeysWereAt = Focus.Current;
     }
 

@@ -41,6 +41,43 @@ public sealed class HudTests : IDisposable
         Assert.Equal(reached.Distinct(), reached);
     }
 
+    /// <summary>Somebody who was hurt looked for the heart by Tab and Enter, and had thrown away all that he had pushed.</summary>
+    [Fact]
+    public void In_a_stage_Tab_always_begins_at_the_heart_and_comes_to_the_ways_out_last()
+    {
+        using var campaign = new TestCampaign(stage: "forest-04");
+        campaign.Game.Outside.Screen.Resize(1280, 720);
+        campaign.Wait(2);
+        Tab();
+        Assert.True(campaign.Game.Canvas.Focus.IsIn(Hud.Bottom));
+        Strike(Key.Escape);
+
+        campaign.Save.VisitedTown = true;
+        var heart = Hud.Floating.Of<ButtonHealthBoost>();
+        campaign.WaitUntil(() => heart.IsActive);
+        var reached = new List<Widget?>();
+        while (reached.Count < 20 && Tab() is { } next)
+            reached.Add(next);
+        Assert.Same(heart, reached[0]);
+        Assert.Equal([Hud.Top.buttonSkip, Hud.Top.buttonRestart], reached[^2..]);
+
+        HealthBoostManager.Instance.AddBoost();
+        Assert.Same(heart, Tab());
+        Tab();
+        Strike(Key.Escape);
+        Assert.Same(heart, Tab());
+
+        Widget? Tab() => Strike(Key.Tab);
+
+        Widget? Strike(Key key)
+        {
+            campaign.Game.Input.PostKey(key, isDown: true);
+            campaign.Game.Input.PostKey(key, isDown: false);
+            campaign.Wait(0.1);
+            return campaign.Game.Canvas.Focus.Current;
+        }
+    }
+
     /// <summary>"Tab" stood beside the calendar, and seemed to open it.</summary>
     [Fact]
     public void What_lies_on_a_button_is_always_the_key_that_comes_next()

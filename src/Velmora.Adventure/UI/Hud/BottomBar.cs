@@ -54,9 +54,6 @@ public sealed class BottomBar : Widget
     /// <summary>Of those that are seen.</summary>
     public HudButton? First => buttons.Find(static one => one.Button.IsActive).Button;
 
-    /// <summary>Behind it something waits.</summary>
-    public HudButton? Calling => buttons.Find(static one => one is { Button.IsActive: true, Key.HasNews: true }).Button;
-
     public BarKey CornerKey => buttons.Find(static one => one.Key.IsInCorner).Key;
 
     /// <summary>That for which somebody has just pressed its number, or a gamepad's own key, if the present layout has it.</summary>

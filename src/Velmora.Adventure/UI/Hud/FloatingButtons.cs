@@ -155,7 +155,6 @@ public sealed class FloatingButtons : Column
             return;
         Explain(button, text);
         explained = button;
-        hud.KeysWereAt = null;
     }
 
     /// <summary>The same for any other piece of the HUD.</summary>

@@ -2,18 +2,15 @@ namespace Velmora.UI;
 
 /// <summary>
 /// Whoever steers by keys, or by a pad, can't touch what stands at the edge. The key that leads there lies on the button that
-/// he may want: on the first one when he rests, until he has used it once; on one that a balloon explains; on the puzzle's
-/// fresh start when he is at a loss; and always on the column's, where nobody fights, and on lists out of which he furnishes
-/// or builds. Once it has led him there, the key that presses the button lies in its place.
+/// he may want: on the first one when he rests, until he has used it once; on one that a balloon explains; and always on the
+/// column's, where nobody fights, and on lists out of which he furnishes or builds. Once it has led him there, the key that
+/// presses the button lies in its place.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class KeyHint : Manager<KeyHint>, IUpdated
 {
     /// <summary>So long after he has begun to rest.</summary>
     const float Patience = 0.7f;
-
-    /// <summary>Before a puzzle everybody stands still for a while.</summary>
-    const float LossSeconds = 8;
     const float PopSeconds = 0.2f;
 
     /// <summary>So much of it lies on the button.</summary>
@@ -21,7 +18,6 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
 
     readonly KeyCap cap = new(padding: (7, 4));
     double busy;
-    bool knowsRestart;
 
     /// <summary>It lies, or has lain, on this one.</summary>
     Widget? told;
@@ -59,10 +55,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
 
     void Learn()
     {
-        if (Game.Canvas.Focus.Current is not { } focused || !Game.Input.IsByKeys)
-            return;
-        knowsRestart |= focused == Hud.Top.buttonRestart;
-        if (!Save.KnowsKeyToButtons)
+        if (Game.Canvas.Focus.Current is not null && Game.Input.IsByKeys && !Save.KnowsKeyToButtons)
             Save.KnowsKeyToButtons = ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: true };
     }
 
@@ -79,8 +72,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
             || (!Save.KnowsKeyToButtons && Game.Time.Real.Now - busy >= Patience)
             || LocationManager.Instance.currentLocation is { IsPeaceful: true }
                 && Hud.HiddenHolds.AreFree
-                && ScreenKeys.Instance.Next is FloatingButton
-            || (!knowsRestart && Hud.Top.buttonRestart.IsActive && Rests.Instance.IsStillFor(LossSeconds));
+                && ScreenKeys.Instance.Next is FloatingButton;
     }
 
     /// <summary>

@@ -75,13 +75,11 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     public override Widget KeysReach => Game.Canvas;
 
     /// <summary>
-    /// What he has just been told of; in a puzzle what he looks for in a hurry, but whoever is hurt there looks for a heart, and
-    /// mustn't lose all that he has pushed; else what calls him.
+    /// What he has just been told of, or what calls him in the column; else its first key, whatever that has given. So in every
+    /// stage he finds the heart, and where there is none yet the bar.
     /// </summary>
     internal override Widget? FirstOnTab =>
-        Floating.Explained
-        ?? (GameManager.Instance.player.IsHpFull ? null : Floating.Calling)
-        ?? (Top.buttonRestart.IsActive ? Top.buttonRestart : Floating.Calling ?? (Widget?)Bottom.Calling);
+        Floating.Explained ?? Floating.Calling ?? (Floating.AreSeen ? Floating : (Widget)Bottom);
 
     protected override Widget Build()
     {

@@ -74,7 +74,7 @@ public sealed class TopBar : Widget
         Add(ring = new LevelRing(Behind(PartKey.Part.Level)).At(Anchor.TopLeft, 5, -5));
 
         Add(buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart).At(Anchor.TopRight, -6, -31));
-        Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).At(Anchor.TopRight, -50, -31));
+        Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).ForGood().At(Anchor.TopRight, -50, -31));
         foreach (var button in (HudButton[])[buttonRestart, buttonSkip])
             button.Sized(40, 35);
 
@@ -151,6 +151,8 @@ public sealed class TopBar : Widget
             shown.HasFlag(Piece.Restart),
             shown.HasFlag(Piece.Skip)
         );
+        // All that he has pushed would be lost. A runner has pushed nothing.
+        buttonRestart.IsForGood = layout != Piece.Restart;
         // Without counters above it.
         buttonRestart.AnchoredPosition = new Vector2(-6, layout == Piece.Restart ? -6 : -31);
         Pad?.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));
