@@ -76,6 +76,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>A stone lies there below the finger, and is pushed as long as that stays.</summary>
     Direction pushes = Direction.None;
+    PuzzleStone? pushed;
 
     /// <summary>Whoever taps may pull for some steps, too.</summary>
     bool isSteeredByTaps;
@@ -229,7 +230,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         else if (Meant.Thing(place, here) is PuzzleStone stone && stone.currentPosIndex.IsBeside(Hero.currentPosIndex))
         {
             Follow(Input.FingerHolds.Take());
-            pushes = (stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection();
+            (pushes, pushed) = ((stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection(), stone);
             Input.Lead(Push());
         }
         else if (touch.IsMouse)
@@ -318,9 +319,18 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 EndOffTraps(last, here);
             Follow(null);
         }
+        else if (pushes != Direction.None)
+        {
+            // Pulled along, it comes to lie below the pointer.
+            var under = Meant.CellAt(Game.Canvas.ToWorld(place), here);
+            var left = Vector2.Dot(under.Centre - pushed!.currentPosIndex.Centre, pushes.ToVector2());
+            if (left > 0 || Input.IsResting(touch))
+                return;
+            (followed, pushes) = (under, Direction.None);
+            Input.Lead(Halt());
+        }
         else if (
             !sweeps
-            && pushes == Direction.None
             && Meant.CellAt(Game.Canvas.ToWorld(place), here) is var cell
             && (cell != followed || !Input.IsLed && !Hero.isMoving && Meant.StoneBefore(cell, here) is not null)
         )

@@ -1354,6 +1354,22 @@ public sealed class ErrandTests : InTown
         Assert.Equal(pushed, stone.currentPosIndex.x);
     }
 
+    /// <summary>However long it stays down there.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(InputState.MouseFinger)]
+    public void A_stone_that_is_pulled_along_comes_to_lie_where_the_pointer_stops(int finger)
+    {
+        using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n############\n#@o........#\n############");
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        game.Wait(1);
+        Point(game, stone.currentPosIndex, TouchPhase.Began, finger);
+        game.Wait(0.5);
+        Point(game, new(5, 1), TouchPhase.Held, finger);
+        game.Wait(3);
+        Assert.Equal((new(5, 1), new(4, 1)), (stone.currentPosIndex, game.Hero.currentPosIndex));
+    }
+
     /// <summary>In the town, at home and in the quiet rooms alike.</summary>
     [Fact]
     public void Taps_lead_over_the_ground_through_gates_and_off_the_mat()
