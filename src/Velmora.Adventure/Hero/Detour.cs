@@ -1,3 +1,5 @@
+using static Velmora.World.TileCodes;
+
 namespace Velmora.Hero;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Velmora.Hero;
 /// </summary>
 static class Detour
 {
-    /// <summary>Of two sides he takes the one that leads further, as far as he looks.</summary>
+    /// <summary>Of two sides he takes the one that leads further, as far as he looks, and nothing leads further than a door.</summary>
     const int Sight = 3;
 
     static TileGrid Grid => LocationManager.Instance.Grid;
@@ -31,7 +33,7 @@ static class Detour
         {
             var cells = 0;
             for (var cell = from + side; cells <= Sight && IsFree(cell); cell += towards)
-                cells++;
+                cells = Grid.GetFloorId(cell) is TOWN_PORTAL or BUILDING_ENTRANCE or DOOR ? Sight + 2 : cells + 1;
             return cells - 1;
         }
     }

@@ -274,6 +274,15 @@ public sealed class TownTests : InTown
         game.Places.ExitBuilding();
         Arrive(game);
 
+        // On the portal's other side there is more room, but nothing to enter.
+        var portal = game.Places.town.Object.FindBelow<TownPortal>()!.currentPosIndex;
+        game.StandOn(portal + Direction.Down + Direction.Right);
+        game.Press(Direction.Up);
+        game.WaitUntil(() => game.Hero.currentPosIndex.x == portal.x, atMost: 1);
+        game.Release(Direction.Up);
+        game.StandOn(portal + Direction.Down + Direction.Down);
+        game.Wait(1);
+
         // He has let go before it answers: he only wanted to meet it.
         var neighbour = game.Places.town.Object.FindAllBelow<Passerby>().First(one => !one.MakesWay);
         var before = neighbour.currentPosIndex + Direction.Right;
