@@ -4,7 +4,6 @@ namespace Velmora.Props;
 [OnGrid(TileCodes.BLOCK, Layer.Above, Stops.Feet | Stops.Shots)]
 public abstract class Block : GridThing
 {
-    const float WobbleSeconds = 0.07f;
     const float HopSeconds = 0.1f;
 
     protected internal override Answer Meet(Player hero, Direction towards)
@@ -16,17 +15,6 @@ public abstract class Block : GridThing
 
     /// <summary>He has run into it.</summary>
     protected virtual void Feel(Direction towards) { }
-
-    /// <summary>Something of wood that doesn't stand quite firm.</summary>
-    protected void Wobble(SceneObject picture, Direction towards)
-    {
-        var side = towards == Direction.Left ? 1 : -1;
-        picture.KillTweens();
-        picture.TurnTo(4 * side, WobbleSeconds);
-        picture.TurnTo(-3 * side, WobbleSeconds).Delay(WobbleSeconds);
-        picture.TurnTo(0, WobbleSeconds).Delay(2 * WobbleSeconds);
-        Knock();
-    }
 
     /// <summary>It hops and sounds; who is happy sends notes into the air.</summary>
     protected void Sing(
@@ -44,6 +32,4 @@ public abstract class Block : GridThing
         if (isHappy)
             Particles.Burst("bomb_blast/Tune", picture, new Vector2(0, 1), picture.Get<Sprite>()!.Order + 1);
     }
-
-    protected void Knock() => Game.Mixer.Play("misc_wood_knock", at: Object.Position);
 }

@@ -16,6 +16,8 @@ public enum Answer
 /// </summary>
 public abstract class GridThing : Resident, IStriker
 {
+    const float WobbleSeconds = 0.07f;
+
     public Vector2Int currentPosIndex;
 
     /// <summary>To whom the hero goes when the player taps it: itself, somebody who answers for it, or nobody.</summary>
@@ -90,4 +92,19 @@ public abstract class GridThing : Resident, IStriker
 
     /// <summary>He has walked onto it of his own will.</summary>
     protected internal virtual void Tread(Player hero) { }
+
+    // ---- Its answer
+
+    /// <summary>Something of wood that doesn't stand quite firm.</summary>
+    protected void Wobble(SceneObject picture, Direction towards)
+    {
+        var side = towards == Direction.Left ? 1 : -1;
+        picture.KillTweens();
+        picture.TurnTo(4 * side, WobbleSeconds);
+        picture.TurnTo(-3 * side, WobbleSeconds).Delay(WobbleSeconds);
+        picture.TurnTo(0, WobbleSeconds).Delay(2 * WobbleSeconds);
+        Knock();
+    }
+
+    protected void Knock() => Game.Mixer.Play("misc_wood_knock", at: Object.Position);
 }

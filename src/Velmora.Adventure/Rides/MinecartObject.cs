@@ -14,6 +14,12 @@ public sealed class MinecartObject : GridThing
     const int BehindHim = 2;
     const int BeforeHim = 15;
 
+    /// <summary>A key that stays down so long means it.</summary>
+    const float InsistSeconds = 0.4f;
+
+    /// <summary>A second press means it as long as the first isn't forgotten.</summary>
+    const float AgainSeconds = 1.5f;
+
     /// <summary>Going up, down and sideways.</summary>
     static readonly string[] clips = ["Up", "Down", "Side"];
 
@@ -25,6 +31,12 @@ public sealed class MinecartObject : GridThing
     Sprite lamp = null!;
     Animator wheels = null!;
     Particles dust = null!;
+
+    /// <summary>The press that was his last as he got out. It may still be the one by which he has boarded.</summary>
+    int? broughtBy;
+
+    /// <summary>He has only looked at it.</summary>
+    (int Wish, double Time) asked = (0, double.NegativeInfinity);
 
     /// <summary>The way it leaves.</summary>
     public Direction startDirection { get; private set; }
@@ -71,8 +83,44 @@ public sealed class MinecartObject : GridThing
     // ---- He comes
 
     /// <summary>Whoever turns towards it in mid-step boards it with the next one.</summary>
-    protected internal override Answer Meet(Player hero, Direction towards) =>
-        hero.directionChanged ? Answer.StepBack : Answer.GoOn;
+    protected internal override Answer Meet(Player hero, Direction towards)
+    {
+        if (hero.directionChanged)
+            return Answer.StepBack;
+        if (broughtBy is null || IsMeant(hero))
+            return Answer.GoOn;
+        if (hero.BumpsInto(towards, isHeard: false))
+        {
+            hero.AnimatePlayerTarget();
+            Wobble(Object, towards);
+        }
+        if (InputManager.Instance.Wish != broughtBy)
+            hero.Steps.MoveAgain(InsistSeconds);
+        return Answer.Stop;
+    }
+
+    /// <summary>
+    /// Most only want to get past the cart that has brought them. Who presses again, or goes on pressing, wants to ride. So does
+    /// who has tapped it, or is pushed into it.
+    /// </summary>
+    bool IsMeant(Player hero)
+    {
+        if (
+            InputManager.Instance.IsLed
+            || !Caution.IsUnhurried
+            || LocationManager.Instance.Grid.FloorAt<FloorTrigger>(hero.currentPosIndex) is not null
+        )
+            return true;
+        var wish = InputManager.Instance.Wish;
+        if (wish == broughtBy)
+            return false;
+        if (wish == asked.Wish)
+            return Game.Time.Game.HasReached(asked.Time + InsistSeconds);
+        if (!Game.Time.Game.HasReached(asked.Time + AgainSeconds))
+            return true;
+        asked = (wish, Game.Time.Game.Now);
+        return false;
+    }
 
     protected internal override void Yield(Player hero, Direction towards)
     {
@@ -90,6 +138,7 @@ public sealed class MinecartObject : GridThing
     /// <summary>It stands where he has left it, and lets him in again.</summary>
     public void ComeToRest(Vector2Int cell, Direction wayOut)
     {
+        broughtBy = InputManager.Instance.Wish;
         wheels.Enabled = false;
         dust.Stop();
         var place = LocationManager.Instance.currentLocation!;

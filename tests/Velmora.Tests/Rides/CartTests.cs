@@ -79,6 +79,68 @@ public class CartTests
         Assert.True(game.Hero.canMove);
     }
 
+    /// <summary>He wants to walk past it. Whoever presses twice, goes on pressing, or taps the cart itself wants to ride again.</summary>
+    [Theory]
+    [InlineData(false, 0.05)]
+    [InlineData(true, 0.05, 0.2, 0.05)]
+    [InlineData(true, 0.8)]
+    [InlineData(false, 0.05, 3.0, 0.05)]
+    public void The_cart_that_he_has_just_left_takes_him_again_only_if_he_means_it(bool rides, params double[] presses)
+    {
+        using var game = Arrive();
+        var knocks = 0;
+        Game.Current.Mixer.Asked += name => knocks += name == "misc_wood_knock" ? 1 : 0;
+        for (var i = 0; i < presses.Length; i += 2)
+        {
+            game.Hold(Key.Left, presses[i]);
+            game.Wait(i + 1 < presses.Length ? presses[i + 1] : 0.1);
+        }
+        game.Wait(3);
+        Assert.Equal((rides ? 2 : 8, true), (game.Hero.currentPosIndex.x, knocks > 0));
+    }
+
+    /// <summary>It would carry him to and fro for as long as he holds the key.</summary>
+    [Fact]
+    public void The_key_by_which_he_has_boarded_doesnt_take_him_back()
+    {
+        using var game = new TestGame(
+            $"{Legend.Replace("[plan]", "F  RT-RailTurn arms=RD\nU  MI-Minecart face=Up + RA-Rail\n[plan]")}#####\n#F=7#\n#U.=#\n#e.e#\n#@..#\n#####"
+        );
+        game.Hold(Key.Up, 5);
+        Assert.Equal(new(3, 3), game.Hero.currentPosIndex);
+        game.Hold(Key.Down, 0.05);
+        game.Wait(0.5);
+
+        // He walks up to it, and goes on.
+        game.Hold(Key.Up, 1);
+        game.Wait(3);
+        Assert.Equal(new(1, 3), game.Hero.currentPosIndex);
+    }
+
+    [Theory]
+    [InlineData(5, 4, 5)]
+    [InlineData(6, 3, 6)]
+    [InlineData(7, 3, 2)]
+    public void A_tap_beyond_a_cart_leads_round_it(int column, int row, int end)
+    {
+        using var game = Arrive();
+        game.Tap(new(column, row));
+        game.Wait(5);
+        Assert.Equal(end, game.Hero.currentPosIndex.x);
+    }
+
+    static TestGame Arrive()
+    {
+        var game = new TestGame(
+            $"{Legend}###########\n#.........#\n#.........#\n#@eC====e.#\n#.........#\n###########"
+        );
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        game.Hold(Key.Right, 0.5);
+        game.Wait(3);
+        Assert.Equal(8, game.Hero.currentPosIndex.x);
+        return game;
+    }
+
     /// <summary>Once more from the start, or home: it is as if he had never sat there.</summary>
     [Fact]
     public void Who_is_taken_elsewhere_in_mid_ride_stands_on_his_own_feet()
