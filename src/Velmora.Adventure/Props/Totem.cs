@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Props;
 
 /// <summary>
-/// Sleeps until the stage's puzzle is solved. From then on it has something to say to whoever touches it, and a balloon
-/// tells of that until he has heard it. One more is one more row.
+/// Has nothing to say until the stage's puzzle is solved: it sleeps, or turns a little (its clip Met). From then on it speaks to
+/// whoever touches it, and a balloon tells of that until he has heard it. One more is one more row.
 /// </summary>
 [Template("IP-OwlStatue", "art=owl_statue says=DialogueOwlStatue wakes opens=1")]
 [Template("IP-ShipsWheel", "art=ships_wheel says=DialogueShipsWheel opens=0.5")]
@@ -63,6 +63,11 @@ public sealed class Totem : InteractableProp
 
     public override void Hit()
     {
+        if (!wakes)
+        {
+            animator.Trigger("Met");
+            Knock();
+        }
         if (activated)
             answer.Begin();
         else if (wakes)

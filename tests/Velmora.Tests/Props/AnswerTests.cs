@@ -1,10 +1,13 @@
 using System.Numerics;
+using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Sprites;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.UI;
+using Velmora.World;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Props;
@@ -77,6 +80,61 @@ public class AnswerTests
         game.Hero.Game.Mixer.Asked += heard.Add;
         game.Hold(Key.Right, 0.3);
         Assert.Contains(sound, heard);
+    }
+
+    /// <summary>Who finds something silent looks for its use in vain. Only rocks, stumps and toadstools are what they are.</summary>
+    [Fact]
+    public void Whatever_stands_in_a_stage_moves_or_speaks_when_he_runs_into_it()
+    {
+        var known = new HashSet<string> { "B-Rock", "B-Stump", "B-Toadstools" };
+        foreach (var template in Campaign.Installed.Stages.Concat(Campaign.Installed.HardStages).SelectMany(all => all))
+        {
+            using var game = new TestCampaign(stage: template.Name);
+            game.WaitUntil(() => InputManager.Instance.detectionEnabled);
+            foreach (var enemy in game.Stage.enemies)
+                enemy.Object.Destroy();
+            game.Stage.enemies.Clear();
+            foreach (var thing in game.Stage.Object.FindAllBelow<GridThing>())
+            {
+                var kind = thing.Object.Name[..Math.Max(0, thing.Object.Name.LastIndexOf('-'))];
+                if (thing is not (Block or TouchedProp and not PuzzleStone) || known.Contains(kind))
+                    continue;
+                var (beside, way) = FreeSide(game.Stage.Grid, thing);
+                if (way == Direction.None)
+                    continue;
+                known.Add(kind);
+                game.StandOn(beside);
+                game.Wait(0.7);
+                var before = Look(thing);
+                game.Press(way);
+                game.Wait(0.15);
+                game.Release(way);
+                Assert.True(
+                    IngameUI.Instance.IsSpeaking || Look(thing) != before,
+                    $"{kind} in {template.Name} is silent."
+                );
+            }
+        }
+
+        static (Vector2Int Cell, Direction Way) FreeSide(TileGrid grid, GridThing thing) =>
+            TileGrid
+                .Square(thing.currentPosIndex, distance: 4)
+                .Where(grid.TileIsTotallyEmpty)
+                .SelectMany(static cell => Direction.Sides.Select(way => (cell, way)))
+                .FirstOrDefault(
+                    side => grid.GetAboveFloorTransform(side.cell + side.way) == thing.Object,
+                    (default, Direction.None)
+                );
+
+        static string Look(GridThing thing) =>
+            string.Join(
+                ' ',
+                thing
+                    .Object.FindAllBelow<Sprite>()
+                    .Select(it =>
+                        (it.Object.LocalPosition, it.Object.LocalScale, it.Object.LocalRotation, it.Picture?.Pivot)
+                    )
+            );
     }
 
     [Fact]
