@@ -88,7 +88,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     public event Action? Sent;
 
     /// <summary>He is on his way to somebody or something else.</summary>
-    internal bool LeadPast(GridThing thing) => Input.IsLed && last?.LeadsTo(thing) == false;
+    internal bool LeadsPast(GridThing thing) => Input.IsLed && last?.LeadsTo(thing) == false;
 
     /// <summary>The mouse's key is down: he goes on with what it means.</summary>
     internal bool IsHeld => follows is not null;

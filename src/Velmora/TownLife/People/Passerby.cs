@@ -152,7 +152,7 @@ public sealed class Passerby : Block
     /// </summary>
     protected internal override Answer Meet(Player hero, Direction towards)
     {
-        if (Game.Time.Game.Now < greeted + PassSeconds || Errands.Instance.LeadPast(this))
+        if (Game.Time.Game.Now < greeted + PassSeconds || Errands.Instance.LeadsPast(this))
             return Answer.GoOn;
         if (!MakesWay)
             return base.Meet(hero, towards);
