@@ -17,7 +17,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     const float Patience = 1.5f;
 
     /// <summary>Who may not move for longer has forgotten what he was told.</summary>
-    const float StartleSeconds = 1;
+    const float StartleSeconds = 3;
 
     /// <summary>So often he asks when he shall run, and so long he waits for an answer.</summary>
     const int Questions = 4;
