@@ -22,6 +22,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Until then he follows the pointer already, but whoever lets go in its place has only told him where to go.</summary>
     const float SlowestClick = 1;
 
+    /// <summary>Whoever pulls a finger along a trail of coins has reached the second one by then.</summary>
+    const float LongestReach = 1;
+
     /// <summary>Impatient fingers press the same place again and again.</summary>
     const float HammerSeconds = 2;
 
@@ -71,8 +74,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Where the player has sent him for the first coin.</summary>
     Vector2Int heap;
 
-    /// <summary>The mouse came down on a coin: however it is pulled over the others, he fetches them all.</summary>
+    /// <summary>The mouse came down on a coin, or a finger trails them: however it is pulled over the others, he fetches them all.</summary>
     bool sweeps;
+
+    /// <summary>A finger came down on it. Pulled from there to the next one it sweeps, too; anywhere else it is a stick.</summary>
+    GridThing? firstOfTrail;
 
     /// <summary>A stone lies there below the finger, and is pushed as long as that stays.</summary>
     Direction pushes = Direction.None;
@@ -145,6 +151,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Take(place, here, wasLed ? last : null);
         if (follows is not null)
             FollowPointer(touch, place, here);
+        else if (BeginsTrail(touch, place, here))
+            Sweep(place, here);
         else if (IsForHim(touch, place))
             Answer(touch, place, here);
     }
@@ -180,6 +188,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     void Take(Vector2 place, Location here, ErrandWay? running)
     {
         pressed = Game.Time.Real.Now;
+        firstOfTrail = null;
         (ground, seen) = glance.At(place, here);
         var fallen = JustFallen(place, here);
         isStepAside =
@@ -214,11 +223,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         if (touch.Phase == TouchPhase.Began)
         {
-            if (!touch.IsMouse || aimedAt is not null || isStepAside || Meant.Thing(place, here) is not ItemDropCoin)
+            if (aimedAt is not null || isStepAside || Meant.Thing(place, here) is not ItemDropCoin coin)
                 return;
-            Follow(Input.FingerHolds.Take());
-            sweeps = true;
-            GoTo(place, here);
+            if (touch.IsMouse)
+                Sweep(place, here);
+            else if (Input.IsResting(touch))
+                firstOfTrail = coin;
         }
         else if (Game.Time.Real.Now - pressed <= (touch.IsMouse ? LongestClick : InputManager.LongestTap))
         {
@@ -239,6 +249,30 @@ public sealed class Errands : Manager<Errands>, IUpdated
             followed = Meant.CellAt(Game.Canvas.ToWorld(place), here);
             GoTo(place, here);
         }
+    }
+
+    /// <summary>A finger has come straight from one coin to another. Whoever may have to get out of harm's way keeps his stick.</summary>
+    bool BeginsTrail(Touch touch, Vector2 place, Location here)
+    {
+        if (
+            firstOfTrail is null
+            || touch.Phase != TouchPhase.Held
+            || Game.Time.Real.Now > pressed + LongestReach
+            || Input.IsResting(touch)
+            || Meant.Thing(place, here) is not ItemDropCoin next
+            || next == firstOfTrail
+        )
+            return false;
+        firstOfTrail = null;
+        return Input.detectionEnabled && here.IsQuiet(Hero.currentPosIndex);
+    }
+
+    void Sweep(Vector2 place, Location here)
+    {
+        GameManager.Instance.arrowAngle.Hide();
+        Follow(Input.FingerHolds.Take());
+        sweeps = true;
+        GoTo(place, here);
     }
 
     /// <summary>Nothing was there when the finger set out, but something before or since.</summary>

@@ -610,9 +610,11 @@ public sealed class ErrandTests : InTown
 
     /// <summary>Far from all enemies he does so, too, and also while its key stays down.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_mouse_sweeps_coins_together(bool letsGo)
+    [InlineData(InputState.MouseFinger, true)]
+    [InlineData(InputState.MouseFinger, false)]
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    public void A_pull_from_coin_to_coin_sweeps_them_together(int finger, bool letsGo)
     {
         using var game = new TestGame(
             "[legend]\nr  E-RedSlime\n[plan]\n############\n#@........r#\n#..........#\n############"
@@ -624,11 +626,38 @@ public sealed class ErrandTests : InTown
         foreach (var (i, phase) in Enum.GetValues<TouchPhase>().Index())
         {
             if (phase != TouchPhase.Ended || letsGo)
-                Point(game, cells[i], phase);
+                Point(game, cells[i], phase, finger);
             game.Wait(0.1);
         }
         game.Wait(4);
         Assert.Equal([cells[3]], cells.Where(game.Stage.Grid.HaveCollectible));
+    }
+
+    /// <summary>From the ground onto a coin, off a coin, and from coin to coin when somebody stands beside him.</summary>
+    [Theory]
+    [InlineData(4, 3, '.')]
+    [InlineData(2, 1, '.')]
+    [InlineData(3, 2, 'b')]
+    public void Every_other_pull_of_a_finger_steers_him(int from, int to, char neighbour)
+    {
+        using var game = new TestGame(
+            $"[legend]\nb  E-BlueSlime path=N\n[plan]\n############\n#..........#\n#..........#\n#..........#\n#......@{neighbour}..#\n#........b.#\n############"
+        );
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        game.Wake();
+        var cells = (Extensions.Vector2Int[])[new(2, 2), new(3, 2)];
+        foreach (var cell in cells)
+            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        game.Wait(1);
+        Point(game, new(from, 2), TouchPhase.Began, finger: 1);
+        game.Wait(0.1);
+        Point(game, new(to, 2), TouchPhase.Held, finger: 1);
+        game.Wait(1);
+        Point(game, new(to, 2), TouchPhase.Ended, finger: 1);
+        game.Wait(3);
+        Assert.Equal(cells, cells.Where(game.Stage.Grid.HaveCollectible));
+        Assert.Equal(4, game.Hero.currentPosIndex.y);
+        Assert.InRange(game.Hero.currentPosIndex.x, 1, 5);
     }
 
     /// <summary>The thorns would let him pass, and then an arrow wouldn't: he waits on none of them for it.</summary>
