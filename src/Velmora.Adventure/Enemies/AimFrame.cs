@@ -154,7 +154,8 @@ sealed class AimFrame : Drawable
             // It may close a moment before a blow that still comes in time: nobody shall take that for a warning.
             isSure = Hero.Fight.Owes(enemy.currentPosIndex) && (isGolden || isSure && !IsStruckByOthers(cell));
             wasGolden = isGolden || isSure;
-            if (IsEarly)
+            // Told already, he has another frame that says when he will.
+            if (IsEarly || wasGolden && Hero.Fight.IsToldToStrike(enemy.currentPosIndex))
                 return;
         }
         // It stays on its cell, however its enemy jumps.

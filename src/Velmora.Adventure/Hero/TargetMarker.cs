@@ -1,10 +1,9 @@
-using Velmora.Enemies;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Hero;
 
 /// <summary>Lies on the cell for which he is heading, or which he is about to strike, and fades when he has got there.</summary>
-public sealed class TargetMarker : Component, IUpdated
+public sealed class TargetMarker : Component
 {
     const float ShownSeconds = 0.2f;
     const float FadeSeconds = 0.2f;
@@ -17,7 +16,6 @@ public sealed class TargetMarker : Component, IUpdated
     readonly Action fade;
     Sprite sprite = null!;
     Sprite frame = null!;
-    Vector2Int struck;
 
     public TargetMarker() => fade = Fade;
 
@@ -42,7 +40,6 @@ public sealed class TargetMarker : Component, IUpdated
     public void Close(Vector2Int cell, float seconds)
     {
         Show(cell, seconds);
-        struck = cell;
         frame.UpdateSpriteDepth(cell.y, BeforeEnemy);
         frame.KillTweens();
         frame.Object.KillTweens();
@@ -50,14 +47,6 @@ public sealed class TargetMarker : Component, IUpdated
         frame.FadeTo(1, seconds);
         frame.Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
         frame.FadeTo(0, FadeSeconds).Delay(seconds);
-    }
-
-    /// <summary>A golden frame says the same.</summary>
-    public void Update()
-    {
-        if (frame.Alpha > 0)
-            frame.Object.IsActiveItself =
-                LocationManager.Instance.Grid.ThingAt<Enemy>(struck) is not { ShowsChance: true };
     }
 
     /// <summary>He is somewhere else at once.</summary>
