@@ -202,10 +202,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 ?? Meant.EnemyAt(place, here)
                 ?? Meant.EnemyAt(Game.Canvas.FromWorld(ground), here)
                 ?? StillMeant(place, here);
-        if (aimedAt is not null || Meant.Thing(place, here) is Enemy)
+        var isAtEnemy = aimedAt is not null || Meant.Thing(place, here) is Enemy;
+        if (isAtEnemy)
             aim = (ground, place, pressed);
         interrupted = running;
-        if (isStepAside)
+        // Away from there he goes at once: what he has been told before comes too late.
+        if (isStepAside || !isAtEnemy && IsInDanger(here))
         {
             Hero.ForgetWishes();
             Input.Lead(Halt());
@@ -329,9 +331,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
         );
 
     /// <summary>He stands where a blow is about to fall, and there is room beside him: whatever is near, that is a way out.</summary>
-    static bool IsStepAside(Vector2Int cell, Location here) =>
-        Meant.IsRoomBeside(cell, here)
-        && (here.IsThreatened(Hero.currentPosIndex) || here.IsTrapped(Hero.currentPosIndex));
+    static bool IsStepAside(Vector2Int cell, Location here) => Meant.IsRoomBeside(cell, here) && IsInDanger(here);
+
+    static bool IsInDanger(Location here) =>
+        !here.IsCalm && (here.IsThreatened(Hero.currentPosIndex) || here.IsTrapped(Hero.currentPosIndex));
 
     IEnumerator<Order> Push()
     {

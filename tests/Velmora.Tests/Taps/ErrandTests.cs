@@ -966,6 +966,29 @@ public sealed class ErrandTests : InTown
         Assert.Equal(3 - blows, slime.hp);
     }
 
+    /// <summary>He has been told to strike again. Sent two cells away from her answer, he doesn't do that first.</summary>
+    [Fact]
+    public void Whoever_is_sent_out_of_danger_strikes_no_more()
+    {
+        using var game = new TestGame(
+            "[legend]\nr  E-RedSlime hp=9\n[plan]\n#######\n#.....#\n#..@r.#\n#.....#\n#######"
+        );
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        var slime = game.Wake();
+        game.Wait(1);
+        game.TapOn(slime);
+        game.Wait(0.4);
+        game.TapOn(slime);
+        game.Wait(0.45);
+        Assert.Equal((true, false), (slime.IsWarning, game.Hero.canAttack));
+        // Before the finger is up again he could strike.
+        Point(game, new(1, 2), TouchPhase.Began, finger: 1);
+        game.Wait(0.15);
+        Point(game, new(1, 2), TouchPhase.Ended, finger: 1);
+        game.Wait(1);
+        Assert.Equal((8, new(1, 2), true), (slime.hp, game.Hero.currentPosIndex, game.Hero.IsHpFull));
+    }
+
     /// <summary>Where its picture reaches over a free cell beside him: he doesn't step out there.</summary>
     [Fact]
     public void In_a_golden_frame_a_tap_beside_the_enemy_strikes_it()
