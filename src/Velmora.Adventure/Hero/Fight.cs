@@ -32,9 +32,9 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>Who stood there when he was told to strike.</summary>
     Enemy? meant;
 
-    /// <summary>That blow has come later than it was told, and is seen by then.</summary>
-    Direction late = Direction.None;
-    double lateSeen;
+    /// <summary>There his last blow has felled somebody, and everybody has seen it by then.</summary>
+    Direction felled = Direction.None;
+    double felledSeen;
     Direction riposte = Direction.None;
     double riposteEnd;
     double cooldownEnd;
@@ -58,7 +58,7 @@ sealed class Fight(Player hero, Strength strength)
     /// One press more, from before it was seen that the blow has fallen: it means that blow, and no step beyond it.
     /// </summary>
     public bool IsStillToldOf(Direction towards) =>
-        towards == late && hero.Game.Time.Game.Now < lateSeen && Caution.IsUnhurried && !FindsEnemy(towards);
+        towards == felled && hero.Game.Time.Game.Now < felledSeen && Caution.IsUnhurried && !FindsEnemy(towards);
 
     /// <summary>He has been told to strike, and is about to.</summary>
     public bool StrikesWithin(float seconds) => missed != Direction.None && IsReadyWithin(seconds);
@@ -123,6 +123,7 @@ sealed class Fight(Player hero, Strength strength)
         }
         if (isBeaten)
         {
+            (felled, felledSeen) = (towards, hero.Game.Time.Game.Now + ReactionSeconds);
             Caution.RememberKill();
             EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
         }
@@ -279,10 +280,7 @@ sealed class Fight(Player hero, Strength strength)
             missed = (cell.Centre - hero.currentPosIndex.Centre).ToDirection();
         var isThere = missed != Direction.None && FindsEnemy(missed);
         if (isThere)
-        {
-            hero.Steps.Wish = late = missed;
-            lateSeen = hero.Game.Time.Game.Now + ReactionSeconds;
-        }
+            hero.Steps.Wish = missed;
         ForgetMiss();
         return isThere;
     }

@@ -126,21 +126,28 @@ public class FightTests
         Assert.Equal(1, game.Stage.enemies[0].hp);
     }
 
-    /// <summary>His second blow comes when he can strike, and fells her. Pressed once more in haste, he doesn't step beyond her.</summary>
+    /// <summary>
+    /// His last blow fells her, at once or as soon as he can strike. Pressed once more in haste, he doesn't step beyond her.
+    /// </summary>
     [Theory]
-    [InlineData(0.9, 4)]
-    [InlineData(1.05, 4)]
-    [InlineData(1.2, 4)]
-    [InlineData(1.4, 5)]
-    public void One_press_more_for_a_late_blow_is_no_step(double third, int column)
+    [InlineData(1, 4, 0.15)]
+    [InlineData(1, 5, 0.5)]
+    [InlineData(2, 4, 0.5, 0.9)]
+    [InlineData(2, 4, 0.5, 1.05)]
+    [InlineData(2, 4, 0.5, 1.2)]
+    [InlineData(2, 5, 0.5, 1.4)]
+    public void One_press_more_than_it_takes_is_no_step(int hp, int column, params double[] presses)
     {
-        using var game = new TestGame("[legend]\ns  E-BlueSlime hp=2\n[plan]\n########\n#..@s..#\n########\n");
+        using var game = new TestGame($"[legend]\ns  E-BlueSlime hp={hp}\n[plan]\n########\n#..@s..#\n########\n");
         game.Wake();
         game.Hold(Key.Right, 0.1);
-        game.Wait(0.4);
-        game.Hold(Key.Right, 0.1);
-        game.Wait(third - 0.6);
-        game.Hold(Key.Right, 0.1);
+        var time = 0.1;
+        foreach (var press in presses)
+        {
+            game.Wait(press - time);
+            game.Hold(Key.Right, 0.1);
+            time = press + 0.1;
+        }
         game.Wait(1);
         Assert.Equal(column, game.Hero.currentPosIndex.x);
     }
