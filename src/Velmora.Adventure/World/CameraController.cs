@@ -170,14 +170,15 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         return new Vector2(x, min.Y > max.Y ? Clamp(point.Y - Below, max.Y, min.Y) : Rest);
     }
 
+    /// <summary>Where it stands so that the place lies near its middle; it moves no further than it must.</summary>
     Vector2 RestFor(Vector2 place)
     {
-        var half = ViewSize / 2;
+        var (half, below) = (ViewSize / 2, new Vector2(0, Below));
         var view = rest ?? Object.LocalPosition;
-        var away = Vector2.Abs(place - new Vector2(0, Below) - view);
-        rest = away.X > Calm * half.X || away.Y > Calm * half.Y ? From(place) : view;
-        var (hero, room) = (targetTransform?.LocalPosition ?? place, half - new Vector2(AroundLed, AroundLed + Below));
-        return From(Vector2.Clamp(rest.Value + new Vector2(0, Below), hero - room, hero + room));
+        var away = place - below - view;
+        rest = From(view + below + away - Vector2.Clamp(away, -Calm * half, Calm * half));
+        var (hero, room) = (targetTransform?.LocalPosition ?? place, half - new Vector2(AroundLed) - below);
+        return From(Vector2.Clamp(rest.Value + below, hero - room, hero + room));
     }
 
     /// <summary>The window shows all of the place, even if a gamepad lies over its sides.</summary>
