@@ -130,6 +130,13 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
             hands.MoveTo(IsOverBin(cell) ? hands.Bin!.Middle : lookout.PointOf(cell));
         if (hangs || keys.IsSubmitHeld)
             return;
+        // There is nothing else to do with it.
+        if (hands.Pressed is { } piece && !bench.HearsTaps(piece))
+        {
+            hangs = true;
+            hands.Carry();
+            return;
+        }
         isDown = false;
         var isRefused = hands.Carried is not null && !hands.CanPutDown;
         hands.Release();

@@ -74,6 +74,9 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     /// <summary>What is carried at the moment.</summary>
     public ICarried? Carried => doing == Doing.Carrying ? piece : null;
 
+    /// <summary>It may still become a tap.</summary>
+    internal ICarried? Pressed => doing == Doing.Pressing ? piece : null;
+
     /// <summary>What is carried finds a place here, or the bin.</summary>
     internal bool CanPutDown =>
         Carried is { } held && (Bin?.IsOpen == true || cell is { } below && bench.CanDropObject(held, below));
@@ -322,7 +325,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         return Game.Input.IsByKeys ? new Vector2((1 - wide) / 2, 0) : new Vector2(1 - wide, 1 - high) / 2;
     }
 
-    void Carry()
+    /// <summary>What is pressed comes along.</summary>
+    internal void Carry()
     {
         bench.Lift(piece!);
         Begin();

@@ -46,6 +46,9 @@ public interface IWorkbench
     /// <summary>Pressed and let go.</summary>
     void Tap(ICarried piece);
 
+    /// <summary>That does something to it.</summary>
+    bool HearsTaps(ICarried piece) => true;
+
     /// <summary>The same where nothing stands.</summary>
     void TapBeside() { }
 

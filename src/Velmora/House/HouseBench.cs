@@ -201,6 +201,8 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         tapped.ChangeColor(false);
     }
 
+    public bool HearsTaps(ICarried piece) => ((DecorationItemPrefab)piece).decorationItem.canRotate;
+
     public void TapBeside() => TryResetSelectedItem();
 
     /// <summary>Whatever else he does: a piece that fits nowhere turns back.</summary>

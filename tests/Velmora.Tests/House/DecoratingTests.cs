@@ -274,6 +274,14 @@ public sealed class DecoratingTests
             Strike(Key.Up);
         Strike(Key.Enter);
         Assert.Equal(Clock, Assert.Single(home.House.CurrentRoom.addedItems).decorationItem.id);
+
+        // It can't be turned: pressed again, it is in his hand.
+        var column = work.Frame.Cell.x;
+        Strike(Key.Enter);
+        Strike(Key.Left);
+        Strike(Key.Left);
+        Strike(Key.Enter);
+        Assert.Equal(column - 2, Assert.Single(home.House.CurrentRoom.addedItems).currentPosIndex.x);
         Strike(Key.Delete);
         Assert.Empty(home.House.CurrentRoom.addedItems);
         Assert.EndsWith($"{(int)Category.DecorativeWall},{Clock},1|", home.Stored);
