@@ -56,6 +56,12 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         : DeafHolds.AreFree ? tools?.Test
         : null;
 
+    /// <summary>What hangs in his hand would be gone.</summary>
+    public override Pressable? PressedBy(InputState input) =>
+        !Test.IsRunning && DeafHolds.AreFree && Manager.Hands.Carried is null && Toolbox.IsTestStruck(input)
+            ? tools?.Test
+            : null;
+
     static WorkshopManager Manager => WorkshopManager.Instance;
     static Workbench Bench => Manager.Bench;
     static SaveManager Save => SaveManager.Instance;
@@ -69,6 +75,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         imageBlackMask.IsActiveItself = false;
         Window.Add(Bin);
         Game.Outside.Screen.Resized += FitTools;
+        CallEvery(realSeconds: 1, () => tools?.ShowKey());
         cover.IsActiveItself = false;
         DeafHolds.Changed += Listen;
     }

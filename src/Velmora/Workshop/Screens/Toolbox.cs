@@ -10,6 +10,7 @@ abstract class Toolbox : Widget
 
     readonly Label width = new(style: Lettering.Bold);
     readonly Label height = new(style: Lettering.Bold);
+    readonly KeyCap cap = KeyCap.InCorner().Hidden();
     readonly bool isBeside;
     readonly Holds rests = WorkshopManager.Instance.Test.Rests;
     Widget? keysWereAt;
@@ -17,7 +18,7 @@ abstract class Toolbox : Widget
     protected Toolbox(bool isBeside, Action test)
     {
         this.isBeside = isBeside;
-        Test = new MainButton("TestStage", test, icon: "icons/sign-play");
+        Test = new MainButton("TestStage", test, icon: "icons/sign-play") { cap };
         Sizes = new Grid(columns: isBeside ? 1 : 2, gap: Gap)
         {
             new Stepper("workshop_icons/width", width, () => Manager.Resize(-1, 0), () => Manager.Resize(1, 0)),
@@ -29,6 +30,7 @@ abstract class Toolbox : Widget
         ShowSize();
         rests.Changed += ShowRest;
         ShowRest(!rests.AreFree);
+        ShowKey();
     }
 
     /// <summary>How large the stage is.</summary>
@@ -49,6 +51,11 @@ abstract class Toolbox : Widget
 
     /// <summary>Puts the brush away.</summary>
     protected Button ToPieces { get; }
+
+    /// <summary>By the key that keeps his changes at home.</summary>
+    public static bool IsTestStruck(InputState input) => input.WasPressed(Key.PadNorth) || input.WasPressed(Key.D1);
+
+    public void ShowKey() => cap.Show(Game.Input.Device, Key.PadNorth, number: 1);
 
     protected override void OnDestroyed()
     {
