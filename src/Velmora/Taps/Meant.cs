@@ -51,12 +51,12 @@ static class Meant
     public static Vector2Int CellAt(Vector2 point, Location here) =>
         Lookout.CellAt(point - here.Object.Position - Landscape.Lift);
 
-    /// <summary>An arrow hangs over what it means, or before its upper part.</summary>
+    /// <summary>An arrow hangs over what it means, or before its upper part. What can be had below it comes first.</summary>
     public static GridThing? Thing(Vector2 place, Location here)
     {
         var below = ThingAt(Game.Current.Canvas.ToWorld(place), here);
-        return WayMarker.Instance.MeantBy(place, isOnThing: below is not null) is { } tip
-            ? ThingAt(tip, here) ?? ThingAt(tip - Vector2.UnitY, here)
+        return below is DestructibleProp or TreasureChest or ItemDrop or Enemy ? below
+            : WayMarker.Instance.MeantBy(place) is { } tip ? ThingAt(tip, here) ?? ThingAt(tip - Vector2.UnitY, here)
             : below;
     }
 

@@ -13,9 +13,6 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
 
     const float FingerReach = 24;
 
-    /// <summary>A finger that lies on something else, too, means the arrow only there.</summary>
-    const float PreciseReach = 12;
-
     /// <summary>So much lower, an arrow still hangs over what is seen below it.</summary>
     const float LowerAtMost = 24;
 
@@ -55,11 +52,8 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
     }
 
     /// <summary>What the rim's arrow points at, in the scene, for a finger that comes down on that arrow.</summary>
-    /// <param name="isOnThing">Something lies there that he could mean as well.</param>
-    public Vector2? MeantBy(Vector2 finger, bool isOnThing = false) =>
-        isShown && Vector2.Distance(finger, arrow.AnchoredPosition) <= (isOnThing ? PreciseReach : FingerReach)
-            ? meant
-            : null;
+    public Vector2? MeantBy(Vector2 finger) =>
+        isShown && Vector2.Distance(finger, arrow.AnchoredPosition) <= FingerReach ? meant : null;
 
     public void Update()
     {
