@@ -1,12 +1,12 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed
-/// one; without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the
-/// pad's Select begins it, more Tabs lead on to the last button, and Cancel ends it, too, unless it has led there itself: then
-/// it leaves. Whoever takes the mouse or a finger needs no frame. It comes back to where it was on a screen when those above have closed. Q and E, or the pad's
-/// shoulders, turn pages. Numbers open and close what the HUD's bar leads to; the pad's Start does so with the options, its
-/// upper button with the bag, and where there are no pages its shoulders with map and quests.
+/// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed one;
+/// without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the pad's Select
+/// begins it, more Tabs lead on to the last button, and Cancel ends it, too, unless it has led there itself: then it leaves.
+/// Whoever takes the mouse or a finger needs no frame. It comes back to where it was on a screen when those above have
+/// closed. Q and E, or the pad's shoulders, turn pages. Numbers open and close what the HUD's bar leads to; the pad's Start
+/// does so with the options, its upper button with the bag, and where there are no pages its shoulders with map and quests.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {

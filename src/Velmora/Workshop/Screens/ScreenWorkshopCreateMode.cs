@@ -58,8 +58,8 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
 
     /// <summary>What hangs in his hand would be gone.</summary>
     public override Pressable? PressedBy(InputState input) =>
-        !Test.IsRunning && DeafHolds.AreFree && Manager.Hands.Carried is null && Toolbox.IsTestStruck(input)
-            ? tools?.Test
+        !Test.IsRunning && DeafHolds.AreFree && Manager.Hands.Carried is null && tools?.Test.IsStruck(input) == true
+            ? tools.Test
             : null;
 
     static WorkshopManager Manager => WorkshopManager.Instance;
@@ -75,7 +75,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         imageBlackMask.IsActiveItself = false;
         Window.Add(Bin);
         Game.Outside.Screen.Resized += FitTools;
-        CallEvery(realSeconds: 1, () => tools?.ShowKey());
+        CallEvery(realSeconds: 1, () => tools?.Test.ShowKey(Game.Input.Device));
         cover.IsActiveItself = false;
         DeafHolds.Changed += Listen;
     }

@@ -1,3 +1,4 @@
+using Velmora.Arranging;
 using Velmora.UI;
 
 namespace Velmora.Workshop;
@@ -10,7 +11,6 @@ abstract class Toolbox : Widget
 
     readonly Label width = new(style: Lettering.Bold);
     readonly Label height = new(style: Lettering.Bold);
-    readonly KeyCap cap = KeyCap.InCorner().Hidden();
     readonly bool isBeside;
     readonly Holds rests = WorkshopManager.Instance.Test.Rests;
     Widget? keysWereAt;
@@ -18,7 +18,7 @@ abstract class Toolbox : Widget
     protected Toolbox(bool isBeside, Action test)
     {
         this.isBeside = isBeside;
-        Test = new MainButton("TestStage", test, icon: "icons/sign-play") { cap };
+        Test = new NumberedKey("TestStage", test, icon: "icons/sign-play", isMain: true);
         Sizes = new Grid(columns: isBeside ? 1 : 2, gap: Gap)
         {
             new Stepper("workshop_icons/width", width, () => Manager.Resize(-1, 0), () => Manager.Resize(1, 0)),
@@ -30,7 +30,7 @@ abstract class Toolbox : Widget
         ShowSize();
         rests.Changed += ShowRest;
         ShowRest(!rests.AreFree);
-        ShowKey();
+        Test.ShowKey(Game.Input.Device);
     }
 
     /// <summary>How large the stage is.</summary>
@@ -47,15 +47,10 @@ abstract class Toolbox : Widget
     static ScreenWorkshopCreateMode Screen => ScreenWorkshopCreateMode.Instance;
 
     /// <summary>Lets the hero play the stage, as soon as he has rested.</summary>
-    public MainButton Test { get; }
+    public NumberedKey Test { get; }
 
     /// <summary>Puts the brush away.</summary>
     protected Button ToPieces { get; }
-
-    /// <summary>By the key that keeps his changes at home.</summary>
-    public static bool IsTestStruck(InputState input) => input.WasPressed(Key.PadNorth) || input.WasPressed(Key.D1);
-
-    public void ShowKey() => cap.Show(Game.Input.Device, Key.PadNorth, number: 1);
 
     protected override void OnDestroyed()
     {
