@@ -53,6 +53,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>Of half a window: as long as what is pointed at lies so near its middle, the view rests.</summary>
     const float Calm = 0.4f;
 
+    /// <summary>A narrow window moves sooner: so much is seen around what is pointed at, in cells.</summary>
+    const float AroundPointed = 5;
+
     /// <summary>Whatever is pointed at: so much is seen around him.</summary>
     const float AroundLed = 3;
 
@@ -176,7 +179,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         var (half, below) = (ViewSize / 2, new Vector2(0, Below));
         var view = rest ?? Object.LocalPosition;
         var away = place - below - view;
-        rest = From(view + below + away - Vector2.Clamp(away, -Calm * half, Calm * half));
+        var calm = Vector2.Clamp(half - new Vector2(AroundPointed), Vector2.Zero, Calm * half);
+        rest = From(view + below + away - Vector2.Clamp(away, -calm, calm));
         var (hero, room) = (targetTransform?.LocalPosition ?? place, half - new Vector2(AroundLed) - below);
         return From(Vector2.Clamp(rest.Value + below, hero - room, hero + room));
     }
