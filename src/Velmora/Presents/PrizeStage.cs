@@ -34,6 +34,9 @@ sealed class PrizeStage : Pressable
     float smallest;
     bool isBusy;
 
+    /// <summary>He has seen the prize, and pressed before it could go.</summary>
+    bool hasSeenEnough;
+
     /// <param name="owner">The screen on which it stands.</param>
     public PrizeStage(Component owner)
     {
@@ -100,7 +103,7 @@ sealed class PrizeStage : Pressable
     /// <param name="from">Where it stood, at half its size; in its place if there is none.</param>
     public void Bring(Widget? from = null)
     {
-        (Reward, isBusy) = (null, true);
+        (Reward, isBusy, hasSeenEnough) = (null, true, false);
         IsActiveItself = true;
         prize.IsActiveItself = hand.IsActiveItself = false;
         animator.Play("Idle");
@@ -117,7 +120,12 @@ sealed class PrizeStage : Pressable
         owner.CallInRealTime(ShowHand, HelpSeconds);
     }
 
-    void Rest() => isBusy = false;
+    void Rest()
+    {
+        isBusy = false;
+        if (hasSeenEnough)
+            PutAway();
+    }
 
     void ShowHand() => hand.IsActiveItself = true;
 
@@ -131,8 +139,8 @@ sealed class PrizeStage : Pressable
     public void Press()
     {
         if (isBusy)
-            return;
-        if (Reward is null)
+            hasSeenEnough = prize.IsActiveItself;
+        else if (Reward is null)
             Open(Opened());
         else
             PutAway();

@@ -299,7 +299,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 
     public override void Confirm()
     {
-        if (!LetsPlayerWalk && !Screens.Animating)
+        if (!LetsPlayerWalk && !PutsOff(ButtonRestart))
             ButtonRestart();
     }
 

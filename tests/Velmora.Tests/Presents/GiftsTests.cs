@@ -132,12 +132,12 @@ public sealed class GiftsTests : IDisposable
         {
             foreach (var chest in ScreenTimedChest.Instance.Chests)
                 chest.Click();
-            for (var press = 0; press < 2; press++)
-            {
-                Wait(2);
-                Tap(Vector2.Zero);
-            }
-            Wait(1);
+            Wait(2);
+            Tap(Vector2.Zero);
+            // He has seen enough before the prize stands still.
+            Wait(0.9);
+            Tap(Vector2.Zero);
+            Wait(2);
         }
 
         void Tap(Vector2 place)
