@@ -112,11 +112,13 @@ sealed class CartRide(Player hero)
             case SlidingStonePuzzle stone:
                 return stone.StartMoveToDirection(way.ToVector2()) && rail is RailEnd;
             default:
-                // Rails lead over water, too.
-                return Places.Grid.AboveFloorIsEmpty(cell)
-                    || Places.Grid.GetAboveFloorId(cell) == TileCodes.INVISIBLE_WALL;
+                return IsFree(cell);
         }
     }
+
+    /// <summary>Rails lead over water, too.</summary>
+    internal static bool IsFree(Vector2Int cell) =>
+        Places.Grid.AboveFloorIsEmpty(cell) || Places.Grid.GetAboveFloorId(cell) == TileCodes.INVISIBLE_WALL;
 
     void Roll(MinecartObject cart, double moment)
     {

@@ -41,6 +41,24 @@ public sealed class MinecartObject : GridThing
     /// <summary>The way it leaves.</summary>
     public Direction startDirection { get; private set; }
 
+    /// <summary>Where its rider gets out. Null where its rails don't end, or something lies on them.</summary>
+    public Vector2Int? LeadsTo
+    {
+        get
+        {
+            var grid = LocationManager.Instance.Grid;
+            var (cell, way) = (currentPosIndex + startDirection, startDirection);
+            while (cell != currentPosIndex && CartRide.IsFree(cell) && grid.FloorAt<Rail>(cell) is { } rail)
+            {
+                if (rail is RailEnd)
+                    return cell;
+                way = rail.TargetDirection(way);
+                cell += way;
+            }
+            return null;
+        }
+    }
+
     protected override void Build(Parameters parameters)
     {
         backs = [Game.Pictures["cart/up-behind"], Game.Pictures["cart/down-behind"], Game.Pictures["cart/side-behind"]];

@@ -90,6 +90,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Where he is to go as soon as he has arrived, seen from the place's corner.</summary>
     (Location Here, Vector2 Point)? later;
 
+    /// <summary>Until he has been taken there.</summary>
+    Crossing? crossing;
+
     /// <summary>The player has told him where to go, or whom to see to.</summary>
     public event Action? Sent;
 
@@ -131,12 +134,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Follow(null);
             return;
         }
-        if (later is var (there, point) && !LocationManager.Instance.IsOnTheWay)
-        {
-            later = null;
-            if (there == here && Input.direction == Direction.None)
-                GoTo(Game.Canvas.FromWorld(here.Object.Position + point), here);
-        }
+        GoOn(here);
         if (Game.Canvas.FreeTouches is not [var touch])
         {
             Follow(null);
@@ -155,6 +153,22 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Sweep(place, here);
         else if (IsForHim(touch, place))
             Answer(touch, place, here);
+    }
+
+    /// <summary>He has arrived, and was told meanwhile where to go.</summary>
+    void GoOn(Location here)
+    {
+        if (crossing is not null && Game.Input.IsByKeys)
+            (later, crossing) = (null, null);
+        if (
+            later is not var (there, point)
+            || LocationManager.Instance.IsOnTheWay
+            || crossing is not null && !(crossing.IsOver && Input.detectionEnabled)
+        )
+            return;
+        (later, crossing) = (null, null);
+        if (there == here && Input.direction == Direction.None)
+            GoTo(Game.Canvas.FromWorld(here.Object.Position + point), here);
     }
 
     void MindScreens()
@@ -189,6 +203,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         pressed = Game.Time.Real.Now;
         firstOfTrail = null;
+        if (crossing is not null)
+            (later, crossing) = (null, null);
         (ground, seen) = glance.At(place, here);
         var fallen = JustFallen(place, here);
         isStepAside =
@@ -405,6 +421,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
         var isBeyond = host is null
             ? here.Grid.AboveFloorIsEmpty(cell) && !reach.Contains(cell)
             : !Meant.IsWithin(reach, host);
+        if (isBeyond && Crossing.To(cell, host, here, reach) is { } ride)
+            (crossing, later, host, isBeyond) = (ride, (here, point - here.Object.Position), ride.Cart, false);
         if (isBeyond)
             (cell, host) = (host?.currentPosIndex ?? cell, null);
         var goal =

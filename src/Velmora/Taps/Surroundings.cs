@@ -15,33 +15,32 @@ static class Surroundings
     extension(Location here)
     {
         /// <summary>All cells to which he can go from where he is, the nearest first. Doors are among them, but lead no further.</summary>
-        public List<Vector2Int> CellsInReach
+        public List<Vector2Int> CellsInReach => here.CellsInReachOf(Hero.currentPosIndex);
+
+        public List<Vector2Int> CellsInReachOf(Vector2Int begin)
         {
-            get
-            {
-                List<Vector2Int> reached = [Hero.currentPosIndex];
-                var (seen, closed, prices) = (
-                    reached.ToHashSet(),
-                    here.ClosedCells.ToHashSet(),
-                    here.Grid.tilesInfoPathFinding
-                );
-                var people = here.Passersby.Select(static one => one.currentPosIndex).ToHashSet();
-                for (var i = 0; i < reached.Count; i++)
-                    foreach (var way in Direction.Sides)
-                        if (
-                            (i == 0 || !closed.Contains(reached[i]))
-                            && reached[i] + way is var next
-                            && here.Grid.CanMove(next)
-                            && (
-                                prices[next.x, next.y] != Location.Impassable
-                                || closed.Contains(next)
-                                || people.Contains(next)
-                            )
-                            && seen.Add(next)
+            List<Vector2Int> reached = [begin];
+            var (seen, closed, prices) = (
+                reached.ToHashSet(),
+                here.ClosedCells.ToHashSet(),
+                here.Grid.tilesInfoPathFinding
+            );
+            var people = here.Passersby.Select(static one => one.currentPosIndex).ToHashSet();
+            for (var i = 0; i < reached.Count; i++)
+                foreach (var way in Direction.Sides)
+                    if (
+                        (i == 0 || !closed.Contains(reached[i]))
+                        && reached[i] + way is var next
+                        && here.Grid.CanMove(next)
+                        && (
+                            prices[next.x, next.y] != Location.Impassable
+                            || closed.Contains(next)
+                            || people.Contains(next)
                         )
-                            reached.Add(next);
-                return reached;
-            }
+                        && seen.Add(next)
+                    )
+                        reached.Add(next);
+            return reached;
         }
 
         public List<Vector2Int> CellsOutOfMolesReach

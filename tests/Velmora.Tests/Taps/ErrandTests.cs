@@ -576,6 +576,37 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>A stone on the rails would only send him back.</summary>
+    [Theory]
+    [InlineData('-', 8)]
+    [InlineData('s', 2)]
+    public void A_tap_across_the_water_takes_the_cart(char rail, int row)
+    {
+        using var game = new TestGame(
+            $"""
+            [legend]
+            -  barrier + RA-Rail
+            s  RA-Rail + SP1-Stone
+            e  RPL-RailEnd
+            C  MI-Minecart face=Down + RA-Rail
+            [plan]
+            ###
+            #@#
+            #e#
+            #C#
+            #{rail}#
+            #-#
+            #e#
+            #.#
+            #.#
+            ###
+            """
+        );
+        game.Tap(new(1, 8));
+        game.Wait(6);
+        Assert.Equal(new(1, row), game.Hero.currentPosIndex);
+    }
+
     /// <summary>He was on his way out, and turned back for a coin at the other end.</summary>
     [Fact]
     public void Nobody_who_was_sent_elsewhere_goes_far_back_for_a_coin()
