@@ -124,8 +124,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>He has picked it up.</summary>
     public bool HasCoin => host is ItemDrop { collected: true } and (ItemDropCoin or ItemDropGem);
 
-    /// <summary>He has beaten the last one.</summary>
-    public bool HasWon => here.IsCalm && Foe is { dead: true };
+    /// <summary>Whoever he was sent to fight lies there, and whatever that has left.</summary>
+    public bool HasWon => Foe is { dead: true };
 
     /// <summary>What was in it lies about, and nobody threatens him.</summary>
     public bool HasBroken => here.IsCalm && host is DestructibleProp { destroyed: true };

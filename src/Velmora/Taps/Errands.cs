@@ -138,7 +138,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (Game.Canvas.FreeTouches is not [var touch])
         {
             Follow(null);
-            if (!isLed && wasLed && (here is TreasureRoom || last is { HasBroken: true }))
+            if (!isLed && wasLed && (here is TreasureRoom || last is { HasBroken: true } or { HasWon: true }))
                 spoils.Fall(here);
             if (!isLed && (wasLed || spoils.AreDue))
                 Gather();

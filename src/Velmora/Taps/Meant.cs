@@ -36,6 +36,9 @@ static class Meant
     const float HeapReach = 3;
     const float GuardedReach = 4.5f;
 
+    /// <summary>The same from one that stays in its hole.</summary>
+    const float MoleReach = 2.5f;
+
     /// <summary>In cells, from the middle of its own.</summary>
     const float DoorWidth = 1.1f;
     const float DoorHeight = 1.3f;
@@ -267,7 +270,8 @@ static class Meant
         bool IsGuarded(ItemDrop coin) =>
             here.TrapAt(coin.currentPosIndex) is not null
             || here.Dangers.Any(danger =>
-                danger is GridThing thing and not FloorTrap && DistanceTo(coin, thing.currentPosIndex) < GuardedReach
+                danger is GridThing thing and not FloorTrap
+                && DistanceTo(coin, thing.currentPosIndex) < (thing is EnemyMole ? MoleReach : GuardedReach)
             );
 
         static float DistanceTo(ItemDrop coin, Vector2Int cell) =>

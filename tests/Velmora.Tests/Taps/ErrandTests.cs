@@ -478,15 +478,18 @@ public sealed class ErrandTests : InTown
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public void Whoever_is_sent_for_a_coin_or_to_the_last_enemy_fetches_all_that_lie_there(
+    [InlineData(true, false, true)]
+    public void Whoever_is_sent_for_a_coin_or_to_an_enemy_fetches_all_that_lie_there(
         bool toEnemy,
-        bool isSentElsewhere
+        bool isSentElsewhere,
+        bool isOtherFarOff = false
     )
     {
         using var game = new TestGame(
-            "[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
+            $"[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#.{(isOtherFarOff ? 'b' : '.')}.#\n#####"
         );
-        var cells = (Extensions.Vector2Int[])[new(3, 1), new(3, 3), new(1, 4), new(2, isSentElsewhere ? 5 : 8)];
+        var cells = (Extensions.Vector2Int[])
+            [new(3, 1), new(3, 3), new(1, 4), new(2, isSentElsewhere || isOtherFarOff ? 5 : 8)];
         foreach (var cell in cells)
             ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
         var slime = game.Wake();
