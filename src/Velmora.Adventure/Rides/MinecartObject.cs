@@ -15,10 +15,10 @@ public sealed class MinecartObject : GridThing
     const int BeforeHim = 15;
 
     /// <summary>A key that stays down so long means it.</summary>
-    const float InsistSeconds = 0.4f;
+    const float InsistSeconds = 0.9f;
 
-    /// <summary>A second press means it as long as the first isn't forgotten.</summary>
-    const float AgainSeconds = 1.5f;
+    /// <summary>So long whoever has got out may only want to walk past it.</summary>
+    const float PassingSeconds = 2.5f;
 
     /// <summary>Going up, down and sideways.</summary>
     static readonly string[] clips = ["Up", "Down", "Side"];
@@ -35,8 +35,10 @@ public sealed class MinecartObject : GridThing
     /// <summary>The press that was his last as he got out. It may still be the one by which he has boarded.</summary>
     int? broughtBy;
 
-    /// <summary>He has only looked at it.</summary>
-    (int Wish, double Time) asked = (0, double.NegativeInfinity);
+    double arrived;
+
+    /// <summary>The press at which it has only wobbled since.</summary>
+    (int Wish, double Time)? asked;
 
     /// <summary>The way it leaves.</summary>
     public Direction startDirection { get; private set; }
@@ -132,9 +134,9 @@ public sealed class MinecartObject : GridThing
         var wish = InputManager.Instance.Wish;
         if (wish == broughtBy)
             return false;
-        if (wish == asked.Wish)
-            return Game.Time.Game.HasReached(asked.Time + InsistSeconds);
-        if (!Game.Time.Game.HasReached(asked.Time + AgainSeconds))
+        if (asked is var (first, time))
+            return wish != first || Game.Time.Game.HasReached(time + InsistSeconds);
+        if (Game.Time.Game.HasReached(arrived + PassingSeconds))
             return true;
         asked = (wish, Game.Time.Game.Now);
         return false;
@@ -156,7 +158,7 @@ public sealed class MinecartObject : GridThing
     /// <summary>It stands where he has left it, and lets him in again.</summary>
     public void ComeToRest(Vector2Int cell, Direction wayOut)
     {
-        broughtBy = InputManager.Instance.Wish;
+        (broughtBy, arrived, asked) = (InputManager.Instance.Wish, Game.Time.Game.Now, null);
         wheels.Enabled = false;
         dust.Stop();
         var place = LocationManager.Instance.currentLocation!;

@@ -83,8 +83,9 @@ public class CartTests
     [Theory]
     [InlineData(false, 0.05)]
     [InlineData(true, 0.05, 0.2, 0.05)]
-    [InlineData(true, 0.8)]
-    [InlineData(false, 0.05, 3.0, 0.05)]
+    [InlineData(false, 0.7)]
+    [InlineData(true, 1.3)]
+    [InlineData(true, 0.05, 3.0, 0.05)]
     public void The_cart_that_he_has_just_left_takes_him_again_only_if_he_means_it(bool rides, params double[] presses)
     {
         using var game = Arrive();
