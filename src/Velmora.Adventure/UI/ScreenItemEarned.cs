@@ -73,7 +73,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
             () => texts[$"ContentUnlocked{badgeWorld}Badge"],
             Game.Pictures[$"badges/{badgeWorld.ToString().ToLowerInvariant()}"]
         );
-        toTown.IsActiveItself = true;
+        toTown.IsActiveItself = LocationManager.Instance.currentLocation is not { IsHome: true };
     }
 
     void Set(Func<string> title, Func<string> subtitle, Picture icon)

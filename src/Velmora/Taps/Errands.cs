@@ -28,8 +28,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Impatient fingers press the same place again and again.</summary>
     const float HammerSeconds = 2;
 
-    /// <summary>So many steps he goes for the next coin by himself. Whoever wants one that lies further away taps it.</summary>
-    const int LongestWay = 16;
+    /// <summary>So many steps he goes for coins by himself. Whoever wants one that lies further away taps it.</summary>
+    const int LongestWay = 12;
 
     /// <summary>Sent elsewhere, he turns back for no more than these.</summary>
     const int WayBack = 5;
@@ -314,7 +314,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             here is null
             || !seesToRest && last is not ({ HasCoin: true } or { HasWon: true })
             || Meant.CoinNear(Hero.currentPosIndex, heap, here) is not { } coin
-            || here.StepsTo(coin.currentPosIndex)
+            || here.StepsBetween(heap, coin.currentPosIndex)
                 > (isSentElsewhere && last is not { HasCoin: true } ? WayBack : LongestWay)
         )
         {

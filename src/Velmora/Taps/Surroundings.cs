@@ -53,10 +53,10 @@ static class Surroundings
         }
 
         /// <summary>On the shortest way.</summary>
-        public int StepsTo(Vector2Int cell)
+        public int StepsBetween(Vector2Int begin, Vector2Int end)
         {
             List<Vector2Int> path = [];
-            new PathFinder(here.Grid.tilesInfoPathFinding).Find(Hero.currentPosIndex, cell, path);
+            new PathFinder(here.Grid.tilesInfoPathFinding).Find(begin, end, path);
             return path.Count;
         }
 
