@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Bosses;
 
@@ -51,7 +52,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
         }
         // His own head would hide a bud from whoever stands right below it.
         if (!thorn.dealingDamage)
-            thorn.UpdateDepth(cell.y + 1, BeforeHero);
+            thorn.UpdateDepth(cell.y + 1, Landscape.BeforeAll);
         thorn.Warn(timeToStartDealDamage);
         var begin = place.Game.Time.Game.Now + timeToStartDealDamage;
         thorn.stab = (thorn.strikes > 0 ? thorn.stab.Begin : begin, begin + timeToStopDealDamage);

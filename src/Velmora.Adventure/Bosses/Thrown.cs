@@ -1,5 +1,6 @@
 using Velmora.Enemies;
 using Velmora.Props;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Bosses;
 
@@ -97,7 +98,7 @@ sealed class Thrown : Resident, IDanger, IStriker
         load.MoveLocalTo(cell.Centre - home, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
         load.ScaleTo(1, fallSeconds).Ease(Ease.OutBack).Delay(AloftSeconds);
 
-        mark.UpdateSpriteDepth(cell.y, 10);
+        mark.UpdateSpriteDepth(cell.y, Landscape.BeforeAll);
         mark.Alpha = MarkedCells.Dim;
         // An odd number: it stays marked until the blow.
         mark.FadeTo(1, BlinkSeconds).Repeat(Loop.Yoyo, 3);

@@ -1,3 +1,5 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.Enemies;
 
 /// <summary>
@@ -8,8 +10,6 @@ namespace Velmora.Enemies;
 /// </summary>
 sealed class AimFrame : Drawable
 {
-    /// <summary>Above the hero, whatever he wears.</summary>
-    const int BeforeHero = 19;
     const float Open = 1.7f;
     const float FadeSeconds = 0.1f;
 
@@ -71,7 +71,7 @@ sealed class AimFrame : Drawable
     {
         (cell, end) = (place, moment);
         Object.KillTweens();
-        frame.UpdateSpriteDepth(cell.y, BeforeHero);
+        frame.UpdateSpriteDepth(cell.y, Landscape.BeforeAll);
         Object.LocalScale = new Vector2(Open);
         Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
     }

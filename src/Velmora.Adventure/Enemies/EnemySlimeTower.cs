@@ -143,7 +143,7 @@ public sealed class EnemySlimeTower : MovingEnemy
             Alert();
             Aim(WarningSeconds + FallSeconds);
             Say("attack_pre");
-            marks.Show(way, reach);
+            marks.Show(currentPosIndex, way, reach);
             pile.LeanBack(way, WarningSeconds / 2);
             yield return Wait.Seconds(WarningSeconds);
 
@@ -277,7 +277,7 @@ public sealed class EnemySlimeTower : MovingEnemy
                 break;
             case Deed.Aim:
                 reach = Math.Min(reach, hp - 1);
-                marks.Show(way, reach);
+                marks.Show(currentPosIndex, way, reach);
                 pile.LeanBack(way, StartledSeconds);
                 balloonExclamation.Object.LocalPosition = new Vector2(0, pile.Height);
                 break;

@@ -1,11 +1,11 @@
 using Velmora.Props;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Enemies;
 
 /// <summary>Marks the nine cells around somebody who is about to strike them all.</summary>
 public sealed class MarkedCells : Component, IUpdated
 {
-    const int AboveRow = 19;
     const float PropDelay = 0.03f;
 
     /// <summary>Between two blinks it is still seen.</summary>
@@ -24,7 +24,7 @@ public sealed class MarkedCells : Component, IUpdated
     public void Show(Vector2Int middle, Enemy striker)
     {
         this.striker = striker;
-        spriteAttackIndicator.UpdateSpriteDepth(middle.y + 1, AboveRow);
+        spriteAttackIndicator.UpdateSpriteDepth(middle.y + 1, Landscape.BeforeAll);
         Object.LocalScale = Vector2.Zero;
         Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         spriteAttackIndicator.Alpha = Dim;

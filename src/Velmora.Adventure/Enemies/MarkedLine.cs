@@ -12,18 +12,17 @@ sealed class MarkedLine : Component
 
     readonly List<Sprite> marks = [];
 
-    public void Show(Direction way, int count)
+    /// <param name="from">There he stands.</param>
+    public void Show(Vector2Int from, Direction way, int count)
     {
         while (marks.Count < count)
-            marks.Add(
-                Object
-                    .AddChild("Mark")
-                    .Add(new Sprite("enemy/warning-cell") { Order = Landscape.OnTheFloor, IsUnlit = true })
-            );
+            marks.Add(Object.AddChild("Mark").Add(new Sprite("enemy/warning-cell") { IsUnlit = true }));
         Hide();
         for (var i = 0; i < count; i++)
         {
+            from += way;
             marks[i].Object.LocalPosition = way.ToVector2() * (i + 1);
+            marks[i].UpdateSpriteDepth(from.y, Landscape.BeforeAll);
             // An odd number: they stay marked until he falls.
             marks[i].FadeTo(1, BlinkSeconds).Delay(i * Lag).Repeat(Loop.Yoyo, 3);
         }

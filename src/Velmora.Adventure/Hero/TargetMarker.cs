@@ -1,21 +1,24 @@
+using Velmora.Props;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Hero;
 
-/// <summary>Lies on the cell for which he is heading, or which he is about to strike, and fades when he has got there.</summary>
-public sealed class TargetMarker : Component
+/// <summary>
+/// Lies on the cell for which he is heading, or which he is about to strike, and fades when he has got there. Whom he is after
+/// takes it along.
+/// </summary>
+public sealed class TargetMarker : Component, IUpdated
 {
     const float ShownSeconds = 0.2f;
     const float FadeSeconds = 0.2f;
 
-    /// <summary>Above whom he will strike, whatever that wears.</summary>
-    const int BeforeEnemy = 19;
     const float Open = 1.6f;
     const float OpenAlpha = 0.6f;
 
     readonly Action fade;
     Sprite sprite = null!;
     Sprite frame = null!;
+    GridThing? carrier;
 
     public TargetMarker() => fade = Fade;
 
@@ -28,6 +31,7 @@ public sealed class TargetMarker : Component
 
     public void Show(Vector2Int cell, float seconds = ShownSeconds)
     {
+        carrier = null;
         Object.LocalPosition = cell.Centre;
         sprite.UpdateSpriteDepth(cell.y, 1);
         sprite.KillTweens();
@@ -36,11 +40,27 @@ public sealed class TargetMarker : Component
         Call(fade, seconds);
     }
 
+    /// <summary>Wherever that hops.</summary>
+    public void ShowOn(GridThing thing, float seconds)
+    {
+        Show(thing.currentPosIndex, seconds);
+        carrier = thing;
+        Update();
+    }
+
+    public void Update()
+    {
+        if (carrier is not { Object.IsDestroyed: false })
+            return;
+        Object.LocalPosition = carrier.Object.LocalPosition;
+        sprite.UpdateSpriteDepth(carrier.currentPosIndex.y, 1);
+    }
+
     /// <summary>His blow will fall there: it closes until then, and everybody sees when.</summary>
     public void Close(Vector2Int cell, float seconds)
     {
         Show(cell, seconds);
-        frame.UpdateSpriteDepth(cell.y, BeforeEnemy);
+        frame.UpdateSpriteDepth(cell.y, Landscape.BeforeAll);
         frame.KillTweens();
         frame.Object.KillTweens();
         (frame.Alpha, frame.Object.LocalScale) = (OpenAlpha, new Vector2(Open));

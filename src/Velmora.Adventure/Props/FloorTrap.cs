@@ -1,3 +1,5 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.Props;
 
 /// <summary>A danger in the floor.</summary>
@@ -9,8 +11,6 @@ public abstract class FloorTrap : Trap
     /// <summary>Who steps on it now is hurt.</summary>
     public bool dealingDamage;
 
-    /// <summary>Above the hero, whatever he wears.</summary>
-    protected const int BeforeHero = 19;
     const float FadeSeconds = 0.1f;
 
     Sprite? frame;
@@ -27,7 +27,7 @@ public abstract class FloorTrap : Trap
     void ShowFrame()
     {
         frame ??= Object.AddChild("Frame").Add(new Sprite("enemy/thorn-cell"));
-        frame.UpdateSpriteDepth(currentPosIndex.y, BeforeHero);
+        frame.UpdateSpriteDepth(currentPosIndex.y, Landscape.BeforeAll);
         frame.Alpha = 1;
         frame.FadeTo(0, FadeSeconds).Delay((float)(strikesAt - Game.Time.Game.Now));
     }

@@ -64,7 +64,10 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             if (way.Next(cell, aim) is not { } next || Now - since > Patience)
                 break;
             // Until he is there it is seen that he hasn't forgotten.
-            GameManager.Instance.playerTargetPos.Show(way.Goal, TrapWay.Pace);
+            if (way.Quarry is { } quarry)
+                GameManager.Instance.playerTargetPos.ShowOn(quarry, TrapWay.Pace);
+            else
+                GameManager.Instance.playerTargetPos.Show(way.Goal, TrapWay.Pace);
             var ahead = cell + next;
             var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
             if (next == Direction.None || isStruck || Hero.isMoving && (isBlow || next != aim))

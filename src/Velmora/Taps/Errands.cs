@@ -269,16 +269,19 @@ public sealed class Errands : Manager<Errands>, IUpdated
         }
     }
 
-    /// <summary>A finger has come straight from one coin to another. Whoever may have to get out of harm's way keeps his stick.</summary>
+    /// <summary>
+    /// A finger has come straight from one coin to another, or the mouse, wherever it came down. Whoever may have to get out of
+    /// harm's way keeps his stick.
+    /// </summary>
     bool BeginsTrail(Touch touch, Vector2 place, Location here)
     {
         if (
-            firstOfTrail is null
+            firstOfTrail is null && !touch.IsMouse
             || touch.Phase != TouchPhase.Held
             || Game.Time.Real.Now > pressed + LongestReach
             || Input.IsResting(touch)
             || Meant.Thing(place, here) is not ItemDropCoin next
-            || next == firstOfTrail
+            || next == (firstOfTrail ??= next)
         )
             return false;
         firstOfTrail = null;

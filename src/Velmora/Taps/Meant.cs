@@ -76,6 +76,7 @@ static class Meant
         return ThingsToVisit(here).Where(thing => Order(thing) is not null).MaxBy(Order);
 
         // A mat has no picture of its own, but a cell.
+        // Whoever sees a stone through a globe, or only its edge behind a bush, wants to push it.
         // What the beaten have left behind is nearer than they are.
         int? Order(GridThing thing) =>
             Rank(thing) is not { } rank ? null
@@ -83,7 +84,8 @@ static class Meant
             : rank;
 
         int? Rank(GridThing thing) =>
-            thing.MetAt.Contains(cell) ? Shown(thing) ?? int.MinValue
+            thing is PuzzleStone && thing.currentPosIndex == cell ? int.MaxValue
+            : thing.MetAt.Contains(cell) ? Shown(thing) ?? int.MinValue
             : IsCellMeant(thing) ? null
             : Shown(thing);
 

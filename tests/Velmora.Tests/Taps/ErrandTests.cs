@@ -648,7 +648,8 @@ public sealed class ErrandTests : InTown
     [InlineData(InputState.MouseFinger, false)]
     [InlineData(1, true)]
     [InlineData(1, false)]
-    public void A_pull_from_coin_to_coin_sweeps_them_together(int finger, bool letsGo)
+    [InlineData(InputState.MouseFinger, true, true)]
+    public void A_pull_from_coin_to_coin_sweeps_them_together(int finger, bool letsGo, bool fromBeside = false)
     {
         using var game = new TestGame(
             "[legend]\nr  E-RedSlime\n[plan]\n############\n#@........r#\n#..........#\n############"
@@ -657,10 +658,12 @@ public sealed class ErrandTests : InTown
         foreach (var cell in cells)
             ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
         game.Wait(1);
+        if (fromBeside)
+            Point(game, new(5, 2), TouchPhase.Began, finger);
         foreach (var (i, phase) in Enum.GetValues<TouchPhase>().Index())
         {
             if (phase != TouchPhase.Ended || letsGo)
-                Point(game, cells[i], phase, finger);
+                Point(game, cells[i], fromBeside && i == 0 ? TouchPhase.Held : phase, finger);
             game.Wait(0.1);
         }
         game.Wait(4);

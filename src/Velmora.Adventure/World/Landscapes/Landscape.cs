@@ -16,6 +16,9 @@ public sealed class Landscape : Component
     /// <summary>The order of marks on the ground: below all that stands there.</summary>
     public const int OnTheFloor = -500;
 
+    /// <summary>Over the order of a row: before whoever stands there, whatever he wears.</summary>
+    public const int BeforeAll = 19;
+
     /// <summary>
     /// Feet stand at the middle of a cell's place but low on the cell that is seen, so the ground lies a little higher. Flat
     /// things follow it by their pictures' pivots.
