@@ -72,6 +72,7 @@ public sealed class TargetMarker : Component, IUpdated
     /// <summary>He is somewhere else at once.</summary>
     public void Hide()
     {
+        carrier = null;
         sprite.KillTweens();
         frame.KillTweens();
         sprite.Alpha = frame.Alpha = 0;
