@@ -33,16 +33,15 @@ sealed class SecondBlowLesson : Component
 
         using var slow = new SlowTime(stage.Game.Time);
         var end = stage.Game.Time.Real.Now + ReadSeconds;
-        yield return Wait.Until(() => stage.Game.Time.Real.Now >= end || !IsFrameSeen() || Hero.Gestures.HasDrawnBack);
+        yield return Wait.Until(() =>
+            stage.Game.Time.Real.Now >= end || !IsFrameSeen() || GameManager.Instance.player.Gestures.HasDrawnBack
+        );
 
-        bool IsFrameSeen() => stage.Object.FindAllBelow<Enemy>().Exists(IsSeen);
-
-        // Whoever has struck again already sees another frame.
-        static bool IsSeen(Enemy enemy) =>
-            !enemy.dead && enemy.ShowsAim(Hero.currentPosIndex) && !Hero.Fight.IsToldToStrike(enemy.currentPosIndex);
+        bool IsFrameSeen() =>
+            stage
+                .Object.FindAllBelow<Enemy>()
+                .Exists(static enemy => !enemy.dead && enemy.ShowsAim(GameManager.Instance.player.currentPosIndex));
     }
-
-    static Player Hero => GameManager.Instance.player;
 
     sealed class SlowTime : IDisposable
     {

@@ -140,7 +140,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Follow(null);
             if (!isLed && wasLed && (here is TreasureRoom || last is { HasBroken: true } or { HasWon: true }))
                 spoils.Fall(here);
-            if (!isLed && (wasLed || spoils.AreDue))
+            else if (!isLed && (wasLed || spoils.AreDue))
                 Gather();
             return;
         }
@@ -315,9 +315,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
         var seesToRest = isSteeredByTaps && spoils.AreDueIn(here);
         if (
             here is null
-            || !seesToRest && last is not ({ HasCoin: true } or { HasWon: true })
+            || !seesToRest && last is not { HasCoin: true }
             || Meant.CoinNear(Hero.currentPosIndex, heap, here) is not { } coin
-            || here.StepsBetween(heap, coin.currentPosIndex)
+            || here.WayBetween(heap, coin.currentPosIndex).Count
                 > (isSentElsewhere && last is not { HasCoin: true } ? WayBack : LongestWay)
         )
         {

@@ -264,7 +264,7 @@ static class Meant
             .Object.FindAllBelow<ItemDrop>()
             .Where(static drop => drop is { collected: false, canCollect: true } and (ItemDropCoin or ItemDropGem))
             .Where(coin => reach.Contains(coin.currentPosIndex))
-            .Where(coin => here.IsCalm || IsInHeap(coin) && !IsGuarded(coin))
+            .Where(coin => here.IsCalm || IsInHeap(coin) && !IsGuarded(coin) && IsWaySafe(coin))
             .MinBy(coin => reach.IndexOf(coin.currentPosIndex));
 
         bool IsInHeap(ItemDrop coin) => Math.Min(DistanceTo(coin, cell), DistanceTo(coin, heap)) <= HeapReach;
@@ -275,6 +275,8 @@ static class Meant
                 danger is GridThing thing and not FloorTrap
                 && DistanceTo(coin, thing.currentPosIndex) < (thing is EnemyMole ? MoleReach : GuardedReach)
             );
+
+        bool IsWaySafe(ItemDrop coin) => !here.WayBetween(cell, coin.currentPosIndex).Exists(here.IsAimedAt);
 
         static float DistanceTo(ItemDrop coin, Vector2Int cell) =>
             Vector2.Distance(coin.currentPosIndex.Centre, cell.Centre);

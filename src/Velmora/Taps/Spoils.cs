@@ -24,8 +24,14 @@ sealed class Spoils
 
     public void Fall(Location here) => (place, due) = (here, Now + LandSeconds);
 
-    /// <summary>He has something else to do.</summary>
-    public void Wait() => due = Math.Max(due, Now + IdleSeconds);
+    /// <summary>He has something else to do. Into a fight nobody comes back for it.</summary>
+    public void Wait()
+    {
+        if (place is { IsCalm: false })
+            Forget();
+        else
+            due = Math.Max(due, Now + IdleSeconds);
+    }
 
     public void Forget() => place = null;
 }

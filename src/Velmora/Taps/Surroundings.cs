@@ -52,12 +52,12 @@ static class Surroundings
             }
         }
 
-        /// <summary>On the shortest way.</summary>
-        public int StepsBetween(Vector2Int begin, Vector2Int end)
+        /// <summary>The shortest one.</summary>
+        public List<Vector2Int> WayBetween(Vector2Int begin, Vector2Int end)
         {
             List<Vector2Int> path = [];
             new PathFinder(here.Grid.tilesInfoPathFinding).Find(begin, end, path);
-            return path.Count;
+            return path;
         }
 
         /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
