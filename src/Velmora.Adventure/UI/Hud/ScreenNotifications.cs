@@ -24,6 +24,11 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     /// <summary>Below the bands, which it may meet.</summary>
     const float CardY = -188;
 
+    const float BannerWidth = 240;
+
+    /// <summary>In cells: so far from him it hides nobody who fights with him.</summary>
+    const float Clearance = 2.5f;
+
     /// <summary>A wide window has room between the corners, and below the right one.</summary>
     const float BannerYWide = -42;
     const float CardYWide = -88;
@@ -57,7 +62,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     protected override void OnCreated()
     {
-        news.Add(transformNotification = new Banner(width: 240, unrollSeconds: 0.5f).At(Anchor.Top, 0, BannerY));
+        news.Add(transformNotification = new Banner(BannerWidth, unrollSeconds: 0.5f).At(Anchor.Top));
         ScreenManager.Instance.Above.Add(transformNotificationBalloon = new Balloon());
         transformNotificationBalloon.Clicked += HideNow;
         news.Add(
@@ -91,9 +96,23 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         if (!canShow)
             return;
         transformNotification.Text.Say(messageKey, values);
-        transformNotification.AnchoredPosition = new Vector2(0, IsWide ? BannerYWide : BannerY);
+        transformNotification.AnchoredPosition = new Vector2(0, FreeY);
         transformNotification.Open();
         secondsLeft = BannerSeconds;
+    }
+
+    /// <summary>Where the band lies. If he stands up there it comes below him: it may speak of what threatens him.</summary>
+    float FreeY
+    {
+        get
+        {
+            var y = IsWide ? BannerYWide : BannerY;
+            var hero = Game.Canvas.FromWorld(GameManager.Instance.player.Object.Position);
+            var (fromTop, clearance) = (hero.Y - Game.Canvas.Size.Y / 2, Clearance * Game.Canvas.WorldUnit);
+            return MathF.Abs(hero.X) < BannerWidth / 2 + clearance && fromTop > y - clearance - clearance / 2
+                ? fromTop - clearance
+                : y;
+        }
     }
 
     public void HideDefault()
