@@ -14,11 +14,11 @@ static class Playing
     }
 
     /// <summary>A finger, on a point of the scene.</summary>
-    public static void Tap(this Game game, Vector2 point)
+    public static void Tap(this Game game, Vector2 point, double seconds = 0.05)
     {
         var place = game.Canvas.ToPixels(game.Canvas.FromWorld(point));
         game.Input.PostTouch(1, place, TouchPhase.Began);
-        game.Wait(0.05);
+        game.Wait(seconds);
         game.Input.PostTouch(1, place, TouchPhase.Ended);
         game.Step();
     }

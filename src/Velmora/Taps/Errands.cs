@@ -60,6 +60,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>He was threatened, and it is a way out.</summary>
     bool isStepAside;
 
+    /// <summary>Its frame was golden as the finger came down: he hasn't waited for it to go up.</summary>
+    bool hasStruckAtOnce;
+
     ErrandWay? last;
     bool isLed;
 
@@ -202,7 +205,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     void Take(Vector2 place, Location here, ErrandWay? running)
     {
         pressed = Game.Time.Real.Now;
-        firstOfTrail = null;
+        (firstOfTrail, hasStruckAtOnce) = (null, false);
         if (crossing is not null)
             (later, crossing) = (null, null);
         (ground, seen) = glance.At(place, here);
@@ -241,6 +244,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         if (touch.Phase == TouchPhase.Began)
         {
+            if (hasStruckAtOnce = aimedAt is { ShowsChance: true })
+                GoTo(place, here);
             if (aimedAt is not null || isStepAside || Meant.Thing(place, here) is not ItemDropCoin coin)
                 return;
             if (touch.IsMouse)
@@ -250,7 +255,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         }
         else if (Game.Time.Real.Now - pressed <= (touch.IsMouse ? LongestClick : InputManager.LongestTap))
         {
-            if (Input.IsTap(touch))
+            if (Input.IsTap(touch) && !hasStruckAtOnce)
                 GoTo(Game.Canvas.FromWorld(IsSeenElsewhere(here) ? seen : ground), here);
         }
         else if (!Input.IsResting(touch))

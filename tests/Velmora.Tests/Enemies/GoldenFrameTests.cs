@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Enemies;
 
@@ -77,8 +78,12 @@ public sealed class GoldenFrameTests
                 // One that takes two blows lets him strike both.
                 for (var blows = enemy.hp; blows > 0; blows--)
                 {
-                    game.Hold(KeyTo(enemy), 0.05);
-                    for (var (steps, left) = (0, enemy.hp); steps < 120 && enemy.hp == left && !enemy.dead; steps++)
+                    var left = enemy.hp;
+                    if (seed % 2 == 0)
+                        game.Hold(KeyTo(enemy), 0.05);
+                    else
+                        Game.Current.Tap(enemy.Object.Position + Landscape.Lift, seconds: 0.12);
+                    for (var steps = 0; steps < 120 && enemy.hp == left && !enemy.dead; steps++)
                         game.Step();
                 }
                 if (game.Hero.HP < hp || game.Hero.sleeping || !enemy.dead)
