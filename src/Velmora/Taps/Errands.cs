@@ -423,6 +423,13 @@ public sealed class Errands : Manager<Errands>, IUpdated
         }
         var cell = Meant.CellAt(point, here);
         var host = isStepAside ? null : HostAt(place, cell, here);
+        if (host is Enemy { dead: true })
+        {
+            // Whom his last tap has felled needs no other one.
+            if (last?.LeadsTo(host) == true)
+                return;
+            host = null;
+        }
         var reach = ReachFor(host, here);
         if (host is null)
             cell = Meant.ShelterNear(point, here, reach) ?? cell;
@@ -439,8 +446,6 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 : host?.currentPosIndex ?? GoalNear(cell, here, reach);
         // The way goes on behind it.
         host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
-        if (host is Enemy { dead: true })
-            return;
         if (host is not Enemy)
             Hero.ForgetWishes();
         if (host is null)

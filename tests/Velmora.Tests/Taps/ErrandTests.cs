@@ -330,6 +330,22 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>Something else has felled her, and another one is still there: the tap seemed to be lost.</summary>
+    [Fact]
+    public void A_tap_where_somebody_falls_by_herself_leads_there()
+    {
+        using var game = new TestGame(
+            "[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#..b#\n#...#\n#...#\n#b..#\n#####"
+        );
+        game.Wake();
+        var slime = game.Stage.enemies.Find(one => one.currentPosIndex == new Extensions.Vector2Int(3, 2))!;
+        slime.Die();
+        game.Wait(0.1);
+        game.Tap(new(3, 2));
+        game.Wait(1.5);
+        Assert.Equal(new(3, 2), game.Hero.currentPosIndex);
+    }
+
     /// <summary>Wherever he hops meanwhile.</summary>
     [Theory]
     [InlineData("D2", 0.2)]
