@@ -98,8 +98,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>Whom he has been sent to fight.</summary>
     public Enemy? Foe => host as Enemy;
 
-    /// <summary>Whom he follows. For others he lies in wait.</summary>
-    public Enemy? Quarry => lane is null && Foe is { Walks: true } foe ? foe : null;
+    /// <summary>Whom he follows, or for whom he lies in wait.</summary>
+    public Enemy? Quarry => Foe is { Walks: true } foe ? foe : null;
 
     /// <summary>He goes up to it from one of these; none if each is right.</summary>
     /// <returns>So many steps more he would go for a better one.</returns>

@@ -244,7 +244,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         if (touch.Phase == TouchPhase.Began)
         {
-            if (hasStruckAtOnce = aimedAt is { ShowsChance: true })
+            hasStruckAtOnce = aimedAt is { ShowsChance: true };
+            if (hasStruckAtOnce)
                 GoTo(place, here);
             if (aimedAt is not null || isStepAside || Meant.Thing(place, here) is not ItemDropCoin coin)
                 return;

@@ -109,7 +109,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
             var y = IsWide ? BannerYWide : BannerY;
             var hero = Game.Canvas.FromWorld(GameManager.Instance.player.Object.Position);
             var (fromTop, clearance) = (hero.Y - Game.Canvas.Size.Y / 2, Clearance * Game.Canvas.WorldUnit);
-            return MathF.Abs(hero.X) < BannerWidth / 2 + clearance && fromTop > y - clearance - clearance / 2
+            return MathF.Abs(hero.X) < BannerWidth / 2 + clearance && fromTop > y - 1.5f * clearance
                 ? fromTop - clearance
                 : y;
         }
