@@ -8,6 +8,9 @@ sealed class Spectacle : IDisposable
     readonly Hold? bars;
     readonly bool hidesInterface;
 
+    /// <summary>A scene has the screen for itself. What the hero was about to do he does afterwards.</summary>
+    public static bool IsShown => !CinemaBars.Instance.Scenes.AreFree;
+
     public Spectacle(bool hidesInterface = true)
     {
         this.hidesInterface = hidesInterface;

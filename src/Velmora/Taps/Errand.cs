@@ -40,8 +40,16 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         var isAsking = false;
         // Who has to get out of somebody's way doesn't end his step first.
         var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
-        while (InputManager.Instance.detectionEnabled && LocationManager.Instance.currentLocation == here)
+        while (LocationManager.Instance.currentLocation == here)
         {
+            if (Spectacle.IsShown)
+            {
+                (aim, seen, since) = (Direction.None, null, Now);
+                yield return default;
+                continue;
+            }
+            if (!InputManager.Instance.detectionEnabled)
+                break;
             var cell = Hero.currentPosIndex;
             if (isOver && here.TrapAt(cell) is null)
                 break;

@@ -132,7 +132,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (isLed ? isSentElsewhere : Input.direction != Direction.None)
             spoils.Wait();
         MindScreens();
-        if (LocationManager.Instance.currentLocation is not { } here)
+        if (Spectacle.IsShown || LocationManager.Instance.currentLocation is not { } here)
         {
             Follow(null);
             return;

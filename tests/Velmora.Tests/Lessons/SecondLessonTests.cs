@@ -152,6 +152,23 @@ public sealed class SecondLessonTests : IDisposable
         }
     }
 
+    /// <summary>Also when he ends it by a tap somewhere else.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_scene_only_puts_off_where_he_was_sent(bool isImpatient)
+    {
+        game.StandOn(new(5, 8));
+        Extensions.Vector2Int goal = new(9, 9);
+        game.Game.Tap(game.Stage.Object.Position + goal.Centre + Landscape.Lift);
+        game.WaitUntil(() => !CanSteer);
+        game.Wait(1);
+        if (isImpatient)
+            game.Game.Tap(game.Hero.Object.Position);
+        game.WaitUntil(() => CanSteer);
+        game.WaitUntil(() => game.Hero.currentPosIndex == goal);
+    }
+
     [Fact]
     public void Three_slimes_and_the_tree_open_the_way_on()
     {

@@ -271,7 +271,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         joystickArrows.ShowHeroBelow();
         joystickDpad.ShowHeroBelow();
         var order = Read();
-        if (order.Began || order.Way is not (null or Direction.None) || guide?.MoveNext() != true)
+        // What is pressed in a scene ends that.
+        var isHis = !Spectacle.IsShown && (order.Began || order.Way is not (null or Direction.None));
+        if (isHis || guide?.MoveNext() != true)
             guide = null;
         else
             order = guide.Current;
