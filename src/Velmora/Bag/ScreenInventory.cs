@@ -65,8 +65,8 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             item is { IsActiveItself: true, playerEquipment: { } piece } && (piece.category, piece.id) == (category, id)
         );
 
-    /// <summary>With which it opens next, if something new lies there.</summary>
-    internal Category FirstTab { private get; set; } = Category.Accessory;
+    /// <summary>A lesson opens it there. Else it opens with what is new.</summary>
+    internal Category? FirstTab { private get; set; }
 
     /// <summary>For an accessory; −1 when all of his are in use.</summary>
     internal int FreeSlot => Wardrobe.FreeAccessorySlot(UnlockedSlots);
@@ -198,7 +198,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         notificationCharacters.IsActiveItself = !Save.AlreadyOpenCharacterScreen;
         UpdateAvatarAnimator();
         strength.Renew();
-        (tabsParent.Chosen, FirstTab) = ((int)FirstTab, Category.Accessory);
+        (tabsParent.Chosen, FirstTab) = ((int)(FirstTab ?? NewestTab), null);
         (hasMore, isDressed) = (true, true);
         Update();
         Game.Mixer.Play("ui_window_open_scale");
@@ -218,6 +218,11 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     protected override void EndHide() => GameManager.Instance.player.ResetAnimators();
 
     public override void Back() => ButtonClose();
+
+    static Category NewestTab =>
+        Enum.GetValues<Category>()
+            .OrderByDescending(static category => category == Category.Accessory)
+            .FirstOrDefault(Wardrobe.HasNews, Category.Accessory);
 
     // ---- What is shown
 

@@ -57,19 +57,19 @@ public sealed class BagTests
         Assert.DoesNotContain("4", he.Worn);
     }
 
-    /// <summary>Until he has looked there, or put it on.</summary>
+    /// <summary>Until he has looked there, or put it on. The bag opens with it.</summary>
     [Fact]
     public void A_tab_tells_of_something_new()
     {
         using var he = new Customer(owns: "3,4|");
-        foreach (var category in (Category[])[Category.Shirt, Category.Shoes])
+        foreach (var category in (Category[])[Category.Shirt, Category.Pants, Category.Shoes])
             he.Wardrobe.AddEquipmentToInventory(he.Wardrobe.equipmentLists[(int)category][0]);
         he.Wardrobe.EquipEquipment(he.Wardrobe.equipmentLists[(int)Category.Shoes][0]);
-        Assert.Equal("Shirt", News());
+        Assert.Equal("Shirt Pants", News());
         he.Restart();
         he.Open<ScreenInventory>();
-        Assert.Equal("Shirt", News());
-        Bag.tabsParent.Chosen = (int)Category.Shirt;
+        Assert.Equal(((int)Category.Shirt, "Pants"), (Bag.tabsParent.Chosen, News()));
+        Bag.tabsParent.Chosen = (int)Category.Pants;
         Assert.Equal("", News());
 
         string News() => string.Join(' ', Enum.GetValues<Category>().Where(he.Wardrobe.HasNews));
