@@ -11,6 +11,9 @@ public abstract class Walker : MovingEnemy
 
     const float ReachSeconds = 0.1f;
 
+    /// <summary>It looks so often whether the raised paw has come down.</summary>
+    const float StareSeconds = 0.05f;
+
     /// <summary>From a blow to the next step.</summary>
     const float CalmSeconds = 1;
 
@@ -31,6 +34,9 @@ public abstract class Walker : MovingEnemy
 
     /// <summary>It answers blows, and strikes again and again while he stays.</summary>
     protected virtual bool IsFierce => true;
+
+    /// <summary>It doesn't hop off before one that has been announced: who presses in time shall hit. In a race it does.</summary>
+    bool SeesBlowComing => Caution.IsUnhurried && HeroHere?.Fight.Owes(currentPosIndex) == true;
 
     /// <summary>It has something to do even when nobody is near.</summary>
     protected virtual bool IsRestless => !Patrol.IsEmpty;
@@ -125,6 +131,12 @@ public abstract class Walker : MovingEnemy
                 continue;
             }
             LoseAim();
+            if (SeesBlowComing)
+            {
+                FaceHero();
+                yield return Wait.Seconds(StareSeconds);
+                continue;
+            }
 
             isMoving = true;
             StartHop();

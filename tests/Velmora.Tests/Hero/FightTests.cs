@@ -168,6 +168,24 @@ public class FightTests
         Assert.Equal((1, new(3, 1)), (slime.hp, game.Hero.currentPosIndex));
     }
 
+    /// <summary>It would hop on each second. Only whoever is told too late swings at air.</summary>
+    [Theory]
+    [InlineData(0.2, true)]
+    [InlineData(0.4, true)]
+    [InlineData(1.4, false)]
+    public void Whom_he_is_about_to_strike_stays(double pause, bool isHit)
+    {
+        using var game = new TestGame(
+            "[legend]\ns  E-BlueSlime hp=2 path=R2 delay=0.6\n[plan]\n#########\n#..@s...#\n#########\n"
+        );
+        var slime = game.Wake();
+        game.Hold(Key.Right, 0.05);
+        game.Wait(pause);
+        game.Hold(Key.Right, 0.05);
+        game.Wait(1);
+        Assert.Equal(isHit, slime.dead);
+    }
+
     /// <summary>Also the third and the fourth.</summary>
     [Fact]
     public void He_starts_up_at_each_press_until_he_can_strike()
