@@ -14,7 +14,6 @@ public sealed class Errands : Manager<Errands>, IUpdated
 {
     /// <summary>A hasty press at the same place may still have been for the talk or the screen that has just closed.</summary>
     const float Calm = 1;
-    const float SamePlace = 24;
 
     /// <summary>A mouse that stays down longer leads him: he mustn't stand there for long.</summary>
     const float LongestClick = 0.2f;
@@ -25,17 +24,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>Whoever pulls a finger along a trail of coins has reached the second one by then.</summary>
     const float LongestReach = 1;
 
-    /// <summary>Impatient fingers press the same place again and again.</summary>
-    const float HammerSeconds = 2;
-
-    /// <summary>So many steps he goes for coins by himself. Whoever wants one that lies further away taps it.</summary>
-    const int LongestWay = 12;
-
-    /// <summary>Sent elsewhere, he turns back for no more than these.</summary>
-    const int WayBack = 5;
-
     readonly Glance glance = new();
     readonly Spoils spoils = new();
+    readonly Aim aim = new();
     double pressed;
 
     /// <summary>The picture glides on under the finger: what the eye saw there as the finger set out is meant.</summary>
@@ -51,31 +42,16 @@ public sealed class Errands : Manager<Errands>, IUpdated
     double screenEnd;
     Vector2 screenPressed;
 
-    /// <summary>Whom he meant when he pressed: it may have hopped off since.</summary>
-    Enemy? aimedAt;
-
-    /// <summary>Where on the ground and in the window, and when. Whoever goes on pressing there still means it.</summary>
-    (Vector2 Ground, Vector2 Place, double Time) aim;
-
-    /// <summary>He was threatened, and it is a way out.</summary>
-    bool isStepAside;
-
     /// <summary>Its frame was golden as the finger came down: he hasn't waited for it to go up.</summary>
     bool hasStruckAtOnce;
 
     ErrandWay? last;
     bool isLed;
 
-    /// <summary>Since he has won, or gone for what lies about.</summary>
-    bool isSentElsewhere;
-
     /// <summary>He was on his way when the tap began.</summary>
     ErrandWay? interrupted;
     Hold? follows;
     Vector2Int? followed;
-
-    /// <summary>Where the player has sent him for the first coin.</summary>
-    Vector2Int heap;
 
     /// <summary>The mouse came down on a coin, or a finger trails them: however it is pulled over the others, he fetches them all.</summary>
     bool sweeps;
@@ -112,10 +88,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     void OnWon(Stage stage)
     {
-        if (!isSteeredByTaps)
-            return;
-        spoils.Fall(stage);
-        isSentElsewhere = false;
+        if (isSteeredByTaps)
+            spoils.FallToVictor(stage);
     }
 
     public void Update()
@@ -129,7 +103,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             !isSteeredByTaps ? null
             : isLed && !IsHeld && last is not null ? last.Goal.Centre
             : Hero.Object.LocalPosition;
-        if (isLed ? isSentElsewhere : Input.direction != Direction.None)
+        if (isLed ? spoils.IsSentElsewhere : Input.direction != Direction.None)
             spoils.Wait();
         MindScreens();
         if (Spectacle.IsShown || LocationManager.Instance.currentLocation is not { } here)
@@ -192,7 +166,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     bool IsForHim(Touch touch, Vector2 place) =>
         pressed > busy
-        && (pressed > screenEnd || Vector2.Distance(place, screenPressed) > SamePlace)
+        && (pressed > screenEnd || Vector2.Distance(place, screenPressed) > Aim.SamePlace)
         && Input.FingerHolds.AreFree
         && (
             Input.detectionEnabled
@@ -209,24 +183,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (crossing is not null)
             (later, crossing) = (null, null);
         (ground, seen) = glance.At(place, here);
-        var fallen = JustFallen(place, here);
-        isStepAside =
-            fallen is null
-            && IsStepAside(Meant.CellAt(ground, here), here)
-            // Told to strike again, nobody steps back.
-            && Meant.EnemyAt(place, here) is not { ShowsChance: true };
-        aimedAt = isStepAside
-            ? null
-            : fallen
-                ?? Meant.EnemyAt(place, here)
-                ?? Meant.EnemyAt(Game.Canvas.FromWorld(ground), here)
-                ?? StillMeant(place, here);
-        var isAtEnemy = aimedAt is not null || Meant.Thing(place, here) is Enemy;
-        if (isAtEnemy)
-            aim = (ground, place, pressed);
+        var isAtEnemy = aim.Take(place, ground, here, last);
         interrupted = running;
         // Away from there he goes at once: what he has been told before comes too late.
-        if (isStepAside || !isAtEnemy && IsInDanger(here))
+        if (aim.IsStepAside || !isAtEnemy && here.IsHeroInDanger)
         {
             Hero.ForgetWishes();
             Input.Lead(Halt());
@@ -244,10 +204,10 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         if (touch.Phase == TouchPhase.Began)
         {
-            hasStruckAtOnce = aimedAt is { ShowsChance: true };
+            hasStruckAtOnce = aim.Foe is { ShowsChance: true };
             if (hasStruckAtOnce)
                 GoTo(place, here);
-            if (aimedAt is not null || isStepAside || Meant.Thing(place, here) is not ItemDropCoin coin)
+            if (aim.Foe is not null || aim.IsStepAside || Meant.Thing(place, here) is not ItemDropCoin coin)
                 return;
             if (touch.IsMouse)
                 Sweep(place, here);
@@ -308,7 +268,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         && Meant.ThingAt(seen, here) switch
         {
             null => false,
-            ItemDropCoin => !isStepAside,
+            ItemDropCoin => !aim.IsStepAside,
             _ => !Meant.IsRoomBeside(Meant.CellAt(ground, here), here),
         };
 
@@ -318,48 +278,17 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (Input.IsTouching && !sweeps || !Input.detectionEnabled)
             return;
         var here = LocationManager.Instance.currentLocation;
-        var seesToRest = isSteeredByTaps && spoils.AreDueIn(here);
-        if (
-            here is null
-            || !seesToRest && last is not { HasCoin: true }
-            || Meant.CoinNear(Hero.currentPosIndex, heap, here) is not { } coin
-            || here.WayBetween(heap, coin.currentPosIndex).Count
-                > (isSentElsewhere && last is not { HasCoin: true } ? WayBack : LongestWay)
-        )
+        var goesOn = last is { HasCoin: true };
+        var isMeant = goesOn || isSteeredByTaps && spoils.AreDueIn(here);
+        if (here is null || !isMeant || spoils.Next(here, goesOn) is not { } coin)
         {
             if (spoils.AreDue)
                 spoils.Forget();
             return;
         }
-        (last, isSentElsewhere) = (new ErrandWay(here, coin.currentPosIndex, coin, before: null), false);
+        last = new ErrandWay(here, coin.currentPosIndex, coin, before: null);
         Input.Lead(new Errand(last, here, beyond: null).Walk());
     }
-
-    /// <summary>While it threatens him, a tap beside it is a way out.</summary>
-    Enemy? StillMeant(Vector2 place, Location here) =>
-        last?.Foe is { dead: false, isHidden: false, Walks: true } foe
-        && foe.Place == here
-        && !last.IsAnswered(Hero.currentPosIndex)
-        && IsSameAim(place)
-        && Meant.Thing(place, here) is null or ItemDrop
-            ? foe
-            : null;
-
-    /// <summary>The second of two quick taps was for whom the first has felled, not for the next one beside it.</summary>
-    Enemy? JustFallen(Vector2 place, Location here) =>
-        last?.Foe is { dead: true, Host: not null } foe && foe.Place == here && IsSameAim(place) ? foe : null;
-
-    bool IsSameAim(Vector2 place) =>
-        pressed < aim.Time + HammerSeconds
-        && (
-            Vector2.Distance(ground, aim.Ground) <= Meant.EnemyReach || Vector2.Distance(place, aim.Place) <= SamePlace
-        );
-
-    /// <summary>He stands where a blow is about to fall, and there is room beside him: whatever is near, that is a way out.</summary>
-    static bool IsStepAside(Vector2Int cell, Location here) => Meant.IsRoomBeside(cell, here) && IsInDanger(here);
-
-    static bool IsInDanger(Location here) =>
-        !here.IsCalm && (here.IsThreatened(Hero.currentPosIndex) || here.IsTrapped(Hero.currentPosIndex));
 
     IEnumerator<Order> Push()
     {
@@ -397,7 +326,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
             && (cell != followed || !Input.IsLed && !Hero.isMoving && Meant.StoneBefore(cell, here) is not null)
         )
         {
-            (followed, aimedAt, isStepAside) = (cell, Meant.EnemyAt(place, here), false);
+            followed = cell;
+            aim.Follow(Meant.EnemyAt(place, here));
             GoTo(place, here);
         }
     }
@@ -423,7 +353,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             return;
         }
         var cell = Meant.CellAt(point, here);
-        var host = isStepAside ? null : HostAt(place, cell, here);
+        var host = aim.IsStepAside ? null : HostAt(place, cell, here);
         if (host is Enemy { dead: true })
         {
             // Whom his last tap has felled needs no other one.
@@ -451,8 +381,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Hero.ForgetWishes();
         if (host is null)
             GameManager.Instance.playerTargetPos.Show(goal);
-        (last, interrupted, isSentElsewhere) = (new ErrandWay(here, goal, host, interrupted), null, true);
-        heap = goal;
+        (last, interrupted) = (new ErrandWay(here, goal, host, interrupted), null);
+        spoils.Send(goal);
         isBeyond |= goal == Hero.currentPosIndex && cell != goal;
         Input.Lead(new Errand(last, here, isBeyond && follows is null ? cell : null).Walk());
         Sent?.Invoke();
@@ -469,10 +399,14 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     Vector2Int GoalNear(Vector2Int cell, Location here, List<Vector2Int> reach)
     {
-        if (isStepAside && !here.IsTrapped(cell))
+        if (aim.IsStepAside && !here.IsTrapped(cell))
             return cell;
         var near = Meant.FreeNear(cell, here, reach);
-        if (isStepAside || !Meant.IsPerilous(cell, here) || near != Hero.currentPosIndex && here.TrapAt(cell) is null)
+        if (
+            aim.IsStepAside
+            || !Meant.IsPerilous(cell, here)
+            || near != Hero.currentPosIndex && here.TrapAt(cell) is null
+        )
             return near;
         var behind = Meant.FreeBehind(cell, here, reach);
         return behind == Hero.currentPosIndex ? near : behind;
@@ -480,7 +414,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     /// <summary>To whom a tap there sends him.</summary>
     GridThing? HostAt(Vector2 place, Vector2Int cell, Location here) =>
-        aimedAt
+        aim.Foe
         ?? Meant.Thing(place, here)?.Host
         ?? Meant.EnemyNear(cell, place, here)
         ?? (follows is null ? null : Meant.StoneBefore(cell, here));

@@ -84,6 +84,10 @@ static class Surroundings
                     : danger is not FloorTrap && danger.Threatened.Contains(cell)
             );
 
+        /// <summary>A blow is about to fall where he stands.</summary>
+        public bool IsHeroInDanger =>
+            !here.IsCalm && (here.IsThreatened(Hero.currentPosIndex) || here.IsTrapped(Hero.currentPosIndex));
+
         public bool IsAimedAt(Vector2Int cell) =>
             here.Dangers.Any(danger => danger.Watched.Contains(cell) || danger.Threatened.Contains(cell));
 
