@@ -21,6 +21,9 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>From a blow until whoever has seen it presses the next key.</summary>
     const float ReactionSeconds = 0.25f;
 
+    /// <summary>Everybody has seen by then that a held key will strike again: whoever lets go just before means that blow, too.</summary>
+    const float PromiseSeconds = 0.6f;
+
     /// <summary>How large a blow is seen to land.</summary>
     const float PawImpact = 0.8f;
     const float SwordImpact = 1;
@@ -218,10 +221,15 @@ sealed class Fight(Player hero, Strength strength)
         Relax();
     }
 
-    /// <summary>No key is held any more. A blow that he still owes comes all the same.</summary>
+    /// <summary>No key is held any more. A blow that he still owes comes all the same, and so does one that is about to fall.</summary>
     public void LetGo()
     {
-        if (missed == Direction.None)
+        var drawn = hero.Gestures.Drawn;
+        if (missed != Direction.None)
+            return;
+        if (IsReadyWithin(PromiseSeconds) && Caution.IsUnhurried && FindsEnemy(drawn))
+            (missed, meant) = (drawn, EnemyAt(drawn));
+        else
             Relax();
     }
 

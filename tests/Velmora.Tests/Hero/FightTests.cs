@@ -205,28 +205,26 @@ public class FightTests
         }
     }
 
-    /// <summary>Held or tapped, the next blow is seen to come. Who lets go of a held key isn't owed one.</summary>
+    /// <summary>Held or tapped, the next blow is seen to come. Who lets go of a held key just before has it, too.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void He_draws_back_until_he_can_strike(bool isTap)
+    [InlineData(0.3, false, 2)]
+    [InlineData(0.3, true, 1)]
+    [InlineData(0.6, false, 1)]
+    public void He_draws_back_until_he_can_strike(double hold, bool isTappedAgain, int hp)
     {
         using var game = Meet(hp: 3);
         var body = game.Hero.body;
-        game.Press(Key.Right);
-        game.Wait(0.4);
-        if (isTap)
+        game.Hold(Key.Right, hold);
+        if (isTappedAgain)
         {
-            game.Release(Key.Right);
             game.Wait(0.2);
             Assert.Equal(0, body.LocalPosition.X, 0.01f);
             game.Hold(Key.Right, 0.05);
         }
         game.Wait(0.2);
-        Assert.InRange(body.LocalPosition.X, -0.3f, -0.05f);
-        game.Release(Key.Right);
+        Assert.InRange(body.LocalPosition.X, hp < 2 ? -0.3f : -0.01f, hp < 2 ? -0.05f : 0.01f);
         game.Wait(0.6);
-        Assert.Equal((isTap ? 1 : 2, 0), (game.Stage.enemies[0].hp, body.LocalPosition.X));
+        Assert.Equal((hp, 0), (game.Stage.enemies[0].hp, body.LocalPosition.X));
     }
 
     /// <summary>It hops off its cell as he strikes. Only where a trap lies he stays.</summary>
