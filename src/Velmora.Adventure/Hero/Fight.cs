@@ -221,14 +221,20 @@ sealed class Fight(Player hero, Strength strength)
         Relax();
     }
 
-    /// <summary>No key is held any more. A blow that he still owes comes all the same, and so does one that is about to fall.</summary>
+    /// <summary>
+    /// No key is held any more. A blow that he still owes comes all the same, and so does one that is about to save him.
+    /// </summary>
     public void LetGo()
     {
-        var drawn = hero.Gestures.Drawn;
         if (missed != Direction.None)
             return;
-        if (IsReadyWithin(PromiseSeconds) && Caution.IsUnhurried && FindsEnemy(drawn))
-            (missed, meant) = (drawn, EnemyAt(drawn));
+        var drawn = hero.Gestures.Drawn;
+        if (
+            IsReadyWithin(PromiseSeconds)
+            && Caution.IsUnhurried
+            && EnemyAt(drawn) is { ShowsChance: true, isHidden: false } enemy
+        )
+            (missed, meant) = (drawn, enemy);
         else
             Relax();
     }

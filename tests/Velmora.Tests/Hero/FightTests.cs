@@ -205,26 +205,42 @@ public class FightTests
         }
     }
 
-    /// <summary>Held or tapped, the next blow is seen to come. Who lets go of a held key just before has it, too.</summary>
+    /// <summary>Held or tapped, the next blow is seen to come. Who lets go of a held key isn't owed one.</summary>
     [Theory]
-    [InlineData(0.3, false, 2)]
-    [InlineData(0.3, true, 1)]
-    [InlineData(0.6, false, 1)]
-    public void He_draws_back_until_he_can_strike(double hold, bool isTappedAgain, int hp)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void He_draws_back_until_he_can_strike(bool isTap)
     {
         using var game = Meet(hp: 3);
         var body = game.Hero.body;
-        game.Hold(Key.Right, hold);
-        if (isTappedAgain)
+        game.Press(Key.Right);
+        game.Wait(0.4);
+        if (isTap)
         {
+            game.Release(Key.Right);
             game.Wait(0.2);
             Assert.Equal(0, body.LocalPosition.X, 0.01f);
             game.Hold(Key.Right, 0.05);
         }
         game.Wait(0.2);
-        Assert.InRange(body.LocalPosition.X, hp < 2 ? -0.3f : -0.01f, hp < 2 ? -0.05f : 0.01f);
+        Assert.InRange(body.LocalPosition.X, -0.3f, -0.05f);
+        game.Release(Key.Right);
         game.Wait(0.6);
-        Assert.Equal((hp, 0), (game.Stage.enemies[0].hp, body.LocalPosition.X));
+        Assert.Equal((isTap ? 1 : 2, 0), (game.Stage.enemies[0].hp, body.LocalPosition.X));
+    }
+
+    /// <summary>He would be struck: the blow that a held key has announced still comes. After a short press it doesn't.</summary>
+    [Theory]
+    [InlineData(0.25, 1)]
+    [InlineData(0.5, 2)]
+    [InlineData(0.9, 2)]
+    public void Whoever_lets_go_just_before_a_golden_blow_has_it(double hold, int hp)
+    {
+        using var game = new TestGame("[legend]\ns  E-RedSlime hp=2\n[plan]\n#######\n#..@s.#\n#######\n");
+        var slime = game.Wake();
+        game.Hold(Key.Right, hold);
+        game.Wait(1.6 - hold);
+        Assert.Equal((hp, hp == 2), (game.Hero.HP, slime.dead));
     }
 
     /// <summary>It hops off its cell as he strikes. Only where a trap lies he stays.</summary>
