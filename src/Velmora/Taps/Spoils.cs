@@ -15,7 +15,7 @@ sealed class Spoils
     const float IdleSeconds = 2.5f;
 
     /// <summary>So many steps he goes for coins by himself. Whoever wants one that lies further away taps it.</summary>
-    const int LongestWay = 12;
+    const int LongestWay = 16;
 
     /// <summary>Sent elsewhere, he turns back for no more than these.</summary>
     const int WayBack = 5;
