@@ -11,6 +11,9 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
     const float DizzySeconds = 0.2f;
     public const float SafeSeconds = 0.5f;
 
+    /// <summary>The same for whoever was thrown where the next blow is about to fall: he has to get away first.</summary>
+    const float AwaySeconds = 1;
+
     /// <summary>A press that was there before a blow is heard before it, if he can follow it so soon.</summary>
     const float NarrowSeconds = 0.15f;
 
@@ -61,7 +64,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
 
     /// <summary>Somebody needs his cell at once.</summary>
     public bool GiveWay(Vector2 dir, string attackOrigin) =>
-        Suffer(new Blow(dir, attackOrigin, Attacker: null, SafeSeconds, hero.currentPosIndex));
+        Suffer(new Blow(dir, attackOrigin, Attacker: null, AwaySeconds, hero.currentPosIndex));
 
     /// <summary>The player has already said what he wants, and is about to be heard.</summary>
     bool HasPressed =>
@@ -101,7 +104,11 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
 
         var isPushed = Push(dir);
         if (isPushed)
+        {
             hero.Fight.ExpectRiposte((-dir).ToDirection());
+            if (Caution.IsUnhurried && Caution.IsThreatened(hero.currentPosIndex))
+                StaySafe(Math.Max(safeSeconds, AwaySeconds));
+        }
         if (!hero.invencible)
             heartsLeft.Show();
         if (strength.Hearts == 0)
@@ -141,9 +148,16 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         // With his back to a wall he still stands before the enemy, and still owes him a blow.
         Reset(owesBlow: Caution.IsUnhurried);
         hero.Steps.CancelNext();
-        IsDizzy = isSafe = true;
+        IsDizzy = true;
         hero.Call(EndDizziness, dizzySeconds);
-        hero.Call(EndSafety, safeSeconds);
+        StaySafe(safeSeconds);
+    }
+
+    void StaySafe(float seconds)
+    {
+        isSafe = true;
+        hero.CancelCall(EndSafety);
+        hero.Call(EndSafety, seconds);
     }
 
     void EndDizziness()

@@ -22,9 +22,8 @@ public sealed class TapLesson : Manager<TapLesson>
     static InputManager Input => InputManager.Instance;
     static ScreenIngame Hud => ScreenIngame.Instance;
 
-    /// <summary>By a finger or the mouse, and on no drawn pad.</summary>
-    static bool Pulling =>
-        !Game.Current.Input.IsByKeys && Input is { IsLed: false, alternativeControlMode: false, landscapeMode: false };
+    /// <summary>By a finger or the mouse, and on no drawn pad but the one that a wide window brings by itself.</summary>
+    static bool Pulling => !Game.Current.Input.IsByKeys && Input is { IsLed: false, alternativeControlMode: false };
 
     protected override void OnCreated()
     {

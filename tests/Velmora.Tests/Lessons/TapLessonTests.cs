@@ -27,11 +27,14 @@ public sealed class TapLessonTests : IDisposable
         }
     }
 
+    /// <summary>A wide window has a cross beside it, which many take first.</summary>
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(5, false)]
-    public void Whoever_only_pulls_hears_once_and_in_peace_that_a_tap_leads_too(int taps, bool isTold)
+    [InlineData(0, 432, true)]
+    [InlineData(5, 432, false)]
+    [InlineData(0, 1280, true)]
+    public void Whoever_only_pulls_hears_once_and_in_peace_that_a_tap_leads_too(int taps, int width, bool isTold)
     {
+        game.Game.Outside.Screen.Resize(width, 800);
         game.GoOnTo("forest-04");
         Move(Vector2.Zero, taps);
         using (Rests.Instance.LessonHolds.Take())
