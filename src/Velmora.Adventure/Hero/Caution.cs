@@ -119,6 +119,20 @@ sealed class Caution(Player hero)
         return Projectile.IsComingTo(cell, stage.Grid);
     }
 
+    /// <summary>He is aimed at, or stands on a trap.</summary>
+    public bool MustLeave
+    {
+        get
+        {
+            var cell = hero.currentPosIndex;
+            if (Places.currentStage is { } stage)
+                foreach (var enemy in stage.enemies)
+                    if (enemy.IsAimingAt(cell))
+                        return true;
+            return TrapAt(cell) is not null || IsThreatened(cell);
+        }
+    }
+
     /// <summary>Or about to come out.</summary>
     static bool HasSpikesOut(Vector2Int cell) => TrapAt(cell) is { } trap && trap.Threatened.Any();
 

@@ -24,6 +24,9 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>Everybody has seen by then that a held key will strike again: whoever lets go just before means that blow, too.</summary>
     const float PromiseSeconds = 0.6f;
 
+    /// <summary>So long a step waits for his blow.</summary>
+    const float FirstSeconds = 0.45f;
+
     /// <summary>How large a blow is seen to land.</summary>
     const float PawImpact = 0.8f;
     const float SwordImpact = 1;
@@ -65,6 +68,15 @@ sealed class Fight(Player hero, Strength strength)
 
     /// <summary>He has been told to strike, and is about to.</summary>
     public bool StrikesWithin(float seconds) => missed != Direction.None && IsReadyWithin(seconds);
+
+    /// <summary>
+    /// Whoever presses on at once means both: a blow that is about to fall comes first. Only out of harm's way he goes before it.
+    /// </summary>
+    public bool StrikesBefore(Direction press) =>
+        press != missed
+        && StrikesWithin(FirstSeconds)
+        && EnemyAt(missed) is { isHidden: false } enemy
+        && (enemy.ShowsChance || !Caution.MustLeave);
 
     static LocationManager Places => LocationManager.Instance;
     static TargetMarker Marker => GameManager.Instance.playerTargetPos;

@@ -229,6 +229,22 @@ public class FightTests
         Assert.Equal((isTap ? 1 : 2, 0), (game.Stage.enemies[0].hp, body.LocalPosition.X));
     }
 
+    /// <summary>Where nobody threatens him, the blow that is seen to come comes first.</summary>
+    [Theory]
+    [InlineData(0.05, 2)]
+    [InlineData(0.4, 1)]
+    public void Whoever_presses_on_just_before_his_blow_means_both(double pause, int hp)
+    {
+        using var game = new TestGame("[legend]\ns  E-BlueSlime hp=3\n[plan]\n#######\n#..@s.#\n#.....#\n#######\n");
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.15);
+        game.Hold(Key.Right, 0.05);
+        game.Wait(pause);
+        game.Hold(Key.Down, 0.05);
+        game.Wait(1);
+        Assert.Equal((hp, new(3, 2)), (game.Stage.enemies[0].hp, game.Hero.currentPosIndex));
+    }
+
     /// <summary>He would be struck: the blow that a held key has announced still comes. After a short press it doesn't.</summary>
     [Theory]
     [InlineData(0.25, 1)]
