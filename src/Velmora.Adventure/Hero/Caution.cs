@@ -119,18 +119,20 @@ sealed class Caution(Player hero)
         return Projectile.IsComingTo(cell, stage.Grid);
     }
 
-    /// <summary>He is aimed at, or stands on a trap.</summary>
-    public bool MustLeave
+    /// <summary>
+    /// For one more blow at it: nobody aims at him, or will in a moment, or that blow comes first. Before a giant anything may fall
+    /// on him.
+    /// </summary>
+    public bool MayStayFor(Enemy enemy) =>
+        Places.currentStage is { bossStage: false } stage && (enemy.ShowsChance || !IsInSights(stage));
+
+    bool IsInSights(Stage stage)
     {
-        get
-        {
-            var cell = hero.currentPosIndex;
-            if (Places.currentStage is { } stage)
-                foreach (var enemy in stage.enemies)
-                    if (enemy.IsAimingAt(cell))
-                        return true;
-            return TrapAt(cell) is not null || IsThreatened(cell);
-        }
+        var cell = hero.currentPosIndex;
+        foreach (var enemy in stage.enemies)
+            if (enemy.IsAimingAt(cell) || enemy.Watched.Contains(cell))
+                return true;
+        return TrapAt(cell) is not null || IsThreatened(cell);
     }
 
     /// <summary>Or about to come out.</summary>

@@ -76,7 +76,7 @@ sealed class Fight(Player hero, Strength strength)
         press != missed
         && StrikesWithin(FirstSeconds)
         && EnemyAt(missed) is { isHidden: false } enemy
-        && (enemy.ShowsChance || !Caution.MustLeave);
+        && Caution.MayStayFor(enemy);
 
     static LocationManager Places => LocationManager.Instance;
     static TargetMarker Marker => GameManager.Instance.playerTargetPos;
