@@ -69,7 +69,7 @@ sealed class SpeechBalloon : Component, IUpdated
                 return false;
             foreach (var enemy in stage.enemies)
                 if (
-                    enemy is { dead: false, isHidden: false }
+                    enemy is { dead: false, isHidden: false } or { dead: false, IsWarning: true }
                     && Vector2.Distance(enemy.currentPosIndex.Centre, Hero.currentPosIndex.Centre) < FightReach
                     && (Hides(enemy.Object) || Hides(Hero.Object))
                 )
