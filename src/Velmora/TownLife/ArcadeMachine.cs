@@ -8,7 +8,6 @@ namespace Velmora.TownLife;
 [Template("IP-RedMachine", "art=arcade_machine/off-red size=2x1")]
 [Template("IP-GreenMachine", "art=arcade_machine/off-green size=2x1")]
 [Template("IP-OrangeMachine", "art=arcade_machine/off-orange size=2x1")]
-[Template("IP-ChangeMachine", "art=change_machine")]
 public sealed class ArcadeMachine : InteractableProp
 {
     const float AnswerSeconds = 0.25f;

@@ -38,6 +38,6 @@ public sealed class StoreDesk : InteractableProp
     void WakeKeeper()
     {
         foreach (var cell in CellsAt(currentPosIndex))
-            Grid.GetAboveFloorTransform(cell + Direction.Up)?.FindBelow<Animator>()?.Trigger("Greet");
+            Grid.ThingAt<ChangeMachine>(cell + Direction.Up)?.Hit();
     }
 }
