@@ -176,6 +176,7 @@ public abstract class SavedValues
     public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsSecondBlow { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsTaps { get => Flag(); set => Set(value); }
+    [Progress] public bool KnowsPushes { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsSayWhen { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsTempleHearts { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsBells { get => Flag(); set => Set(value); }

@@ -139,6 +139,9 @@ public sealed class Focus
             if (Find(place, way) is { } next || place.MakesRoom(way) && (next = Find(place, way)) is not null)
             {
                 Current = next;
+                // No frame shows him that he is there.
+                if (next is Pressable { OnlyTells: true })
+                    Go(way);
                 return;
             }
             if (place == Outermost)

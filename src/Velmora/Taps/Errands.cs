@@ -75,6 +75,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
     /// <summary>The player has told him where to go, or whom to see to.</summary>
     public event Action? Sent;
 
+    /// <summary>He pushes a stone: as long as a hand stays on it, or by one cell.</summary>
+    internal event Action<bool>? Pushed;
+
     /// <summary>He is on his way to somebody or something else.</summary>
     internal bool LeadsPast(GridThing thing) => Input.IsLed && last?.LeadsTo(thing) == false;
 
@@ -226,6 +229,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Follow(Input.FingerHolds.Take());
             (pushes, pushed) = ((stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection(), stone);
             Input.Lead(Push());
+            Pushed?.Invoke(true);
         }
         else if (touch.IsMouse)
         {
@@ -386,6 +390,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
         isBeyond |= goal == Hero.currentPosIndex && cell != goal;
         Input.Lead(new Errand(last, here, isBeyond && follows is null ? cell : null).Walk());
         Sent?.Invoke();
+        if (host is PuzzleStone)
+            Pushed?.Invoke(false);
     }
 
     /// <summary>Nobody stands under fire until a gate opens.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.Core;
@@ -218,6 +219,12 @@ public sealed class ShopsTests
         for (var press = 0; press < 12; press++)
             Enter(0.4);
         Assert.Equal((50, true), (game.Save.Gems, ScreenRevive.Instance.IsShown));
+        Assert.Equal("Revive", game.Game.Canvas.Focus.Current?.Name);
+
+        // Between the two keys lies a note, around which no frame is seen.
+        game.Game.Canvas.Focus.Move(-Vector2.UnitY);
+        Assert.False(game.Game.Canvas.Focus.Current is Pressable { OnlyTells: true });
+        game.Game.Canvas.Focus.Move(Vector2.UnitY);
         Assert.Equal("Revive", game.Game.Canvas.Focus.Current?.Name);
 
         game.Wait(1);
