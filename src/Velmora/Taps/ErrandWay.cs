@@ -154,10 +154,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     /// <summary>Everybody sees it coming, and waits until it is over. Who stands in it goes.</summary>
     public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
-        !here.IsCalm && !dash.IsOn(cell) && !LeadsInto(ahead) && IsStruck(ahead) && !MustLeave(cell);
-
-    /// <summary>However well his way over the traps is timed: he doesn't wait on one for something else to pass.</summary>
-    bool MustLeave(Vector2Int cell) => here.IsTrapped(cell) || here.IsThreatened(cell);
+        !here.IsCalm && !dash.IsOn(cell) && !LeadsInto(ahead) && IsStruck(ahead) && !here.MustBeLeft(cell);
 
     bool IsStruck(Vector2Int cell) => !isTimed && here.IsTrapped(cell) || here.IsThreatened(cell);
 
@@ -196,7 +193,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (cell == refuge)
             return lure is null ? null : Direction.None;
         // It rushes past, and would feel no blow.
-        if (Foe is MovingEnemy { invulnerable: true } && !MustLeave(cell))
+        if (Foe is MovingEnemy { invulnerable: true } && !here.MustBeLeft(cell))
             return Direction.None;
         if (host is ItemDrop && cell == place && !here.IsCalm && here.TrapAt(cell) is not null)
             refuge = Meant.FreeNear(cell, here, here.CellsInReach);
@@ -278,7 +275,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <param name="goals">All cells on which it stands.</param>
     Direction? StepTowards(Vector2Int goal, Vector2Int[] goals, Vector2Int cell, Direction straight)
     {
-        var mustLeave = !here.IsCalm && MustLeave(cell);
+        var mustLeave = !here.IsCalm && here.MustBeLeft(cell);
         var costs = Costs(isStruck: mustLeave);
         var finder = new PathFinder(costs);
         FindPath(costs, cell, goal, goals);

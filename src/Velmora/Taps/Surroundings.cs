@@ -84,9 +84,11 @@ static class Surroundings
                     : danger is not FloorTrap && danger.Threatened.Contains(cell)
             );
 
+        /// <summary>Nobody waits there for something else to pass, however well his way over the traps is timed.</summary>
+        public bool MustBeLeft(Vector2Int cell) => here.IsTrapped(cell) || here.IsThreatened(cell);
+
         /// <summary>A blow is about to fall where he stands.</summary>
-        public bool IsHeroInDanger =>
-            !here.IsCalm && (here.IsThreatened(Hero.currentPosIndex) || here.IsTrapped(Hero.currentPosIndex));
+        public bool IsHeroInDanger => !here.IsCalm && here.MustBeLeft(Hero.currentPosIndex);
 
         public bool IsAimedAt(Vector2Int cell) =>
             here.Dangers.Any(danger => danger.Watched.Contains(cell) || danger.Threatened.Contains(cell));
