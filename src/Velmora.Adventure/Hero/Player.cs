@@ -99,6 +99,9 @@ public sealed class Player : Component
 
     public Sprite spriteShadow = null!;
 
+    /// <summary>So far he shines.</summary>
+    public const float Reach = 4;
+
     /// <summary>His own shine, for dark places.</summary>
     public PointLight pointLight = null!;
 
@@ -123,7 +126,7 @@ public sealed class Player : Component
         body = Object.AddChild("Body");
         spriteShadow = body.AddChild("Shadow").Add(new Sprite("hero/shadow"));
         spritesParent = body.AddChild("Sprites");
-        pointLight = Object.AddChild("Light").Add(new PointLight { Range = 4 });
+        pointLight = Object.AddChild("Light").Add(new PointLight { Range = Reach });
         pointLight.Object.IsActiveItself = false;
         var whirl = Object.AddChild("Whirl");
         whirl.Add(new Sprite());

@@ -1,20 +1,16 @@
-using Velmora.World.Landscapes;
-
 namespace Velmora.Props;
 
 /// <summary>
-/// A lamp of the dungeon. What shines hangs on its hook and swings on long after a blow; its light has the colour of the
-/// depth.
+/// A lamp of the dungeon. What shines hangs on its hook and swings on long after a blow. Floors are painted as its light
+/// shows them.
 /// </summary>
 [Template("AB-LightPole", "art=light_pole voice=misc_dungeon_pole_hit falls=light_pole/Sparks")]
-public sealed class LightPole : AnimatedBlock, IUpdated
+public sealed class LightPole : AnimatedBlock
 {
     const float SwingSeconds = 2;
     const float SwingDegrees = 5;
-    const float Reach = 3.5f;
+    const float Reach = 3;
 
-    /// <summary>So much of the light's colour lies on the floor around it.</summary>
-    const float Colouring = 0.3f;
     static readonly Vector2 hook = new(0, 44f / Frame.ArtPixels);
 
     static readonly Curve animationLamp = new(
@@ -29,7 +25,6 @@ public sealed class LightPole : AnimatedBlock, IUpdated
 
     SceneObject lamp = null!;
     Sprite flame = null!;
-    Sprite pool = null!;
 
     public PointLight pointLight = null!;
 
@@ -41,23 +36,7 @@ public sealed class LightPole : AnimatedBlock, IUpdated
         flame = lamp.Add(new Sprite { IsUnlit = true });
         lamp.Add(new Animator(parameters.Text("art"))).Play("Shine");
         pointLight = Object.AddChild("Light").Add(new PointLight { Range = Reach });
-        pool = Object.AddChild("Pool").Add(new Sprite("light_pole/pool") { Glows = true });
     }
-
-    protected internal override void Join(Location place)
-    {
-        base.Join(place);
-        pool.Tint = place.WorldAround.Lamps;
-    }
-
-    public override void UpdateDepth(int row, int extra = 0)
-    {
-        base.UpdateDepth(row, extra);
-        pool.Order = Layout.OnFloor;
-    }
-
-    /// <summary>It colours as much as it shines.</summary>
-    public void Update() => pool.Alpha = Colouring * pointLight.Intensity;
 
     public void PutOut() => (pointLight.Intensity, flame.IsUnlit) = (0, false);
 

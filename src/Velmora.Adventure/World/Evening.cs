@@ -1,7 +1,9 @@
+using Velmora.Props;
+
 namespace Velmora.World;
 
 /// <summary>
-/// Only lamps shine in this place: it is late, or it lies deep in the rock. Whoever is about can be seen all the same.
+/// Only lamps shine in this place: it is late, or it lies deep in the rock. Whoever is about, and whatever bites, can be seen all the same.
 /// </summary>
 [MapExtra(Word)]
 class Evening : Component, IUpdated
@@ -11,7 +13,7 @@ class Evening : Component, IUpdated
     /// <summary>So long it takes to grow dark, or light, on the way from place to place.</summary>
     const float ChangeSeconds = 0.8f;
 
-    static readonly Color underground = Color.Parse("#7a7a7a");
+    static readonly Color underground = Color.Parse("#848484");
     static readonly Color pitchDark = Color.Parse("#3c3c3c");
 
     Location place = null!;
@@ -41,8 +43,9 @@ class Evening : Component, IUpdated
     protected override void OnCreated()
     {
         place = Get<Location>()!;
-        foreach (var enemy in (place as Stage)?.enemies ?? [])
-            Show(enemy.Object, isUnlit: true);
+        if (place is Stage stage)
+            foreach (var danger in stage.enemies.Concat<GridThing>(stage.traps))
+                Show(danger.Object, isUnlit: true);
         Show(GameManager.Instance.player.Object, isUnlit: true);
         LocationManager.Instance.Entered += Darken;
         Darken(Camera.Ambient == Color.White ? 0 : 1);

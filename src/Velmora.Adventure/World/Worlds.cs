@@ -16,9 +16,6 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     /// <summary>The sheet with the pieces of a place that is hewn out of rock.</summary>
     public string Rock { get; } = Words.Text("rock");
 
-    /// <summary>The light of its lamps.</summary>
-    public Color Lamps { get; } = Color.Parse(Words.Text("lamps", "#ffffff"));
-
     /// <summary>How bright its places are when it is late.</summary>
     public Color Evening { get; } = Color.Parse(Words.Text("evening", "#9890bc"));
 
@@ -87,7 +84,6 @@ public static class Worlds
         ["landscape"] = null,
         ["around"] = null,
         ["rock"] = ContentKind.Subject,
-        ["lamps"] = null,
         ["dark"] = null,
         ["evening"] = null,
         ["walls"] = null,

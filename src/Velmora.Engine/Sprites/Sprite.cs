@@ -52,9 +52,9 @@ public sealed class Sprite : Drawable, IAnimated
 
     public Pose Pose { get; set; } = Pose.Rest;
 
-    /// <summary>Whether it hides what lies behind it there, as long as it rests.</summary>
+    /// <summary>Whether it hides what lies behind it there, as long as it rests. Light hides nothing.</summary>
     public bool Covers(Vector2 place) =>
-        Picture?.Covers((place - Object.Position) * Frame.ArtPixels, IsFlipped) ?? false;
+        !Glows && Picture?.Covers((place - Object.Position) * Frame.ArtPixels, IsFlipped) == true;
 
     public override void Draw(DrawList list)
     {

@@ -12,6 +12,9 @@ public class DungeonRoom(int depth) : Stage
     const float DarkenSeconds = 0.2f;
     const float LightSeconds = 0.5f;
 
+    /// <summary>He is what one looks at: no lamp lights as much of the floor.</summary>
+    const float HeroReach = 5;
+
     static DungeonManager Dungeon => DungeonManager.Instance;
 
     public override WorldKind WorldAround => Worlds.Depths[depth];
@@ -47,12 +50,14 @@ public class DungeonRoom(int depth) : Stage
         return lamps.Count;
     }
 
-    /// <summary>Where he goes it is less dark.</summary>
+    /// <summary>Where he goes it is bright.</summary>
     public static void LightHero()
     {
         var light = GameManager.Instance.player.pointLight;
+        if (light.Object.IsActiveItself)
+            return;
         light.Object.IsActiveItself = true;
-        light.Intensity = 0;
+        (light.Intensity, light.Range) = (0, HeroReach);
         light.IntensityTo(1, LightSeconds);
     }
 
@@ -88,7 +93,7 @@ public class DungeonRoom(int depth) : Stage
         base.BidFarewell();
         var light = GameManager.Instance.player.pointLight;
         light.KillTweens();
-        (light.Intensity, light.Object.IsActiveItself) = (1, false);
+        (light.Intensity, light.Range, light.Object.IsActiveItself) = (1, Player.Reach, false);
         Dungeon.OnFinishDungeon();
     }
 

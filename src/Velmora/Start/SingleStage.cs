@@ -61,6 +61,13 @@ public sealed class SingleStage(StageTemplate stage) : IRun
 
     sealed class TrialRoom(int depth) : DungeonRoom(depth)
     {
+        /// <summary>No way has led him here on which he could have lit up.</summary>
+        public override void Furnish(ScreenIngame hud)
+        {
+            base.Furnish(hud);
+            LightHero();
+        }
+
         public override void EnterPortal() => GameManager.Instance.TryAgain();
 
         public override IEnumerator<Wait> AfterDeath(Defeat defeat) => defeat.TryAgain(seconds: 1);

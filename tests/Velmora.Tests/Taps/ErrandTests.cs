@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.Engine.Sprites;
 using Velmora.Presents;
 using Velmora.Props;
 using Velmora.Shops;
@@ -182,6 +183,23 @@ public sealed class ErrandTests : InTown
                 game.Step();
             Assert.True(game.Hero.hittingObject);
             game.Wait(1);
+        }
+    }
+
+    /// <summary>However far it is seen: whoever taps the floor within the light of a lamp doesn't mean the lamp.</summary>
+    [Fact]
+    public void Taps_on_lit_ground_lead_there()
+    {
+        using var game = new TestGame(
+            "[legend]\nL  AB-LightPole\n[plan]\n#######\n#.....#\n#..L..#\n#.....#\n#.....#\n#@....#\n#######"
+        );
+        game.Stage.Object.FindBelow<LightPole>()!.Object.Add(new Sprite("cavern/far") { Glows = true });
+        game.Wait(1);
+        foreach (var cell in new Extensions.Vector2Int[] { new(2, 3), new(4, 4), new(5, 2), new(3, 3) })
+        {
+            game.Tap(cell);
+            game.Wait(2);
+            Assert.Equal(cell, game.Hero.currentPosIndex);
         }
     }
 

@@ -34,7 +34,8 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         if (ComesFromRoom)
             yield return Wait.Until(LeaveRoom());
         yield return Wait.Seconds(0.08f);
-        Hero.pointLight.Object.IsActiveItself = false;
+        // From room to room of the dungeon it goes with him.
+        Hero.pointLight.Object.IsActiveItself &= next.Map.IsDungeon;
 
         if (Places.Run == Places.Route)
             Places.currentPlayingStageId = next.id;

@@ -7,17 +7,12 @@ sealed class CaveSights : ISubjects
     {
         album.Add(
             "snoring_tree",
-            name => Gloom.Falls(SnoringTree(name == "out"), [Gold], (-71, -136, 52), (80, -126, 52), (0, -50, 64)),
+            name => Gloom.Falls(SnoringTree(name == "out"), [Gold], (-71, -136, 26), (80, -126, 26)),
             "in",
             "out"
         );
-        album.Add(
-            "mother_mushroom",
-            name => Gloom.Falls(MotherMushroom(name == "out"), [Water], (0, -60, 76)),
-            "in",
-            "out"
-        );
-        album.Add("stone_cat", name => Gloom.Falls(StoneCat(name == "out"), [Sky, Water], (0, -44, 62)), "in", "out");
+        album.Add("mother_mushroom", name => Gloom.Falls(MotherMushroom(name == "out"), [Water]), "in", "out");
+        album.Add("stone_cat", name => Gloom.Falls(StoneCat(name == "out"), [Sky, Water]), "in", "out");
         album.Add("furnace_cat", name => FurnaceCat(name == "out"), "in", "out");
     }
 

@@ -5,8 +5,8 @@ sealed class CaveSleepers : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("moss_toad", name => Gloom.Falls(MossToad(name == "out"), [Gold], (0, -60, 84)), "in", "out");
-        album.Add("mother_bat", name => Gloom.Falls(MotherBat(name == "out"), [], (0, -120, 104)), "in", "out");
+        album.Add("moss_toad", name => Gloom.Falls(MossToad(name == "out"), [Gold]), "in", "out");
+        album.Add("mother_bat", name => Gloom.Falls(MotherBat(name == "out"), []), "in", "out");
         album.Add("ember_dragon", name => EmberDragon(name == "out"), "in", "out");
     }
 

@@ -5,25 +5,10 @@ sealed class CaveWonders : ISubjects
 {
     public void AddTo(Album album)
     {
-        album.Add("root_falls", name => Gloom.Falls(RootFalls(Beat(name)), [Water], (0, -90, 110)), "first", "second");
-        album.Add(
-            "mushroom_village",
-            name => Gloom.Falls(Village(Beat(name)), [Gold, Water], (0, -70, 100)),
-            "first",
-            "second"
-        );
-        album.Add(
-            "cat_gate",
-            name => Gloom.Falls(CatGate(Beat(name)), [Sky, Water], (0, -70, 100), (0, -150, 72), (0, -240, 60)),
-            "first",
-            "second"
-        );
-        album.Add(
-            "light_fountain",
-            name => Gloom.Falls(LightFountain(Beat(name)), [Sky, Water], (0, -80, 110)),
-            "first",
-            "second"
-        );
+        album.Add("root_falls", name => Gloom.Falls(RootFalls(Beat(name)), [Water]), "first", "second");
+        album.Add("mushroom_village", name => Gloom.Falls(Village(Beat(name)), [Gold, Water]), "first", "second");
+        album.Add("cat_gate", name => Gloom.Falls(CatGate(Beat(name)), [Sky, Water]), "first", "second");
+        album.Add("light_fountain", name => Gloom.Falls(LightFountain(Beat(name)), [Sky, Water]), "first", "second");
     }
 
     static int Beat(string name) => name == "second" ? 1 : 0;

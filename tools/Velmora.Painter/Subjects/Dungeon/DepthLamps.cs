@@ -13,7 +13,6 @@ sealed class DepthLamps : ISubjects
     public void AddTo(Album album)
     {
         album.AddForEachDepth("light_pole", (_, depth) => Pole(depth), "pole");
-        album.Add("light_pole/pool", Pool);
         album.AddForEachDepth("light_pole", Shining, "lamp", "lamp-2");
         album.AddForEachDepth("light_pole", (_, depth) => Air.Bits([".3.", "343", ".3."], lights[depth]), "spark");
         album.AddForEachDepth("light_pole", (_, depth) => Air.Bits(["33", "32"], lights[depth]), "spark-small");
@@ -71,14 +70,6 @@ sealed class DepthLamps : ISubjects
                 fig.Stroke([(-7, -6), (0, -9), (6, -5)], Ember, 2, 0.8);
                 break;
         }
-    }
-
-    /// <summary>What the light paints on the floor.</summary>
-    static Picture Pool()
-    {
-        var (fig, wobble) = (new Figure(200, 160, origin: (100, 80)), new Hills(8, 18));
-        fig.Paint(fig.Mask((x, y) => Hypot(x, y * 1.25) + wobble.At(x + 100, y + 80) * 4 < 92), White, 1);
-        return fig.Image().At(100, 92);
     }
 
     /// <summary>Its pivot is the hook from which the lantern hangs, 44 above the ground.</summary>

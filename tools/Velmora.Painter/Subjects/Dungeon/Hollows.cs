@@ -1,3 +1,5 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
@@ -14,107 +16,80 @@ sealed class Hollows : ISubjects
     /// <param name="Reach">So far it is seen on the floor.</param>
     readonly record struct Shine(int X, int Up, int Reach);
 
-    /// <summary>Where the game's caves have their lamps, fires and crystals, by depth.</summary>
-    static readonly (string Name, int Width, int Height, Shine[][] Shines)[] hollows =
+    static readonly (string Name, int Width, int Height)[] hollows =
     [
-        (
-            "tall",
-            284,
-            420,
-            [
-                [new(-71, 284, 104), new(80, 272, 104), new(0, 112, 136)],
-                [new(0, 196, 136), new(0, 60, 96)],
-                [new(0, 116, 150), new(-56, 330, 64), new(56, 330, 64)],
-                [new(0, 170, 150), new(0, 60, 110)],
-            ]
-        ),
-        (
-            "tall-2",
-            284,
-            420,
-            [
-                [new(-84, 108, 130), new(64, 130, 110)],
-                [new(0, 130, 156)],
-                [new(0, 130, 140), new(0, 290, 90)],
-                [new(0, 110, 156), new(0, 40, 90)],
-            ]
-        ),
-        (
-            "tall-3",
-            284,
-            420,
-            [
-                [new(0, 110, 150), new(0, 270, 100)],
-                [new(-78, 70, 84), new(78, 70, 84), new(0, 200, 120)],
-                [new(0, 160, 156)],
-                [new(-20, 90, 140), new(10, 230, 130)],
-            ]
-        ),
-        (
-            "wide",
-            284,
-            262,
-            [
-                [new(55, 140, 116)],
-                [new(-74, 90, 62), new(74, 80, 62)],
-                [new(-80, 54, 70), new(80, 54, 70)],
-                [new(0, 80, 118)],
-            ]
-        ),
-        (
-            "wide-2",
-            284,
-            262,
-            [
-                [new(-14, 146, 116)],
-                [new(16, 136, 70), new(-16, 60, 92), new(-77, 120, 50)],
-                [new(0, 134, 92)],
-                [new(24, 100, 104), new(-50, 110, 50)],
-            ]
-        ),
-        (
-            "low",
-            284,
-            160,
-            [
-                [new(-35, 76, 76)],
-                [new(-33, 60, 60), new(70, 60, 60)],
-                [new(24, 50, 78)],
-                [new(-19, 44, 86)],
-            ]
-        ),
-        (
-            "low-2",
-            284,
-            160,
-            [
-                [new(0, 70, 60)],
-                [new(24, 66, 74), new(-32, 50, 50)],
-                [new(-56, 50, 78), new(40, 70, 44)],
-                [new(0, 56, 84)],
-            ]
-        ),
+        ("tall", 284, 420),
+        ("tall-2", 284, 420),
+        ("tall-3", 284, 420),
+        ("wide", 284, 262),
+        ("wide-2", 284, 262),
+        ("low", 284, 160),
+        ("low-2", 284, 160),
     ];
+
+    /// <summary>How far a lamp is seen on a cave's floor, by depth.</summary>
+    static readonly int[] lamps = [116, 74, 78, 84];
+
+    /// <summary>Water that glows under mushrooms, and lava.</summary>
+    static readonly int[] pools = [0, 92, 0, 118];
+
+    /// <summary>What shines in the game's caves: from the place where a thing stands.</summary>
+    static Shine[] LightsOf(string thing, int depth) =>
+        thing switch
+        {
+            "lamp" => [new(2, 30, lamps[depth])],
+            "pool" => [new(0, 4, pools[depth])],
+            "caps-red" or "caps-blue" => [new(0, 10, 54)],
+            "nightcaps" => [new(-52, 30, 60), new(52, 30, 60)],
+            "crystals-blue" or "crystals-violet" => [new(0, 12, 74)],
+            "skulls" => [new(0, 32, 50)],
+            "kettle" => [new(0, 8, 90)],
+            "lava" => [new(0, 38, 110)],
+            "lava-river" => [new(-20, 46, 140), new(10, 186, 130)],
+            "snoring_tree" => [new(-71, 138, 104), new(80, 126, 104), new(0, -34, 136)],
+            "moss_toad" => [new(64, 14, 110)],
+            "root_falls" => [new(0, 54, 150), new(0, 214, 100)],
+            "mother_mushroom" => [new(0, 78, 136), new(0, -58, 96)],
+            "mushroom_village" => [new(0, 46, 156)],
+            "mother_bat" => [new(0, 130, 120)],
+            "stone_cat" => [new(0, 42, 150)],
+            "cat_gate" => [new(0, 60, 140), new(0, 220, 90)],
+            "light_fountain" => [new(0, 52, 156)],
+            "furnace_cat" => [new(0, 14, 150)],
+            "ember_dragon" => [new(0, -12, 156)],
+            _ => [],
+        };
 
     /// <summary>The floor, from where no light falls on it to where most does.</summary>
     static readonly Tone[][] floors =
     [
-        [(HallMoss, 1), (Pine, 1), (Leaf, 1), (Pine, 2)],
-        [(HallViolet, 1), (HallViolet, 2), (HallViolet, 3), (Ink, 3)],
-        [(Steel, 0), (HallTeal, 2), (HallTeal, 3), (Steel, 1)],
-        [(Soil, 0), (Chestnut, 1), (Wood, 1), (Soil, 2)],
+        [(HallMoss, 0), (HallMoss, 1), (Pine, 1), (Leaf, 1)],
+        [(HallViolet, 0), (HallViolet, 1), (HallViolet, 2), (HallViolet, 3)],
+        [(HallTeal, 0), (HallTeal, 1), (HallTeal, 2), (HallTeal, 3)],
+        [(Soil, 0), (Chestnut, 0), (Chestnut, 1), (Wood, 1)],
     ];
 
     public void AddTo(Album album)
     {
-        foreach (var (name, width, height, shines) in hollows)
+        foreach (var (name, width, height) in hollows)
             album.AddForEachDepth(
                 "cavern",
-                (_, depth) => Draw(depth, name, width, height, shines[depth]),
+                (_, depth) => Draw(depth, name, width, height, ShinesIn(name, depth)),
                 $"hollow-{name}"
             );
         album.AddForEachDepth("cavern", (_, depth) => Pool(depth, 130, 58), "pool");
     }
+
+    /// <summary>Wherever the game puts a lamp, a fire or a crystal.</summary>
+    static Shine[] ShinesIn(string hollow, int depth) =>
+        [
+            .. from scene in CaveScene.Of(Depths.Sheet("cavern", depth))
+            where scene.Hollow == hollow
+            from thing in scene.Things
+            from light in LightsOf(thing.Name, depth)
+            where light.Reach > 0
+            select new Shine(thing.X + light.X, thing.Up + light.Up, light.Reach),
+        ];
 
     static Picture Draw(int depth, string name, int width, int height, Shine[] shines)
     {

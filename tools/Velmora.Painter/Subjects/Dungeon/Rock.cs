@@ -23,7 +23,7 @@ sealed class Rock : ISubjects
     /// <summary>Veins in the rock repeat after so many pixels.</summary>
     const int Period = 480;
 
-    /// <param name="Floor">Its slabs.</param>
+    /// <param name="Floor">Its slabs, in the light. Whoever lives there stands out from them.</param>
     /// <param name="Top">Rock from above.</param>
     /// <param name="Rim">Where rock and floor meet, brightest first.</param>
     /// <param name="Vein">Lines in the rock.</param>
@@ -31,10 +31,10 @@ sealed class Rock : ISubjects
 
     static readonly Look[] looks =
     [
-        new((Pine, 2), (Leaf, 0), [(Leaf, 2), (Leaf, 1), (Leaf, 1)], (Leaf, 1)),
-        new((Plum, 2), (Violet, 0), [(Violet, 2), (Violet, 1), (Violet, 1)], (Stage, 2)),
-        new((Steel, 1), (Ink, 1), [(Ink, 3), (Ink, 2), (Ink, 2)], (Stone, 0)),
-        new((Soil, 2), (Ink, 0), [(Ink, 3), (Ink, 2), (Ink, 1)], (Ember, 0)),
+        new((Pine, 3), (Leaf, 0), [(Leaf, 2), (Leaf, 1), (Leaf, 1)], (Leaf, 1)),
+        new((Ink, 3), (Violet, 0), [(Violet, 2), (Violet, 1), (Violet, 1)], (Stage, 2)),
+        new((Stone, 2), (Ink, 1), [(Ink, 3), (Ink, 2), (Ink, 2)], (Stone, 0)),
+        new((Soil, 3), (Ink, 0), [(Ink, 3), (Ink, 2), (Ink, 1)], (Ember, 0)),
     ];
 
     public static Tone Floor(int depth) => looks[depth].Floor;
