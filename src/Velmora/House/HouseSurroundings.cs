@@ -96,6 +96,7 @@ public sealed class HouseSurroundings : Component
         Woods = -3000,
         Trees,
         Lawn,
+        NearerTrees,
         Flat,
         Light,
         Chimney,
@@ -132,6 +133,7 @@ public sealed class HouseSurroundings : Component
         Stretch("house_garden/lawn", lawnLeft, GardenBack, lawnRight, lawnFoot, Order.Lawn);
         Stretch("house_garden/sun", lawnLeft, GardenBack, lawnRight, lawnFoot, Order.Lawn);
         LayPatches(lawnLeft, lawnRight, lawnFoot);
+        PlantBorders(lawnLeft, lawnRight, lawnFoot, door);
 
         foreach (var (room, next) in rooms.Zip(rooms.Skip(1)))
             Stretch(
@@ -161,37 +163,24 @@ public sealed class HouseSurroundings : Component
         shade.Add(sprite);
     }
 
-    /// <summary>Firs all around, and a way through them.</summary>
+    /// <summary>Crowns all around. Those below the garden stand before its hedge.</summary>
     void PlantWoods(int left, int right, int foot, int door)
     {
-        const int apart = 44;
-        const int deep = 9;
-        const int high = 70;
-        const int way = 48;
-        var trees = Object.AddChild("Trees").Add(new TileMap { Order = (int)Order.Trees });
         var open = glades
             .Select(glade => (X: (glade.Side < 0 ? left : right) + glade.Side * glade.Away, glade.Y))
             .ToList();
+        var behind = Object.AddChild("Trees").Add(new TileMap { Order = (int)Order.Trees });
+        var before = Object.AddChild("Nearer trees").Add(new TileMap { Order = (int)Order.NearerTrees });
         foreach (var ((middle, y), glade) in open.Zip(glades))
         {
-            Lay(trees, "house_woods/glade", middle, y);
+            Lay(behind, "house_woods/glade", middle, y);
+            foreach (var (column, row) in ((int, int)[])[(-1, 0), (1, 0), (0, 1)])
+                Lay(behind, $"house_garden/{Wildflowers(column, row)}", middle + column * 62, y - 18 + row * 56);
             foreach (var thing in glade.Things)
                 Put(thing.Picture, middle + thing.X, y + thing.Y);
         }
-        for (var row = GardenBack / apart - deep; row <= foot / apart + deep; row++)
-        for (var column = left / apart - deep; column <= right / apart + deep; column++)
-        {
-            var x = (int)((column + Chance.Of(column, row, 1) * 0.7f) * apart);
-            var y = (int)((row + Chance.Of(column, row, 2) * 0.5f) * apart);
-            var isInGarden = x > left - 12 && x < right + 12 && y > GardenBack + 12 && y < foot + high;
-            // Crowns reach far above their feet.
-            var isInGlade = open.Exists(glade =>
-                new Vector2((x - glade.X) / 118f, (y - glade.Y - 22) / 86f).Length() < 1
-            );
-            if (isInGarden || isInGlade || Math.Abs(x - door) < way && y > foot || Chance.Of(column, row, 3) < 0.3f)
-                continue;
-            Lay(trees, $"house_woods/{(Chance.Of(column, row, 0) < 0.5f ? "fir" : "tall")}", x, y);
-        }
+        foreach (var (crown, x, y) in new HouseWoods((left, GardenBack, right, foot), door, open).Crowns())
+            Lay(y > foot ? before : behind, crown, x, y);
     }
 
     /// <summary>The last sun, where nothing throws a shadow.</summary>
@@ -206,10 +195,51 @@ public sealed class HouseSurroundings : Component
         {
             var x = left + rim + column * across + (int)(Chance.Of(column, row, 4) * across / 2);
             var y = GardenBack + rim + row * down + (int)(Chance.Of(column, row, 5) * down / 2);
-            if (x < right - rim && Chance.Of(column, row, 7) < 0.35f)
-                Lay(patches, $"house_garden/patch-{(int)(Chance.Of(column, row, 6) * 6)}", x, y);
-            else if (x < right - rim)
-                Lay(patches, $"house_garden/meadow-{blooms[(int)(Chance.Of(column, row, 8) * blooms.Length)]}", x, y);
+            var chance = Chance.Of(column, row, 7);
+            if (x >= right - rim || chance > 0.7f)
+                continue;
+            var piece = chance < 0.35f ? $"patch-{(int)(Chance.Of(column, row, 6) * 6)}" : Wildflowers(column, row);
+            Lay(patches, $"house_garden/{piece}", x, y);
+        }
+    }
+
+    /// <summary>All flowers of a piece of meadow have one colour.</summary>
+    static string Wildflowers(int column, int row) =>
+        $"meadow-{blooms[(int)(Chance.Of(column, row, 8) * blooms.Length)]}";
+
+    /// <summary>Along the hedge, from back to front. Most plants stand beside others of their kind.</summary>
+    void PlantBorders(int left, int right, int foot, int door)
+    {
+        const int kinds = 6;
+        const int apart = 34;
+        const int fromHedge = 32;
+        const int way = 56;
+        var borders = Object.AddChild("Borders").Add(new TileMap { Order = (int)Order.Flat });
+        var (first, last, top) = (left + fromHedge, right - fromHedge, GardenBack + fromHedge + 8);
+        for (var x = first; x < last; x += apart)
+            Grow(x, top);
+        for (var y = top + apart; y < foot - apart; y += apart)
+        {
+            Grow(first, y);
+            Grow(last, y);
+        }
+        for (var x = first; x < last; x += apart)
+            if (Math.Abs(x - door) > way)
+                Grow(x, foot - fromHedge / 2);
+
+        void Grow(int x, int y)
+        {
+            var kind =
+                Chance.Of(x, y, 13) < 0.25f
+                    ? Chance.Of(x, y, 14)
+                    : Chance.Of((x - left) / (3 * apart), (y - GardenBack) / (3 * apart), 10);
+            if (Chance.Of(x, y, 9) < 0.8f)
+                Lay(
+                    borders,
+                    $"house_border/{(int)(kind * kinds)}",
+                    x + (int)(Chance.Of(x, y, 11) * 12) - 6,
+                    y + (int)(Chance.Of(x, y, 12) * 8) - 4
+                );
         }
     }
 
@@ -260,6 +290,7 @@ public sealed class HouseSurroundings : Component
             Put("house_garden/lantern", door + side * 50, foot + 42);
         Put("house_garden/pot", door - 98, foot + 46);
         Put("house_garden/mailbox", door + 86, foot + 46);
+        Put("house_garden/arch", door, lawnFoot - 2);
     }
 
     /// <summary>A lantern shines, and the wind is in the washing.</summary>

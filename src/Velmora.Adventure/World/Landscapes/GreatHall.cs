@@ -9,6 +9,9 @@ sealed class GreatHall(HouseWing wing, Storey storey)
     const int Ring = 46;
     const int Box = 78;
 
+    /// <summary>Rings around the smallest stages are no rounder than this.</summary>
+    const int LeastRadius = 216;
+
     /// <summary>From here on less light falls.</summary>
     const int FarRing = 3;
 
@@ -52,8 +55,9 @@ sealed class GreatHall(HouseWing wing, Storey storey)
     /// <summary>On which pixel a ring's edge crosses a line: from above, circles look flat.</summary>
     int LineAt(int ring, int y)
     {
-        var (radius, high) = (wing.Edge + 40 + ring * Ring, (y - top - HouseWing.FloorRows * Tile / 2) / 2f);
-        return 2 * (int)MathF.Round(MathF.Sqrt(radius * radius - high * high) / 2);
+        var (away, high) = (wing.Edge + 40 + ring * Ring, (y - top - HouseWing.FloorRows * Tile / 2) / 2f);
+        var radius = Math.Max(away, LeastRadius);
+        return 2 * (int)MathF.Round((away - radius + MathF.Sqrt(radius * radius - high * high)) / 2);
     }
 
     void PutUpBoxes()

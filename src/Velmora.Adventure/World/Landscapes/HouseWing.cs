@@ -42,7 +42,7 @@ sealed class HouseWing
                 .Select(number => new Storey(number, foot + number * StoreyRows)),
         ];
         var ring = land.Doors.Any(door => door.Side == side) || site.Map.IsRoom ? 1 : 0;
-        Edge = middle - ring * Tile;
+        Edge = Math.Min(middle - ring * Tile, site.Map.IsRoom ? middle : WallsEnd(land));
         LayBands(foot, isMarble);
     }
 
@@ -57,6 +57,16 @@ sealed class HouseWing
     public float Chance(int a, int b, int c = 0) => Landscapes.Chance.Of(a, b, c, salt);
 
     public int Width([ContentName(ContentKind.Picture)] string name) => (int)pictures[name].Size.X;
+
+    /// <summary>One cell beyond the outermost ground: small stages don't fill their map.</summary>
+    int WallsEnd(Terrain land)
+    {
+        var ground = Enumerable
+            .Range(0, land.Width)
+            .Where(x => Enumerable.Range(0, land.Height).Any(row => !land.IsWall(x, row)))
+            .ToList();
+        return way < 0 ? middle - (ground[0] - 1) * Tile : (ground[^1] + 2) * Tile - middle;
+    }
 
     // ---- Bands of wall and floor
 

@@ -13,15 +13,6 @@ sealed class HouseAtDusk : ISubjects
 
     public void AddTo(Album album)
     {
-        album.Add("house_woods/around", () => Woods.Dim(album["crown/far"]));
-        album.Add("house_woods/glade", Glade);
-        foreach (var fir in new[] { "fir", "tall" })
-        {
-            album.Add($"house_woods/{fir}", () => Dim(album[$"fir/{fir}"].Swapped((Pine, Leaf))));
-            album.Add($"house_woods/{fir}-halloween", () => Dim(album[$"fir/{fir}"]));
-            album.Add($"house_woods/{fir}-christmas", () => Dim(album[$"fir/{fir}-christmas"]));
-        }
-
         foreach (var tree in new[] { "leaf", "blossom" })
             album.Add($"house_trees/{tree}", () => InEvening(Low(album[$"forest_tree/{tree}"])));
         for (var i = 0; i < 4; i++)
@@ -32,24 +23,27 @@ sealed class HouseAtDusk : ISubjects
         album.Add("house_trees/bush", () => InEvening(Low(album["berry_bush/plain"])));
 
         album.Add("house_garden/lawn", Lawn);
-        album.Add("house_garden/sun", () => Sun(Meadow, 3, 60));
+        album.Add("house_garden/sun", () => Sun(Meadow, 3, 84));
         album.Add("house_garden/sun-halloween", () => Sun(Leaf, 2));
         album.Add("house_garden/sun-christmas", () => Sun(Leaf, 2));
         for (var i = 0; i < 6; i++)
         {
             var variant = i;
-            album.Add($"house_garden/patch-{variant}", () => Patch(album[$"ground/sunny-{variant}"], Gold, 3, 60));
+            album.Add($"house_garden/patch-{variant}", () => Patch(album[$"ground/sunny-{variant}"], Meadow, 3, 96));
             foreach (var season in new[] { "halloween", "christmas" })
                 album.Add(
                     $"house_garden/patch-{variant}-{season}",
                     () => Patch(album[$"ground/sunny-{variant}"], Leaf, 3)
                 );
         }
-        foreach (var (name, ramp) in new[] { ("cream", Cream), ("petal", Petal), ("violet", Violet) })
+        foreach (var (variant, name) in new[] { "cream", "petal", "violet" }.Index())
         {
-            album.Add($"house_garden/meadow-{name}", () => Blossoms(ramp));
-            album.Add($"house_garden/meadow-{name}-christmas", () => Blossoms(Steel));
+            album.Add($"house_garden/meadow-{name}", () => Wildflowers(album, name, variant));
+            album.Add($"house_garden/meadow-{name}-christmas", () => Wildflowers(album, "cream-christmas", variant));
         }
+        album.Add("house_garden/arch", () => Arch(Leaf, [Berry, Petal, Cream]));
+        album.Add("house_garden/arch-halloween", () => Arch(Ember, [Gold, Violet, Gold]));
+        album.Add("house_garden/arch-christmas", () => Snowy(Arch(Pine, [Berry, Gold, Berry])));
         album.Add("house_garden/path", () => Path(Soil, 3));
         album.Add("house_garden/path-halloween", () => Path(Plum, 3));
         album.Add("house_garden/path-christmas", () => Path(Steel, 2));
@@ -115,7 +109,7 @@ sealed class HouseAtDusk : ISubjects
         };
 
     /// <summary>With the long shadow of the evening.</summary>
-    static Picture InEvening(Picture thing)
+    public static Picture InEvening(Picture thing)
     {
         const int longer = 20;
         var (foot, half) = (thing.Pivot!.Value, Clamp(thing.Width / 3, 7, 22));
@@ -132,7 +126,7 @@ sealed class HouseAtDusk : ISubjects
         };
     }
 
-    static Picture Snowy(Picture thing)
+    public static Picture Snowy(Picture thing)
     {
         var snowy = new Picture(thing.Width, thing.Height, (x, y) => thing[x, y]) { Pivot = thing.Pivot };
         snowy.Add(SnowCaps.Cap(thing), 0, 0);
@@ -140,17 +134,6 @@ sealed class HouseAtDusk : ISubjects
     }
 
     // ---- the garden
-
-    /// <summary>Grass among the firs, with their shadow along its upper rim.</summary>
-    static Picture Glade()
-    {
-        var (fig, wobble) = (new Figure(240, 156, origin: (120, 78)), new Hills(12, 26));
-        var grass = fig.Mask((x, y) => Hypot(x / 112, y / 70) + 0.1 * wobble.At(x + 200, y + 200) < 0.92).Smoothed();
-        fig.Paint(grass.Beside(), Pine, 0);
-        fig.Paint(grass, Leaf, 1);
-        fig.Paint(grass & grass.Shifted(0, 14) & grass.Shifted(5, 0) & grass.Shifted(-5, 0), Leaf, 2);
-        return fig.Image().At(120, 78);
-    }
 
     /// <summary>Grass inside a hedge.</summary>
     static Picture Lawn()
@@ -222,20 +205,17 @@ sealed class HouseAtDusk : ISubjects
             Pivot = sunny.Pivot,
         };
 
-    /// <summary>Blades, and what blooms between them.</summary>
-    static Picture Blossoms(Ramp bloom)
+    /// <summary>A piece of meadow that nobody mows.</summary>
+    static Picture Wildflowers(Album album, string flowers, int variant)
     {
-        var fig = new Figure(22, 14, origin: (11, 7));
-        foreach (var (x, y) in new[] { (-9, 1), (-1, 4), (5, -1) })
-            fig.Stamp(x, y, ["g..g", ".gg."], new() { ['g'] = (Leaf, 1) });
-        foreach (var (x, y) in new[] { (-7, -3), (1, 0), (6, -5) })
-            fig.Stamp(
-                x,
-                y,
-                [".f.", "fYf", ".f."],
-                new() { ['f'] = (bloom, bloom == Steel ? 4 : 2), ['Y'] = (bloom, 4) }
-            );
-        return fig.Image().At(11, 7);
+        var dice = new Dice(variant + 3);
+        var meadow = new Picture(64, 44);
+        var tuft = album["undergrowth/tuft"];
+        foreach (var (x, y) in new[] { (4, 17), (17, 4), (20, 28), (30, 16), (40, 33), (50, 9), (53, 22) })
+            meadow.Add(tuft, x + dice.Whole(-3, 3), y + dice.Whole(-3, 3));
+        foreach (var (x, y) in new[] { (4, 4), (24, 21), (36, 4) })
+            meadow.Add(album[$"undergrowth/flowers-{flowers}"], x + dice.Whole(-3, 3), y + dice.Whole(-3, 3));
+        return meadow.At(32, 22);
     }
 
     static Picture SteppingStone()
@@ -258,6 +238,29 @@ sealed class HouseAtDusk : ISubjects
         return fig.Image().Sliced(0, Tile, 0, Tile);
     }
 
+    /// <summary>Where the path leaves the garden: roses climb over it.</summary>
+    static Picture Arch(Ramp leaves, Ramp[] blooms)
+    {
+        const int half = 31;
+        const int high = 44;
+        var fig = Standing(96, 88, 84);
+        foreach (var side in new[] { -1, 1 })
+        {
+            fig.Part(Box(side * half - 3, -high, side * half + 3, -0.6, 1), Wood);
+            fig.Part(Box(side * half - 5, -4, side * half + 5, -0.6, 1.4), Stone);
+        }
+        fig.Part(Arc(0, -high, half, 22, 180, 360, 3), Wood);
+        var places = Enumerable.Range(0, 9).Select(i => OnEllipse(0, -high, half, 22, 180 + i * 22.5)).ToList();
+        fig.Crown([.. places.Select(place => (place.X, place.Y, 8.0, 7.0))], leaves, puff: 4, seed: 3);
+        foreach (var side in new[] { -1, 1 })
+            fig.Crown([(side * half, -high + 8, 6, 10), (side * (half + 1), -14, 5, 6)], leaves, puff: 3.4, seed: 6);
+        foreach (var (i, (x, y)) in places.Index())
+            fig.Part(Ellipse(x + (i % 2 * 4 - 2), y + (i % 3 * 3 - 3), 3.4, 3), blooms[i % blooms.Length]);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Ellipse(side * (half + 1), -high + 12 + side * 3, 3, 2.8), blooms[0]);
+        return fig.Image();
+    }
+
     /// <summary>Below a wall, as long as the flowers that grow there in summer.</summary>
     static Picture Bed(Action<Figure> plants, bool isSnowy = false)
     {
@@ -273,7 +276,7 @@ sealed class HouseAtDusk : ISubjects
             PumpkinAt(fig, x, y, size);
     }
 
-    static void PumpkinAt(Figure fig, double x, double y, double size)
+    public static void PumpkinAt(Figure fig, double x, double y, double size)
     {
         var pumpkin = fig.Part(Ellipse(x, y, size, size * 0.8), Ember);
         fig.Shade(pumpkin & fig.Mask((px, _) => Abs(Abs(px - x) - size * 0.4) < 0.5), 1);

@@ -57,7 +57,7 @@ sealed class Woods : ISubjects
 
     /// <summary>Crown beside crown, as far as one can see: it repeats both ways.</summary>
     /// <param name="wear">Gives a crown of some variant its season's colours.</param>
-    static Picture Far(Func<Picture, int, Picture> wear)
+    public static Picture Far(Func<Picture, int, Picture> wear)
     {
         const int across = 36;
         const int down = 18;

@@ -1,0 +1,132 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>What grows along the hedge of the house's garden: six kinds, in each season others.</summary>
+sealed class Borders : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        AddPlants(
+            album,
+            "",
+            () => Shrub(Leaf, Petal),
+            () => Spires(Violet),
+            () => Sunflowers(),
+            () => Shrub(Leaf, Cream),
+            () => Spires(Petal),
+            () => Rock(album["rock/0"].Trimmed(), album["undergrowth/fern"])
+        );
+        AddPlants(
+            album,
+            "-halloween",
+            () => Shrub(HallViolet, Petal),
+            () => Pumpkins(),
+            () => Shrub(Ember, Gold),
+            () => Rock(album["rock/1"].Trimmed(), album["toadstools/young"].Trimmed().Swapped((Berry, Violet))),
+            () => Shrub(Plum, Violet),
+            () => Pumpkins()
+        );
+        AddPlants(
+            album,
+            "-christmas",
+            () => HouseAtDusk.Snowy(Shrub(Pine, Berry)),
+            () => InSnow(Foliage.Fir(32, 44, snow: true)),
+            () => HouseAtDusk.Snowy(Rock(album["rock/2"].Trimmed(), album["undergrowth/fern"])),
+            () => HouseAtDusk.Snowy(Shrub(Pine, Berry)),
+            () => InSnow(Foliage.Fir(26, 36, snow: true)),
+            () => HouseAtDusk.Snowy(Shrub(Pine, Gold))
+        );
+    }
+
+    static void AddPlants(Album album, string season, params Func<Picture>[] plants)
+    {
+        foreach (var (number, plant) in plants.Index())
+            album.Add(
+                $"house_border/{number}{season}",
+                () => HouseAtDusk.InEvening(plant().Swapped((Leaf, Leaf, -1), (Stone, Stone, -1)))
+            );
+    }
+
+    /// <summary>Round, with blossoms or berries all over.</summary>
+    static Picture Shrub(Ramp leaves, Ramp blooms)
+    {
+        var fig = Standing(48, 40, 37);
+        fig.Crown([(0, -10, 17, 10), (-3, -16, 12, 9)], leaves, puff: 4.6, seed: 5);
+        (double, double)[] places = [(-11, -9), (-8, -18), (-3, -12), (1, -21), (4, -15), (9, -9), (-4, -5), (11, -15)];
+        foreach (var (x, y) in places)
+            fig.Stamp(x - 2, y - 2, [".ff.", "fFFf", "dffd", ".dd."], Blooming(blooms));
+        return fig.Image();
+    }
+
+    /// <summary>Foxgloves or lupins: bells up to the tip, over a tuft of leaves.</summary>
+    static Picture Spires(Ramp blooms)
+    {
+        var fig = Standing(48, 48, 45);
+        foreach (var (x, high) in new[] { (-11, 24), (10, 26), (-4, 36), (4, 30) })
+        {
+            fig.Part(Box(x - 0.6, -high, x + 0.6, -4, 0.4), Leaf, flat: 2);
+            for (var y = 10; y <= high; y += 4)
+            {
+                var wide = 1 + 2.4 * (high + 4 - y) / high;
+                fig.Part(Ellipse(x + (y % 8 < 4 ? -1 : 1), -y, wide, 2.2), blooms, seam: Seam.Shade);
+            }
+        }
+        fig.Crown([(0, -5, 16, 6)], puff: 4, seed: 8);
+        return fig.Image();
+    }
+
+    static Picture Sunflowers()
+    {
+        var fig = Standing(48, 48, 45);
+        foreach (var (x, high) in new[] { (-10, 23), (9, 26), (-1, 34) })
+        {
+            fig.Part(Box(x - 0.8, -high, x + 0.8, -2, 0.6), Leaf, flat: 2);
+            fig.Part(Ellipse(x, -high, 6, 5.6), Gold);
+            fig.Fill(Ellipse(x, -high, 2.8, 2.6), Wood, 1);
+        }
+        fig.Crown([(0, -5, 15, 6)], puff: 4, seed: 4);
+        return fig.Image();
+    }
+
+    static Picture Pumpkins()
+    {
+        var fig = Standing(48, 40, 37);
+        fig.Crown([(0, -4, 17, 5)], Pine, puff: 4, seed: 6);
+        foreach (var (x, y, size) in new[] { (-8, -9, 7), (9, -7, 6), (0, -5, 6) })
+            HouseAtDusk.PumpkinAt(fig, x, y, size);
+        return fig.Image();
+    }
+
+    /// <summary>With something small that grows before it.</summary>
+    static Picture Rock(Picture rock, Picture plant)
+    {
+        var (x, y) = ((int)rock.Pivot!.Value.X, (int)rock.Pivot!.Value.Y);
+        var both = new Picture(rock.Width + 7, rock.Height + 2);
+        both.Add(rock, 0, 0);
+        both.Add(plant, both.Width - plant.Width, both.Height - plant.Height);
+        return both.At(x, y);
+    }
+
+    /// <summary>Up to its lowest branches.</summary>
+    static Picture InSnow(Picture fir)
+    {
+        const int deep = 7;
+        var (x, y) = ((int)fir.Pivot!.Value.X, (int)fir.Pivot!.Value.Y - deep);
+        var snow = new Figure(fir.Width, y + 4, origin: (x, y));
+        snow.Fill(Ellipse(0, 0, 12, 3), Steel, 3);
+        snow.Fill(Ellipse(-1, -1, 10, 2), Steel, 4);
+        var image = new Picture(fir.Width, y + 4);
+        image.Add(fir.Crop(0, 0, fir.Width, y), 0, 0);
+        image.Add(snow.Image(), 0, 0);
+        return image.At(x, y);
+    }
+
+    static Inks Blooming(Ramp ramp) =>
+        new()
+        {
+            ['F'] = (ramp, 4),
+            ['f'] = (ramp, 3),
+            ['d'] = (ramp, 1),
+        };
+}
