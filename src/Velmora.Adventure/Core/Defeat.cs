@@ -20,7 +20,7 @@ public sealed class Defeat(GameManager manager)
     public IEnumerator<Wait> TryAgain(float seconds = 0)
     {
         yield return Wait.Seconds(seconds);
-        ScreenFade.Instance.FadeInScreenToWhite(0.5f);
+        ScreenFade.Instance.Close(0.5f);
         yield return Wait.Seconds(0.5f);
         LevelingSystem.Instance.ClearAccumulatedXp();
         LocationManager.Instance.RestartStage();

@@ -85,6 +85,9 @@ public abstract class Enemy : GridThing, IDanger
     const float AlertHeight = 1.1f;
     const float Mound = 0.6f;
 
+    /// <summary>Particles of its own colours. Whose sheet has them falls to pieces; everybody else fades away.</summary>
+    const string Remains = "Remains";
+
     /// <summary>A blow that comes too early is tried again so soon, as long as the direction is held.</summary>
     const float RetrySeconds = 0.05f;
 
@@ -424,17 +427,29 @@ public abstract class Enemy : GridThing, IDanger
         HideAlert();
         TryPlay("Die");
         hearts?.UpdateHp(0);
-        // In front of a hero who steps into its place.
-        puff = Particles.Burst(
-            "enemy/Puff",
-            Object,
-            new Vector2(0, 0.4f),
-            Extensions.GetSortingOrder(currentPosIndex.y) + 18
-        );
-        spriteRenderer.FadeTo(0, FadeSeconds);
+        if (animator.Subject is { } subject && subject.Particles.ContainsKey(Remains))
+            GoToPieces(subject);
+        else
+        {
+            // Behind a hero who steps into its place: his face stays free.
+            puff = Particles.Burst("enemy/Puff", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
+            spriteRenderer.FadeTo(0, FadeSeconds);
+        }
         spriteShadow.FadeTo(0, FadeSeconds);
         Call(Disable, GoneSeconds);
         Reward();
+    }
+
+    /// <summary>Its clip shows all of its end: nothing else squeezes, shoves, whitens or fades it.</summary>
+    void GoToPieces(Subject subject)
+    {
+        body.KillTweens();
+        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
+        spriteRenderer.KillTweens();
+        spriteRenderer.Flash = 0;
+        spriteRenderer.FadeTo(0, 0).Delay(FadeSeconds);
+        puff = Particles.Burst("enemy/Thud", Object, new Vector2(0, 0.1f), spriteShadow.Order);
+        Particles.Burst($"{subject.Name}/{Remains}", Object, new Vector2(0, 0.2f), spriteRenderer.Order + 1);
     }
 
     /// <summary>It was a sword: two halves take the place of its puff.</summary>

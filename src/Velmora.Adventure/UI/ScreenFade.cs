@@ -1,12 +1,16 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// The white that covers the whole window while places change, heroes die and bosses fall. In the dark it is no brighter
-/// than what he has seen until then.
+/// What covers the whole window: a <see cref="Passage"/> while places change and heroes rise again, white where something
+/// flashes. In the dark it is no brighter than what he has seen until then.
 /// </summary>
 public sealed class ScreenFade : Manager<ScreenFade>
 {
+    /// <summary>Around places that belong to no world.</summary>
+    static readonly PassageLook homely = new(PassageShape.Paw, "#ebdcc1,#cfa891");
+
     readonly Sheet sheet = new();
+    Passage passage = null!;
     Tween tween;
     bool catchesTouches;
 
@@ -23,18 +27,23 @@ public sealed class ScreenFade : Manager<ScreenFade>
         Cover(duration, delay);
     }
 
-    /// <summary>The same, but fingers are free until it starts. The action follows also when another fade cuts in.</summary>
-    public void FadeInScreenToWhite(float duration, float delay, Action onCompleteAction)
+    /// <summary>
+    /// Closes around the hero, who goes somewhere else: <see cref="FadeOutScreen"/> opens it there. Fingers are kept off from
+    /// this moment on unless told otherwise.
+    /// </summary>
+    public void Close(float duration, float delay = 0, bool disableRaycastTarget = false)
     {
-        FadeInScreenToBlack(duration, delay);
-        CallInRealTime(onCompleteAction, delay + duration);
+        FadeInScreenToWhite(duration, delay, disableRaycastTarget);
+        Dress();
     }
 
-    /// <summary>Just as white; only its name remembers another night.</summary>
-    public void FadeInScreenToBlack(float duration, float delay = 0)
+    /// <summary>The same, but fingers are free until it starts. The action follows also when another fade cuts in.</summary>
+    public void Close(float duration, float delay, Action onCompleteAction)
     {
         Begin(catchesTouches: true);
+        Dress();
         Cover(duration, delay);
+        CallInRealTime(onCompleteAction, delay + duration);
     }
 
     /// <summary>Whoever sees the ground again may tap it.</summary>
@@ -55,6 +64,8 @@ public sealed class ScreenFade : Manager<ScreenFade>
     protected override void OnCreated()
     {
         spriteFadeScreen = sheet.Fill().Hidden();
+        passage = new Passage(() => sheet is { IsWhite: false, IsActiveItself: true } ? sheet.Alpha : 0);
+        ScreenManager.Instance.Cover.Add(passage.Fill());
         ScreenManager.Instance.Cover.Add(spriteFadeScreen);
     }
 
@@ -63,9 +74,17 @@ public sealed class ScreenFade : Manager<ScreenFade>
         this.catchesTouches = catchesTouches;
         tween.Kill();
         sheet.Color = CameraController.InstanceOrNull?._camera.Ambient ?? Color.White;
+        sheet.IsWhite = true;
         spriteFadeScreen.Alpha = 0;
         spriteFadeScreen.IsActiveItself = false;
         spriteFadeScreen.LetsTouchesPass = !catchesTouches;
+    }
+
+    void Dress()
+    {
+        sheet.IsWhite = false;
+        var place = LocationManager.InstanceOrNull?.currentLocation;
+        passage.Dress(place is { IsHome: false } ? place.WorldAround.Passage : homely, light: sheet.Color);
     }
 
     void Cover(float duration, float delay) =>
@@ -84,6 +103,13 @@ public sealed class ScreenFade : Manager<ScreenFade>
 
         public Color Color { get; set; } = Color.White;
 
-        protected override void Draw(Brush brush) => brush.Cover(this, Color);
+        /// <summary>Else it only keeps fingers off, and says how far the passage has closed.</summary>
+        public bool IsWhite { get; set; } = true;
+
+        protected override void Draw(Brush brush)
+        {
+            if (IsWhite)
+                brush.Cover(this, Color);
+        }
     }
 }

@@ -190,7 +190,7 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     public void Update() => StopTime();
 
     /// <summary>
-    /// Not on a way, nor under a white cover: what brings both to their end may count game time, and meanwhile nobody could
+    /// Not on a way, nor under a cover: what brings both to their end may count game time, and meanwhile nobody could
     /// close the screen.
     /// </summary>
     void StopTime() =>

@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.UI;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
@@ -30,6 +31,10 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
             .Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(season => season.Split(':') is [var name, var from] ? (name, int.Parse(from)) : (season, 0)),
     ];
+
+    /// <summary>What closes around him when he leaves a place of this world.</summary>
+    internal PassageLook Passage { get; } =
+        new(Words.One("passage", PassageShape.Names, PassageShape.Paw), Words.Text("cover", "#1c1b30,#2f2b4c"));
 
     public float Walls { get; } = Words.Seconds("walls");
     public string Gate { get; } = Words.One("gate", Worlds.Gates, "DO-Door");
@@ -89,6 +94,8 @@ public static class Worlds
         ["walls"] = null,
         ["seasons"] = null,
         ["gate"] = null,
+        ["passage"] = null,
+        ["cover"] = null,
         ["dust"] = ContentKind.Particles,
         ["clouds"] = null,
         ["playlist"] = ContentKind.Playlist,

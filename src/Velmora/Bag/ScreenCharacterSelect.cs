@@ -9,8 +9,8 @@ namespace Velmora.Bag;
 public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 {
     const float FadeSeconds = 0.3f;
-    const float WhiteSeconds = 1.1f;
-    const float ShortWhiteSeconds = 0.6f;
+    const float CloseSeconds = 1.1f;
+    const float ShortCloseSeconds = 0.6f;
     const float QuietMusic = 0.3f;
 
     static readonly string[] names = ["Dog", "Cat"];
@@ -144,8 +144,8 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         if (Avatars.inventoryPlayerAvatar.Count == 0)
             ShowHeroes();
         else
-            ScreenFade.Instance.FadeInScreenToWhite(
-                LocationManager.Instance.Run.NeedsHero ? WhiteSeconds : ShortWhiteSeconds,
+            ScreenFade.Instance.Close(
+                LocationManager.Instance.Run.NeedsHero ? CloseSeconds : ShortCloseSeconds,
                 0,
                 LoadFirstLevel
             );
@@ -204,7 +204,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         Avatars.AddAvatar(indexSelectedCharacter + 1);
         Avatars.SaveAvatars();
         AnalyticsManager.SetUserProperty("dog_or_cat_person", names[indexSelectedCharacter]);
-        ScreenFade.Instance.FadeInScreenToWhite(WhiteSeconds, 0, LoadFirstLevel);
+        ScreenFade.Instance.Close(CloseSeconds, 0, LoadFirstLevel);
     }
 
     void LoadFirstLevel()

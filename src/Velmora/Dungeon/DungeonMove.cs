@@ -24,7 +24,7 @@ sealed class DungeonMove : Way
         DungeonRoom room;
         using (new Journey())
         {
-            ScreenFade.Instance.FadeInScreenToBlack(0.5f, 0.25f);
+            ScreenFade.Instance.Close(0.5f, 0.25f);
             if (Left is not DungeonRoom)
                 Places.Music.FadeAway(0.7f);
             yield return Wait.Seconds(0.8f);

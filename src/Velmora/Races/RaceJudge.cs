@@ -10,7 +10,7 @@ public static class RaceJudge
     /// <summary>Signs. A minute takes about a thousand.</summary>
     const int Longest = 64 * 1024;
 
-    /// <summary>Behind its white cover a race takes so long to begin, and after its last key a blow still falls.</summary>
+    /// <summary>Behind its cover a race takes so long to begin, and after its last key a blow still falls.</summary>
     const int MoreSteps = 2 * GameTime.StepsPerSecond;
 
     /// <returns>Why it is no such run, or null.</returns>

@@ -19,7 +19,7 @@ sealed class RaceStageMove(TimeAttackRun run) : Way
             yield return Wait.Seconds(0.3f);
 
             // Whoever gives up needn't wait.
-            ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.5f, disableRaycastTarget: true);
+            ScreenFade.Instance.Close(0.5f, 0.5f, disableRaycastTarget: true);
             yield return Wait.Seconds(1.25f);
 
             race.currentStageId++;

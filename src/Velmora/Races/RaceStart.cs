@@ -4,15 +4,15 @@ using Velmora.World.Moves;
 namespace Velmora.Races;
 
 /// <summary>To the start of a race: from the town, or for one more try. There he stands until he makes his first step.</summary>
-/// <param name="isWhite">The window is white already.</param>
-sealed class RaceStart(TimeAttackRun run, bool isWhite) : Cut
+/// <param name="isCovered">The window is covered already.</param>
+sealed class RaceStart(TimeAttackRun run, bool isCovered) : Cut
 {
     bool IsOneMoreTry => Left is TimeAttackStage;
 
     static TimeAttackManager Race => TimeAttackManager.Instance;
 
     internal override bool IsForFallen => true;
-    protected override bool IsWhite => isWhite;
+    protected override bool IsCovered => isCovered;
     protected override Tempo Seconds { get; } = new(Delay: 0.1f, Cover: 0.3f, Away: 0.45f, Reveal: 0.1f);
 
     protected override void Leave()

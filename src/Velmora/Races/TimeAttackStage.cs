@@ -44,7 +44,7 @@ public sealed class TimeAttackStage : Stage
     /// <summary>The race begins anew.</summary>
     public override IEnumerator<Wait> AfterDeath(Defeat defeat)
     {
-        ScreenFade.Instance.FadeInScreenToWhite(0.25f, 0.5f);
+        ScreenFade.Instance.Close(0.25f, 0.5f);
         yield return Wait.Seconds(DeathSeconds);
         LocationManager.Instance.MoveToTimeAttack(dontFadeInScreen: true);
         AdsManager.Instance.ShowInterstitial();

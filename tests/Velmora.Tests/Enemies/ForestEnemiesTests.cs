@@ -193,6 +193,27 @@ public class ForestEnemiesTests
         Assert.Empty(heard.Except(SoundBook.LoadInstalled().Effects));
     }
 
+    /// <summary>Nobody lingers as a ghost behind the hero who has stepped into his place.</summary>
+    [Theory]
+    [InlineData('b')]
+    [InlineData('r')]
+    [InlineData('m')]
+    [InlineData('u')]
+    public void Beaten_ones_fall_to_pieces_in_half_a_second_and_never_turn_pale(char kind)
+    {
+        using var game = Play($"#######\n#@...{kind}#\n#######");
+        var enemy = game.Stage.enemies[0];
+        var body = enemy.Object.FindAllBelow<Animator>().First().Get<Sprite>()!;
+        enemy.Kill();
+        for (var i = 0; i < 9; i++)
+        {
+            game.Wait(0.05);
+            Assert.Equal((1, 1, 0), (body.Alpha, body.Pose.Alpha, body.Flash));
+        }
+        game.Wait(0.1);
+        Assert.Equal(0, body.Alpha * body.Pose.Alpha);
+    }
+
     static TestGame Play(string plan)
     {
         var game = new TestGame(

@@ -112,7 +112,7 @@ public sealed class PiecesTests : IDisposable
     {
         var fade = ScreenFade.Instance;
         var arrivals = 0;
-        fade.FadeInScreenToWhite(0.5f, 0.25f, () => arrivals++);
+        fade.Close(0.5f, 0.25f, () => arrivals++);
         Assert.False(fade.spriteFadeScreen.IsActive);
         Wait(0.3);
         Assert.True(fade.spriteFadeScreen.IsActive);
@@ -124,6 +124,46 @@ public sealed class PiecesTests : IDisposable
         fade.FadeOutScreen(0.2f);
         Wait(0.3);
         Assert.False(fade.spriteFadeScreen.IsActive);
+    }
+
+    /// <summary>No row of pixels may stay open, whatever the window's size.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(433, 901)]
+    public void Passage_closes_from_the_rim_to_the_middle_until_nothing_is_seen(int width, int height)
+    {
+        game.Outside.Screen.Resize(width, height);
+        var backdrop = new Backdrop().Fill();
+        game.Canvas.Add(backdrop);
+        backdrop.SiblingIndex = 0;
+        game.Step();
+        Assert.Equal(width * height, Seen());
+
+        ScreenFade.Instance.Close(0.5f);
+        Wait(0.2);
+        Assert.InRange(Seen(), 1, width * height / 2);
+        Assert.Equal(Backdrop.Color, Shoot()[width / 2, height / 2]);
+        Wait(0.4);
+        Assert.Equal(0, Seen());
+
+        ScreenFade.Instance.FadeOutScreen(0.2f);
+        Wait(0.3);
+        Assert.Equal(width * height, Seen());
+
+        Shot Shoot() => Offscreen.Draw(width, height, game.Draw);
+
+        int Seen()
+        {
+            var shot = Shoot();
+            return Enumerable.Range(0, width * height).Count(i => shot[i % width, i / width] == Backdrop.Color);
+        }
+    }
+
+    sealed class Backdrop : Widget
+    {
+        public const string Color = "ff00ffff";
+
+        protected override void Draw(Brush brush) => brush.Cover(this, new(1, 0, 1));
     }
 
     void Press(Key key)

@@ -56,12 +56,17 @@ sealed class Slimes : ISubjects
         else if (!isBack)
             BlueFace(fig, x, y, pose == "hurt");
 
-        var top = -high;
-        fig.Part(Tube((0, top - 3.6, 1), (0, top + 1, 1.3)), Leaf);
-        var left = Ellipse(-3.4, top - 4.8, 2.9, 1.8, turn: 25);
-        var right = Ellipse(4.6, top - 5.5, 4.3, 2.3, turn: -32);
-        fig.Part(Union(left, right, Ellipse(0, top - 3.8, 2.9, 1.5)), Leaf);
+        Sprout(fig, 0, -high);
         return (isBack || pose == "bashful" ? fig : fig.Finish($"blue_slime/{pose}")).Image();
+    }
+
+    /// <param name="side">There its larger leaf grows.</param>
+    public static void Sprout(Figure fig, double x, double y, int side = 1)
+    {
+        fig.Part(Tube((x, y - 3.6, 1), (x, y + 1, 1.3)), Leaf);
+        var small = Ellipse(x - side * 3.4, y - 4.8, 2.9, 1.8, turn: side * 25);
+        var large = Ellipse(x + side * 4.6, y - 5.5, 4.3, 2.3, turn: side * -32);
+        fig.Part(Union(small, large, Ellipse(x, y - 3.8, 2.9, 1.5)), Leaf);
     }
 
     /// <summary>With horns and a frown; two teeth look out.</summary>

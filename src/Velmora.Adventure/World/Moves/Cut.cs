@@ -2,12 +2,12 @@ using Velmora.UI;
 
 namespace Velmora.World.Moves;
 
-/// <summary>Everything turns white, and he stands somewhere else. A new one says only where, and what is different.</summary>
+/// <summary>The window closes around him, and he stands somewhere else. A new one says only where, and what is different.</summary>
 public abstract class Cut : Way
 {
     /// <summary>How long its parts take, in seconds.</summary>
     /// <param name="Delay">He still sees how he goes.</param>
-    /// <param name="Cover">Until all is white.</param>
+    /// <param name="Cover">Until nothing is seen any more.</param>
     /// <param name="Away">From his first moment until he stands elsewhere.</param>
     /// <param name="Settle">All there finds its place, before he sees it.</param>
     /// <param name="Reveal">Until he sees all.</param>
@@ -23,8 +23,8 @@ public abstract class Cut : Way
 
     protected virtual Tempo Seconds => usual;
 
-    /// <summary>The window is white already.</summary>
-    protected virtual bool IsWhite => false;
+    /// <summary>The window is covered already.</summary>
+    protected virtual bool IsCovered => false;
 
     /// <summary>What holds until he is free again.</summary>
     protected Journey Journey { get; private set; } = null!;
@@ -55,8 +55,8 @@ public abstract class Cut : Way
         using (Journey = new Journey())
         {
             Leave();
-            if (!IsWhite)
-                ScreenFade.Instance.FadeInScreenToWhite(Seconds.Cover, Seconds.Delay);
+            if (!IsCovered)
+                ScreenFade.Instance.Close(Seconds.Cover, Seconds.Delay);
             yield return Wait.Seconds(Seconds.Away);
 
             if (Prepare() is { } building)

@@ -5,7 +5,7 @@ namespace Velmora.World.Moves;
 
 /// <summary>
 /// Through a door into the stage behind it. From stage to stage the picture glides along while time stands still; out of
-/// a room the screen turns white.
+/// a room the window closes around him.
 /// </summary>
 sealed class StageMove(Door door, StageTemplate next, float delay) : Way
 {
@@ -83,11 +83,11 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         stage.Begin();
     }
 
-    /// <summary>He walks out through the door while everything turns white.</summary>
+    /// <summary>He walks out through the door while the window closes around him.</summary>
     IEnumerator<Wait> LeaveRoom()
     {
         Places.Game.Mixer.Stop("misc_torchCheckpoint_loop");
-        ScreenFade.Instance.FadeInScreenToWhite(0.5f, 0.25f);
+        ScreenFade.Instance.Close(0.5f, 0.25f);
         if (way == Direction.Up)
             Hero.AnimationMoveToDirection(way);
         yield return Wait.Seconds(1);

@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.World.Moves;
 
-/// <summary>Under a white cover the stage solves itself. Game time stands still meanwhile.</summary>
+/// <summary>Under a cover the stage solves itself. Game time stands still meanwhile.</summary>
 sealed class StageSkip(bool dontReceivePuzzleXp) : Way
 {
     protected internal override IEnumerator<Wait> Go()
@@ -12,7 +12,7 @@ sealed class StageSkip(bool dontReceivePuzzleXp) : Way
         // Keys reach nothing under the cover.
         using var noSteps = InputManager.Instance.StopPlayerMovement();
         using var noScreens = ScreenManager.Instance.Animations.Take();
-        ScreenFade.Instance.FadeInScreenToWhite(0.5f);
+        ScreenFade.Instance.Close(0.5f);
         yield return Wait.RealSeconds(0.5f);
 
         if (Places.currentStage is { } stage)

@@ -15,7 +15,7 @@ sealed class BuildingMove(
     bool dontFadeIn = false
 ) : Cut
 {
-    protected override bool IsWhite => dontFadeIn;
+    protected override bool IsCovered => dontFadeIn;
 
     protected override void Leave()
     {

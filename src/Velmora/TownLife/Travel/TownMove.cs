@@ -18,7 +18,7 @@ sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, boo
     public bool OpensWorlds { get; init; }
 
     protected override Tempo Seconds { get; } = new(Delay: delayFade, Reveal: 0.2f);
-    protected override bool IsWhite => dontFadeIn;
+    protected override bool IsCovered => dontFadeIn;
 
     protected override void Leave()
     {

@@ -39,6 +39,7 @@ sealed class Mole : ISubjects
         ("kiss", new(9, Look.Kiss)),
         ("leap", new(12, Look.Kiss, Paws.Raised)),
         ("hurt", new(6, Look.Hurt)),
+        ("whacked", new(-9, Paws: Paws.Raised)),
     ];
 
     /// <summary>Their last pixels are known by the rows of this canvas.</summary>
@@ -49,6 +50,7 @@ sealed class Mole : ISubjects
         album.Add("mole", Mound, "mound", "mound-high", "mound-left", "mound-right");
         foreach (var (name, pose) in Poses)
             album.Add($"mole/{name}", () => Draw(name, pose));
+        album.Add("mole", Surrender, "flag", "flag-2", "flag-low", "flag-last");
         album.Add("mole/clod", () => Air.Bits([".33.", "3222", "2221", ".11."], Soil));
         album.Add("mole/clod-small", () => Air.Bits(["32", "21"], Soil));
         album.Add("mole/kisses", () => Air.Bits(".R.R.", "RWRRR", "bRRRb", ".bbb.", "..b.."));
@@ -71,6 +73,40 @@ sealed class Mole : ISubjects
         fig.Part(Ellipse(lean, -6.5 - high * 0.5, 12.4, 5.6 + high * 0.5, 2.2), Soil);
         fig.Fill(Ellipse(lean, -9 - high, 4.4, 1.4), Soil, 1);
         FrontOfMound(fig);
+        return fig.Image();
+    }
+
+    /// <summary>Hammered into its hole, it puts out a white flag, beside whoever stands there by then. Then the earth settles.</summary>
+    static Picture Surrender(string pose)
+    {
+        var fig = Standing(64, 48, 47);
+        var (high, up) = pose switch
+        {
+            "flag-low" => (7.0, 18),
+            "flag-last" => (4.0, 8),
+            _ => (10.0, 27),
+        };
+        var wave = pose == "flag-2" ? -1.4 : 1.4;
+        fig.Part(Tube((20, -up, 0.9), (19, -3, 1)), Wood);
+        fig.Part(
+            Polygon(
+                [
+                    (20.5, -up + 0.5),
+                    (25, -up + 1 - wave),
+                    (30, -up + wave),
+                    (30, -up + 7 + wave),
+                    (25, -up + 8 - wave),
+                    (20.5, -up + 7.5),
+                ],
+                0.5
+            ),
+            Cream,
+            light: 0.25,
+            clip: Above(-3)
+        );
+        fig.Part(Ellipse(0, -high / 2, 19, high / 2, 2.2), Soil);
+        foreach (var (x, r) in new[] { (-11.0, 4.2), (8.5, 4.4), (-1.5, 4.6), (16.5, 3) })
+            fig.Part(Ellipse(x, -high * 0.42, r, high * 0.4), Soil);
         return fig.Image();
     }
 

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Enemies;
 
 /// <summary>The cap is a nightcap; its tip hangs when it sleeps and stands when it is awake.</summary>
@@ -36,12 +38,16 @@ sealed class SleepyMushroom : ISubjects
         ("jump", new(8.8, 10.6, -21, 15.8, [(0, -26, 8), (2, -32, 5), (6, -37, 2.4)], Face.Wide, Up: 9, Feet: 4.6)),
         ("land", new(11.6, 7.6, -13.6, 17, [(5, -19.6, 7), (13.5, -20.6, 4.4), (19, -15.6, 2.4)], Face.Tired, 7.4, Feet: 7.4)),
         ("hurt", new(10.6, 8.2, -15, 16, [(4, -22, 7), (12, -25, 4), (17, -24, 2.3)], Face.Hurt)),
+        ("flat", new(18, 5, -11, 22, [(5, -13, 5), (14, -14, 3.6), (22, -9, 2.4)], Face.Asleep, 3)),
     ];
 
     public void AddTo(Album album)
     {
         foreach (var (name, pose) in Poses)
             album.Add($"sleepy_mushroom/{name}", () => Draw(pose));
+        album.Add("sleepy_mushroom", Nightcap, "nightcap", "nightcap-2", "nightcap-small", "nightcap-last");
+        album.Add("sleepy_mushroom/crumb", () => Air.Bits([".000.", "03320", "0p220", ".000."], Violet));
+        album.Add("sleepy_mushroom/crumb-small", () => Air.Bits([".00.", "0320", ".00."], Violet));
         album.Add("sleepy_mushroom/spores", () => Cloud(7));
         album.Add("sleepy_mushroom/spores-small", () => Cloud(5));
         album.Add("sleepy_mushroom/z", () => Characters.HeroMarks.Letter("zzzz", "..z.", ".z..", "zzzz"));
@@ -82,6 +88,30 @@ sealed class SleepyMushroom : ISubjects
         var hangs = pose.Face is Face.Asleep or Face.Tired;
         fig.Part(Ellipse(x + (hangs ? 1.4 : 2.6), y + (hangs ? 3.6 : -0.4), 3.1), Gold);
         PaintFace(fig, pose.Face, Ceiling(cap + 7), isInAir: pose.Up > 0);
+        return fig.Image();
+    }
+
+    /// <summary>All that is left of it: the cap goes limp, and its bobble jumps off, beside whoever stands there by then.</summary>
+    static Picture Nightcap(string pose)
+    {
+        var fig = Standing(80, 56, 55);
+        var (half, high, x, y) = pose switch
+        {
+            "nightcap" => (21.0, 10.0, 18.0, -22.0),
+            "nightcap-2" => (20, 8, 23, -27),
+            "nightcap-small" => (15, 6, 27, -13),
+            _ => (8, 4.4, 29, -3.4),
+        };
+        Patch Spot(double across, double rx) => (Ellipse(across * half, -high * 0.6, rx, high * 0.2), Petal, 1);
+        fig.Part(
+            Union(
+                Ellipse(0, -high * 0.36, half, high * 0.36, 2.4),
+                Ellipse(half * 0.2, -high * 0.55, half * 0.6, high * 0.45)
+            ),
+            Violet,
+            patches: [Spot(-0.55, 2.8), Spot(0.05, 3.4), Spot(0.6, 2.4)]
+        );
+        fig.Part(Ellipse(x, y, 3.1), Gold);
         return fig.Image();
     }
 

@@ -1,0 +1,174 @@
+namespace Velmora.UI;
+
+/// <summary>How a way out of a place looks.</summary>
+/// <param name="Shape">One of <see cref="PassageShape"/>.</param>
+sealed record PassageLook(string Shape, Color Ground, Color Pictures)
+{
+    /// <param name="colors">That of the cover, and that of the small pictures on it.</param>
+    public PassageLook(string shape, string colors)
+        : this(shape, Color.Parse(colors.Split(',')[0]), Color.Parse(colors.Split(',')[^1])) { }
+}
+
+/// <summary>
+/// What lies over the window on the way from place to place: a plain colour with small pictures on it. It closes around the
+/// hero in the shape of something from his world, and opens around him where he has arrived.
+/// </summary>
+sealed class Passage : Widget
+{
+    /// <summary>The pale rim around the hole, in units, and the dark one around that. They grow with a large hole.</summary>
+    const float Rim = 3;
+    const float Line = 5;
+
+    /// <summary>So much of the way is left when the hole is about as small as he is: then everybody sees its shape.</summary>
+    const float Slowness = 0.12f;
+
+    /// <summary>A hole of so many units is drawn by single rows. Larger ones pass so fast that nobody sees steps.</summary>
+    const float Fine = 240;
+
+    /// <summary>So far over his feet it closes, in cells.</summary>
+    const float Middle = 0.55f;
+
+    /// <summary>From one small picture to the next.</summary>
+    static readonly Vector2 spacing = new(60, 36);
+
+    /// <summary>They drift, so that nothing ever stands still: units a second.</summary>
+    static readonly Vector2 drift = new(14, -8);
+
+    /// <summary>They grow within so many units behind the hole's edge.</summary>
+    const float Growth = 60;
+
+    /// <summary>Rows meet, wherever a window's pixels lie.</summary>
+    const float Overlap = 0.25f;
+
+    static readonly Color pale = Color.Parse("#f9efdb");
+    static readonly Color dark = Color.Parse("#1c1b30");
+
+    readonly Func<float> share;
+    PassageShape shape = PassageShape.Of(PassageShape.Paw);
+    Picture? picture;
+    PassageLook look = null!;
+    Color light;
+
+    /// <param name="share">0 nothing of it is seen, 1 it covers everything.</param>
+    public Passage(Func<float> share)
+    {
+        this.share = share;
+        LetsTouchesPass = true;
+    }
+
+    /// <param name="light">As bright as what he has seen until then.</param>
+    public void Dress(PassageLook look, Color light)
+    {
+        (this.look, this.light) = (look, light);
+        shape = PassageShape.Of(look.Shape);
+        picture = Game.Pictures[$"passage/{look.Shape}"];
+    }
+
+    protected override void Draw(Brush brush)
+    {
+        var closed = share();
+        if (closed <= 0)
+            return;
+        var middle = HeroOrMiddle();
+        var scale = closed < 1 ? ScaleAt(closed, middle) : 0;
+        if (scale > 0)
+        {
+            Cover(brush, pale, middle, scale, rim: 0);
+            Cover(brush, dark, middle, scale, Rim);
+        }
+        Cover(brush, look.Ground, middle, scale, Line);
+        Scatter(brush, middle, scale);
+    }
+
+    /// <summary>It shrinks by the same share in the same time, so it looks even.</summary>
+    float ScaleAt(float closed, Vector2 middle)
+    {
+        var whole = Fine;
+        while (!ShowsAll(middle, whole))
+            whole *= 1.1f;
+        return whole * (MathF.Pow(Slowness, closed) - Slowness) / (1 - Slowness);
+    }
+
+    bool ShowsAll(Vector2 middle, float scale)
+    {
+        var (least, most) = (Corner - middle, Corner + Size - middle);
+        return shape.Contains(least / scale)
+            && shape.Contains(most / scale)
+            && shape.Contains(new Vector2(least.X, most.Y) / scale)
+            && shape.Contains(new Vector2(most.X, least.Y) / scale);
+    }
+
+    /// <summary>Before the game has begun he stands nowhere.</summary>
+    Vector2 HeroOrMiddle()
+    {
+        var (least, most) = (Corner, Corner + Size);
+        if (LocationManager.InstanceOrNull?.currentLocation is null)
+            return (least + most) / 2;
+        var place = Game.Canvas.FromWorld(GameManager.Instance.player.Object.Position + new Vector2(0, Middle));
+        return Vector2.Clamp(new(MathF.Round(place.X), MathF.Round(place.Y)), least, most);
+    }
+
+    /// <summary>Everything but the hole, row by row.</summary>
+    void Cover(Brush brush, Color color, Vector2 middle, float scale, float rim)
+    {
+        color *= light;
+        Span<Vector2> gaps = stackalloc Vector2[PassageShape.MostPieces];
+        var (least, most) = (Corner - Vector2.One, Corner + Size + Vector2.One);
+        var growth = Math.Max(scale / Fine, 1);
+        var grain = MathF.Ceiling(growth);
+        var plainFrom = least.Y;
+        for (var y = least.Y; y < most.Y; y += grain)
+        {
+            var count = scale > 0 ? shape.Cut((y + grain / 2 - middle.Y) / scale, rim * growth / scale, gaps) : 0;
+            if (count == 0)
+                continue;
+            Fill(least.X, most.X, plainFrom, y);
+            plainFrom = y + grain;
+            var from = least.X;
+            foreach (var gap in gaps[..count])
+            {
+                var (left, right) = (MathF.Round(middle.X + gap.X * scale), MathF.Round(middle.X + gap.Y * scale));
+                Fill(from, left, y, y + grain);
+                from = Math.Max(from, right);
+            }
+            Fill(from, most.X, y, y + grain);
+        }
+        Fill(least.X, most.X, plainFrom, most.Y);
+
+        void Fill(float left, float right, float bottom, float top)
+        {
+            if (left < right && bottom < top)
+                brush.Rectangle(new(left, bottom), new(right - left, top - bottom + Overlap), color);
+        }
+    }
+
+    /// <summary>Behind the hole's edge they come up one after the other, and go down again before it.</summary>
+    void Scatter(Brush brush, Vector2 middle, float scale)
+    {
+        var moved = drift * (float)(Game.Time.Real.Now % (spacing.X * spacing.Y));
+        var tint = new Look(look.Pictures * light);
+        var (least, most) = (Corner - spacing, Corner + Size + spacing);
+        var first = new Vector2(
+            MathF.Floor((least.X - moved.X) / spacing.X),
+            MathF.Floor((least.Y - moved.Y) / spacing.Y)
+        );
+        for (var row = first.Y; row * spacing.Y + moved.Y < most.Y; row++)
+        for (var column = first.X; column * spacing.X + moved.X < most.X; column++)
+        {
+            var isOdd = ((int)row & 1) != 0;
+            var place = new Vector2(column + (isOdd ? 0.5f : 0), row) * spacing + moved;
+            var away = (place - middle).Length() - scale * PassageShape.Reach;
+            var size = scale > 0 ? Math.Clamp(away / Growth, 0, 1) : 1;
+            if (size > 0)
+                brush.Picture(
+                    picture!,
+                    new(MathF.Round(place.X), MathF.Round(place.Y)),
+                    Pose.Rest with
+                    {
+                        Scale = new(isOdd ? -size : size, size),
+                    },
+                    tint
+                );
+        }
+    }
+}

@@ -1,0 +1,104 @@
+namespace Velmora.UI;
+
+/// <summary>What a <see cref="Passage"/> looks like: a few rounded pieces. Its middle is (0, 0), and it is about 2 high; y up.</summary>
+sealed class PassageShape
+{
+    public const string Paw = "paw";
+    public const int MostPieces = 7;
+
+    /// <summary>No piece lies further from the middle.</summary>
+    public const float Reach = 1.45f;
+
+    enum Form
+    {
+        Round,
+        Pointed,
+        Straight,
+    }
+
+    /// <param name="Slant">So far it leans to the right with each unit up.</param>
+    readonly record struct Piece(
+        float X,
+        float Y,
+        float HalfWidth,
+        float HalfHeight,
+        Form Form = default,
+        float Slant = 0
+    )
+    {
+        /// <summary>From where to where it reaches at that height; turned round where it doesn't.</summary>
+        public Vector2 At(float y, float wider)
+        {
+            var up = (y - Y) / (HalfHeight + wider);
+            var rest = 1 - up * up;
+            if (rest <= 0)
+                return new(1, -1);
+            var half =
+                (HalfWidth + wider)
+                * Form switch
+                {
+                    Form.Round => MathF.Sqrt(rest),
+                    Form.Pointed => rest,
+                    _ => 1,
+                };
+            var middle = X + Slant * (y - Y);
+            return new(middle - half, middle + half);
+        }
+    }
+
+    static readonly Dictionary<string, PassageShape> all = new()
+    {
+        [Paw] = new(
+            new(0, -0.2f, 0.62f, 0.5f),
+            new(-0.36f, -0.45f, 0.34f, 0.3f),
+            new(0.36f, -0.45f, 0.34f, 0.3f),
+            new(-0.94f, 0.36f, 0.22f, 0.33f, Slant: -0.3f),
+            new(-0.34f, 0.83f, 0.25f, 0.37f, Slant: -0.1f),
+            new(0.34f, 0.83f, 0.25f, 0.37f, Slant: 0.1f),
+            new(0.94f, 0.36f, 0.22f, 0.33f, Slant: 0.3f)
+        ),
+        ["leaf"] = new(
+            new(0, 0.1f, 0.66f, 1.05f, Form.Pointed, Slant: 0.45f),
+            new(-0.5f, -1, 0.06f, 0.3f, Form.Straight, Slant: 0.45f)
+        ),
+        ["note"] = new(
+            new(0, -0.1f, 0.66f, 0.5f, Slant: 0.35f),
+            new(0.58f, 0.6f, 0.08f, 0.65f, Form.Straight),
+            new(0.85f, 0.85f, 0.2f, 0.42f, Form.Pointed, Slant: -0.7f)
+        ),
+    };
+
+    readonly Piece[] pieces;
+
+    PassageShape(params Piece[] pieces) => this.pieces = pieces;
+
+    public static IReadOnlyCollection<string> Names => all.Keys;
+
+    public static PassageShape Of(string name) => all[name];
+
+    /// <summary>Within its first and largest piece: what has all its corners there is seen as a whole.</summary>
+    public bool Contains(Vector2 point)
+    {
+        var span = pieces[0].At(point.Y, 0);
+        return span.X <= point.X && point.X <= span.Y;
+    }
+
+    /// <summary>From where to where it is open at that height, from left to right.</summary>
+    /// <param name="wider">So much larger than usual is each piece.</param>
+    /// <returns>How many such gaps there are. They may overlap.</returns>
+    public int Cut(float y, float wider, Span<Vector2> gaps)
+    {
+        var count = 0;
+        foreach (var piece in pieces)
+        {
+            var span = piece.At(y, wider);
+            if (span.X >= span.Y)
+                continue;
+            var at = count++;
+            for (; at > 0 && gaps[at - 1].X > span.X; at--)
+                gaps[at] = gaps[at - 1];
+            gaps[at] = span;
+        }
+        return count;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Velmora.Painter.Subjects.Places;
+
+/// <summary>What is scattered over the cover that closes around a hero on his way. Each world gives it a colour of its own.</summary>
+sealed class Passages : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("passage/leaf", Leaf);
+        album.Add("passage/paw", Paw);
+        album.Add("passage/note", Note);
+    }
+
+    static Picture Leaf()
+    {
+        var blade = Within(Ellipse(-5.5, -2, 12), Ellipse(5.5, 2, 12));
+        var vein = Tube((-4, 7, 0.5), (4, -6, 0.5));
+        return Draw(Union(Without(blade, vein), Tube((-5, 8, 0.8), (-8, 12, 0.8))));
+    }
+
+    static Picture Paw()
+    {
+        var half = Union(Ellipse(0, 3.4, 6.6, 5.2), Ellipse(-8, -2, 2.3, 3), Ellipse(-3, -6.6, 2.5, 3.4));
+        return Draw(Union(half, Mirrored(half)));
+    }
+
+    static Picture Note() =>
+        Draw(
+            Union(
+                Ellipse(-3, 7, 4.6, 3.4, turn: -20),
+                Tube((1, 6, 0.8), (1, -9, 0.8)),
+                Tube((1, -8, 1), (6, -4, 1.4), (6, 1, 0.6))
+            )
+        );
+
+    static Picture Draw(Shape shape)
+    {
+        var fig = new Figure(28, 28, origin: (14, 14));
+        fig.Fill(shape, White, 0);
+        return fig.Image().At(14, 14);
+    }
+}
