@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
+using Microsoft.AspNetCore.Server.Kestrel.Core.Features;
 using Prometheus;
 
 namespace Velmora.Host;
@@ -9,6 +10,12 @@ namespace Velmora.Host;
 sealed class Door(GameServer server, HostSettings settings)
 {
     const double SlowSeconds = 0.5;
+
+    /// <summary>So many questions of one address are answered at once; the others wait for their turn.</summary>
+    const int AtOnce = 16;
+
+    /// <summary>Bytes a second. Whoever takes an answer more slowly gave up waiting long ago.</summary>
+    const int SlowestReader = 8 * 1024;
 
     /// <summary>An answer of so many signs is one; a longer one counts as several.</summary>
     const int SignsOfAnswer = 32 * 1024;
@@ -25,12 +32,17 @@ sealed class Door(GameServer server, HostSettings settings)
     readonly Quota accountsOfAddress = new(settings.AccountsOfAddress, TimeSpan.FromHours(1));
     readonly Quota wrongCodesOfAccount = new(settings.WrongCodesOfAccount, TimeSpan.FromMinutes(1));
 
+    /// <summary>Addresses share them by chance, so that nobody has to forget any.</summary>
+    readonly SemaphoreSlim[] turns = [.. Enumerable.Range(0, 1024).Select(_ => new SemaphoreSlim(AtOnce))];
+
     /// <summary>Whoever asks too much would fill the log, too.</summary>
     readonly Quota complaints = new(1, TimeSpan.FromMinutes(1));
 
     public async Task Answer(HttpContext http, string path)
     {
         var begun = Stopwatch.GetTimestamp();
+        if (http.Features.Get<IHttpMinResponseDataRateFeature>() is { } rate)
+            rate.MinDataRate = new(SlowestReader, TimeSpan.FromSeconds(10));
         var reply = await Ask(http, path).ConfigureAwait(false);
         http.Response.StatusCode = reply.Status;
         http.Response.ContentType = "text/plain; charset=utf-8";
@@ -40,7 +52,7 @@ sealed class Door(GameServer server, HostSettings settings)
         await http.Response.WriteAsync(reply.Text).ConfigureAwait(false);
 
         var seconds = Stopwatch.GetElapsedTime(begun).TotalSeconds;
-        duration.WithLabels(reply.Status == 404 ? "unknown" : path, $"{reply.Status}").Observe(seconds);
+        duration.WithLabels(server.Answers(path) ? path : "unknown", $"{reply.Status}").Observe(seconds);
         if (reply.Reason != "" || (reply.Status == 200 && seconds > SlowSeconds))
             Log(path, reply, seconds);
     }
@@ -60,26 +72,39 @@ sealed class Door(GameServer server, HostSettings settings)
 
         if (await Body(http).ConfigureAwait(false) is not { } form)
             return Refuse(413, "too long or cut off");
-        var reply = await server
-            .Answer(
-                new Question(path, WebForm.Parse(form))
-                {
-                    AccountKey = key,
-                    IdempotencyKey = http.Request.Headers["Idempotency-Key"].ToString(),
-                    NetworkToken = http.Request.Headers["Network-Token"].ToString(),
-                    IfMatch = http.Request.Headers.IfMatch.ToString(),
-                    MayMakeAccount = !accountsOfAddress.IsUsedUp(address),
-                }
-            )
-            .ConfigureAwait(false);
-        var more = reply.Work - 1 + reply.Text.Length / SignsOfAnswer;
-        requestsOfAddress.Charge(address, more);
-        requestsOfAccount.Charge(key, more);
-        if (reply.HasMadeAccount)
-            accountsOfAddress.Allows(address);
-        if (isCode && reply is { Status: 200, Text: "" })
-            wrongCodesOfAccount.Allows(key);
-        return reply.Status == 429 ? Refuse(429, reply.Reason) : reply;
+        // Only now: whoever sends or reads slowly keeps nobody else waiting.
+        var turn = turns[(uint)address.GetHashCode(StringComparison.Ordinal) % turns.Length];
+        await turn.WaitAsync().ConfigureAwait(false);
+        try
+        {
+            // Long answers before it have cost more than one.
+            if (requestsOfAddress.IsExceeded(address))
+                return Refuse(429, "too many of one address");
+            var reply = await server
+                .Answer(
+                    new Question(path, WebForm.Parse(form))
+                    {
+                        AccountKey = key,
+                        IdempotencyKey = http.Request.Headers["Idempotency-Key"].ToString(),
+                        NetworkToken = http.Request.Headers["Network-Token"].ToString(),
+                        IfMatch = http.Request.Headers.IfMatch.ToString(),
+                        MayMakeAccount = !accountsOfAddress.IsUsedUp(address),
+                    }
+                )
+                .ConfigureAwait(false);
+            var more = reply.Work - 1 + reply.Text.Length / SignsOfAnswer;
+            requestsOfAddress.Charge(address, more);
+            requestsOfAccount.Charge(key, more);
+            if (reply.HasMadeAccount)
+                accountsOfAddress.Allows(address);
+            if (isCode && reply is { Status: 200, Text: "" })
+                wrongCodesOfAccount.Allows(key);
+            return reply.Status == 429 ? Refuse(429, reply.Reason) : reply;
+        }
+        finally
+        {
+            turn.Release();
+        }
 
         Reply Refuse(int status, string reason) =>
             new(status, "") { Reason = complaints.Allows($"{address} {reason}") ? reason : "" };

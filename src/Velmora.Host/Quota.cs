@@ -25,6 +25,9 @@ sealed class Quota(int most, TimeSpan span)
         return counts.GetValueOrDefault(who) >= most;
     }
 
+    /// <summary>Whether he is beyond it by now, though it once allowed him this.</summary>
+    public bool IsExceeded(string who) => counts.GetValueOrDefault(who) > most;
+
     void Renew()
     {
         var since = Interlocked.Read(ref begun);

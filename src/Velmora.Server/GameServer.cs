@@ -9,6 +9,8 @@ namespace Velmora.Server;
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
+    const int LongestKey = 100;
+
     readonly Database database;
     readonly ServerSettings settings;
     readonly ITimer housekeeping;
@@ -39,6 +41,8 @@ public sealed class GameServer : IAsyncDisposable
 
     public int WaitingSaves => database.Waiting;
 
+    public bool Answers(string path) => desks.ContainsKey(path);
+
     /// <summary>Never throws: whatever goes wrong is an answer, too.</summary>
     public async Task<Reply> Answer(Question question)
     {
@@ -54,6 +58,9 @@ public sealed class GameServer : IAsyncDisposable
                 return new Reply(200, "update") { Reason = "old game" };
             if (closed.Contains(request.Feature))
                 return new Reply(200, "mainte1") { Reason = "closed" };
+            // It is stored with the answer. The game's has 32 signs.
+            if (question.IdempotencyKey.Length > LongestKey)
+                return Reply.Error with { Reason = "too long a key" };
             request.Read(name => Field(question, name), settings.SigningKey);
             return await desk.Answer(request, question).ConfigureAwait(false) with { Work = request.Work };
         }

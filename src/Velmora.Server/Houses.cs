@@ -7,12 +7,18 @@ static class Houses
 {
     const int MostAtRandom = 10;
 
+    /// <summary>Signs. Seven pieces are worn.</summary>
+    const int LongestClothes = 100;
+
     public static void Open(Desks desks)
     {
         desks.Write<SaveHouse, bool>(Save);
         desks.Write<SaveInventory, bool>(
             (request, visit) =>
-                visit.Sql.Run($"UPDATE accounts SET worn = {request.equipped} WHERE number = {visit.Me.Number}") > 0
+                request.equipped.Length > LongestClothes
+                    ? throw new RefusedException("too many clothes")
+                    : visit.Sql.Run($"UPDATE accounts SET worn = {request.equipped} WHERE number = {visit.Me.Number}")
+                        > 0
         );
         desks.Read<GetHouseById, List<FriendHouseInfo>>(
             (request, visit) => Account.Find(visit, request.userId) is { } owner ? [House(owner)] : []

@@ -78,8 +78,9 @@ sealed class Workshop
 
     static Task Check(SaveWorkshopStage request, Database database)
     {
-        // Lists of stages are joined by these.
-        if (request.stringStage.AsSpan().ContainsAny('&', ';'))
+        // Lists of stages are joined by these two, and what is no sign at all could steer whoever prints it.
+        var text = request.stringStage.AsSpan();
+        if (text.ContainsAny('&', ';') || text.ContainsAnyExceptInRange(' ', '~'))
             throw new RefusedException("unreadable stage");
         if (Publication.Objection(request) is { } reason)
             throw new RefusedException(reason);

@@ -7,6 +7,9 @@ namespace Velmora.Races;
 /// <summary>Runs a player's race again, in the real game without a window: his time counts if that clock shows it.</summary>
 public static class RaceJudge
 {
+    /// <summary>The clock stands still between two stages, and as long as he only strikes the air at the start.</summary>
+    const int MostUnclocked = 5 * 60 * GameTime.StepsPerSecond;
+
     /// <summary>Signs. A minute takes about a thousand.</summary>
     const int Longest = 64 * 1024;
 
@@ -24,6 +27,9 @@ public static class RaceJudge
             return "of another build";
         if (RaceWeek.OfSeed(run.Seed) is not { } week || week.Number != score.timeAttackId)
             return "of another race";
+        // Whoever claims a minute isn't watched for half an hour.
+        if (run.Steps - MostUnclocked > (long)score.score * GameTime.StepsPerSecond / 1000)
+            return "takes another time";
         return Time(week, run) is not { } time ? "never gets to its end"
             : time.TotalMilliseconds != score.score ? "takes another time"
             : null;
