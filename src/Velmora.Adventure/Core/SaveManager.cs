@@ -144,10 +144,15 @@ public sealed class SaveManager : SavedValues
     }
 
     /// <summary>Forgets the progress. What runs still has it in mind, so a new running game must follow.</summary>
-    public void EraseSave()
+    public void EraseSave() => Erase(static value => value.IsProgress);
+
+    /// <summary>Only what belongs to the device stays, whoever plays here next. A new running game must follow.</summary>
+    public void ErasePlayer() => Erase(static value => value.IsProgress || value.IsPersonal);
+
+    void Erase(Func<SavedValue, bool> which)
     {
         using var together = Together();
-        foreach (var value in SavedValue.All.Where(value => value.IsProgress))
+        foreach (var value in SavedValue.All.Where(which))
             Store.Delete(value.Key);
         Wallet.Coins.Erase();
         Wallet.Gems.Erase();

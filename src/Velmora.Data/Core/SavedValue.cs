@@ -14,8 +14,12 @@ public sealed class SavedValue
         var unset = new Unset();
         AtFirst = property.GetValue(unset)!;
         Key = unset.lastKey;
-        IsProgress = property.IsDefined(typeof(ProgressAttribute));
-        IsPersonal = property.IsDefined(typeof(PersonalAttribute));
+        var owner =
+            property.GetCustomAttribute<OwnerAttribute>()
+            ?? throw new InvalidOperationException(
+                $"{Name} in {nameof(SavedValues)} doesn't say whose it is: [Progress], [Personal] or [Device]."
+            );
+        (IsProgress, IsPersonal) = (owner is ProgressAttribute, owner is PersonalAttribute);
         IsPerServer = property.IsDefined(typeof(PerServerAttribute));
         Item = property.GetCustomAttribute<OnServerAttribute>()?.Item;
     }
@@ -35,10 +39,10 @@ public sealed class SavedValue
     /// <summary>What it is for a new player.</summary>
     public object AtFirst { get; }
 
-    /// <summary>A new beginning deletes it.</summary>
+    /// <inheritdoc cref="ProgressAttribute"/>
     public bool IsProgress { get; }
 
-    /// <summary>Another account takes it over from nobody.</summary>
+    /// <inheritdoc cref="PersonalAttribute"/>
     public bool IsPersonal { get; }
 
     /// <summary>It belongs to the account on one server.</summary>

@@ -2,9 +2,18 @@ using System.Runtime.CompilerServices;
 
 namespace Velmora.Core;
 
-/// <summary>A new beginning deletes this value. Level, hard stages and options stay.</summary>
+/// <summary>Whose a value is. Each says it, so nobody inherits what somebody else has left on his device.</summary>
 [AttributeUsage(AttributeTargets.Property)]
-public sealed class ProgressAttribute : Attribute;
+public abstract class OwnerAttribute : Attribute;
+
+/// <summary>The saved game's: a new beginning deletes it, and whoever plays on with another account has his own.</summary>
+public sealed class ProgressAttribute : OwnerAttribute;
+
+/// <summary>The player's: a new beginning keeps it, but whoever plays on with another account has his own.</summary>
+public sealed class PersonalAttribute : OwnerAttribute;
+
+/// <summary>The device's, whoever plays there: options, and what needn't be explained there again.</summary>
+public sealed class DeviceAttribute : OwnerAttribute;
 
 /// <summary>The server has a copy of this value, as that item of the player's record.</summary>
 [AttributeUsage(AttributeTargets.Property)]
@@ -13,16 +22,12 @@ public sealed class OnServerAttribute(int item) : Attribute
     public int Item => item;
 }
 
-/// <summary>Whoever plays on with another account has his own. A new beginning keeps it.</summary>
-[AttributeUsage(AttributeTargets.Property)]
-public sealed class PersonalAttribute : Attribute;
-
 /// <summary>It belongs to the account on one server, and waits there while the player is on another.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class PerServerAttribute : Attribute;
 
 /// <summary>
-/// What a player keeps, a line a value: its name, whether a new beginning deletes it, whether the server has a copy, and
+/// What a player keeps, a line a value: whose it is, whether the server has a copy, its name, and
 /// its kind with what it is at first and its lowest and highest value. Each is read at every get and stored at every set;
 /// there is no moment at which "the game is saved". The running game's values are <c>SaveManager.Instance</c>, a
 /// server's those of a player's record.
@@ -39,33 +44,33 @@ public abstract class SavedValues
     // ---- Progress and places
     [Progress, OnServer(2)] public int currentWorldId { get => Int(key: "CurrentWorld"); protected set => Set(value, "CurrentWorld"); }
     [Progress, OnServer(3)] public int currentStageId { get => Int(key: "CurrentStage"); protected set => Set(value, "CurrentStage"); }
-    [OnServer(24)] public string CurrentHardStagesString { get => Text(key: "CurrentHardStages"); protected set => Set(value, "CurrentHardStages"); }
+    [Personal, OnServer(24)] public string CurrentHardStagesString { get => Text(key: "CurrentHardStages"); protected set => Set(value, "CurrentHardStages"); }
     [Progress] public int StagesPractised { get => Int(0, 0); set => Set(value); }
     [Progress, OnServer(8)] public string SkippedStages { get => Text(); set => Set(value); }
     [Progress] public virtual bool VisitedTown { get => Flag(); set => Set(value); }
     [Progress] public bool VisitedCheckpoint { get => Flag(); set => Set(value); }
     [Progress] public bool StartedTownTutorialAndHaventCompleted { get => Flag("StartedTownTutorial"); set => Set(value, "StartedTownTutorial"); }
-    public bool ComingFromTreasureRoom { get => Flag(); set => Set(value); }
-    public bool ShowHardStagesNotification { get => Flag(); set => Set(value); }
-    public bool FocusOnDungeon { get => Flag(); set => Set(value); }
-    public bool FocusOnWorkshopAndTimeAttack { get => Flag(); set => Set(value); }
-    public int CurrentAccessoryOffer { get => Int(); set => Set(value); }
+    [Progress] public bool ComingFromTreasureRoom { get => Flag(); set => Set(value); }
+    [Progress] public bool ShowHardStagesNotification { get => Flag(); set => Set(value); }
+    [Progress] public bool FocusOnDungeon { get => Flag(); set => Set(value); }
+    [Progress] public bool FocusOnWorkshopAndTimeAttack { get => Flag(); set => Set(value); }
+    [Personal] public int CurrentAccessoryOffer { get => Int(); set => Set(value); }
 
     // ---- The player
     [Progress, OnServer(6)] public virtual int Coins { get => Int(); set => Set(value); }
     [Progress, OnServer(7)] public virtual int Gems { get => Int(); set => Set(value); }
-    [OnServer(31)] protected string LevelAndXp { get => $"{PlayerLevel},{PlayerXp}"; set => (PlayerLevel, PlayerXp) = Pair(value, 1); }
-    public int PlayerLevel { get => Int(1, 1, HighestLevel); set => Set(value); }
-    public int PlayerXp { get => Int(); set => Set(value); }
+    [Personal, OnServer(31)] protected string LevelAndXp { get => $"{PlayerLevel},{PlayerXp}"; set => (PlayerLevel, PlayerXp) = Pair(value, 1); }
+    [Personal] public int PlayerLevel { get => Int(1, 1, HighestLevel); set => Set(value); }
+    [Personal] public int PlayerXp { get => Int(); set => Set(value); }
     [Progress, OnServer(4)] public int Energy { get => Int(5, 0); set => Set(value); }
     [Progress, OnServer(5)] public int WorkshopTickets { get => Int(10); set => Set(value); }
-    [OnServer(33)] public int MinigameTickets { get => Int(5); set => Set(value); }
-    [OnServer(25)] public int DungeonTickets { get => Int(2); set => Set(value); }
-    [OnServer(32)] public int TimeAttackLeague { get => Int(1); set => Set(value); }
-    [OnServer(27)] public int AccessorySlots { get => Int(0, 0, 1); set => Set(value); }
-    public int BootCount { get => Int(); set => Set(value); }
-    public string FirstPlayDate { get => Text(); protected set => Set(value); }
-    public int QtyInterstitial { get => Int(); set => Set(value); }
+    [Personal, OnServer(33)] public int MinigameTickets { get => Int(5); set => Set(value); }
+    [Personal, OnServer(25)] public int DungeonTickets { get => Int(2); set => Set(value); }
+    [Personal, OnServer(32)] public int TimeAttackLeague { get => Int(1); set => Set(value); }
+    [Personal, OnServer(27)] public int AccessorySlots { get => Int(0, 0, 1); set => Set(value); }
+    [Device] public int BootCount { get => Int(); set => Set(value); }
+    [Device] public string FirstPlayDate { get => Text(); protected set => Set(value); }
+    [Device] public int QtyInterstitial { get => Int(); set => Set(value); }
 
     // ---- What he owns
     [Progress, OnServer(9)] public int CurrentAvatar { get => Int(1); set => Set(value); }
@@ -87,13 +92,13 @@ public abstract class SavedValues
     [Progress] public bool HasPaidTimedChest { get => Flag(); set => Set(value); }
     [Progress] public string ServerTimeRefilledEnergy { get => Text(); set => Set(value); }
     [Progress] public string LocalTimeRefilledEnergy { get => Text(); set => Set(value); }
-    public string ServerTimeGotFreeGems { get => Text(); set => Set(value); }
+    [Device] public string ServerTimeGotFreeGems { get => Text(); set => Set(value); }
     [Progress] public string ServerTimeRefilledWorkshopTicket { get => Text(key: "ServerTimeRefilledTicket"); set => Set(value, "ServerTimeRefilledTicket"); }
     [Progress] public string LocalTimeRefilledWorkshopTicket { get => Text(); set => Set(value); }
-    [OnServer(26)] public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
-    [OnServer(34)] public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
-    public string LocalTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
-    public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
+    [Personal, OnServer(26)] public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
+    [Personal, OnServer(34)] public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
+    [Personal] public string LocalTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
+    [Device] public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
 
     // ---- Quests and boost
     [Personal] public string CurrentQuests { get => Text(); set => Set(value); }
@@ -104,31 +109,31 @@ public abstract class SavedValues
     [Personal] public string ServerTimeStartedBoost { get => Text(); set => Set(value); }
     [Personal] public int BoostAddedSeconds { get => Int(0, 0); set => Set(value); }
     [Personal] public string RewardsReceived { get => Text(); set => Set(value); }
-    public bool AlreadyGaveFirstBoostReward { get => Flag(); set => Set(value); }
-    public bool ShowedBoostTutorial { get => Flag(); set => Set(value); }
+    [Personal] public bool AlreadyGaveFirstBoostReward { get => Flag(); set => Set(value); }
+    [Personal] public bool ShowedBoostTutorial { get => Flag(); set => Set(value); }
 
     // ---- Dungeon
-    [OnServer(35)] protected string DungeonSave { get => JoinDungeon(); set => SplitDungeon(value); }
-    public int DungeonDifficulty { get => Int(0, 0, 3); set => Set(value); }
-    public int QtyCollectibleDungeonRelic { get => Int(0, -1, 5); set => Set(value); }
-    public int CurrentDungeonRelicIndex { get => Int(0, 0, 4); set => Set(value); }
-    public int QtyUnlockedDungeonContent { get => Int(0, 0, 16); set => Set(value); }
-    public int UnseenDungeonContent { get => Int(0, 0, QtyUnlockedDungeonContent); set => Set(value); }
-    public int QtyDungeonRoomsCleared { get => Int(0, 0); set => Set(value); }
+    [Personal, OnServer(35)] protected string DungeonSave { get => JoinDungeon(); set => SplitDungeon(value); }
+    [Personal] public int DungeonDifficulty { get => Int(0, 0, 3); set => Set(value); }
+    [Personal] public int QtyCollectibleDungeonRelic { get => Int(0, -1, 5); set => Set(value); }
+    [Personal] public int CurrentDungeonRelicIndex { get => Int(0, 0, 4); set => Set(value); }
+    [Personal] public int QtyUnlockedDungeonContent { get => Int(0, 0, 16); set => Set(value); }
+    [Personal] public int UnseenDungeonContent { get => Int(0, 0, QtyUnlockedDungeonContent); set => Set(value); }
+    [Personal] public int QtyDungeonRoomsCleared { get => Int(0, 0); set => Set(value); }
     [Personal] public int RoomsClearedCurrentDungeonRun { get => Int(-1, -1, 20); set => Set(value); }
-    public bool AlreadyGaveFirstDungeonReward { get => Flag(); set => Set(value); }
-    public string ServerTimeDifficultyReset { get => Text(); set => Set(value); }
-    public string LocalTimeDifficultyReset { get => Text(); set => Set(value); }
-    public string ServerTimeStartedWeeklyRelic { get => Text(); set => Set(value); }
-    public string LocalTimeStartedWeeklyRelic { get => Text(); set => Set(value); }
-    public bool AlreadyShowExclusiveDungeon { get => Flag(); set => Set(value); }
-    public bool ShowExclamationDungeon { get => Flag(); set => Set(value); }
-    public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
+    [Personal] public bool AlreadyGaveFirstDungeonReward { get => Flag(); set => Set(value); }
+    [Personal] public string ServerTimeDifficultyReset { get => Text(); set => Set(value); }
+    [Personal] public string LocalTimeDifficultyReset { get => Text(); set => Set(value); }
+    [Personal] public string ServerTimeStartedWeeklyRelic { get => Text(); set => Set(value); }
+    [Personal] public string LocalTimeStartedWeeklyRelic { get => Text(); set => Set(value); }
+    [Device] public bool AlreadyShowExclusiveDungeon { get => Flag(); set => Set(value); }
+    [Progress] public bool ShowExclamationDungeon { get => Flag(); set => Set(value); }
+    [Progress] public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
 
     // ---- Account and friends
-    public string LastServer { get => Text(); set => Set(value); }
-    [PerServer] public string ServerSettings { get => Text(); set => Set(value); }
-    [PerServer] public int LastServerGift { get => Int(); set => Set(value); }
+    [Device] public string LastServer { get => Text(); set => Set(value); }
+    [Device, PerServer] public string ServerSettings { get => Text(); set => Set(value); }
+    [Device, PerServer] public int LastServerGift { get => Int(); set => Set(value); }
     [Personal] public int PendingCoinsToReceive { get => Int(0, 0); set => Set(value); }
     [Personal] public int PendingGemsToReceive { get => Int(0, 0); set => Set(value); }
     [Progress] public string AccountsElsewhere { get => Text(); set => Set(value); }
@@ -146,18 +151,18 @@ public abstract class SavedValues
     [Progress] public virtual bool GameServicesSignedIn { get => Flag(); set => Set(value); }
     [Progress] public bool FacebookSignedIn { get => Flag(); set => Set(value); }
     [Progress] public string LastFacebookID { get => Text(); set => Set(value); }
-    [PerServer, OnServer(30)] public string FriendsIdsBase36 { get => Text(); set => Set(value); }
+    [Personal, PerServer, OnServer(30)] public string FriendsIdsBase36 { get => Text(); set => Set(value); }
 
     // ---- Workshop: stages by their numbers, joined by ","
     [Progress, PerServer] public string PlayedStages { get => Text(); set => Set(value); }
     [Progress, PerServer] public string CompletedStages { get => Text(); set => Set(value); }
     [Progress, PerServer] public string VotedStages { get => Text(); set => Set(value); }
     [Progress, PerServer] public string LikedStages { get => Text(); set => Set(value); }
-    [PerServer] public string RecentPlayedStages { get => Text(); set => Set(value); }
+    [Personal, PerServer] public string RecentPlayedStages { get => Text(); set => Set(value); }
     [Progress] public string WorkshopStageDraft { get => Text(key: "DraftWorkshopStage"); set => Set(value, "DraftWorkshopStage"); }
-    public bool AlreadyDidWorkshopTutorial1 { get => Flag(); set => Set(value); }
-    public bool AlreadyDidWorkshopTutorial2 { get => Flag(); set => Set(value); }
-    public bool ShowExclamationWorkshop { get => Flag(); set => Set(value); }
+    [Device] public bool AlreadyDidWorkshopTutorial1 { get => Flag(); set => Set(value); }
+    [Device] public bool AlreadyDidWorkshopTutorial2 { get => Flag(); set => Set(value); }
+    [Progress] public bool ShowExclamationWorkshop { get => Flag(); set => Set(value); }
 
     // ---- Promises of older versions, which come to the others
     [Progress, PerServer] public string UnansweredSave { get => Text(); set => Set(value); }
@@ -166,14 +171,14 @@ public abstract class SavedValues
     [Progress, PerServer] public string OwedRacePrize { get => Text(); set => Set(value); }
 
     // ---- Options
-    protected int ControlTypeNumber { get => Int(0, 0, 2, "ControlType"); set => Set(value, "ControlType"); }
-    protected int DpadPositionNumber { get => Int(1, 0, 2, "DpadPos"); set => Set(value, "DpadPos"); }
-    public virtual float MusicVolume { get => Float(1, 0, 1, "Music"); set => Set(value, "Music"); }
-    public virtual float SoundVolume { get => Float(1, 0, 1, "Sound"); set => Set(value, "Sound"); }
-    public bool AnalyticsOptOut { get => Flag(); set => Set(value); }
+    [Device] protected int ControlTypeNumber { get => Int(0, 0, 2, "ControlType"); set => Set(value, "ControlType"); }
+    [Device] protected int DpadPositionNumber { get => Int(1, 0, 2, "DpadPos"); set => Set(value, "DpadPos"); }
+    [Device] public virtual float MusicVolume { get => Float(1, 0, 1, "Music"); set => Set(value, "Music"); }
+    [Device] public virtual float SoundVolume { get => Float(1, 0, 1, "Sound"); set => Set(value, "Sound"); }
+    [Device] public bool AnalyticsOptOut { get => Flag(); set => Set(value); }
 
     // ---- What he has seen
-    public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
+    [Device] public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsSecondBlow { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsTaps { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsPushes { get => Flag(); set => Set(value); }
@@ -182,15 +187,15 @@ public abstract class SavedValues
     [Progress] public bool KnowsBells { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsBoost { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsEnergy { get => Flag(); set => Set(value); }
-    public bool KnowsKeyToButtons { get => Flag(); set => Set(value); }
+    [Device] public bool KnowsKeyToButtons { get => Flag(); set => Set(value); }
     [Progress] public bool AlreadyVisitedHouse { get => Flag(); set => Set(value); }
-    public bool AlreadyRateGame { get => Flag(); set => Set(value); }
-    public int QtyZentropAds { get => Int(); set => Set(value); }
-    public bool HavePendingZentropReward { get => Flag(); set => Set(value); }
-    public bool AlreadyInteractedWithMinigameArcade { get => Flag(); set => Set(value); }
-    public bool AnalyticsBlocked { get => Flag(); set => Set(value); }
-    public bool AlreadySetDefaultProperties { get => Flag(); set => Set(value); }
-    public bool ShowExclamationTimeAttack { get => Flag(); set => Set(value); }
+    [Device] public bool AlreadyRateGame { get => Flag(); set => Set(value); }
+    [Device] public int QtyZentropAds { get => Int(); set => Set(value); }
+    [Personal] public bool HavePendingZentropReward { get => Flag(); set => Set(value); }
+    [Device] public bool AlreadyInteractedWithMinigameArcade { get => Flag(); set => Set(value); }
+    [Device] public bool AnalyticsBlocked { get => Flag(); set => Set(value); }
+    [Device] public bool AlreadySetDefaultProperties { get => Flag(); set => Set(value); }
+    [Progress] public bool ShowExclamationTimeAttack { get => Flag(); set => Set(value); }
     // csharpier-ignore-end
 
     /// <summary>Told the key of what was just set, so that counters and marks follow at once.</summary>

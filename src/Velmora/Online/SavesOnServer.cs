@@ -29,10 +29,8 @@ public static class SavesOnServer
             var account = AccountManager.Instance;
             if (account.UserId != userData.userId)
             {
-                save.EraseSave();
+                save.ErasePlayer();
                 Promises.Instance.Forget(static _ => true);
-                foreach (var value in SavedValue.All.Where(value => value.IsPersonal))
-                    save.Game.Outside.Preferences.Delete(value.Key);
             }
             // What flew to the counters belongs to the old save.
             save.Wallet.Coins.Erase();

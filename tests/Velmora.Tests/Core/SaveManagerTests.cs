@@ -124,12 +124,19 @@ public sealed class SaveManagerTests
         before.Energy = 1;
         before.Coins = 100;
         before.Wallet.Gems.Owe(5);
+        // People in the town wave to whoever has got that far.
+        before.ShowExclamationDungeon = before.ShowExclamationWorkshop = before.ShowExclamationTimeAttack = true;
+        before.ShowExclamationDungeonWorldSelection = before.ShowHardStagesNotification = before.FocusOnDungeon = true;
         before.EraseSave();
 
         var after = Start();
 
         Assert.Equal((0, 0, 0, 5), (after.currentStageId, after.Coins, after.Gems, after.Energy));
         Assert.Equal((7, 3), (after.PlayerLevel, after.currentHardStageIds[0]));
+        Assert.False(after.ShowExclamationDungeon || after.ShowExclamationWorkshop || after.ShowExclamationTimeAttack);
+        Assert.False(
+            after.ShowExclamationDungeonWorldSelection || after.ShowHardStagesNotification || after.FocusOnDungeon
+        );
     }
 
     [Fact]
