@@ -1,24 +1,15 @@
 using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
-using Microsoft.AspNetCore.Server.Kestrel.Core.Features;
 using Prometheus;
+using Velmora.Services;
 
 namespace Velmora.Host;
 
 /// <summary>Lets players' questions in, as many as each may ask, and carries the answers out.</summary>
-sealed class Door(GameServer server, HostSettings settings)
+sealed class Door(GameServer server, Limits limits)
 {
     const double SlowSeconds = 0.5;
-
-    /// <summary>So many questions of one address are answered at once; the others wait for their turn.</summary>
-    const int AtOnce = 16;
-
-    /// <summary>Bytes a second. Whoever takes an answer more slowly gave up waiting long ago.</summary>
-    const int SlowestReader = 8 * 1024;
-
-    /// <summary>An answer of so many signs is one; a longer one counts as several.</summary>
-    const int SignsOfAnswer = 32 * 1024;
 
     static readonly Histogram duration = Metrics.CreateHistogram(
         "velmora_request_seconds",
@@ -27,87 +18,70 @@ sealed class Door(GameServer server, HostSettings settings)
         new HistogramConfiguration { Buckets = Histogram.ExponentialBuckets(0.0005, 2, 14) }
     );
 
-    readonly Quota requestsOfAccount = new(settings.RequestsOfAccount, TimeSpan.FromMinutes(1));
-    readonly Quota requestsOfAddress = new(settings.RequestsOfAddress, TimeSpan.FromMinutes(1));
-    readonly Quota accountsOfAddress = new(settings.AccountsOfAddress, TimeSpan.FromHours(1));
-    readonly Quota wrongCodesOfAccount = new(settings.WrongCodesOfAccount, TimeSpan.FromMinutes(1));
+    /// <summary>Whatever comes costs its address something, also if it leads nowhere.</summary>
+    public Task LetIn(HttpContext http, RequestDelegate next)
+    {
+        var address = Limits.AddressOf(http);
+        if (limits.MayAsk(address, 1 + WorkOf(http.Request.ContentLength ?? 0)))
+            return next(http);
+        http.Response.StatusCode = StatusCodes.Status429TooManyRequests;
+        if (limits.MayComplain(address, "too many"))
+            Log("", Reply.TooMuch with { Reason = "too many of one address" }, 0);
+        return Task.CompletedTask;
+    }
 
-    /// <summary>Addresses share them by chance, so that nobody has to forget any.</summary>
-    readonly SemaphoreSlim[] turns = [.. Enumerable.Range(0, 1024).Select(_ => new SemaphoreSlim(AtOnce))];
+    /// <summary>A package for a small copy of the game.</summary>
+    public IResult Hand(HttpContext http, string name)
+    {
+        if (PackageShelf.Find(PackageShelf.Folder + name) is not { } package)
+            return Results.NotFound();
+        return limits.MayAsk(Limits.AddressOf(http), WorkOf(new FileInfo(package).Length))
+            ? Results.File(package)
+            : Results.StatusCode(StatusCodes.Status429TooManyRequests);
+    }
 
-    /// <summary>Whoever asks too much would fill the log, too.</summary>
-    readonly Quota complaints = new(1, TimeSpan.FromMinutes(1));
+    static int WorkOf(long bytes) => (int)(bytes / Request.SignsOfWork);
 
+    /// <param name="path">One of the server's own: whatever else somebody asks for leaves nothing behind.</param>
     public async Task Answer(HttpContext http, string path)
     {
         var begun = Stopwatch.GetTimestamp();
-        if (http.Features.Get<IHttpMinResponseDataRateFeature>() is { } rate)
-            rate.MinDataRate = new(SlowestReader, TimeSpan.FromSeconds(10));
-        var reply = await Ask(http, path).ConfigureAwait(false);
+        var address = Limits.AddressOf(http);
+        var reply = await Ask(http, path, address).ConfigureAwait(false);
         http.Response.StatusCode = reply.Status;
         http.Response.ContentType = "text/plain; charset=utf-8";
         if (reply.State > 0)
             http.Response.Headers.ETag = $"\"{reply.State}\"";
         http.Response.ContentLength = Encoding.UTF8.GetByteCount(reply.Text);
-        await http.Response.WriteAsync(reply.Text).ConfigureAwait(false);
+        await http.Response.WriteAsync(reply.Text, http.RequestAborted).ConfigureAwait(false);
 
         var seconds = Stopwatch.GetElapsedTime(begun).TotalSeconds;
-        duration.WithLabels(server.Answers(path) ? path : "unknown", $"{reply.Status}").Observe(seconds);
-        if (reply.Reason != "" || (reply.Status == 200 && seconds > SlowSeconds))
+        duration.WithLabels(path, $"{reply.Status}").Observe(seconds);
+        var isSlow = reply.Status == 200 && seconds > SlowSeconds;
+        if (isSlow || (reply.Reason != "" && limits.MayComplain(address, reply.Reason)))
             Log(path, reply, seconds);
     }
 
-    async Task<Reply> Ask(HttpContext http, string path)
+    async Task<Reply> Ask(HttpContext http, string path, string address)
     {
-        var address = http.Connection.RemoteIpAddress?.ToString() ?? "";
-        if (!requestsOfAddress.Allows(address))
-            return Refuse(429, "too many of one address");
+        if (await Body(http).ConfigureAwait(false) is not { } form)
+            return new(413, "") { Reason = "too long or cut off" };
         var key = http.Request.Headers.Authorization.ToString();
         key = key.StartsWith("Bearer ", StringComparison.Ordinal) ? key["Bearer ".Length..] : "";
-        if (key != "" && !requestsOfAccount.Allows(key))
-            return Refuse(429, "too many of one account");
-        var isCode = path == new GetPromocode().Path;
-        if (isCode && wrongCodesOfAccount.IsUsedUp(key))
-            return Refuse(429, "too many wrong codes");
-
-        if (await Body(http).ConfigureAwait(false) is not { } form)
-            return Refuse(413, "too long or cut off");
         // Only now: whoever sends or reads slowly keeps nobody else waiting.
-        var turn = turns[(uint)address.GetHashCode(StringComparison.Ordinal) % turns.Length];
-        await turn.WaitAsync().ConfigureAwait(false);
-        try
-        {
-            // Long answers before it have cost more than one.
-            if (requestsOfAddress.IsExceeded(address))
-                return Refuse(429, "too many of one address");
-            var reply = await server
-                .Answer(
-                    new Question(path, WebForm.Parse(form))
-                    {
-                        AccountKey = key,
-                        IdempotencyKey = http.Request.Headers["Idempotency-Key"].ToString(),
-                        NetworkToken = http.Request.Headers["Network-Token"].ToString(),
-                        IfMatch = http.Request.Headers.IfMatch.ToString(),
-                        MayMakeAccount = !accountsOfAddress.IsUsedUp(address),
-                    }
-                )
-                .ConfigureAwait(false);
-            var more = reply.Work - 1 + reply.Text.Length / SignsOfAnswer;
-            requestsOfAddress.Charge(address, more);
-            requestsOfAccount.Charge(key, more);
-            if (reply.HasMadeAccount)
-                accountsOfAddress.Allows(address);
-            if (isCode && reply is { Status: 200, Text: "" })
-                wrongCodesOfAccount.Allows(key);
-            return reply.Status == 429 ? Refuse(429, reply.Reason) : reply;
-        }
-        finally
-        {
-            turn.Release();
-        }
-
-        Reply Refuse(int status, string reason) =>
-            new(status, "") { Reason = complaints.Allows($"{address} {reason}") ? reason : "" };
+        using var turn = await limits.TakeTurn(address).ConfigureAwait(false);
+        return await server
+            .Answer(
+                new Question(path, WebForm.Parse(form))
+                {
+                    AccountKey = key,
+                    IdempotencyKey = http.Request.Headers["Idempotency-Key"].ToString(),
+                    NetworkToken = http.Request.Headers["Network-Token"].ToString(),
+                    IfMatch = http.Request.Headers.IfMatch.ToString(),
+                    Allowance = limits.Of(address, key),
+                }
+            )
+            .ConfigureAwait(false);
     }
 
     /// <summary>Null if it is too long, or never ends.</summary>

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Microsoft.AspNetCore.HttpOverrides;
+using Microsoft.Extensions.DependencyInjection;
 using Prometheus;
 using Velmora.Services;
 
@@ -10,6 +11,9 @@ static class Program
 {
     /// <summary>So long after it was told to stop, no balancer sends anybody here any more.</summary>
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(5);
+
+    /// <summary>Games wait 7 seconds for an answer. Whoever sends or reads more slowly than this only keeps memory.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
     static async Task<int> Main(string[] words)
     {
@@ -79,7 +83,8 @@ static class Program
         );
         await using var app = Build(settings);
         var isReady = true;
-        var door = new Door(server, settings);
+        using var limits = new Limits(settings);
+        var door = new Door(server, limits);
         var waiting = Metrics.CreateGauge("velmora_waiting_saves", "Saves that wait to be written.");
         Metrics.DefaultRegistry.AddBeforeCollectCallback(() => waiting.Set(server.WaitingSaves));
 
@@ -101,18 +106,15 @@ static class Program
         );
         if (settings.Balancers.Count > 0)
             app.UseForwardedHeaders(Behind(settings));
+        app.Use(door.LetIn);
         app.UseRouting();
+        app.UseRequestTimeouts();
         app.MapGet("/velmora/news.txt", () => news.Value);
-        app.MapMethods(
-            $"/{PackageShelf.Folder}{{name}}",
-            [HttpMethods.Get, HttpMethods.Head],
-            (string name) =>
-                PackageShelf.Find(PackageShelf.Folder + name) is { } package
-                    ? Results.File(package)
-                    : Results.NotFound()
-        );
+        app.MapMethods($"/{PackageShelf.Folder}{{name}}", [HttpMethods.Get, HttpMethods.Head], door.Hand)
+            .DisableRequestTimeout();
         app.MapGet($"/{Request.Folder}{new GetServerTime().Path}", http => door.Answer(http, new GetServerTime().Path));
-        app.MapPost($"/{Request.Folder}{{**path}}", (HttpContext http, string path) => door.Answer(http, path));
+        foreach (var path in server.Paths)
+            app.MapPost($"/{Request.Folder}{path}", http => door.Answer(http, path));
 
         using var stop = new CancellationTokenSource();
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
@@ -144,6 +146,7 @@ static class Program
         );
         builder.Logging.ClearProviders();
         builder.Host.UseSystemd();
+        builder.Services.AddRequestTimeouts(timeouts => timeouts.DefaultPolicy = new() { Timeout = patience });
         builder.WebHost.UseUrls(settings.Address, settings.Watch);
         builder.WebHost.ConfigureKestrel(kestrel =>
         {

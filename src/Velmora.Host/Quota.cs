@@ -1,40 +1,31 @@
-using System.Collections.Concurrent;
+using System.Threading.RateLimiting;
 
 namespace Velmora.Host;
 
 /// <summary>So often in a while may somebody do something.</summary>
-sealed class Quota(int most, TimeSpan span)
+sealed class Quota : IDisposable
 {
-    readonly ConcurrentDictionary<string, int> counts = [];
-    long begun = TimeProvider.System.GetTimestamp();
+    readonly int most;
+    readonly PartitionedRateLimiter<string> limiter;
 
-    /// <summary>Counts it, unless that was too often.</summary>
-    public bool Allows(string who)
+    public Quota(int most, TimeSpan span)
     {
-        Renew();
-        return counts.AddOrUpdate(who, 1, (_, count) => count + 1) <= most;
+        this.most = most;
+        var options = new FixedWindowRateLimiterOptions
+        {
+            PermitLimit = Math.Max(most, 1),
+            Window = span,
+            // All of them share one clock.
+            AutoReplenishment = false,
+        };
+        limiter = PartitionedRateLimiter.Create<string, string>(who =>
+            RateLimitPartition.GetFixedWindowLimiter(who, _ => options)
+        );
     }
 
-    /// <summary>It was worth so many more.</summary>
-    public void Charge(string who, int more) => counts.AddOrUpdate(who, more, (_, count) => count + more);
+    /// <summary>Counts it, unless that would be too often. What costs more than all that he has takes all.</summary>
+    public bool Allows(string who, int price = 1) =>
+        most > 0 && limiter.AttemptAcquire(who, Math.Min(price, most)).IsAcquired;
 
-    /// <summary>Whether he has used it up, without counting.</summary>
-    public bool IsUsedUp(string who)
-    {
-        Renew();
-        return counts.GetValueOrDefault(who) >= most;
-    }
-
-    /// <summary>Whether he is beyond it by now, though it once allowed him this.</summary>
-    public bool IsExceeded(string who) => counts.GetValueOrDefault(who) > most;
-
-    void Renew()
-    {
-        var since = Interlocked.Read(ref begun);
-        if (
-            TimeProvider.System.GetElapsedTime(since) > span
-            && Interlocked.CompareExchange(ref begun, TimeProvider.System.GetTimestamp(), since) == since
-        )
-            counts.Clear();
-    }
+    public void Dispose() => limiter.Dispose();
 }

@@ -5,11 +5,6 @@ namespace Velmora.Server;
 /// <summary>A player as the database has him.</summary>
 sealed record Account
 {
-    /// <summary>Of the pieces in their order of being worn.</summary>
-    static readonly int[] categories = [0, 1, 2, 3, 3, 3, 4];
-
-    readonly string worn;
-
     Account(DbDataReader row)
     {
         Number = row.Int("number");
@@ -20,7 +15,7 @@ sealed record Account
         League = row.Int("league");
         LastKey = row.Text("last_key");
         Items = row.Text("record").Split('@');
-        (House, worn) = (row.Text("house"), row.Text("worn"));
+        House = row.Text("house");
     }
 
     public int Number { get; }
@@ -64,59 +59,6 @@ sealed record Account
         return record;
     }
 
-    /// <summary>What others see. Whatever can't be true stays hidden: they would see their lists broken, or a cheat.</summary>
-    public PublicRecord Public()
-    {
-        var record = Record();
-        var level = SavedList.Number(record.playerLevelAndXp.Split(',')[0]) ?? 1;
-        return new()
-        {
-            playerId = Number,
-            username = Name,
-            currentWorldId = Math.Clamp(record.worldId, 0, UserInfo.WorldCount),
-            currentStageId = Math.Clamp(record.stageId, 0, 999),
-            hardStages = string.Join(
-                ',',
-                record
-                    .stageIdsHard.Split(',', UserInfo.WorldCount + 1)
-                    .Take(UserInfo.WorldCount)
-                    .Select(SavedList.Number)
-                    .OfType<int>()
-            ),
-            house = House,
-            avatarId = Has(record.inventoryAvatar, $"{record.currentAvatar}") ? record.currentAvatar : 1,
-            worn = Wearable(record.equipmentsInInventory),
-            levelAndXp = $"{Math.Clamp(level, 1, SavedValues.HighestLevel)},0",
-            timeAttackLeague = League,
-        };
-    }
-
-    /// <summary>Lists are as long as players like, so nobody takes them apart for a single thing.</summary>
-    static bool Has(string list, string thing) => $"|{list}|".Contains($"|{thing}|", StringComparison.Ordinal);
-
-    /// <summary>Shirt, pants, shoes, three accessories, mount: those that he has.</summary>
-    string Wearable(string wardrobe) =>
-        string.Join(
-            '|',
-            worn.Split('|', categories.Length + 1)
-                .Take(categories.Length)
-                .Select(
-                    (piece, place) =>
-                        SavedList.Number(piece) is { } number && Has(wardrobe, $"{categories[place]},{number}")
-                            ? $"{number}"
-                            : ""
-                )
-        );
-
-    /// <summary>For who owns just what he wears.</summary>
-    public static string Wardrobe(string worn) =>
-        string.Concat(
-            worn.Split('|')
-                .Zip(categories)
-                .Where(piece => piece.First != "")
-                .Select(piece => $"{piece.Second},{piece.First}|")
-        );
-
     /// <summary>That account, if the computer may speak for it. For none in particular: the one that it used last.</summary>
     public static Account? OfKey(Visit visit, int number) =>
         visit.Digest == ""
@@ -146,11 +88,4 @@ sealed record Account
 
     public static Account? Find(Visit visit, int number) =>
         visit.Sql.First($"SELECT * FROM accounts WHERE number = {number}", row => new Account(row));
-
-    /// <summary>The first from that number on.</summary>
-    public static Account? Following(Visit visit, int number, int except) =>
-        visit.Sql.First(
-            $"SELECT * FROM accounts WHERE number >= {number} AND number <> {except} ORDER BY number LIMIT 1",
-            row => new Account(row)
-        );
 }

@@ -22,7 +22,7 @@ sealed class Accounts
         desks.Read<GetServerTime, DateTime>((_, visit) => visit.Now);
         desks.Write<CreateUser, CreateUser.Account>(Create);
         desks.Write<CreateUsername, bool>(Rename);
-        desks.Write<SaveUserData, SaveUserData.Saved>(Save, known: Find);
+        desks.Write<SaveUserData, SaveUserData.Saved>(Save, known: Find, isRepeatable: true);
     }
 
     static CreateUser.Account Create(CreateUser request, Visit visit)
@@ -50,9 +50,9 @@ sealed class Accounts
         var (number, saved) = (visit.Next("accounts"), hasSave ? visit.Seconds : 0);
         visit.Sql.Run(
             $"""
-            INSERT INTO accounts (number, name, record, state, registered, saved, house, worn)
+            INSERT INTO accounts (number, name, record, state, registered, saved, house, worn, seen, seen_state)
             VALUES ({number}, {NameOf(number, username)}, {record.Text}, 1, {visit.Seconds}, {saved},
-                {record.House}, {record.Worn})
+                {record.House}, {record.Worn}, {record.Seen}, 1)
             """
         );
         return number;
@@ -96,6 +96,7 @@ sealed class Accounts
         visit.Sql.RunAtEnd(
             $"""
             UPDATE accounts SET record = {record.Text}, house = {record.House}, worn = {record.Worn},
+                seen = {record.Seen}, seen_state = {visit.State},
                 state = {visit.State}, saved = {visit.Seconds}, last_key = {visit.IdempotencyKey}
             WHERE number = {me.Number} AND state = {me.State}
             """
@@ -129,5 +130,6 @@ sealed class Accounts
 
         public string Text => string.Join('@', Items);
         public string Worn => Items[11];
+        public string Seen => Portrait.Of(UserData.FromItems(Items), Worn);
     }
 }

@@ -1,15 +1,16 @@
 namespace Velmora.Server;
 
-/// <summary>No answer is longer than a game can use, whatever players have stored.</summary>
+/// <summary>No answer is longer than what was paid for it, whatever players have stored.</summary>
 static class Answers
 {
-    const int MostSigns = 1_000_000;
+    /// <summary>Signs of a row besides its long text: names, numbers, moments.</summary>
+    const int OtherSigns = 200;
 
-    /// <summary>The first ones, as many as one answer carries.</summary>
+    /// <summary>The first ones, as many as the answer carries.</summary>
     /// <param name="longest">The only text in each that can be long.</param>
-    public static List<T> ThatFit<T>(this IEnumerable<T> rows, Func<T, string> longest)
+    public static List<T> ThatFit<T>(this IEnumerable<T> rows, Visit visit, Func<T, string> longest)
     {
-        var left = MostSigns;
-        return [.. rows.TakeWhile(row => (left -= longest(row).Length) >= 0)];
+        var left = visit.MostSigns;
+        return [.. rows.TakeWhile(row => (left -= longest(row).Length + OtherSigns) >= 0)];
     }
 }

@@ -36,12 +36,14 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
     /// <summary>The same question with the same key gets its first answer and changes nothing more.</summary>
     /// <param name="prepare">What takes time, such as playing a run again: done before anybody has to wait for it.</param>
     /// <param name="introduce">Finds out who it is, where that takes time.</param>
-    /// <param name="known">Finds the player without a look into the database; whoever has it knows his last answer, too.</param>
+    /// <param name="known">Finds the player without a look into the database.</param>
+    /// <param name="isRepeatable">Asked again it does nothing more by itself, and is answered anew.</param>
     public void Write<TRequest, TAnswer>(
         Func<TRequest, Visit, TAnswer> answer,
         Func<TRequest, Database, Task>? prepare = null,
         Func<TRequest, Question, Task>? introduce = null,
-        Func<TRequest, Visit, Account?>? known = null
+        Func<TRequest, Visit, Account?>? known = null,
+        bool isRepeatable = false
     )
         where TRequest : Request<TAnswer>, new() =>
         all.Add(
@@ -76,10 +78,9 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
                                     // That stays, also if he is refused.
                                     sql.BeginWork();
                                 }
-                                if (known is not null)
-                                    return visit.Reply(request.Answer.Write(answer(request, visit)));
-                                return visit.FirstAnswer()
-                                    ?? visit.Remember(request.Answer.Write(answer(request, visit)));
+                                return visit.Reply(isRepeatable ? Answer() : visit.Once(Answer));
+
+                                string Answer() => request.Answer.Write(answer(request, visit));
                             }
                         )
                         .ConfigureAwait(false);
@@ -105,9 +106,11 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
 /// <summary>One question being answered: who asks, when, and the database.</summary>
 sealed class Visit
 {
+    /// <summary>Signs of an answer that is remembered. A longer one has only looked something up, and can do so again.</summary>
+    const int LongestRemembered = 1000;
+
     readonly Question question;
     readonly int speaker;
-    bool hasMadeAccount;
 
     /// <exception cref="RefusedException">He speaks for an account that isn't his.</exception>
     public Visit(
@@ -120,6 +123,7 @@ sealed class Visit
     {
         this.question = question;
         speaker = request.Speaker;
+        MostSigns = request.Work * Request.SignsOfWork;
         Sql = sql;
         Seconds = now.ToUnixTimeSeconds();
         Digest = question.AccountKey == "" ? "" : DigestOf(question.AccountKey);
@@ -136,6 +140,9 @@ sealed class Visit
     public long Seconds { get; }
 
     public DateTime Now => MomentOf(Seconds);
+
+    /// <summary>The answer's: so much was paid for.</summary>
+    public int MostSigns { get; }
 
     /// <summary>Of the computer's key: the key itself is stored nowhere.</summary>
     public string Digest { get; }
@@ -160,9 +167,15 @@ sealed class Visit
     /// <exception cref="RefusedException">From there have come too many already.</exception>
     public void CountAccount()
     {
-        if (!question.MayMakeAccount)
-            throw new RefusedException("too many new accounts", new Reply(429, ""));
-        hasMadeAccount = true;
+        if (!question.Allowance.MakeAccount())
+            throw new RefusedException("too many new accounts", Server.Reply.TooMuch);
+    }
+
+    /// <exception cref="RefusedException">He has tried too many words already.</exception>
+    public void CountCode()
+    {
+        if (!question.Allowance.TryCode(Me.Number))
+            throw new RefusedException("too many codes", Server.Reply.TooMuch);
     }
 
     public string IdempotencyKey => question.IdempotencyKey;
@@ -173,30 +186,36 @@ sealed class Visit
     /// <summary>For the log, where the answer doesn't tell it.</summary>
     public string Remark { get; set; } = "";
 
+    /// <exception cref="InvalidOperationException">The request says too little of its own work.</exception>
     public Reply Reply(string text) =>
-        new(200, text)
-        {
-            State = State,
-            Account = Me?.Number ?? 0,
-            HasMadeAccount = hasMadeAccount,
-            Reason = Remark,
-        };
+        text.Length > MostSigns
+            ? throw new InvalidOperationException($"{question.Path} answers more than it costs.")
+            : new(200, text)
+            {
+                State = State,
+                Account = Me?.Number ?? 0,
+                Reason = Remark,
+            };
 
-    /// <summary>What was answered when the same came for the first time.</summary>
-    public Reply? FirstAnswer() =>
-        IdempotencyKey == ""
-            ? null
-            : Sql.First(
-                $"SELECT answer, state FROM answers WHERE digest = {Digest} AND request = {IdempotencyKey}",
-                row => Reply(row.GetString(0)) with { State = row.GetInt32(1) }
-            );
-
-    public Reply Remember(string answer)
+    /// <summary>Does it when this question comes for the first time; after that it only tells what it has told then.</summary>
+    public string Once(Func<string> act)
     {
+        if (IdempotencyKey == "")
+            return act();
+        var first = Sql.First(
+            $"SELECT answer, state FROM answers WHERE digest = {Digest} AND request = {IdempotencyKey}",
+            row => new { Text = row.GetString(0), State = row.GetInt32(1) }
+        );
+        if (first is not null)
+        {
+            State = first.State;
+            return first.Text;
+        }
+        var text = act();
         // Where nothing has happened, nothing can happen twice.
-        if (IdempotencyKey != "" && Sql.HasWritten)
-            Sql.Run($"INSERT INTO answers VALUES ({Digest}, {IdempotencyKey}, {answer}, {State}, {Seconds})");
-        return Reply(answer);
+        if (Sql.HasWritten && text.Length <= LongestRemembered)
+            Sql.Run($"INSERT INTO answers VALUES ({Digest}, {IdempotencyKey}, {text}, {State}, {Seconds})");
+        return text;
     }
 
     public static string DigestOf(string key) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key)));

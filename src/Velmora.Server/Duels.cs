@@ -15,11 +15,13 @@ sealed class Duels(Judges judges, bool hasRivals)
     /// <summary>Whoever has begun his answer in time may end it.</summary>
     const long GraceSeconds = 60 * 60;
 
-    /// <summary>Those that owe him something, and the latest.</summary>
     const int MostInList = 100;
 
-    /// <summary>Signs of rounds or hits. Real ones take some hundred.</summary>
-    const int LongestText = 4096;
+    /// <summary>So many of one player may wait for an answer. Nobody has as many tickets.</summary>
+    public const int MostWaiting = 100;
+
+    /// <summary>Signs of rounds or hits. All targets of all rounds have 216.</summary>
+    const int LongestText = 500;
 
     const int Open = 0;
 
@@ -30,7 +32,7 @@ sealed class Duels(Judges judges, bool hasRivals)
 
     public void OpenDesks(Desks desks)
     {
-        desks.Write<GetMatchesMinigame1, GetMatchesMinigame1.Matches>(List);
+        desks.Write<GetMatchesMinigame1, GetMatchesMinigame1.Matches>(List, isRepeatable: true);
         desks.Write<GetRandomMatchMinigame1, List<DuelRecord>>(Draw);
         desks.Write<SaveMatchMinigame1, int>(
             (request, visit) => request.matchId == 0 ? Challenge(request, visit) : Answer(request, visit),
@@ -40,17 +42,30 @@ sealed class Duels(Judges judges, bool hasRivals)
 
     GetMatchesMinigame1.Matches List(GetMatchesMinigame1 request, Visit visit)
     {
-        var me = visit.Me.Number;
         rivals.Answer(visit);
-        foreach (var number in SavedList.Split(request.paid ?? "", ',').Take(MostInList).Select(SavedList.Number))
-            Settle(visit, number ?? 0);
-        var matches = visit.Sql.All(
+        foreach (var number in Numbers(request.paid ?? "").Take(MostInList))
+            Settle(visit, number);
+        var matches = Known(visit)
+            .ThatFit(visit, static match => $"{match.stringRoundsInfo}{match.ownerMoves}{match.otherMoves}");
+        foreach (var match in matches)
+            Show(match, visit);
+        if (request.paid is null)
+            TellOnce(matches, visit);
+        return new() { now = visit.Now, matches = matches };
+    }
+
+    /// <summary>What owes him something, then the latest with each player, then the one before: nobody can crowd out others.</summary>
+    static List<DuelRecord> Known(Visit visit)
+    {
+        var me = visit.Me.Number;
+        return visit.Sql.All(
             $"""
             SELECT duels.*, CASE WHEN owner = {me} THEN reward_due ELSE answer_due END AS due FROM duels
             WHERE (owner = {me} OR opponent = {me} AND (held_until = 0 OR held_until > {visit.Seconds} OR result <> 0))
                 AND (created > {visit.Seconds - LifeSeconds}
                     OR owner = {me} AND reward_due = 1 OR opponent = {me} AND answer_due = 1)
-            ORDER BY due DESC, number DESC LIMIT {MostInList}
+            ORDER BY due DESC, ROW_NUMBER() OVER (PARTITION BY owner, opponent ORDER BY number DESC), number DESC
+            LIMIT {MostInList}
             """,
             row =>
             {
@@ -59,17 +74,27 @@ sealed class Duels(Judges judges, bool hasRivals)
                 return match;
             }
         );
-        foreach (var match in matches)
-        {
-            Show(match, visit);
-            if (request.paid is not null || match.rewardPending == 0)
-                continue;
-            // An older game says nothing of it. Its own answers it has paid at once.
-            Settle(visit, match.matchId);
-            match.rewardPending = match.ownerId == me ? 1 : 0;
-        }
-        return new() { now = visit.Now, matches = matches };
     }
+
+    /// <summary>
+    /// An older game never says what it has paid, so it hears of each reward once: again only if the same question comes again.
+    /// Its own answers it has paid at once.
+    /// </summary>
+    static void TellOnce(List<DuelRecord> matches, Visit visit)
+    {
+        var told = Numbers(
+            visit.Once(() =>
+            {
+                var due = matches.FindAll(static match => match.rewardPending == 1);
+                due.ForEach(match => Settle(visit, match.matchId));
+                return string.Join(',', due.Select(static match => match.matchId));
+            })
+        );
+        foreach (var match in matches)
+            match.rewardPending = match.ownerId == visit.Me.Number && told.Contains(match.matchId) ? 1 : 0;
+    }
+
+    static List<int> Numbers(string list) => [.. SavedList.Split(list, ',').Select(SavedList.Number).OfType<int>()];
 
     /// <summary>His side of it is paid.</summary>
     static void Settle(Visit visit, int number)
@@ -79,16 +104,30 @@ sealed class Duels(Judges judges, bool hasRivals)
         visit.Sql.Run($"UPDATE duels SET answer_due = 0 WHERE number = {number} AND opponent = {me}");
     }
 
-    /// <summary>The oldest that waits for anybody. Nobody else gets it for a day.</summary>
+    /// <summary>What he has drawn already, else the oldest that waits for anybody. Nobody else gets it for a day.</summary>
     List<DuelRecord> Draw(GetRandomMatchMinigame1 request, Visit visit)
     {
-        var drawn = Find(visit);
+        var drawn = Held(visit);
+        if (drawn.Count == 0)
+            drawn = Find(visit);
         if (drawn.Count == 0 && rivals.Challenge(visit) is { } made)
             drawn.Add(made);
         foreach (var match in drawn)
             Show(match, visit);
         return drawn;
     }
+
+    /// <summary>Whoever draws again without an answer, or never heard of the first one, takes no duel from others.</summary>
+    static List<DuelRecord> Held(Visit visit) =>
+        visit.Sql.All(
+            $"""
+            SELECT * FROM duels
+            WHERE opponent = {visit.Me.Number} AND result = {Open} AND created > {visit.Seconds - LifeSeconds}
+                AND (held_until > {visit.Seconds} OR owner BETWEEN {Rival.All[0].Number} AND {Rival.All[^1].Number})
+            ORDER BY number LIMIT 1
+            """,
+            Read
+        );
 
     static List<DuelRecord> Find(Visit visit)
     {
@@ -130,8 +169,9 @@ sealed class Duels(Judges judges, bool hasRivals)
     {
         if (request.opponentId == visit.Me.Number)
             throw new RefusedException("duel with himself");
-        if (request.opponentId != 0 && Account.Find(visit, request.opponentId) is null)
+        if (request.opponentId != 0 && Portrait.Of(visit, request.opponentId) is null)
             throw new RefusedException("unknown opponent");
+        MakeRoom(visit);
         var number = visit.Next("matches");
         visit.Sql.Run(
             $"""
@@ -141,6 +181,20 @@ sealed class Duels(Judges judges, bool hasRivals)
             """
         );
         return number;
+    }
+
+    /// <summary>Whoever has too many waiting loses the oldest.</summary>
+    static void MakeRoom(Visit visit)
+    {
+        var me = visit.Me.Number;
+        var oldest = visit.Sql.Number(
+            $"""
+            SELECT number FROM duels WHERE owner = {me} AND result = {Open}
+            ORDER BY number DESC LIMIT 1 OFFSET {MostWaiting - 1}
+            """
+        );
+        if (oldest is { } last)
+            visit.Sql.Run($"DELETE FROM duels WHERE owner = {me} AND result = {Open} AND number <= {last}");
     }
 
     /// <summary>Only he for whom it is held may answer, and only once.</summary>
@@ -178,7 +232,7 @@ sealed class Duels(Judges judges, bool hasRivals)
     static void Show(DuelRecord match, Visit visit)
     {
         var opponent = match.ownerId == visit.Me.Number ? match.otherId : match.ownerId;
-        if (Account.Find(visit, opponent)?.Public() is not { } seen)
+        if (Portrait.Of(visit, opponent) is not { } seen)
             return;
         match.opponentUsername = seen.username;
         match.opponentEquipments = string.Join('|', seen.worn.Split('|').Take(3));

@@ -9,6 +9,7 @@ namespace Velmora.Server;
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
+    /// <summary>Signs. The game's own have 64 and 32.</summary>
     const int LongestKey = 100;
 
     readonly Database database;
@@ -41,7 +42,8 @@ public sealed class GameServer : IAsyncDisposable
 
     public int WaitingSaves => database.Waiting;
 
-    public bool Answers(string path) => desks.ContainsKey(path);
+    /// <summary>Below <see cref="Request.Folder"/>.</summary>
+    public IEnumerable<string> Paths => desks.Keys;
 
     /// <summary>Never throws: whatever goes wrong is an answer, too.</summary>
     public async Task<Reply> Answer(Question question)
@@ -58,11 +60,12 @@ public sealed class GameServer : IAsyncDisposable
                 return new Reply(200, "update") { Reason = "old game" };
             if (closed.Contains(request.Feature))
                 return new Reply(200, "mainte1") { Reason = "closed" };
-            // It is stored with the answer. The game's has 32 signs.
-            if (question.IdempotencyKey.Length > LongestKey)
+            if (Math.Max(question.AccountKey.Length, question.IdempotencyKey.Length) > LongestKey)
                 return Reply.Error with { Reason = "too long a key" };
             request.Read(name => Field(question, name), settings.SigningKey);
-            return await desk.Answer(request, question).ConfigureAwait(false) with { Work = request.Work };
+            if (!question.Allowance.Ask(request.Work))
+                return Reply.TooMuch with { Reason = "too many" };
+            return await desk.Answer(request, question).ConfigureAwait(false);
         }
         catch (FormatException e)
         {

@@ -10,6 +10,7 @@ public sealed class Gifts(Func<IReadOnlyDictionary<string, string>> codes)
 
     GetPromocode.Gift? Take(GetPromocode request, Visit visit)
     {
+        visit.CountCode();
         var code = request.promocode.Trim().ToUpperInvariant();
         if (!codes().TryGetValue(code, out var gift))
             return null;

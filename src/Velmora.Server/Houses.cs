@@ -17,11 +17,16 @@ static class Houses
             (request, visit) =>
                 request.equipped.Length > LongestClothes
                     ? throw new RefusedException("too many clothes")
-                    : visit.Sql.Run($"UPDATE accounts SET worn = {request.equipped} WHERE number = {visit.Me.Number}")
-                        > 0
+                    : visit.Sql.Run(
+                        $"""
+                        UPDATE accounts SET worn = {request.equipped},
+                            seen = {Portrait.Of(visit.Me.Record(), request.equipped)}, seen_state = state
+                        WHERE number = {visit.Me.Number}
+                        """
+                    ) > 0
         );
         desks.Read<GetHouseById, List<FriendHouseInfo>>(
-            (request, visit) => Account.Find(visit, request.userId) is { } owner ? [House(owner)] : []
+            (request, visit) => Portrait.Of(visit, request.userId) is { } owner ? [House(owner)] : []
         );
         desks.Read<GetRandomHouses, List<FriendHouseInfo>>(Random);
     }
@@ -51,36 +56,33 @@ static class Houses
         var people = Enumerable
             .Range(0, last < first ? 0 : MostAtRandom)
             .Select(_ =>
-                Account.Following(visit, chance.Next(first, last + 1), except: me)
-                ?? Account.Following(visit, first, except: me)
+                Portrait.Following(visit, chance.Next(first, last + 1), except: me)
+                ?? Portrait.Following(visit, first, except: me)
             );
         var neighbours = Rival
             .All.Where(static rival => rival.House != "")
             .OrderBy(_ => chance.Next())
-            .Select(rival => Account.Find(visit, rival.Number));
+            .Select(rival => Portrait.Of(visit, rival.Number));
         return
         [
             .. people
                 .Concat(neighbours)
-                .OfType<Account>()
-                .DistinctBy(owner => owner.Number)
+                .OfType<PublicRecord>()
+                .DistinctBy(owner => owner.playerId)
                 .Select(House)
                 .OrderBy(static house => house.stringHouse == HouseLayout.Default)
                 .Take(MostAtRandom),
         ];
     }
 
-    static FriendHouseInfo House(Account owner)
-    {
-        var seen = owner.Public();
-        return new()
+    static FriendHouseInfo House(PublicRecord owner) =>
+        new()
         {
-            playerId = owner.Number,
-            username = owner.Name,
+            playerId = owner.playerId,
+            username = owner.username,
             // Never empty: everybody lives somewhere.
-            stringHouse = seen.ToUserInfo().stringHouse,
-            avatarId = seen.avatarId,
-            playerEquipedEquipments = seen.worn,
+            stringHouse = owner.ToUserInfo().stringHouse,
+            avatarId = owner.avatarId,
+            playerEquipedEquipments = owner.worn,
         };
-    }
 }

@@ -29,11 +29,11 @@ sealed class Players(ServerSettings settings)
             .Take(MostAtOnce)
             .Select(Record)
             .OfType<PublicRecord>()
-            .ThatFit(record => record.house);
+            .ThatFit(visit, record => record.house);
 
         PublicRecord? Record(int number)
         {
-            var record = Account.Find(visit, number)?.Public();
+            var record = Portrait.Of(visit, number);
             record?.facebookId = friends.GetValueOrDefault(number, "");
             return record;
         }

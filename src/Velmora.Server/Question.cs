@@ -15,8 +15,7 @@ public sealed record Question(string Path, IReadOnlyList<KeyValuePair<string, st
     /// <summary>The state of the record that a save builds on.</summary>
     public string IfMatch { get; init; } = "";
 
-    /// <summary>False for who has made too many already.</summary>
-    public bool MayMakeAccount { get; init; } = true;
+    public Allowance Allowance { get; init; } = Allowance.Endless;
 }
 
 /// <summary>What goes back.</summary>
@@ -27,18 +26,15 @@ public sealed record Reply(int Status, string Text)
     /// <summary>For the moment it can't be done.</summary>
     public static readonly Reply Later = new(503, "");
 
+    /// <summary>He has had his share for a while.</summary>
+    public static readonly Reply TooMuch = new(429, "");
+
     /// <summary>The record's state, where it travels along.</summary>
     public int State { get; init; }
 
     /// <summary>For the log: why not, and who asked.</summary>
     public string Reason { get; init; } = "";
     public int Account { get; init; }
-
-    /// <summary>See <see cref="Request.Work"/>.</summary>
-    public int Work { get; init; } = 1;
-
-    /// <summary>There is one more player now.</summary>
-    public bool HasMadeAccount { get; init; }
 }
 
 /// <summary>Whoever asks this doesn't get it. To be thrown before anything is changed.</summary>

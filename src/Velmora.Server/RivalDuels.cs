@@ -10,9 +10,6 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
     const int Slowest = 1;
     const int Quickest = 10;
 
-    /// <summary>Others wait meanwhile. The rest is answered when he looks again.</summary>
-    const int MostAtOnce = 100;
-
     /// <summary>By league, from the lowest: the slowest hand there, and how many there are.</summary>
     static readonly (int First, int Count)[] hands = [(1, 3), (4, 2), (6, 2), (8, 3)];
 
@@ -75,7 +72,7 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
             $"""
             SELECT * FROM duels
             WHERE owner = {visit.Me.Number} AND result = 0 AND opponent BETWEEN {First} AND {Last}
-            ORDER BY number LIMIT {MostAtOnce}
+            ORDER BY number LIMIT {Duels.MostWaiting}
             """,
             Duels.Read
         );

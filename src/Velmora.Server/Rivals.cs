@@ -15,17 +15,18 @@ static class Rivals
                 currentAvatar = rival.Hero,
                 inventoryAvatar = $"{rival.Hero}|",
                 equipmentsEquipped = rival.Worn,
-                equipmentsInInventory = Account.Wardrobe(rival.Worn),
+                equipmentsInInventory = Portrait.Wardrobe(rival.Worn),
                 playerLevelAndXp = $"{rival.Level},0",
                 worldId = rival.World,
                 stageId = rival.Stage,
             };
             sql.Run(
                 $"""
-                INSERT INTO accounts (number, name, record, state, registered, saved, league, worn, house)
+                INSERT INTO accounts (number, name, record, state, registered, saved, league, worn, house, seen, seen_state)
                 VALUES ({rival.Number}, {rival.Name}, {string.Join('@', record.Items())}, 1, {now}, {now},
-                    {rival.League}, {rival.Worn}, {rival.House})
-                ON CONFLICT (number) DO UPDATE SET house = excluded.house
+                    {rival.League}, {rival.Worn}, {rival.House}, {Portrait.Of(record, rival.Worn)}, 1)
+                ON CONFLICT (number) DO UPDATE
+                SET house = excluded.house, seen = excluded.seen, seen_state = excluded.seen_state
                 """
             );
         }

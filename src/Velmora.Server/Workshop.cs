@@ -143,7 +143,7 @@ sealed class Workshop
     static List<WorkshopStageData> StagesOf(int author, Visit visit) =>
         visit
             .Sql.Each($"SELECT * FROM stage_list WHERE author = {author} ORDER BY published DESC, number DESC", Stage)
-            .ThatFit(stage => stage.stringStage);
+            .ThatFit(visit, stage => stage.stringStage);
 
     static List<WorkshopStageData> Find(Visit visit, int number) =>
         visit.Sql.All($"SELECT * FROM stage_list WHERE number = {number}", Stage);
@@ -205,7 +205,7 @@ sealed class Workshop
             .OrderBy(_ => System.Random.Shared.Next())
             .Take(count)
             .SelectMany(number => Find(visit, number))
-            .ThatFit(stage => stage.stringStage);
+            .ThatFit(visit, stage => stage.stringStage);
     }
 
     static int Number(DbDataReader row) => row.GetInt32(0);

@@ -97,22 +97,55 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         var newPass = new SyncAccountOnServer { socialName = "gp", socialId = new string('a', 64) };
         Assert.Equal(429, third.Send(new CreateUser { userData = UserData.NoChanges }).Status);
         Assert.Equal(429, third.Send(newPass).Status);
-        for (var i = 0; i < 19; i++)
+        // Lists of stages are worth four.
+        for (var i = 0; i < 4; i++)
             ben.Ask(new GetNewestStages());
         Assert.Equal(429, ben.Send(new GetNewestStages()).Status);
         Assert.True(mia.Send(new GetNewestStages()).IsUsable);
     }
 
+    [Fact]
+    public async Task Limits_hold_for_all_that_comes_in_the_same_instant()
+    {
+        Write("""{ "AccountsOfAddress": 5, "WrongCodesOfAccount": 3 }""");
+        using var server = new Alone(folder);
+        var players = await Together(_ => crowd.SignUp(1, server.Address));
+        Assert.Equal(5, players.Count);
+        var guesser = players[0].Single();
+        Assert.Equal(
+            3,
+            (
+                await Together(i => crowd.Ask(server.Address, guesser, new GetPromocode { promocode = $"GUESS{i}" }))
+            ).Count
+        );
+
+        // Those that got an answer.
+        static async Task<List<T>> Together<T>(Func<int, Task<T>> ask)
+        {
+            var all = Enumerable.Range(0, 40).Select(i => Task.Run(() => ask(i))).ToList();
+            await Task.WhenAll(all).ContinueWith(_ => { }, TaskScheduler.Default);
+            return [.. all.Where(one => one.IsCompletedSuccessfully).Select(one => one.Result)];
+        }
+    }
+
     [Theory]
-    [InlineData("", 429)]
-    [InlineData("10.0.0.1", 429)]
-    [InlineData("127.0.0.1,::1", 200)]
-    public async Task Only_a_known_balancer_says_where_players_come_from(string balancers, int status)
+    [InlineData("", "20.0.0.1", "20.0.0.2", 429)]
+    [InlineData("10.0.0.1", "20.0.0.1", "20.0.0.2", 429)]
+    [InlineData("127.0.0.1,::1", "20.0.0.1", "20.0.0.2", 200)]
+    [InlineData("127.0.0.1,::1", "2001:db8::1", "2001:db8:0:1::1", 200)]
+    // Whoever has an address there has the whole network.
+    [InlineData("127.0.0.1,::1", "2001:db8::1", "2001:db8::5:1", 429)]
+    public async Task Only_a_known_balancer_says_where_players_come_from(
+        string balancers,
+        string first,
+        string second,
+        int status
+    )
     {
         Write($$"""{ "RequestsOfAddress": 1, "Balancers": "{{balancers}}" }""");
         using var server = new Alone(folder);
-        Assert.Equal(200, await Ask("20.0.0.1"));
-        Assert.Equal(status, await Ask("20.0.0.2"));
+        Assert.Equal(200, await Ask(first));
+        Assert.Equal(status, await Ask(second));
 
         async Task<int> Ask(string player)
         {

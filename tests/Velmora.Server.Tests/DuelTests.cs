@@ -29,6 +29,26 @@ public sealed class DuelTests : Party
         Assert.Equal(0, Due(ben, paid: ""));
     }
 
+    [Fact]
+    public void Nobody_takes_all_duels_from_others_or_crowds_out_a_friends()
+    {
+        var (mia, ben, tom) = (Arrive().SignUp(), Arrive().SignUp(), Arrive().SignUp());
+        var open = new[] { mia.Ask(TestDuel.Begun(mia.Number)), mia.Ask(TestDuel.Begun(mia.Number)) };
+        // Ben never hears of the first one, and asks again.
+        Assert.Equal([open[0], open[0], open[1]], new[] { ben, ben, tom }.Select(Draw));
+
+        var friends = mia.Ask(TestDuel.Begun(mia.Number, ben.Number));
+        for (var i = 0; i < 101; i++)
+            tom.Ask(TestDuel.Begun(tom.Number, ben.Number));
+        var list = ben.Ask(new GetMatchesMinigame1 { userId = ben.Number, paid = "" }).matches;
+        Assert.Equal(100, list.Count);
+        Assert.Contains(list, match => match.matchId == friends);
+        Assert.Contains(list, match => match.matchId == open[0]);
+    }
+
+    static int Draw(Caller player) =>
+        player.Ask(new GetRandomMatchMinigame1 { userId = player.Number }).Single().matchId;
+
     static int Due(Caller player, string? paid) =>
         player.Ask(new GetMatchesMinigame1 { userId = player.Number, paid = paid }).matches.Single().rewardPending;
 }

@@ -10,6 +10,7 @@ public sealed class GetMatchesMinigame1 : PersonalRequest<GetMatchesMinigame1.Ma
     public string? paid;
 
     public override string Path => "minigames/GetMatchesMinigame1.php";
+    public override int Work => 2;
     public override Feature Feature => Feature.Duels;
     public override Format<Matches> Answer => Formats.Row<Matches>('@');
 

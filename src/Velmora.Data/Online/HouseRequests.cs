@@ -61,6 +61,7 @@ public sealed class GetRandomHouses : Request<List<FriendHouseInfo>>
     public override string Path => "GetRandomHouses.php";
     public override Feature Feature => Feature.Houses;
     public override int Speaker => userId;
+    public override int Work => 2;
     public override Format<List<FriendHouseInfo>> Answer => FriendHouseInfo.List;
 
     public override void Describe(Fields form)

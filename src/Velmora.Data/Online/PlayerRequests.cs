@@ -23,6 +23,9 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
     public override bool IsPersonal => userId != 0;
     public override int Speaker => userId;
     public override string Signed => Decimal(userId);
+
+    /// <summary>A whole record may come back.</summary>
+    public override int Work => 2;
     public override Format<Link> Answer { get; } = new(Link.Read, link => link.ToString());
 
     public override void Describe(Fields form)
@@ -86,6 +89,9 @@ public sealed class GetUsersInfoById : Request<List<PublicRecord>>
     public string networkIds = "";
 
     public override string Path => "GetUsersInfoByIDV2.php";
+
+    /// <summary>Six of the largest houses are one answer.</summary>
+    public override int Work => Math.Min(MostWork, 1 + (userIds.Count(',') + networkIds.Count(',')) / 6);
     public override Format<List<PublicRecord>> Answer => PublicRecord.List;
 
     public override void Describe(Fields form)

@@ -35,8 +35,16 @@ public abstract class Request
     /// <summary>What only the game that asks needs to know when the answer comes. It doesn't travel.</summary>
     public string Note { get; set; } = "";
 
-    /// <summary>As many usual questions make the server as much work.</summary>
+    /// <summary>
+    /// As many usual questions make the server as much work. Whoever asks pays for it before anybody begins, so no answer is
+    /// longer than <see cref="SignsOfWork"/> for each.
+    /// </summary>
     public virtual int Work => 1;
+
+    public const int SignsOfWork = 64 * 1024;
+
+    /// <summary>The longest answer that a game can use.</summary>
+    public const int MostWork = 16;
 
     /// <summary>What its signature stands for, besides the signing key; null if it has none.</summary>
     public virtual string? Signed => null;

@@ -33,6 +33,7 @@ public sealed class SaveWorkshopStage : SavingRequest<int>
 public abstract class StagesRequest : Request<List<WorkshopStageData>>
 {
     public override Feature Feature => Feature.Workshop;
+    public override int Work => 4;
     public override Format<List<WorkshopStageData>> Answer => WorkshopStageData.List;
 
     public override void Describe(Fields form) => Version(form);
@@ -140,6 +141,7 @@ public sealed class GetStageById : StagesRequest
     public int stageId;
 
     public override string Path => "workshop/GetStageByID.php";
+    public override int Work => 1;
 
     public override void Describe(Fields form)
     {

@@ -106,9 +106,10 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
             GetMatches();
     }
 
-    /// <summary>A new one that he has just been given.</summary>
+    /// <summary>One that he has just been given, maybe once more.</summary>
     public void AddMatch(MatchInfo match)
     {
+        matchesMinigame1.RemoveAll(known => known.matchId == match.matchId);
         matchesMinigame1.Insert(0, match);
         isOutdated = IsLoading;
         Changed?.Invoke();

@@ -70,7 +70,12 @@ public sealed class RoundInfo
         var isComplete =
             words.Length == Targets + 1
             && round is { positives.Count: > 0, negatives.Count: > 0 }
-            && float.TryParse(words[^1], CultureInfo.InvariantCulture, out round.delayToStartRound)
+            && float.TryParse(
+                words[^1],
+                NumberStyles.AllowDecimalPoint,
+                CultureInfo.InvariantCulture,
+                out round.delayToStartRound
+            )
             && round.delayToStartRound is >= ShortestDelay and <= LongestDelay;
         return isComplete ? round : throw Formats.Strange("round");
     }

@@ -1,0 +1,85 @@
+using System.Data.Common;
+
+namespace Velmora.Server;
+
+/// <summary>A player as others see him.</summary>
+static class Portrait
+{
+    static readonly Format<PublicRecord> format = Formats.Row<PublicRecord>('@');
+
+    /// <summary>Of the pieces in their order of being worn.</summary>
+    static readonly int[] categories = [0, 1, 2, 3, 3, 3, 4];
+
+    public static PublicRecord? Of(Visit visit, int number) =>
+        visit.Sql.First($"SELECT * FROM portraits WHERE number = {number}", Read);
+
+    /// <summary>The first from that number on.</summary>
+    public static PublicRecord? Following(Visit visit, int number, int except) =>
+        visit.Sql.First(
+            $"SELECT * FROM portraits WHERE number >= {number} AND number <> {except} ORDER BY number LIMIT 1",
+            Read
+        );
+
+    static PublicRecord Read(DbDataReader row)
+    {
+        var seen = row.Text("record") is { Length: > 0 } record
+            ? Paint(UserData.FromItems(record.Split('@')), row.Text("worn"))
+            : format.Read(row.Text("seen"));
+        seen.playerId = row.Int("number");
+        seen.username = row.Text("name");
+        seen.house = row.Text("house");
+        seen.timeAttackLeague = row.Int("league");
+        return seen;
+    }
+
+    /// <summary>As it is kept beside the record.</summary>
+    public static string Of(UserData record, string worn) => format.Write(Paint(record, worn));
+
+    /// <summary>Whatever can't be true stays hidden: others would see their lists broken, or a cheat.</summary>
+    static PublicRecord Paint(UserData record, string worn)
+    {
+        var level = SavedList.Number(record.playerLevelAndXp.Split(',')[0]) ?? 1;
+        return new()
+        {
+            currentWorldId = Math.Clamp(record.worldId, 0, UserInfo.WorldCount),
+            currentStageId = Math.Clamp(record.stageId, 0, 999),
+            hardStages = string.Join(
+                ',',
+                record
+                    .stageIdsHard.Split(',', UserInfo.WorldCount + 1)
+                    .Take(UserInfo.WorldCount)
+                    .Select(SavedList.Number)
+                    .OfType<int>()
+            ),
+            avatarId = Has(record.inventoryAvatar, $"{record.currentAvatar}") ? record.currentAvatar : 1,
+            worn = Wearable(worn, record.equipmentsInInventory),
+            levelAndXp = $"{Math.Clamp(level, 1, SavedValues.HighestLevel)},0",
+        };
+    }
+
+    /// <summary>Lists are as long as players like, so nobody takes them apart for a single thing.</summary>
+    static bool Has(string list, string thing) => $"|{list}|".Contains($"|{thing}|", StringComparison.Ordinal);
+
+    /// <summary>Shirt, pants, shoes, three accessories, mount: those that he has.</summary>
+    static string Wearable(string worn, string wardrobe) =>
+        string.Join(
+            '|',
+            worn.Split('|', categories.Length + 1)
+                .Take(categories.Length)
+                .Select(
+                    (piece, place) =>
+                        SavedList.Number(piece) is { } number && Has(wardrobe, $"{categories[place]},{number}")
+                            ? $"{number}"
+                            : ""
+                )
+        );
+
+    /// <summary>For who owns just what he wears.</summary>
+    public static string Wardrobe(string worn) =>
+        string.Concat(
+            worn.Split('|')
+                .Zip(categories)
+                .Where(piece => piece.First != "")
+                .Select(piece => $"{piece.Second},{piece.First}|")
+        );
+}
