@@ -1,6 +1,5 @@
 using Velmora.Characters;
 using Velmora.Progression;
-using Velmora.UI;
 
 namespace Velmora.Core;
 
@@ -9,9 +8,6 @@ public sealed class GameManager : Manager<GameManager>
 {
     /// <summary>Who stands in the doorway already sees the door fly open.</summary>
     const float HurriedDoor = 4;
-
-    Hold? death;
-    Hold? noInterface;
 
     /// <summary>The first stage's lessons decide when it is won.</summary>
     public bool firstStageTutorial;
@@ -144,12 +140,7 @@ public sealed class GameManager : Manager<GameManager>
     internal void OfferRevive(bool isPressing) => ReviveOffered?.Invoke(isPressing);
 
     /// <summary>The hero has died: what follows depends on the place.</summary>
-    public void Die()
-    {
-        death ??= PlayHolds.Take();
-        noInterface ??= ScreenIngame.Instance.HiddenHolds.Take();
-        StartRoutine(new Defeat(this).Run());
-    }
+    public void Die() => StartRoutine(new Defeat(this).Run());
 
     /// <summary>He has paid, and rises where he fell.</summary>
     public void ConfirmRevive()
@@ -160,7 +151,6 @@ public sealed class GameManager : Manager<GameManager>
         qtyRevivesInSequence++;
         canReviveWithVideo = stage is { KeepsReviveOffer: true };
         player.Revive();
-        EndDeath();
     }
 
     /// <summary>Else he tries the stage again, and it costs him nothing.</summary>
@@ -183,12 +173,4 @@ public sealed class GameManager : Manager<GameManager>
     public void TryAgain() => StartRoutine(new Defeat(this).TryAgain());
 
     public void RenewReviveOffer() => (qtyRevivesInSequence, canReviveWithVideo) = (0, true);
-
-    /// <summary>He lives again, wherever that is.</summary>
-    public void EndDeath()
-    {
-        death?.Dispose();
-        noInterface?.Dispose();
-        death = noInterface = null;
-    }
 }

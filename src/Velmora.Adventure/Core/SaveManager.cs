@@ -81,7 +81,7 @@ public sealed class SaveManager : SavedValues
     /// What is set until the result is disposed of belongs together: after a kill all of it is there, or nothing. Never
     /// hold it across a wait.
     /// </summary>
-    public Hold Together() => Store.Together();
+    public BlockHold Together() => Store.Together();
 
     /// <summary>
     /// Something is wrong with the store, and the player must hear of it; once each. It waits for somebody who tells him.

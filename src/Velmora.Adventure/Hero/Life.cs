@@ -25,6 +25,8 @@ sealed class Life(Player hero, Harm harm)
     readonly Sprite glowInFront = Add(hero, "Glow In Front", "revive_front");
     readonly Slumber slumber = new(hero.Object, hero.body, hero.Looks);
     Routine? rise;
+    Hold? noPlay;
+    Hold? noHud;
     Hold? noRestart;
     double canSleepAt;
     double wakesAt;
@@ -51,7 +53,13 @@ sealed class Life(Player hero, Harm harm)
         if (hero.dead)
             return;
         hero.dead = true;
-        noRestart ??= Places.RestartHolds.Take();
+        // Whatever becomes of him, nothing of this goes with him to another place.
+        if (Places.currentLocation is { } place)
+        {
+            noPlay = GameManager.Instance.PlayHolds.Take(place);
+            noHud = ScreenIngame.Instance.HiddenHolds.Take(place);
+            noRestart = Places.RestartHolds.Take(place);
+        }
         hero.body.ScaleTo(0, ShrinkSeconds).Ease(Ease.InBack);
         hero.Call(Vanish, ShrinkSeconds);
         GameManager.Instance.Die();
@@ -80,6 +88,13 @@ sealed class Life(Player hero, Harm harm)
     {
         rise?.Stop();
         rise = hero.StartRoutine(Rise());
+        LetPlayGoOn();
+    }
+
+    void LetPlayGoOn()
+    {
+        noPlay?.Dispose();
+        noHud?.Dispose();
     }
 
     IEnumerator<Wait> Rise()
@@ -153,7 +168,6 @@ sealed class Life(Player hero, Harm harm)
         glowBehind.Object.IsActiveItself = false;
         glowInFront.Object.IsActiveItself = false;
         noRestart?.Dispose();
-        noRestart = null;
     }
 
     void Shine(Sprite glow, int extra)
@@ -222,5 +236,6 @@ sealed class Life(Player hero, Harm harm)
         ghost.Object.KillTweens();
         Wake();
         EndDeath();
+        LetPlayGoOn();
     }
 }

@@ -23,13 +23,7 @@ sealed class GoldenFrame
     public void Follow(ScreenBaseModel? screen)
     {
         var widget = Game.Canvas.Focus.Current;
-        if (widget is not null)
-            player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
-        else
-        {
-            player?.Dispose();
-            player = null;
-        }
+        InputManager.InstanceOrNull?.StopPlayerMovement(ref player, widget is not null);
         Game.Time.Pauses.Keep(ref pause, widget is not null && screen is { LetsPlayerWalk: true } && IsFighting);
         // Whoever sees it is heard.
         image.IsActiveItself =

@@ -27,9 +27,6 @@ public abstract class ScreenBaseModel : Component, IScreen
     double opened;
     double hearsFrom;
 
-    /// <summary>While it opens or closes before his eyes.</summary>
-    Hold? change;
-
     /// <summary>What he has pressed while a screen opened or closed.</summary>
     Routine? early;
 
@@ -37,8 +34,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     Hold? hud;
     Hold? time;
 
-    /// <summary>The screens whose room it needs.</summary>
-    readonly List<Hold> covered = [];
+    /// <summary>Until it begins to close.</summary>
+    readonly List<Hold> stopped = [];
+    bool coversOthers;
 
     /// <summary>Screens above that need its own.</summary>
     readonly Holds covers = new();
@@ -52,7 +50,9 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>Opening, open or closing.</summary>
     public bool IsShown => Object.IsActiveItself;
 
-    /// <summary>The hero goes on below it, as under the HUD or a list of tasks; direction keys are his.</summary>
+    /// <summary>
+    /// The hero goes on below it, as under the HUD or a list of tasks; direction keys are his. It may change while it is open.
+    /// </summary>
     public virtual bool LetsPlayerWalk => false;
 
     /// <summary>Where keys and gamepads find buttons while it is on top.</summary>
@@ -64,11 +64,14 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>It shows the counters of coins and gems above itself.</summary>
     public virtual bool ShowsMoney => false;
 
-    /// <summary>The HUD makes room for it.</summary>
+    /// <summary>The HUD makes room for it. It may change while it is open.</summary>
     protected virtual bool HidesHud => false;
 
     /// <summary>Nobody strikes the hero while it is open.</summary>
     protected virtual bool StopsTime => false;
+
+    /// <summary>What else stands still as long as it is open.</summary>
+    protected virtual IEnumerable<Holds> Stops => [];
 
     /// <summary>What it gives is heard over the music.</summary>
     protected virtual bool QuietsMusic => false;
@@ -150,28 +153,39 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>Opens it. Call <see cref="ScreenManager.ShowUpon"/>, which puts it on the stack and then calls this.</summary>
     public virtual void Show(float delay)
     {
-        if (!LetsPlayerWalk)
-            player ??= InputManager.InstanceOrNull?.StopPlayerMovement();
         opened = Game.Time.Real.Now + delay;
         hearsFrom = opened + UnaskedSeconds;
         // A finger that still steers presses nothing.
         contentScreen.LetsPullsPass |= IsUnasked;
+        Object.IsActiveItself = true;
+        HoldGame();
         TakeRoom();
         if (QuietsMusic)
             Game.Mixer.Music.Volume.FadeTo(QuietMusic, MusicSeconds);
-        Object.IsActiveItself = true;
         ((Widget)Object).LetsTouchesPass = false;
         Animate(Opening(delay));
+    }
+
+    /// <summary>As long as it is open, in each step: a race's screen lets him run, and holds him at its end.</summary>
+    internal void HoldGame()
+    {
+        if (LetsPlayerWalk)
+            player?.Dispose();
+        else if (player is not { IsHeld: true })
+            player = InputManager.InstanceOrNull?.StopPlayerMovement(this);
+        if (HidesHud)
+            ScreenIngame.Instance.HiddenHolds.Take(this, ref hud);
+        else
+            hud?.Dispose();
     }
 
     /// <inheritdoc cref="Show"/>
     public virtual void Hide()
     {
         player?.Dispose();
-        player = null;
         KeysWereAt = null;
         CameByItself = false;
-        LeaveCovered();
+        LeaveRoom();
         if (ShowsMoney)
             ScreenInfoAboveUI.Instance.HideMoneyUnlessUsed();
         if (QuietsMusic)
@@ -253,7 +267,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         using var moving = Screens.Animations.Take();
 
         // What it covers has dimmed the game already.
-        if (covered.Count == 0)
+        if (!coversOthers)
             imageBlackMask.FadeTo(1, DimSeconds).InRealTime();
         contentScreen.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
         yield return Wait.RealSeconds(OpenSeconds);
@@ -282,10 +296,9 @@ public abstract class ScreenBaseModel : Component, IScreen
         // It may have closed unseen, beneath one that covered it.
         (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
         if (StopsTime)
-            time ??= Screens.TimeHolds.Take();
-        change = Screens.Changes.Take();
-        yield return Wait.Until(AnimateOpen());
-        change.Dispose();
+            Screens.TimeHolds.Take(this, ref time);
+        using (Screens.Changes.Take())
+            yield return Wait.Until(AnimateOpen());
         if (ShowsMoney)
             ScreenInfoAboveUI.Instance.ShowMoney();
         EndShow();
@@ -293,32 +306,29 @@ public abstract class ScreenBaseModel : Component, IScreen
 
     IEnumerator<Wait> Closing()
     {
-        change = Screens.Changes.Take();
-        yield return Wait.Until(AnimateHide());
-        change.Dispose();
+        using (Screens.Changes.Take())
+            yield return Wait.Until(AnimateHide());
         Object.IsActiveItself = false;
-        hud?.Dispose();
-        time?.Dispose();
-        (hud, time) = (null, null);
         EndHide();
     }
 
     /// <summary>Each screen gives back only what it took itself, so what lies behind others stays hidden.</summary>
     void TakeRoom()
     {
-        LeaveCovered();
+        LeaveRoom();
         if (CoversScreens)
             foreach (var below in Screens.OpenScreens)
                 if (below is ScreenBaseModel { LetsPlayerWalk: false } screen && screen != this)
-                    covered.Add(screen.covers.Take());
-        if (HidesHud)
-            hud ??= ScreenIngame.Instance.HiddenHolds.Take();
+                    stopped.Add(screen.covers.Take(this));
+        coversOthers = stopped.Count > 0;
+        foreach (var holds in Stops)
+            stopped.Add(holds.Take(this));
     }
 
-    void LeaveCovered()
+    void LeaveRoom()
     {
-        covered.ForEach(static hold => hold.Dispose());
-        covered.Clear();
+        stopped.ForEach(static hold => hold.Dispose());
+        stopped.Clear();
     }
 
     void ShowCovered(bool isCovered)
@@ -333,7 +343,6 @@ public abstract class ScreenBaseModel : Component, IScreen
     void Animate(IEnumerator<Wait> steps)
     {
         animation?.Stop();
-        change?.Dispose();
         early?.Stop();
         Game.Tweens.Kill(imageBlackMask);
         Game.Tweens.Kill(contentScreen);

@@ -121,7 +121,6 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         dialogueEnded = false;
         box.At(anchorOnTop ? Anchor.Top : Anchor.Bottom, 0, anchorOnTop ? TopY : BottomY);
         ShowSpeaker(npcName);
-        ScreenIngame.Instance.SetVisible(false);
         Screens.Open<ScreenDialogue>();
 
         methodToCallAfterCompleteDialogue = methodAfterComplete;
@@ -246,13 +245,15 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     void OnEndDialogue()
     {
         dialogueEnded = true;
+        if (keepScreenIngameHiddenAfterComplete)
+            ScreenIngame.Instance.SetVisible(false);
         Screens.Hide(this);
-        if (!keepScreenIngameHiddenAfterComplete)
-            ScreenIngame.Instance.SetVisible(true);
         methodToCallAfterCompleteDialogue?.Invoke();
     }
 
     // ---- Opening and closing; other screens don't wait for it
+
+    protected override IEnumerable<Holds> Stops => [ScreenIngame.Instance.HiddenHolds];
 
     public override void Show(float delay)
     {

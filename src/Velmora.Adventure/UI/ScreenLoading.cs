@@ -18,7 +18,6 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     public Animator animatorMushroom = null!;
     public bool animating;
 
-    Hold? opening;
     Routine? routineLoading;
     Routine? routineMushroom;
     float progress;
@@ -69,10 +68,19 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     public void Hide()
     {
         routineMushroom?.Stop();
-        opening ??= ScreenManager.Instance.Animations.Take();
         // He sees the game, and may walk already.
         canvasContent.LetsTouchesPass = true;
-        canvasContent.FadeTo(0, HideSeconds).Ease(Ease.InOutQuad).InRealTime().OnDone(EndHide);
+        StartRoutine(FadeAway());
+    }
+
+    IEnumerator<Wait> FadeAway()
+    {
+        canvasContent.FadeTo(0, HideSeconds).Ease(Ease.InOutQuad).InRealTime();
+        using (ScreenManager.Instance.Animations.Take())
+            yield return Wait.RealSeconds(HideSeconds);
+        routineLoading?.Stop();
+        routineLoading = null;
+        canvasContent.IsActiveItself = false;
     }
 
     public void ButtonMushroom()
@@ -81,15 +89,6 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
             return;
         routineMushroom?.Stop();
         routineMushroom = StartRoutine(WakeMushroom());
-    }
-
-    void EndHide()
-    {
-        opening?.Dispose();
-        opening = null;
-        routineLoading?.Stop();
-        routineLoading = null;
-        canvasContent.IsActiveItself = false;
     }
 
     IEnumerator<Wait> AddDots()

@@ -187,7 +187,12 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
 
     protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitSides;
 
-    public void Update() => StopTime();
+    public void Update()
+    {
+        foreach (var screen in openScreens)
+            (screen as ScreenBaseModel)?.HoldGame();
+        StopTime();
+    }
 
     /// <summary>
     /// Not on a way, nor under a cover: what brings both to their end may count game time, and meanwhile nobody could

@@ -26,7 +26,6 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
     bool letsPlayerWalk;
     bool wantsHandOnTop;
     float coveredWidth;
-    Hold? deafHud;
 
     /// <summary>A press on the lit place counts.</summary>
     public bool canClick { get; private set; }
@@ -40,6 +39,8 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
 
     /// <summary>As below it: over the game he may walk away from the hint, over a panel he stays.</summary>
     public override bool LetsPlayerWalk => letsPlayerWalk;
+
+    protected override IEnumerable<Holds> Stops => [ScreenIngame.Instance.DeafHolds];
 
     /// <summary>The hand points enough.</summary>
     public override Widget? FirstForKeys => null;
@@ -121,15 +122,12 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         wantsHandOnTop = handOnTop;
         TurnHand();
         buttonHighlightArea.IsActiveItself = handsParent.IsActiveItself = click is not null;
-        deafHud ??= ScreenIngame.Instance.DeafHolds.Take();
         Screens.Above.LetsTouchesPass = true;
         Screens.ShowUpon(this, logScreen: false);
     }
 
     public override void Hide()
     {
-        deafHud?.Dispose();
-        deafHud = null;
         Screens.Above.LetsTouchesPass = false;
         base.Hide();
     }

@@ -3,9 +3,9 @@ namespace Velmora.UI;
 /// <summary>What holds while the hero only watches: he stands still, nobody hurts him, and the screen is free for the scene.</summary>
 sealed class Spectacle : IDisposable
 {
-    readonly Hold noSteering = InputManager.Instance.StopPlayerMovement();
-    readonly Hold noHits = GameManager.Instance.player.InvulnerableHolds.Take();
-    readonly Hold? bars;
+    readonly BlockHold noSteering = InputManager.Instance.StopPlayerMovement();
+    readonly BlockHold noHits = GameManager.Instance.player.InvulnerableHolds.Take();
+    readonly BlockHold? bars;
     readonly bool hidesInterface;
 
     /// <summary>A scene has the screen for itself. What the hero was about to do he does afterwards.</summary>

@@ -80,7 +80,6 @@ public static class Beginnings
             stage.SpawnEnemies();
             if (old.id != 0)
                 GameManager.Instance.MovePlayerToStageDoor(places.directionFacingLastLoadedStage);
-            GameManager.Instance.EndDeath();
         }
 
         /// <summary>As if the boss of the world being played had just fallen, and he were on his way to the next.</summary>

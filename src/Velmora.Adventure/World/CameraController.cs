@@ -232,7 +232,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     }
 
     /// <summary>In a wide window giants are small, so a scene comes closer until the result is disposed of.</summary>
-    public Hold ComeCloser(Vector2 sight)
+    public BlockHold ComeCloser(Vector2 sight)
     {
         this.sight = sight;
         return closeUps.Take();

@@ -83,8 +83,6 @@ public class Stage : Location
     /// <summary>It ends with all that it had planned; the next visit plays a fresh copy.</summary>
     public override void Leave() => Object.Destroy();
 
-    protected override void OnDestroyed() => harmless?.Dispose();
-
     // ---- What kind of place it is
 
     public override bool IsPeaceful => false;
@@ -240,7 +238,7 @@ public class Stage : Location
             completed = true;
         else
         {
-            harmless ??= GameManager.Instance.player.InvencibleHolds.Take();
+            harmless = GameManager.Instance.player.InvencibleHolds.Take(this);
             CallInRealTime(End, SolvedSeconds);
         }
         foreach (var prop in interactableProps)

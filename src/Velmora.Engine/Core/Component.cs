@@ -19,6 +19,7 @@ public abstract class Component : ISoundOwner
     SceneObject? owner;
     bool enabled = true;
     bool enabledAsMade = true;
+    List<Hold>? held;
     internal bool isListedForUpdates;
 
     public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} stands on no object.");
@@ -41,6 +42,10 @@ public abstract class Component : ISoundOwner
     }
 
     public bool IsRunning { get; private set; }
+
+    /// <summary>It can hold something: whatever it holds ends when this does.</summary>
+    internal bool IsThere => enabled && owner is { IsActive: true } && !IsDestroyed;
+
     public bool IsStarted { get; private set; }
     public bool IsDestroyed { get; private set; }
 
@@ -88,6 +93,10 @@ public abstract class Component : ISoundOwner
     public void CancelCalls() => Game.Calls.CancelAll(this);
 
     public bool IsCalling(Action method) => Game.Calls.IsPending(method);
+
+    internal void EndsWithMe(Hold hold) => (held ??= []).Add(hold);
+
+    internal void Release(Hold hold) => held?.Remove(hold);
 
     internal void Join(SceneObject newOwner)
     {
@@ -148,6 +157,8 @@ public abstract class Component : ISoundOwner
         else
         {
             OnDisabled();
+            while (held is [.., var last])
+                last.Dispose();
         }
     }
 }

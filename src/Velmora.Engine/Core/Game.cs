@@ -97,6 +97,11 @@ public sealed class Game : IDisposable
 
     internal readonly List<Drawable> drawables = [];
 
+    /// <summary>What stands still at the moment, and who holds it.</summary>
+    public IReadOnlyCollection<Holds> Held => held;
+
+    internal readonly HashSet<Holds> held = [];
+
     /// <summary>
     /// Makes another game that is to follow this one, in the same outside. Whoever runs this one ends it after the step.
     /// </summary>
@@ -187,6 +192,8 @@ public sealed class Game : IDisposable
         Enter();
         // What they hold they give back, and whoever gets it must still be there.
         Routines.StopAll();
+        foreach (var holds in held.ToArray())
+            holds.ReleaseAll();
         Root.Destroy();
         current = null;
     }

@@ -167,7 +167,7 @@ public sealed class Preferences : IDisposable
     /// What is set until the result is disposed of belongs together: after a kill all of it is there, or nothing.
     /// Never hold it across a wait.
     /// </summary>
-    public Hold Together() => groups.Take();
+    public BlockHold Together() => groups.Take();
 
     /// <summary>What the player must hear about, each kind once; null when there is nothing.</summary>
     public StorageTrouble? TakeTrouble() => troubles.TryDequeue(out var trouble) ? trouble : null;

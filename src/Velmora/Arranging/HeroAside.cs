@@ -2,22 +2,24 @@ using Velmora.UI;
 
 namespace Velmora.Arranging;
 
-/// <summary>While somebody arranges things, his hero hears nobody, and no gamepad is drawn beside a wide window.</summary>
-sealed class HeroAside : IDisposable
+/// <summary>
+/// Among the tools of whoever arranges things: as long as they are there, the hero hears nobody, and no gamepad is drawn beside
+/// a wide window.
+/// </summary>
+/// <param name="isPale">The hero is seen, and keeps his cell; else he is gone.</param>
+sealed class HeroAside(bool isPale = false) : Component
 {
-    readonly Hold noSteps = GameManager.Instance.player.MoveHolds.Take();
-    readonly Hold noSteering = InputManager.Instance.StopPlayerMovement();
-    readonly Hold noStick = InputManager.Instance.FingerHolds.Take();
-    readonly Hold noHud = ScreenIngame.Instance.HiddenHolds.Take();
-    readonly Hold noGamepad = VirtualGamepadEnabler.Instance.AsideHolds.Take();
-    readonly bool isPale;
-
-    /// <param name="isPale">He is seen, and keeps his cell; else he is gone.</param>
-    public HeroAside(bool isPale = false)
+    protected override void OnEnabled()
     {
-        this.isPale = isPale;
+        GameManager.Instance.player.MoveHolds.Take(this);
+        InputManager.Instance.StopPlayerMovement(this);
+        InputManager.Instance.FingerHolds.Take(this);
+        ScreenIngame.Instance.HiddenHolds.Take(this);
+        VirtualGamepadEnabler.Instance.AsideHolds.Take(this);
         Show(false);
     }
+
+    protected override void OnDisabled() => Show(true);
 
     void Show(bool isThere)
     {
@@ -29,15 +31,5 @@ sealed class HeroAside : IDisposable
             hero.Object.IsActiveItself = isThere;
             InputManager.Instance.SetVisibleAlternativeControls(isThere);
         }
-    }
-
-    public void Dispose()
-    {
-        Show(true);
-        noGamepad.Dispose();
-        noHud.Dispose();
-        noStick.Dispose();
-        noSteering.Dispose();
-        noSteps.Dispose();
     }
 }

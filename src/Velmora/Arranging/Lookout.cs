@@ -16,21 +16,15 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
     /// <summary>What frames the cells is seen, too.</summary>
     const float Margin = 1.25f;
 
-    Hold? follow;
-
     SceneObject Camera => CameraController.Instance.cameraTransform;
 
     protected override void OnEnabled()
     {
-        follow = CameraController.Instance.FollowHolds.Take();
+        CameraController.Instance.FollowHolds.Take(this);
         Game.Outside.Screen.Resized += Fit;
     }
 
-    protected override void OnDisabled()
-    {
-        follow?.Dispose();
-        Game.Outside.Screen.Resized -= Fit;
-    }
+    protected override void OnDisabled() => Game.Outside.Screen.Resized -= Fit;
 
     /// <summary>Where an interface's point lies in the bench's space: what hangs there has its feet there.</summary>
     public Vector2 PlaceUnder(Vector2 point) => Game.Canvas.ToWorld(point) - Landscape.Lift - bench.Place.Position;

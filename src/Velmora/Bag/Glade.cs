@@ -14,8 +14,6 @@ sealed class Glade : Component
     /// <summary>Far from where the hero waits.</summary>
     static readonly Vector2 place = new(-200, 0);
 
-    Hold? camera;
-
     public static Glade Open()
     {
         var glade = Game.Current.Root.AddChild("Glade");
@@ -26,16 +24,12 @@ sealed class Glade : Component
 
     protected override void OnCreated()
     {
-        camera = CameraController.Instance.FollowHolds.Take();
+        CameraController.Instance.FollowHolds.Take(this);
         LookAtIt();
         Game.Outside.Screen.Resized += LookAtIt;
     }
 
-    protected override void OnDestroyed()
-    {
-        Game.Outside.Screen.Resized -= LookAtIt;
-        camera?.Dispose();
-    }
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= LookAtIt;
 
     void LookAtIt() =>
         CameraController.Instance.Object.LocalPosition = place + (Game.Outside.Screen.IsLandscape ? wideView : view);

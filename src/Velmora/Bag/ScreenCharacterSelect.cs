@@ -22,7 +22,6 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     Glade? glade;
 
     /// <summary>Nobody steers yet.</summary>
-    Hold? noGamepad;
     Widget woods = null!;
     Widget canvasButtons = null!;
     Button buttonGoOn = null!;
@@ -88,13 +87,14 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
             .Clipping();
     }
 
+    protected override IEnumerable<Holds> Stops =>
+        [ScreenIngame.Instance.HiddenHolds, VirtualGamepadEnabler.Instance.AsideHolds];
+
     public override void Show(float delay)
     {
-        ScreenIngame.Instance.SetVisible(false);
         Game.Mixer.Music.Volume.FadeTo(QuietMusic, 0.1f);
         LocationManager.Instance.Music.BeginWithTheme();
         glade ??= Glade.Open();
-        noGamepad ??= VirtualGamepadEnabler.Instance.AsideHolds.Take();
         known = PassFile.Read(Game.Outside, out _);
         // Lit is what leads on at once.
         (buttonGoOn.IsActiveItself, passUse.IsActiveItself) = (known is not null, known is null);
@@ -211,9 +211,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     {
         Game.Mixer.Music.Volume.FadeTo(1, 1.2f);
         glade?.Object.Destroy();
-        noGamepad?.Dispose();
         Screens.Hide(this);
-        ScreenIngame.Instance.SetVisible(true);
         LocationManager.Instance.LoadCurrentStage();
     }
 }

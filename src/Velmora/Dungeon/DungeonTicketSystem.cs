@@ -31,8 +31,8 @@ public sealed class DungeonTicketSystem : Manager<DungeonTicketSystem>
 
     protected override void OnCreated() => watchers.Changed += Watch;
 
-    /// <summary>From now on the countdowns run, until the result is disposed of.</summary>
-    public Hold StartCountdown() => watchers.Take();
+    /// <summary>The countdowns run as long as the watcher is there.</summary>
+    public Hold StartCountdown(Component watcher) => watchers.Take(watcher);
 
     void Watch(bool isWatched)
     {

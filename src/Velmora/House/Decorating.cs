@@ -11,9 +11,8 @@ public sealed class Decorating : IDisposable
 {
     readonly PlayerHouse house;
     readonly SceneObject tools;
-    readonly Hold noHud = ScreenIngame.Instance.HiddenHolds.Take();
+    readonly Hold noHud;
     readonly string before = Save.HousePlacedItems;
-    HeroAside? aside;
 
     /// <param name="window">What no tool covers.</param>
     public Decorating(PlayerHouse house, Widget window, Bin bin, Func<bool> hasKeys)
@@ -27,7 +26,8 @@ public sealed class Decorating : IDisposable
         Frame = tools.Add(new CellFrame(Bench, Hands, Lookout) { HasKeys = hasKeys });
         Frame.Cell = new(Room.Plan.Width / 2, Room.Plan.Height / 2);
         house.SetEditMode(true);
-        aside = new HeroAside(isPale: true);
+        tools.Add(new HeroAside(isPale: true));
+        noHud = ScreenIngame.Instance.HiddenHolds.Take(Room);
     }
 
     static SaveManager Save => SaveManager.Instance;
@@ -42,15 +42,13 @@ public sealed class Decorating : IDisposable
     /// <summary>He walks through the room as it is now.</summary>
     public bool testingHouse
     {
-        get => aside is null;
+        get => !tools.IsActiveItself;
         set
         {
             if (value == testingHouse)
                 return;
             PutDown();
             tools.IsActiveItself = !value;
-            aside?.Dispose();
-            aside = value ? null : new HeroAside(isPale: true);
         }
     }
 
@@ -68,8 +66,6 @@ public sealed class Decorating : IDisposable
         if (Save.HousePlacedItems != before)
             DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.ChangeHouseDecoration);
         tools.Destroy();
-        aside?.Dispose();
-        aside = null;
         noHud.Dispose();
         house.SetEditMode(false);
     }

@@ -5,7 +5,13 @@ namespace Velmora.Minigames;
 /// <summary>A game that no machine plays yet: it begins when it is tried out, and leads into the town when it ends.</summary>
 public abstract class SmallGame : Minigame
 {
-    readonly Understudy understudy = new();
+    Understudy understudy = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        understudy = Object.Add<Understudy>();
+    }
 
     /// <summary>Who is steered instead of the hero is there.</summary>
     internal void Follow(Vector2Int cell) => understudy.Follow(cell);
@@ -23,8 +29,6 @@ public abstract class SmallGame : Minigame
         ScreenManager.Instance.Hide(ScreenLeaveGame.Instance);
         base.Leave();
     }
-
-    protected override void OnDestroyed() => understudy.Dispose();
 
     internal static void EndMinigame() => LocationManager.Instance.MoveToTown();
 }

@@ -27,7 +27,6 @@ sealed class RaceStart(TimeAttackRun run, bool isCovered) : Cut
     {
         Places.currentLocation?.Leave();
         Race.Load();
-        GameManager.Instance.EndDeath();
         if (IsOneMoreTry)
             Places.Music.Rise(seconds: 0.4f);
         else

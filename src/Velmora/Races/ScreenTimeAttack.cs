@@ -28,13 +28,14 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     Widget shineNewRecord = null!;
     Row ways = null!;
     Routine? finish;
-    Hold? noHud;
 
     /// <summary>The race is over, and he hears how he was.</summary>
     public bool showingLevelComplete { get; private set; }
 
     /// <summary>Keys that are still held from the last blow choose nothing before there is something to choose.</summary>
     public override bool LetsPlayerWalk => popupCompleted is not { IsActiveItself: true };
+
+    protected override bool HidesHud => !LetsPlayerWalk;
 
     /// <summary>One key ends no race.</summary>
     protected override Button? WayOut => LetsPlayerWalk && !showingLevelComplete ? giveUp : null;
@@ -120,7 +121,6 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     public new void Reset()
     {
         finish?.Stop();
-        ShowHud();
         showingLevelComplete = false;
         SetContentVisible(true);
         moveToBegin.KillTweens();
@@ -181,7 +181,6 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     {
         yield return Wait.Seconds(BlowSeconds);
         SetContentVisible(false);
-        noHud ??= ScreenIngame.Instance.HiddenHolds.Take();
         Game.Mixer.Music.Volume.FadeTo(0.4f, 0.5f);
         contentNewRecord.IsActiveItself = shineNewRecord.IsActiveItself = newRecord;
         share.Pays = newRecord;
@@ -207,18 +206,6 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 
     /// <summary>In a small window the ranking needs the room below.</summary>
     void FitWays() => ways.IsColumn = ScreenRankingTimeAttack.LeavesRoom;
-
-    void ShowHud()
-    {
-        noHud?.Dispose();
-        noHud = null;
-    }
-
-    public override void Hide()
-    {
-        ShowHud();
-        base.Hide();
-    }
 
     public void SetContentVisible(bool visible) => SetVisible(canvasContent, visible);
 

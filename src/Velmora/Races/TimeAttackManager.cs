@@ -20,8 +20,6 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     /// <summary>What nobody can do so quickly.</summary>
     static readonly TimeSpan tooQuick = TimeSpan.FromSeconds(1);
 
-    /// <summary>Ends with the run: he stands still after the last blow.</summary>
-    readonly List<Hold> rest = [];
     long steps;
 
     // ---- The run
@@ -78,8 +76,6 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     public new void Reset()
     {
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
-        rest.ForEach(static hold => hold.Dispose());
-        rest.Clear();
         playing = updateTime = false;
         (steps, currentStageId, currentTime) = (0, 0, TimeSpan.Zero);
         InputManager.Instance.EndRecording();
@@ -141,13 +137,11 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
         PauseTimer();
         InputManager.Instance.EndRecording();
-        var hero = GameManager.Instance.player;
-        rest.AddRange(
-            hero.MoveHolds.Take(),
-            hero.InvulnerableHolds.Take(),
-            GameManager.Instance.PlayHolds.Take(),
-            Places.RestartHolds.Take()
-        );
+        var (hero, stage) = (GameManager.Instance.player, Places.currentStage!);
+        hero.MoveHolds.Take(stage);
+        hero.InvulnerableHolds.Take(stage);
+        GameManager.Instance.PlayHolds.Take(stage);
+        Places.RestartHolds.Take(stage);
         if (hero.attacking)
             SlowDown();
         Run!.End();

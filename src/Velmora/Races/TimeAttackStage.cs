@@ -10,8 +10,6 @@ public sealed class TimeAttackStage : Stage
 {
     const float DeathSeconds = 0.75f;
 
-    readonly Hold onFoot = GameManager.Instance.player.FootHolds.Take();
-    readonly Hold unhurt = GameManager.Instance.player.InvencibleHolds.Take();
     RaceCrowd crowd = null!;
 
     public override bool Teaches => false;
@@ -20,6 +18,13 @@ public sealed class TimeAttackStage : Stage
     public override bool HitsCostTime => true;
     public override bool LosesByLeaving => false;
     public override bool LeavesTime => false;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        GameManager.Instance.player.FootHolds.Take(this);
+        GameManager.Instance.player.InvencibleHolds.Take(this);
+    }
 
     public override void Load()
     {
@@ -48,12 +53,5 @@ public sealed class TimeAttackStage : Stage
         yield return Wait.Seconds(DeathSeconds);
         LocationManager.Instance.MoveToTimeAttack(dontFadeInScreen: true);
         AdsManager.Instance.ShowInterstitial();
-    }
-
-    protected override void OnDestroyed()
-    {
-        onFoot.Dispose();
-        unhurt.Dispose();
-        base.OnDestroyed();
     }
 }

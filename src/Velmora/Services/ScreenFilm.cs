@@ -21,7 +21,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
 
     readonly List<Animator> actors = [];
     Action<bool>? ended;
-    Hold? boost;
+    bool wasSeen;
     float seconds;
 
     /// <summary>It covers what stands beside the screens, too.</summary>
@@ -62,6 +62,8 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         return new Widget().Fill();
     }
 
+    protected override IEnumerable<Holds> Stops => [HealthBoostManager.Instance.Standstill];
+
     /// <param name="ended">Hears whether he has seen it to its end.</param>
     public void Play(Action<bool> ended)
     {
@@ -73,7 +75,6 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     {
         base.Show(delay);
         Game.Mixer.IsPaused = true;
-        boost ??= HealthBoostManager.Instance.Standstill.Take();
         seconds = 0;
         foreach (var actor in actors)
             actor.Object.Destroy();
@@ -123,17 +124,18 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     {
         if (!Screens.IsScreenOpen(this))
             return;
+        this.wasSeen = wasSeen;
         Screens.Hide(this);
-        ended?.Invoke(wasSeen);
-        ended = null;
     }
 
+    /// <summary>Whoever waits for its end hears of it, whatever has closed it.</summary>
     public override void Hide()
     {
         base.Hide();
         Game.Mixer.IsPaused = false;
-        boost?.Dispose();
-        boost = null;
+        var (tell, seen) = (ended, wasSeen);
+        (ended, wasSeen) = (null, false);
+        tell?.Invoke(seen);
     }
 
     protected override IEnumerator<Wait> AnimateOpen()

@@ -111,13 +111,13 @@ public sealed class Errands : Manager<Errands>, IUpdated
         MindScreens();
         if (Spectacle.IsShown || LocationManager.Instance.currentLocation is not { } here)
         {
-            Follow(null);
+            Follow(false);
             return;
         }
         GoOn(here);
         if (Game.Canvas.FreeTouches is not [var touch])
         {
-            Follow(null);
+            Follow(false);
             if (!isLed && wasLed && (here is TreasureRoom || last is { HasBroken: true } or { HasWon: true }))
                 spoils.Fall(here);
             else if (!isLed && (wasLed || spoils.AreDue))
@@ -226,14 +226,14 @@ public sealed class Errands : Manager<Errands>, IUpdated
             return;
         else if (Meant.Thing(place, here) is PuzzleStone stone && stone.currentPosIndex.IsBeside(Hero.currentPosIndex))
         {
-            Follow(Input.FingerHolds.Take());
+            Follow(true);
             (pushes, pushed) = ((stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection(), stone);
             Input.Lead(Push());
             Pushed?.Invoke(true);
         }
         else if (touch.IsMouse)
         {
-            Follow(Input.FingerHolds.Take());
+            Follow(true);
             followed = Meant.CellAt(Game.Canvas.ToWorld(place), here);
             GoTo(place, here);
         }
@@ -261,7 +261,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     void Sweep(Vector2 place, Location here)
     {
         GameManager.Instance.arrowAngle.Hide();
-        Follow(Input.FingerHolds.Take());
+        Follow(true);
         sweeps = true;
         GoTo(place, here);
     }
@@ -312,7 +312,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
             var isClick = Input.IsResting(touch) && Game.Time.Real.Now < pressed + SlowestClick;
             if (!sweeps && !isClick && pushes == Direction.None && last is not null)
                 EndOffTraps(last, here);
-            Follow(null);
+            Follow(false);
         }
         else if (pushes != Direction.None)
         {
@@ -336,11 +336,11 @@ public sealed class Errands : Manager<Errands>, IUpdated
         }
     }
 
-    /// <param name="noStick">None appears under the pointer meanwhile.</param>
-    void Follow(Hold? noStick)
+    /// <summary>No stick appears under the pointer meanwhile.</summary>
+    void Follow(bool isHeld)
     {
-        follows?.Dispose();
-        (follows, followed, pushes, sweeps) = (noStick, null, Direction.None, false);
+        Input.FingerHolds.Keep(ref follows, isHeld);
+        (followed, pushes, sweeps) = (null, Direction.None, false);
     }
 
     static IEnumerator<Order> Halt()

@@ -16,7 +16,7 @@ sealed class Sightseeing : IDisposable
 
     readonly Patience patience = new(mayEnd: true);
     readonly Spectacle watching = new();
-    readonly Hold noFollowing = CameraController.Instance.FollowHolds.Take();
+    readonly BlockHold noFollowing = CameraController.Instance.FollowHolds.Take();
     readonly Glide glide = Game.Root.AddChild("Sightseeing").Add(new Glide());
 
     static Game Game => Game.Current;

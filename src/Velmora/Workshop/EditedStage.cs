@@ -42,6 +42,12 @@ public sealed class EditedStage : Location, IUpdated
         }
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        GameManager.Instance.player.FootHolds.Take(this);
+    }
+
     public override void Load()
     {
         Grid = new TileGrid(this, Most, Most);

@@ -45,7 +45,6 @@ public sealed class StageTest(WorkshopManager manager)
             return;
         Places.currentLocation!.Leave();
         Life.player.Reset();
-        Life.EndDeath();
         manager.Game.Mixer.Music.Volume.FadeTo(1, FadeSeconds);
         Rest();
         Places.Enter(manager.workshopStage);
@@ -59,7 +58,6 @@ public sealed class StageTest(WorkshopManager manager)
         Rest();
         Places.HoldRestart(RestSeconds);
         Life.player.Reset();
-        Life.EndDeath();
         var stage = Places.Enter(WorkshopStage.Template(manager.Map));
         Places.TellEntered();
         Places.ShowToCamera(stage, glides: true);

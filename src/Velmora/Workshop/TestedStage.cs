@@ -14,6 +14,12 @@ sealed class TestedStage : WorkshopStage
     /// <summary>He looks around first, and rests at the end.</summary>
     readonly List<Hold> rest = [];
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        GameManager.Instance.player.FootHolds.Take(this);
+    }
+
     static WorkshopManager Workshop => WorkshopManager.Instance;
 
     /// <summary>He sees it as he has built it.</summary>
@@ -31,23 +37,14 @@ sealed class TestedStage : WorkshopStage
     void Wake()
     {
         WakeEnemies();
-        EndRest();
+        rest.ForEach(static hold => hold.Dispose());
     }
 
     void LetHimRest() =>
-        rest.AddRange([GameManager.Instance.player.MoveHolds.Take(), InputManager.Instance.StopPlayerMovement()]);
-
-    void EndRest()
-    {
-        rest.ForEach(static hold => hold.Dispose());
-        rest.Clear();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        EndRest();
-    }
+        rest.AddRange([
+            GameManager.Instance.player.MoveHolds.Take(this),
+            InputManager.Instance.StopPlayerMovement(this),
+        ]);
 
     public override void Restart() => Workshop.Test.RestartStageCreateMode();
 
@@ -67,7 +64,7 @@ sealed class TestedStage : WorkshopStage
         Workshop.NoteWon();
         LetHimRest();
         // Nothing that still flies can take it from him.
-        rest.Add(GameManager.Instance.player.InvulnerableHolds.Take());
+        GameManager.Instance.player.InvulnerableHolds.Take(this);
         Call(Workshop.OfferToPublish, VictorySeconds);
     }
 }

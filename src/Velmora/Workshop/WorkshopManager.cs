@@ -20,8 +20,6 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
 
     static readonly WorkshopCatalogue catalogue = WorkshopCatalogue.Written;
 
-    HeroAside? aside;
-    Hold? onFoot;
     Routine? slide;
     string wonText = "";
 
@@ -36,7 +34,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     public StageTest Test { get; private set; } = null!;
 
     /// <summary>He stands at the workbench, or tries out what lies there.</summary>
-    public bool isActive => onFoot is not null;
+    public bool isActive => Places.currentLocation is EditedStage or TestedStage;
 
     public WorkshopTheme currentTheme => catalogue.ThemeOf(Map);
 
@@ -75,21 +73,11 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
 
     // ---- Coming and going
 
-    /// <summary>The hero steps aside for whoever builds, and walks again wherever the game goes on.</summary>
+    /// <summary>The workbench ends wherever the game goes on.</summary>
     void OnEntered(Location place)
     {
-        if (place is EditedStage)
-        {
-            onFoot ??= GameManager.Instance.player.FootHolds.Take();
-            aside ??= new();
+        if (isActive || workshopStage is not { Object.IsDestroyed: false })
             return;
-        }
-        aside?.Dispose();
-        aside = null;
-        if (place is TestedStage || !isActive)
-            return;
-        onFoot!.Dispose();
-        onFoot = null;
         workshopStage.Object.Destroy();
         ScreenManager.Instance.Hide(Screen);
     }
@@ -103,6 +91,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         Test = new StageTest(this);
         var tools = workshopStage.Object.AddChild("Tools");
         Lookout = tools.Add(new Lookout(Bench, Screen.Window));
+        tools.Add(new HeroAside());
         Hands = tools.Add(new Hands(Bench, Lookout) { Bin = Screen.Bin });
         Frame = tools.Add(
             new CellFrame(Bench, Hands, Lookout) { HasKeys = () => ScreenManager.Instance.currentScreen == Screen }

@@ -36,7 +36,7 @@ public sealed class ClockTests : IDisposable
     (string Day, string Week) LookAt(DateTime moment)
     {
         clock.Now = moment;
-        using var look = DungeonTicketSystem.Instance.StartCountdown();
+        using var look = DungeonTicketSystem.Instance.StartCountdown(GameManager.Instance.player);
         return (
             SharedCounters.Instance.DungeonDifficultyReset.Text,
             SharedCounters.Instance.DungeonWeeklyRelicReset.Text

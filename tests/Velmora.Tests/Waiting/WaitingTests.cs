@@ -72,7 +72,7 @@ public sealed class WaitingTests : IDisposable
         using var later = GameScene.Create(game.Outside);
         save = SaveManager.Instance;
         save.LoadGame();
-        using var look = DungeonTicketSystem.Instance.StartCountdown();
+        using var look = DungeonTicketSystem.Instance.StartCountdown(GameManager.Instance.player);
         Assert.Equal((0, 3), (save.MinigameTickets, save.QtyCollectibleDungeonRelic));
     }
 

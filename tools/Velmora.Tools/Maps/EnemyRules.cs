@@ -71,7 +71,6 @@ static class EnemyRules
         var start = visit.Hero.currentPosIndex;
         Vector2Int[] entrance = [start, start - (visit.Stage.GetEntranceDoor()?.direction ?? Direction.None)];
         var treats = visit.Stage.Object.FindAllBelow<DestructibleProp>().FindAll(prop => !prop.IsSoft);
-        Hold? safe = null;
         for (var step = 0; step < PatrolSeconds * GameTime.StepsPerSecond; step++)
         {
             visit.Game.Step();
@@ -86,7 +85,7 @@ static class EnemyRules
                 yield break;
             }
             if (step == QuietSeconds * GameTime.StepsPerSecond)
-                safe = visit.Hero.InvulnerableHolds.Take();
+                visit.Hero.InvulnerableHolds.Take(visit.Stage);
 
             foreach (var treat in treats.FindAll(treat => !treat.Object.IsActiveItself))
             {
@@ -126,7 +125,6 @@ static class EnemyRules
                 }
             }
         }
-        safe?.Dispose();
         foreach (var patrol in patrols.Where(patrol => patrol.IsStuck))
             yield return new(
                 map.Things.First(thing => thing.Cell == patrol.Home),

@@ -235,13 +235,34 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     // ---- Directions
 
-    /// <summary>Stops the hero at the end of his step. He stays until the result is disposed of.</summary>
-    public Hold StopPlayerMovement()
+    /// <summary>Stops the hero at the end of his step, for a block of code.</summary>
+    public BlockHold StopPlayerMovement()
+    {
+        LetGo();
+        return DetectionHolds.Take();
+    }
+
+    /// <summary>Stops the hero at the end of his step, as long as the holder is there.</summary>
+    public Hold StopPlayerMovement(Component holder)
+    {
+        LetGo();
+        return DetectionHolds.Take(holder);
+    }
+
+    /// <summary>The same for a condition, asked again and again.</summary>
+    public void StopPlayerMovement(ref Hold? mine, bool isHeld)
+    {
+        if (isHeld && mine is null)
+            LetGo();
+        DetectionHolds.Keep(ref mine, isHeld);
+    }
+
+    /// <summary>Whatever steered him is over.</summary>
+    void LetGo()
     {
         HideArrow();
         direction = Direction.None;
         releasedTouch = true;
-        return DetectionHolds.Take();
     }
 
     /// <summary>He stands elsewhere: a key that was held there says nothing here before it has been up. So does a finger.</summary>

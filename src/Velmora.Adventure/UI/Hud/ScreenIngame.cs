@@ -205,7 +205,12 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     public Holds HiddenHolds { get; } = new();
 
     /// <summary>For scenes, of which only one plays at a time: the last word counts.</summary>
-    public void SetVisible(bool visible) => HiddenHolds.Keep(ref hidden, !visible);
+    public void SetVisible(bool visible)
+    {
+        hidden?.Dispose();
+        if (!visible)
+            hidden = HiddenHolds.Take((Component?)LocationManager.Instance.currentLocation ?? this);
+    }
 
     /// <summary>While a lesson points somewhere, nothing here can be pressed.</summary>
     public Holds DeafHolds { get; } = new();

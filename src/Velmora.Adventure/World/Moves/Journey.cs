@@ -8,13 +8,13 @@ namespace Velmora.World.Moves;
 /// </summary>
 public sealed class Journey : IDisposable
 {
-    readonly Hold noRestart = LocationManager.Instance.RestartHolds.Take();
-    readonly Hold noSteering = InputManager.Instance.DetectionHolds.Take();
-    readonly Hold noHits = GameManager.Instance.player.InvulnerableHolds.Take();
-    readonly Hold noScreens = ScreenManager.Instance.Animations.Take();
-    readonly Hold noPlay = GameManager.Instance.PlayHolds.Take();
-    readonly Hold noSteps = GameManager.Instance.player.MoveHolds.Take();
-    Hold? more;
+    readonly BlockHold noRestart = LocationManager.Instance.RestartHolds.Take();
+    readonly BlockHold noSteering = InputManager.Instance.DetectionHolds.Take();
+    readonly BlockHold noHits = GameManager.Instance.player.InvulnerableHolds.Take();
+    readonly BlockHold noScreens = ScreenManager.Instance.Animations.Take();
+    readonly BlockHold noPlay = GameManager.Instance.PlayHolds.Take();
+    readonly BlockHold noSteps = GameManager.Instance.player.MoveHolds.Take();
+    BlockHold? more;
 
     /// <summary>Something else holds as long as it lasts.</summary>
     public void Take(Holds holds) => more = holds.Take();

@@ -32,7 +32,6 @@ sealed class Respawn : Cut
     {
         yield return Wait.Seconds(0.2f);
         Places.TellArrived();
-        GameManager.Instance.EndDeath();
         room.LightTorches();
         room.WayOn.Open(1);
         Places.TellWoke(room);

@@ -18,7 +18,6 @@ sealed class StageRestart(LocationManager places)
         var stage = places.Enter(old.template);
         hero.Reset();
         hero.HP = wounded;
-        GameManager.Instance.EndDeath();
         if (stage.bossStage)
         {
             places.TellLeftBoss();

@@ -37,7 +37,6 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     Label textTitleTimeRemainingRelic = null!;
     Image contentRelicCollected = null!;
     Label textSamples = null!;
-    Hold? clocks;
 
     protected override bool HidesHud => true;
     protected override bool CoversScreens => true;
@@ -134,9 +133,10 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
             .Named("Rewards");
     }
 
+    protected override void OnEnabled() => DungeonTicketSystem.Instance.StartCountdown(this);
+
     public override void Show(float delay)
     {
-        clocks ??= DungeonTicketSystem.Instance.StartCountdown();
         DungeonTicketSystem.Instance.PeriodBegan += Fill;
         Fill();
         Present();
@@ -147,8 +147,6 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     public override void Hide()
     {
         DungeonTicketSystem.Instance.PeriodBegan -= Fill;
-        clocks?.Dispose();
-        clocks = null;
         base.Hide();
     }
 

@@ -17,7 +17,6 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
     Label textCall = null!;
     Animator rat = null!;
     Action? actionAfterAnimation;
-    Hold? clocks;
 
     protected override bool HidesHud => true;
     protected override bool CoversScreens => true;
@@ -59,9 +58,10 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
 
     protected override void EndShow() => StartRoutine(Point());
 
+    protected override void OnEnabled() => DungeonTicketSystem.Instance.StartCountdown(this);
+
     public override void Show(float delay)
     {
-        clocks ??= DungeonTicketSystem.Instance.StartCountdown();
         DungeonTicketSystem.Instance.PeriodBegan += Tell;
         Tell();
         rat.Play("Talk");
@@ -71,8 +71,6 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
     public override void Hide()
     {
         DungeonTicketSystem.Instance.PeriodBegan -= Tell;
-        clocks?.Dispose();
-        clocks = null;
         base.Hide();
     }
 

@@ -11,7 +11,6 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
     Label textPrizes = null!;
     Label textRooms = null!;
     PrizeRow prizes = null!;
-    Hold? clocks;
 
     protected override bool HidesHud => true;
     protected override bool ComesUnasked => true;
@@ -48,6 +47,8 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
         };
     }
 
+    protected override void OnEnabled() => DungeonTicketSystem.Instance.StartCountdown(this);
+
     public override void Show(float delay)
     {
         textRoom.Number = Dungeon.Descent.Room;
@@ -58,18 +59,10 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
         textRooms.IsActiveItself = Dungeon.Descent.CurrentRoom > 0;
         textRooms.Say("RoomsOfRun", Dungeon.Descent.CurrentRoom);
         prizes.Show(Dungeon.qtyRoomsClearedWhenStartedRun);
-        clocks ??= DungeonTicketSystem.Instance.StartCountdown();
         base.Show(delay);
         Game.Canvas.ArrangeNow();
         path.Show(Dungeon.Descent.Room);
         prizes.Center();
-    }
-
-    public override void Hide()
-    {
-        clocks?.Dispose();
-        clocks = null;
-        base.Hide();
     }
 
     protected override void EndShow() => prizes.GrowBar();
@@ -105,7 +98,6 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
         var hero = GameManager.Instance.player;
         hero.Reset();
         hero.Object.IsActiveItself = false;
-        GameManager.Instance.EndDeath();
         move();
     }
 }

@@ -13,7 +13,7 @@ sealed class Finale : IDisposable
     const float Slow = 0.1f;
 
     readonly CameraController camera = CameraController.Instance;
-    readonly Hold ride = CameraController.Instance.FollowHolds.Take();
+    readonly BlockHold ride = CameraController.Instance.FollowHolds.Take();
 
     /// <param name="sight">A little towards the middle, so that he isn't alone.</param>
     /// <param name="hop">What the winner does.</param>

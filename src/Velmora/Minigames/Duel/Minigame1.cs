@@ -27,12 +27,10 @@ public sealed class Minigame1 : Minigame, IUpdated
 
     static readonly Vector2 leaf = new(0, 1.1f);
 
-    readonly Hold onFoot = GameManager.Instance.player.FootHolds.Take();
     DuelStation mine = null!;
     DuelStation his = null!;
     PlayerMinigame rival = null!;
     List<Onlooker> crowd = [];
-    Hold? still;
     Routine? finale;
 
     /// <summary>Steps since the duel began.</summary>
@@ -60,6 +58,12 @@ public sealed class Minigame1 : Minigame, IUpdated
 
     static Player Player => GameManager.Instance.player;
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Player.FootHolds.Take(this);
+    }
+
     public override void Load()
     {
         base.Load();
@@ -75,19 +79,13 @@ public sealed class Minigame1 : Minigame, IUpdated
         else
             rival.Dress(currentMatchInfo);
         if (executingReplay)
-            still = InputManager.Instance.StopPlayerMovement();
+            InputManager.Instance.StopPlayerMovement(this);
     }
 
     public override void Leave()
     {
         ScreenManager.Instance.Hide(ScreenMinigamePlaying.Instance);
         base.Leave();
-    }
-
-    protected override void OnDestroyed()
-    {
-        still?.Dispose();
-        onFoot.Dispose();
     }
 
     public void StartMinigame()
@@ -229,7 +227,7 @@ public sealed class Minigame1 : Minigame, IUpdated
     void Stop()
     {
         (updateTime, matchEnded) = (false, true);
-        still ??= InputManager.Instance.StopPlayerMovement();
+        InputManager.Instance.StopPlayerMovement(this);
         mine.HideTargets();
         his.HideTargets();
         ScreenMinigamePlaying.Instance.Clear();

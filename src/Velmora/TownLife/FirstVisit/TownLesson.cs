@@ -292,14 +292,12 @@ sealed class TownLesson(TutorialManager lessons)
     /// <param name="values">For each line what its text asks for, or nothing.</param>
     static Wait Talk(NpcName speaker, string words, IReadOnlyList<object[]?>? values = null)
     {
-        var isOver = false;
         ScreenDialogue.Instance.StartDialogue(
             speaker,
             words,
-            () => isOver = true,
             keepScreenIngameHiddenAfterComplete: true,
             customDialogueParameters: values
         );
-        return Wait.Until(() => isOver);
+        return Wait.Until(static () => !Screens.IsScreenOpen<ScreenDialogue>());
     }
 }

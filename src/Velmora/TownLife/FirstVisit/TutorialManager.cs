@@ -9,7 +9,7 @@ namespace Velmora.TownLife;
 /// Knows which lesson of the town or its workshop is being learned. Until the town's are over, doors that lead elsewhere
 /// only remind him.
 /// </summary>
-public sealed class TutorialManager : Manager<TutorialManager>
+public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
 {
     /// <summary>In the order in which they are learned. Statistics know them by name.</summary>
     public enum TutorialName
@@ -35,26 +35,10 @@ public sealed class TutorialManager : Manager<TutorialManager>
     Routine? lesson;
     Hold? isTaught;
 
-    public TutorialName activeTutorial
-    {
-        get;
-        private set
-        {
-            field = value;
-            HoldAllElse();
-        }
-    }
+    public TutorialName activeTutorial { get; private set; }
 
-    /// <summary>When he next comes into the town, he is shown the portal. Only then has he learned all.</summary>
-    public bool focusOnTownPortal
-    {
-        get;
-        set
-        {
-            field = value;
-            HoldAllElse();
-        }
-    }
+    /// <summary>When he next comes into the town, he is shown the portal, unless he has found it himself.</summary>
+    public bool focusOnTownPortal;
 
     static SaveManager Save => SaveManager.Instance;
 
@@ -90,12 +74,18 @@ public sealed class TutorialManager : Manager<TutorialManager>
         LocationManager.Instance.town.arrowClothesStore.Hide();
         LocationManager.Instance.town.arrowAccessoriesStore.Hide();
         Pause();
-        // That player may not come into the town for long.
-        Rests.Instance.LessonHolds.Keep(ref isTaught, false);
     }
 
-    void HoldAllElse() =>
-        Rests.Instance.LessonHolds.Keep(ref isTaught, activeTutorial != TutorialName.None || focusOnTownPortal);
+    /// <summary>
+    /// All else waits while he is taught, and until he has left the last store: out there the portal comes first. Whichever way he
+    /// leaves it, nothing waits any longer.
+    /// </summary>
+    public void Update() =>
+        Rests.Instance.LessonHolds.Keep(
+            ref isTaught,
+            activeTutorial != TutorialName.None
+                || focusOnTownPortal && LocationManager.Instance.currentLocation is Store
+        );
 
     // ---- Ways that lead elsewhere
 

@@ -21,7 +21,6 @@ public sealed class ScreenNews : Screen<ScreenNews>
     Label textSpecialEvent = null!;
     Label textTimeRemaining = null!;
     LongList list = null!;
-    Hold? dungeonClocks;
     Widget raceEnds = null!;
 
     protected override bool HidesHud => true;
@@ -106,10 +105,11 @@ public sealed class ScreenNews : Screen<ScreenNews>
     static Widget Clock(SharedText time) =>
         new Plate(padding: (6, 2)) { new Label(style: Lettering.Clock).Follow(time) }.At(Anchor.Bottom, 0, 2);
 
+    protected override void OnEnabled() => DungeonTicketSystem.Instance.StartCountdown(this);
+
     public override void Show(float delay)
     {
         SaveManager.Instance.AlreadyShowNews = true;
-        dungeonClocks ??= DungeonTicketSystem.Instance.StartCountdown();
         contentSpecialEvent.IsActiveItself = Seasons.EventIsRunning();
         if (contentSpecialEvent.IsActiveItself)
         {
@@ -124,13 +124,6 @@ public sealed class ScreenNews : Screen<ScreenNews>
         base.Show(delay);
         if (contentSpecialEvent.IsActiveItself)
             StartRoutine(Countdown());
-    }
-
-    public override void Hide()
-    {
-        dungeonClocks?.Dispose();
-        dungeonClocks = null;
-        base.Hide();
     }
 
     public override void Back() => ButtonClose();

@@ -130,6 +130,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     /// <summary>Opens where he plays. Who has won all worlds finds the first whose hard stages he hasn't.</summary>
     public override void Show(float delay)
     {
+        // Whoever stands here has found the portal.
+        TutorialManager.Instance.focusOnTownPortal = false;
         Places.playingHardStage |= Save.currentWorldId >= soon;
         var world =
             Save.currentWorldId >= soon

@@ -106,7 +106,6 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
             ("level_id", loadedStageData!.StageIDBase36),
             ("category", loadedStageData.stageType)
         );
-        GameManager.Instance.EndDeath();
         GameManager.Instance.player.Reset();
         Places.MoveToWorkshopStage();
     }
@@ -117,7 +116,6 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
         if (Places.IsOnTheWay)
             return;
         Submit();
-        GameManager.Instance.EndDeath();
         GameManager.Instance.player.Reset();
         Places.LeaveWorkshopStage();
     }

@@ -8,8 +8,12 @@ namespace Velmora.Workshop;
 /// </summary>
 sealed class WorkshopLobby : Location, IUpdated
 {
-    readonly Hold noHud = ScreenIngame.Instance.HiddenHolds.Take();
-    readonly Hold noSteps = GameManager.Instance.player.MoveHolds.Take();
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ScreenIngame.Instance.HiddenHolds.Take(this);
+        GameManager.Instance.player.MoveHolds.Take(this);
+    }
 
     public override void Load() => alreadyLoaded = true;
 
@@ -24,10 +28,4 @@ sealed class WorkshopLobby : Location, IUpdated
     }
 
     public override void Leave() => Object.Destroy();
-
-    protected override void OnDestroyed()
-    {
-        noHud.Dispose();
-        noSteps.Dispose();
-    }
 }

@@ -22,7 +22,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     public Bin Bin { get; } = new Bin().At(Anchor.BottomRight, -10, 10);
 
     /// <summary>He hasn't decided yet where to build, and his hands are idle.</summary>
-    public bool IsChoosing => idle is not null;
+    public bool IsChoosing => idle is { IsHeld: true };
 
     /// <summary>The beaver explains, and nobody else is heard.</summary>
     public Holds DeafHolds { get; } = new();
@@ -93,7 +93,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     {
         cover.IsActiveItself = isDeaf;
         if (isDeaf)
-            deaf = Manager.Hands.Holds.Take();
+            deaf = Manager.Hands.Holds.Take(Manager.Hands);
         else
             deaf?.Dispose();
     }
@@ -101,7 +101,6 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     /// <summary>A new workbench stands there.</summary>
     internal void Serve()
     {
-        idle = null;
         Bench.SelectionChanged += Look;
         Bench.Added += (piece, thing) =>
         {
@@ -139,14 +138,14 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
 
     internal void ChoosePlace()
     {
-        idle ??= Manager.Hands.Holds.Take();
+        if (!IsChoosing)
+            idle = Manager.Hands.Holds.Take(Manager.Hands);
         Arrange();
     }
 
     internal void BeginWork()
     {
         idle?.Dispose();
-        idle = null;
         Arrange();
         if (!Save.AlreadyDidWorkshopTutorial1)
             StartRoutine(WorkshopLesson.ShowTools());
