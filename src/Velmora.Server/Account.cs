@@ -16,6 +16,7 @@ sealed record Account
         LastKey = row.Text("last_key");
         Items = row.Text("record").Split('@');
         House = row.Text("house");
+        Seen = row.Int("seen_state") == State ? row.Text("seen") : "";
     }
 
     public int Number { get; }
@@ -35,16 +36,20 @@ sealed record Account
     /// <summary>As visitors see it; "" if nobody can live there.</summary>
     public string House { get; private init; }
 
+    /// <summary>See <see cref="Portrait"/>; "" if it shows an older record.</summary>
+    public string Seen { get; private init; }
+
     /// <summary>Of all accounts that the asking computer may speak for, this is the one it speaks for.</summary>
     public bool IsInUse { get; init; }
 
     /// <summary>The same player after a save.</summary>
-    public Account After(string[] items, string house, int state, DateTime saved, string key) =>
+    public Account After(Accounts.SavedRecord record, int state, DateTime saved, string key) =>
         this with
         {
             IsInUse = true,
-            Items = items,
-            House = house,
+            Items = record.Items,
+            House = record.House,
+            Seen = record.Seen,
             State = state,
             Saved = saved,
             LastKey = key,

@@ -90,7 +90,7 @@ sealed class Accounts
                 "builds on another state",
                 new Reply(412, $"2@{me.Record().ToServerForm()}") { State = me.State, Account = me.Number }
             );
-        var record = new SavedRecord(me.Items, me.House).With(request.userData);
+        var record = new SavedRecord(me.Items, me.House, me.Seen).With(request.userData);
 
         visit.State++;
         visit.Sql.RunAtEnd(
@@ -103,7 +103,7 @@ sealed class Accounts
         );
         if (playing.Count >= MostRemembered)
             playing.Clear();
-        playing[visit.Digest] = me.After(record.Items, record.House, visit.State, visit.Now, visit.IdempotencyKey);
+        playing[visit.Digest] = me.After(record, visit.State, visit.Now, visit.IdempotencyKey);
         return new() { moment = visit.Now };
     }
 
@@ -111,11 +111,13 @@ sealed class Accounts
 
     /// <param name="Items">The server's own ones are left as they are.</param>
     /// <param name="House">As visitors see it; "" if nobody can live there.</param>
-    public readonly record struct SavedRecord(string[] Items, string House)
+    /// <param name="Seen">The rest of what others see.</param>
+    public readonly record struct SavedRecord(string[] Items, string House, string Seen)
     {
         const int HouseItem = 13;
 
-        public static SavedRecord Empty => new(new UserData().Items(), "");
+        public static SavedRecord Empty { get; } =
+            new SavedRecord(new UserData().Items(), "", "").With(UserData.NoChanges);
 
         /// <exception cref="RefusedException">Nobody can have so much.</exception>
         public SavedRecord With(string changes)
@@ -125,11 +127,14 @@ sealed class Accounts
                 throw new RefusedException("too long a record");
             var house = items[HouseItem];
             // Looked at only while visitors see another one: they ask for a hundred at once.
-            return new(items, house == House || HouseLayout.IsWhole(house) ? house : "");
+            return new(
+                items,
+                house == House || HouseLayout.IsWhole(house) ? house : "",
+                Seen != "" && Portrait.IsSame(Items, items) ? Seen : Portrait.Of(UserData.FromItems(items), items[11])
+            );
         }
 
         public string Text => string.Join('@', Items);
         public string Worn => Items[11];
-        public string Seen => Portrait.Of(UserData.FromItems(Items), Worn);
     }
 }

@@ -10,6 +10,9 @@ static class Portrait
     /// <summary>Of the pieces in their order of being worn.</summary>
     static readonly int[] categories = [0, 1, 2, 3, 3, 3, 4];
 
+    /// <summary>Of a record's items: place, hero, clothes, level.</summary>
+    static readonly int[] shown = [2, 3, 9, 10, 11, 12, 24, 31];
+
     public static PublicRecord? Of(Visit visit, int number) =>
         visit.Sql.First($"SELECT * FROM portraits WHERE number = {number}", Read);
 
@@ -34,6 +37,15 @@ static class Portrait
 
     /// <summary>As it is kept beside the record.</summary>
     public static string Of(UserData record, string worn) => format.Write(Paint(record, worn));
+
+    /// <summary>Whether a save leaves it as it was.</summary>
+    public static bool IsSame(string[] before, string[] after)
+    {
+        foreach (var item in shown)
+            if (before[item] != after[item])
+                return false;
+        return true;
+    }
 
     /// <summary>Whatever can't be true stays hidden: others would see their lists broken, or a cheat.</summary>
     static PublicRecord Paint(UserData record, string worn)

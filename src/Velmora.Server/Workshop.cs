@@ -9,6 +9,13 @@ sealed class Workshop
     const int MostInList = 30;
     const int MostAtRandom = 10;
     const int MostLookedAt = 200;
+    const long DaySeconds = 24 * 60 * 60;
+
+    /// <summary>He has beaten each of them himself, so a day isn't long enough for more.</summary>
+    const int MostADay = 30;
+
+    /// <summary>Among so many of the latest are those that a list shows.</summary>
+    const int MostLatest = 500;
 
     public void Open(Desks desks)
     {
@@ -20,21 +27,15 @@ sealed class Workshop
             (request, visit) =>
                 StagesOf(request.userId, visit).ConvertAll(stage => new WorkshopStageData.Counts { stage = stage })
         );
-        desks.Read<GetNewestStages, List<WorkshopStageData>>(
-            (_, visit) =>
-                visit.Sql.All(
-                    $"SELECT * FROM stage_list ORDER BY published DESC, number DESC LIMIT {MostInList}",
-                    Stage
-                )
-        );
+        desks.Read<GetNewestStages, List<WorkshopStageData>>((_, visit) => Newest(visit));
         desks.Read<GetTopStages, List<WorkshopStageData>>(
             (request, visit) =>
-                visit.Sql.All(
+                Stages(
+                    visit,
                     $"""
                     SELECT * FROM stage_list WHERE world = {request.worldId}
                     ORDER BY likes DESC, number DESC LIMIT {MostInList}
-                    """,
-                    Stage
+                    """
                 )
         );
         desks.Read<GetRecentPlayedStages, List<WorkshopStageData>>(
@@ -78,17 +79,20 @@ sealed class Workshop
 
     static Task Check(SaveWorkshopStage request, Database database)
     {
-        // Lists of stages are joined by these two, and what is no sign at all could steer whoever prints it.
-        var text = request.stringStage.AsSpan();
-        if (text.ContainsAny('&', ';') || text.ContainsAnyExceptInRange(' ', '~'))
-            throw new RefusedException("unreadable stage");
         if (Publication.Objection(request) is { } reason)
             throw new RefusedException(reason);
+        // As it was read: whatever else stood in its text could spoil others' lists, or steer whoever prints it.
+        request.stringStage = StageText.Write(StageText.Read(request.stringStage)!);
         return Task.CompletedTask;
     }
 
     static int Publish(SaveWorkshopStage request, Visit visit)
     {
+        var today = visit.Sql.Number(
+            $"SELECT COUNT(*) FROM stages WHERE author = {visit.Me.Number} AND published > {visit.Seconds - DaySeconds}"
+        );
+        if (today >= MostADay)
+            throw new RefusedException("too many stages", Reply.TooMuch);
         int number;
         do number = StageNames.Number(visit.Next("stages"));
         while (Exists(visit, number));
@@ -118,7 +122,7 @@ sealed class Workshop
         if (request.completed == 1 && IsNew("completed"))
             visit.Sql.Run($"UPDATE stages SET completions = completions + 1 WHERE number = {request.stageId}");
         if (request.liked == 1 && IsNew("liked"))
-            visit.Sql.Run($"UPDATE stages SET likes = likes + 1 WHERE number = {request.stageId}");
+            Like(request.stageId, visit);
         if (request.voteId >= 0 && IsNew("voted"))
             visit.Sql.Run(
                 $"""
@@ -139,11 +143,47 @@ sealed class Workshop
             ) > 0;
     }
 
+    /// <summary>Counts from the day after somebody's first one on: nobody comes just to like his own stage a hundred times.</summary>
+    static void Like(int stage, Visit visit)
+    {
+        const int MostAtOnce = 100;
+
+        var due = new DateTimeOffset(visit.Me.Registered).ToUnixTimeSeconds() + DaySeconds;
+        visit.Sql.Run($"INSERT INTO early_likes VALUES ({stage}, {visit.Me.Number}, {due})");
+        var counting = visit.Sql.RunAndRead(
+            $"""
+            DELETE FROM early_likes WHERE (stage, account) IN
+                (SELECT stage, account FROM early_likes WHERE due <= {visit.Seconds} ORDER BY due LIMIT {MostAtOnce})
+            RETURNING stage
+            """,
+            Number
+        );
+        foreach (var (liked, likes) in counting.CountBy(static one => one))
+            visit.Sql.Run($"UPDATE stages SET likes = likes + {likes} WHERE number = {liked}");
+    }
+
+    /// <summary>Everybody's latest one comes before anybody's second: nobody has the list for himself.</summary>
+    static List<WorkshopStageData> Newest(Visit visit) =>
+        Stages(
+            visit,
+            $"""
+            SELECT * FROM stage_list WHERE number IN (
+                SELECT number FROM (
+                    SELECT number, published, ROW_NUMBER() OVER (PARTITION BY author ORDER BY published DESC, number DESC) AS turn
+                    FROM (SELECT number, author, published FROM stages ORDER BY published DESC, number DESC LIMIT {MostLatest}) AS latest
+                ) AS turns
+                ORDER BY turn, published DESC, number DESC LIMIT {MostInList}
+            )
+            ORDER BY published DESC, number DESC
+            """
+        );
+
     /// <summary>The latest first.</summary>
     static List<WorkshopStageData> StagesOf(int author, Visit visit) =>
-        visit
-            .Sql.Each($"SELECT * FROM stage_list WHERE author = {author} ORDER BY published DESC, number DESC", Stage)
-            .ThatFit(visit, stage => stage.stringStage);
+        Stages(visit, $"SELECT * FROM stage_list WHERE author = {author} ORDER BY published DESC, number DESC");
+
+    static List<WorkshopStageData> Stages(Visit visit, FormattableString which) =>
+        visit.Sql.Each(which, Stage).ThatFit(visit, static stage => stage.stringStage);
 
     static List<WorkshopStageData> Find(Visit visit, int number) =>
         visit.Sql.All($"SELECT * FROM stage_list WHERE number = {number}", Stage);
@@ -205,7 +245,7 @@ sealed class Workshop
             .OrderBy(_ => System.Random.Shared.Next())
             .Take(count)
             .SelectMany(number => Find(visit, number))
-            .ThatFit(visit, stage => stage.stringStage);
+            .ThatFit(visit, static stage => stage.stringStage);
     }
 
     static int Number(DbDataReader row) => row.GetInt32(0);

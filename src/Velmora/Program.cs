@@ -16,6 +16,7 @@ static class Program
     {
         if (words is [LateMessages.Word, var file])
             return LateMessages.Wait(file);
+        PlainTerminal.Begin();
         try
         {
             using var preferences = Preferences.Open(Preferences.FileOf("Velmora"), Console.Error.WriteLine);

@@ -17,7 +17,13 @@ public sealed class Crowd : IDisposable
     /// <summary>One of them.</summary>
     public sealed class Player
     {
+        static int count;
+
         public string key = AccountKey.New(32);
+
+        /// <summary>Of his own, if the server believes whoever is on this computer.</summary>
+        public string address =
+            $"{new IPAddress(IPAddress.HostToNetworkOrder((10 << 24) + Interlocked.Increment(ref count)) & uint.MaxValue)}";
         public int number;
 
         /// <summary>Of his record, as the server has answered last.</summary>
@@ -105,6 +111,7 @@ public sealed class Crowd : IDisposable
         message.Content = new FormUrlEncodedContent(form);
         message.Headers.Add("Authorization", $"Bearer {player.key}");
         message.Headers.Add("Idempotency-Key", AccountKey.New(16));
+        message.Headers.Add("X-Forwarded-For", player.address);
         message.Headers.Add("If-Match", $"\"{player.state}\"");
         var reply = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead);
         if (reply.StatusCode != HttpStatusCode.PreconditionFailed)

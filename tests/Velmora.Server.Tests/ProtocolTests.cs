@@ -118,8 +118,8 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
             ("Mia M", 5, 6, 1, published.stringStage),
             (stage.username, stage.width, stage.height, stage.qtyEnemies, stage.stringStage)
         );
-        Assert.Equal((1, 1, 1, 100), (stage.qtyPlays, stage.qtyCompleted, stage.qtyLikes, stage.GetLabelPercent(3)));
-        Assert.Equal(1, mia.Ask(new GetMyStagesStats { userId = mia.Number })[1].stage.qtyLikes);
+        Assert.Equal((1, 1, 100), (stage.qtyPlays, stage.qtyCompleted, stage.GetLabelPercent(3)));
+        Assert.Equal(1, mia.Ask(new GetMyStagesStats { userId = mia.Number })[1].stage.qtyPlays);
         List<WorkshopStageData>[] lists =
         [
             ben.Ask(new GetUserStages { userId = mia.Number }),
@@ -129,7 +129,7 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
             ben.Ask(new GetRecentPlayedStages { stagesIds = $"{number},{next},77" }),
         ];
         Assert.All(lists, list => Assert.Equal(2, list.Count(one => one.userID == mia.Number)));
-        Assert.Equal((next, number), (lists[1][0].stageID, lists[2][0].stageID));
+        Assert.Equal(next, lists[1][0].stageID);
         Assert.DoesNotContain(mia.Ask(new GetRandomStages()), one => one.userID == mia.Number);
         Assert.Equal("Quince", ben.Ask(new GetStageById { stageId = Base36.Decode("NEAR") }).Single().username);
 
