@@ -34,7 +34,6 @@ public sealed class FramedKey : Manager<FramedKey>, IUpdated
     {
         cap.IsActiveItself = !ScreenManager.Instance.Animating;
         cap.Face = face;
-        var corner = on.ToScene(on.Corner + new Vector2(0, on.Size.Y));
-        cap.Position = corner + new Vector2(cap.Size.X / 2 - 2, 4 - cap.Size.Y / 2);
+        cap.LieOn(on);
     }
 }

@@ -13,6 +13,9 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
     /// <summary>Not yet seen above the envelope.</summary>
     const float Folded = -215;
 
+    /// <summary>Beside what is written.</summary>
+    const float Margin = 24;
+
     readonly SharedText letter = new();
     Widget sheet = null!;
     Button close = null!;
@@ -31,7 +34,11 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
             {
                 new Image("stationery/sheet")
                 {
-                    new Column { new Label(style: Lettering.Letter).Follow(letter) }.Fill(new Insets(24, 32, 24, 100)),
+                    new Column(gap: 14)
+                    {
+                        new Label(style: Lettering.Letter).Follow(letter),
+                        new Widget { new Fold().Fill((-Margin, 0)) }.High(2),
+                    }.Fill(new Insets(Margin, 32, Margin, 100)),
                     new SignButton("close", ButtonClose, Tone.Berry).At(Anchor.TopRight, 14, 10).In(out close),
                 }
                     .Sized(286, 380)
@@ -85,5 +92,18 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
         yield return Wait.RealSeconds(SinkSeconds);
         contentScreen.FadeTo(0, DimSeconds).InRealTime();
         yield return Wait.RealSeconds(DimSeconds);
+    }
+
+    /// <summary>Whoever sent it folded it below the last line, however much is written.</summary>
+    sealed class Fold : Widget
+    {
+        static readonly Color shade = Color.Parse("#ebdcc1");
+        static readonly Color light = Color.Parse("#fffcf2");
+
+        protected override void Draw(Brush brush)
+        {
+            brush.Rectangle(Corner + Vector2.UnitY, new(Width, 1), shade);
+            brush.Rectangle(Corner, new(Width, 1), light);
+        }
     }
 }

@@ -7,13 +7,15 @@ namespace Velmora.Engine.Interface;
 
 /// <summary>
 /// Draws the interface: parents before their children, siblings in their order. Places are points of the widget that
-/// draws; it fades with everything above it.
+/// draws; it fades and darkens with everything above it.
 /// </summary>
 public sealed class Brush
 {
     DrawList list = new();
     Matrix3x2 space;
-    float alpha = 1;
+
+    /// <summary>That of everything above what is drawn now.</summary>
+    Color tint = Color.White;
 
     /// <summary>How far all that is drawn now has sunk under a finger.</summary>
     float sunk;
@@ -57,17 +59,17 @@ public sealed class Brush
     internal void DrawTree(Widget root, DrawList target)
     {
         list = target;
-        alpha = 1;
+        tint = Color.White;
         Draw(root);
     }
 
     void Draw(Widget widget)
     {
-        var (outside, above) = (alpha, sunk);
-        alpha *= widget.Alpha;
+        var (outside, above) = (tint, sunk);
+        tint *= widget.Tint.WithAlpha(widget.Tint.A * widget.Alpha);
         if (widget is Pressable { IsDown: true } pressed)
             sunk += pressed.Depth;
-        if (alpha > 0)
+        if (tint.A > 0)
         {
             space = widget.World;
             if (widget.Clips)
@@ -81,7 +83,7 @@ public sealed class Brush
             space = widget.World;
             widget.DrawOver(this);
         }
-        (alpha, sunk) = (outside, above);
+        (tint, sunk) = (outside, above);
     }
 
     Matrix3x2 At(Vector2 point, in Pose pose)
@@ -102,5 +104,5 @@ public sealed class Brush
         return place;
     }
 
-    Look Faded(in Look look) => look with { Tint = look.Tint.WithAlpha(look.Tint.A * alpha) };
+    Look Faded(in Look look) => look with { Tint = look.Tint * tint };
 }

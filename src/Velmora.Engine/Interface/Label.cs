@@ -96,6 +96,9 @@ public class Label : Widget
     public bool IsTooLong =>
         words.IsSqueezed || TextSize.X > Size.X + 1 || (words.LineCount > 1 && TextSize.Y > Size.Y + 1);
 
+    /// <summary>What stands on each line, as it is read.</summary>
+    public IEnumerable<string> Lines => Enumerable.Range(0, words.LineCount).Select(words.LineAt);
+
     /// <summary>Characters without tags, and how many of them are seen already.</summary>
     public int CharacterCount => words.CharacterCount;
 

@@ -29,7 +29,7 @@ public class Row : Line
 
 /// <summary>
 /// Widgets in a line. Those that grow share what the others leave, equally, but none gets less than it wants while there
-/// is enough; when there isn't, only they shrink.
+/// is enough; when there isn't, only they shrink. Where none grows, the longest words of a row do.
 /// </summary>
 public abstract class Line : Widget
 {
@@ -159,6 +159,8 @@ public abstract class Line : Widget
                 taken += child.lengthInLine;
         }
         taken += Math.Max(0, count - 1) * gap;
+        if (shares == 0 && taken > room && !isColumn)
+            taken -= Shorten(taken - room);
         var left = Math.Max(0, room - taken);
         var isEnough = wantedByGrowing <= left;
         if (shares == 0 || isEnough && !mayGrow)
@@ -171,6 +173,21 @@ public abstract class Line : Widget
                     ? Math.Max(child.lengthInLine, share * child.Grow)
                     : Math.Min(child.lengthInLine, share * child.Grow);
         return taken + left;
+    }
+
+    /// <summary>Words can do with less: they have shorter lines then, or smaller letters.</summary>
+    /// <returns>How much that brings.</returns>
+    float Shorten(float excess)
+    {
+        Widget? longest = null;
+        for (var i = 0; i < Children.Count; i++)
+            if (Shown(i) is Label words && words.lengthInLine > (longest?.lengthInLine ?? 0))
+                longest = words;
+        if (longest is null)
+            return 0;
+        var before = longest.lengthInLine;
+        longest.lengthInLine = longest.Ask(Math.Max(0, before - excess)).X;
+        return before - longest.lengthInLine;
     }
 
     /// <summary>What one share comes to once those are served who want more of it (or, in need, less) than their part.</summary>

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Interface;
 
@@ -43,6 +44,9 @@ public class Widget : Box, IEnumerable
 
     /// <summary>Fades it and everything below it.</summary>
     public float Alpha { get; set; } = 1;
+
+    /// <summary>Multiplied with its colours, and with those of everything below it.</summary>
+    public Color Tint { get; set; } = Color.White;
 
     /// <summary>What lies beyond its edges is neither seen nor touched.</summary>
     public bool Clips { get; set; }

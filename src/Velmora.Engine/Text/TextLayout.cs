@@ -20,6 +20,9 @@ sealed partial class TextLayout
     /// <summary>The room that a character takes on its line.</summary>
     public readonly record struct Cell(Rune Character, int Line, float Left, float Right);
 
+    /// <summary>No line breaks there.</summary>
+    const char Joiner = '\u2060';
+
     /// <summary>Smaller letters could not be read: a text that is longer still sticks out.</summary>
     const int LeastPercent = 50;
     const int MostTries = 3;
@@ -60,13 +63,21 @@ sealed partial class TextLayout
         };
         foreach (var (words, wordStyle) in pieces)
         {
-            var written = language.IsRightToLeft ? Signed().Replace(words, "\u200e$0") : words;
+            var written = language.Tag switch
+            {
+                "fr" => SetApart().Replace(words, "\u00a0"),
+                "ar" => Signed().Replace(words, "\u200e$0"),
+                "ja" => WithinJapanese().Replace(words, $"{Joiner}"),
+                "ko" => WithinKorean().Replace(words, $"{Joiner}"),
+                _ => words,
+            };
             Add(block, wordStyle.IsCapitals ? Capitals(written, language) : written, wordStyle, language, fonts);
         }
         block.Layout();
         Cells = new Cell[block.Length];
         foreach (var line in block.Lines)
             Add(line);
+        Cells = [.. Cells.Where(static cell => cell.Character.Value != Joiner)];
         // Where nothing is written yet, there is room for a line.
         Size = new Vector2(
             lines.Select(line => line.Width).DefaultIfEmpty().Max(),
@@ -82,6 +93,21 @@ sealed partial class TextLayout
     /// <summary>A sign stays before its number.</summary>
     [GeneratedRegex(@"[+\-−](?=\d)")]
     private static partial Regex Signed();
+
+    /// <summary>French has spaces around its quotations and before such marks, where no line breaks.</summary>
+    [GeneratedRegex(" (?=[!?:;»%])|(?<=«) ")]
+    private static partial Regex SetApart();
+
+    /// <summary>
+    /// Japanese has no spaces. Words begin where other letters follow hiragana, but for those of politeness, and behind
+    /// the one that only marks an object. All else stays together.
+    /// </summary>
+    [GeneratedRegex(@"(?<=[\p{L}\p{N}ー々])(?<!を)(?=[\p{L}\p{N}ー々])(?!(?<=[ぁ-ゟ-[おご]])[^ぁ-ゟ])")]
+    private static partial Regex WithinJapanese();
+
+    /// <summary>Korean has spaces, though each of its syllables counts as a word.</summary>
+    [GeneratedRegex(@"(?<=[\p{L}\p{N}])(?=[가-힣])")]
+    private static partial Regex WithinKorean();
 
     public IReadOnlyList<Line> Lines => lines;
     public int LineHeight => style.DrawnLineHeight;

@@ -98,6 +98,10 @@ public sealed class TextPicture
 
     public int LineCount => Layout.Lines.Count;
 
+    /// <summary>What stands on that line, as it is read.</summary>
+    public string LineAt(int index) =>
+        string.Concat(Layout.Cells.Where(cell => cell.Line == index).Select(cell => cell.Character));
+
     /// <summary>Even the smallest letters were too long for the lines, so it is drawn smaller still.</summary>
     public bool IsSqueezed => Layout.Squeeze < 1;
 

@@ -85,7 +85,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
             new MainButton("Revive", ButtonReviveWithDiamond, Tone.Gold)
             {
                 new Image("icons/gem"),
-                new Label(style: Lettering.On(Tone.Gold).Large()).In(out textDiamond),
+                new KeyWords(style: Lettering.Key.Large()).In(out textDiamond),
             }.ForGood(),
             textPrice,
             new Column(along: Align.Center)

@@ -68,9 +68,9 @@ public sealed class ScreenControls : Screen<ScreenControls>
         var choices = new Row(gap: 6);
         foreach (var (type, name, picture) in types)
         {
-            var button = new Button(null, () => Choose(type), Tone.Sky);
+            var button = new Button("Select", () => Choose(type));
+            button.Label!.MaxLines = 1;
             selectButtons.Add(button);
-            button.Add(new Label("Select", Lettering.On(Tone.Sky)) { MaxLines = 1 });
             var frame = new Image("panels/slot") { new Image(picture) }.High(54);
             frames.Add(frame);
             choices.Add(
@@ -85,7 +85,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         var positions = new Row(gap: 6);
         foreach (var (place, name) in places)
         {
-            var button = new Button(name, () => ButtonDpadPosition(place), Tone.Sky).Growing();
+            var button = new Button(name, () => ButtonDpadPosition(place)).Growing();
             buttonsPosition.Add(button);
             positions.Add(button);
         }
@@ -173,9 +173,9 @@ public sealed class ScreenControls : Screen<ScreenControls>
         for (var i = 0; i < selectButtons.Count; i++)
         {
             var isChosen = types[i].Type == controlType;
-            selectButtons[i].IsEnabled = !isChosen;
+            (selectButtons[i].IsChosen, selectButtons[i].IsEnabled) = (isChosen, !isChosen);
             frames[i].Picture = Game.Pictures[isChosen ? "panels/slot-chosen" : "panels/slot"];
-            selectButtons[i].Find<Label>()!.Say(isChosen ? "Selected" : "Select");
+            selectButtons[i].Label!.Say(isChosen ? "Selected" : "Select");
         }
     }
 
@@ -188,7 +188,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
     void SetDpadPosition(DpadPosition position)
     {
         for (var i = 0; i < buttonsPosition.Count; i++)
-            buttonsPosition[i].Tone = places[i].Place == position ? Tone.Ink : Tone.Sky;
+            buttonsPosition[i].IsChosen = places[i].Place == position;
     }
 
     void OnSetSwipeSensitivity(float value) => Input.SetSwipeSensitivity((int)value);

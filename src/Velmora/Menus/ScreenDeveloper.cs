@@ -68,7 +68,7 @@ public sealed class ScreenDeveloper : Screen<ScreenDeveloper>
     static Button Key(string words, Action click, Widget? mark = null) =>
         new Button(null, click, Tone.Plum)
         {
-            new Label(style: Lettering.On(Tone.Plum)) { Text = words, MaxLines = 1 },
+            new KeyWords() { Text = words, MaxLines = 1 },
             mark,
         }
             .High(36)

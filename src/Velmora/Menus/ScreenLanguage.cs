@@ -16,7 +16,8 @@ public sealed class ScreenLanguage : Screen<ScreenLanguage>
         {
             var button = new Button(null, () => ButtonSetLanguage(language), Tone.Cream)
             {
-                new Label(style: Lettering.Bold) { Text = language.OwnName, MaxLines = 1 },
+                // Names keep their small letters.
+                new KeyWords(style: Lettering.Bold) { Text = language.OwnName, MaxLines = 1 },
             }.High(40);
             buttonsLanguage.Add(language, button);
             grid.Add(button);
@@ -45,16 +46,6 @@ public sealed class ScreenLanguage : Screen<ScreenLanguage>
     void MarkCurrent()
     {
         foreach (var (language, button) in buttonsLanguage)
-        {
-            var isCurrent = language == Game.Texts.Language;
-            button.Tone = isCurrent ? Tone.Sky : Tone.Cream;
-            // Names keep their small letters.
-            button.Find<Label>()!.Style = isCurrent
-                ? Lettering.On(Tone.Sky) with
-                {
-                    IsCapitals = false,
-                }
-                : Lettering.Bold;
-        }
+            button.IsChosen = language == Game.Texts.Language;
     }
 }

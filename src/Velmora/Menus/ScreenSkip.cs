@@ -21,7 +21,7 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
             new MainButton("SkipStage", ButtonConfirmSkip, Tone.Gold)
             {
                 new Image("icons/gem"),
-                new Label(style: Lettering.On(Tone.Gold).Large()) { Number = Prices.skipStagePrice },
+                new KeyWords(style: Lettering.Key.Large()) { Number = Prices.skipStagePrice },
             }.ForGood(),
             new FilmButton("WatchVideo", ButtonSkipWithVideo),
         };

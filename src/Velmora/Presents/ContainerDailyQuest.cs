@@ -27,7 +27,7 @@ sealed class ContainerDailyQuest : Widget
     readonly Widget contentCompleted = new Image("calendar/tick").At(Anchor.Center);
     readonly Widget contentAhead;
     readonly PrizeRow ahead = new(Lettering.Bold);
-    readonly PrizeRow due = new(Lettering.On(Tone.Meadow));
+    readonly PrizeRow due = new(Lettering.Key);
     readonly PrizeBurst burst = new();
 
     public readonly Button buttonClaim;

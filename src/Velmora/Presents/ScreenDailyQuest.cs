@@ -58,7 +58,7 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
                 {
                     new Button(null, ButtonGetReward, Tone.Gold, "icons/gem")
                     {
-                        new Label(style: Lettering.On(Tone.Gold)) { Number = DailyQuestManager.gemReward },
+                        new KeyWords() { Number = DailyQuestManager.gemReward },
                     }
                         .Fill()
                         .Named("AllThree")

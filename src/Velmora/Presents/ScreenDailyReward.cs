@@ -14,7 +14,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
 
     readonly List<ContainerDailyReward> containersDailyReward = [];
     readonly List<Image> arrows = [];
-    readonly PrizeRow reward2x = new(Lettering.On(Tone.Sky));
+    readonly PrizeRow reward2x = new(Lettering.Key);
 
     public Button buttonClaim = null!;
     public Button buttonClaim2x = null!;

@@ -61,7 +61,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                         new Button(null, ButtonExclusiveRewards, Tone.Plum)
                         {
                             new Widget { new Image().In(out imageRewardsIcon) }.Sized(26, 30),
-                            new Label("Prizes", Lettering.On(Tone.Plum)).Growing(),
+                            new KeyWords("Prizes").Growing(),
                         }
                             .Growing()
                             .Named("Prizes"),
@@ -80,19 +80,14 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                     },
                     new Column(gap: 8)
                     {
-                        Portion(
-                                Tone.Sky,
-                                () => Ask(ButtonBoostWithVideo),
-                                "icons/tv",
-                                new Label("WatchVideo", Lettering.On(Tone.Sky))
-                            )
+                        Portion(Tone.Sky, () => Ask(ButtonBoostWithVideo), "icons/tv", new KeyWords("WatchVideo"))
                             .ForGood()
                             .In(out buttonVideo),
                         Portion(
                                 Tone.Gold,
                                 () => Ask(ButtonBoostWithGems),
                                 "icons/gem",
-                                new Label(style: Lettering.On(Tone.Gold).Large())
+                                new KeyWords(style: Lettering.Key.Large())
                                 {
                                     Number = HealthBoostManager.priceGemsToAdd,
                                 }
@@ -100,7 +95,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                             .ForGood(),
                     }.In(out buttonsBoost),
                     // As high as both, whose place it takes: the way out stays where it is.
-                    Portion(Tone.Meadow, ButtonBoostFree, "icons/gift", new Label("Free", Lettering.On(Tone.Meadow)))
+                    Portion(Tone.Meadow, ButtonBoostFree, "icons/gift", new KeyWords("Free"))
                         .High(96)
                         .Hidden()
                         .In(out buttonBoostFree),
@@ -118,7 +113,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     /// <summary>"+2 min", and what it costs.</summary>
     static Button Portion(Tone tone, Action click, [ContentName(ContentKind.Picture)] string icon, Label price)
     {
-        var minutes = new Label(style: Lettering.On(tone).FromStart());
+        var minutes = new KeyWords(style: Lettering.Key.FromStart());
         minutes.Say("MinutesToAdd", HealthBoostManager.minutesToAdd);
         return new Button(null, click, tone)
         {

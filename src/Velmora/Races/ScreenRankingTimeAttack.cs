@@ -116,7 +116,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
                     .In(out head),
                 new Row(gap: 6)
                 {
-                    new Tabs(ShowTab, [new Label("League"), new Label("Worldwide"), new Label("Friends")])
+                    new Tabs(ShowTab, [new KeyWords("League"), new KeyWords("Worldwide"), new KeyWords("Friends")])
                     {
                         LetsPass = true,
                     }

@@ -134,9 +134,9 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
                             new MainButton("Buy", ButtonBuy, Tone.Gold)
                             {
                                 new Image("icons/coin").In(out iconCoins),
-                                new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPriceCoins),
+                                new KeyWords(style: Lettering.Key.Large()).In(out textPriceCoins),
                                 new Image("icons/gem").In(out iconGems),
-                                new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPriceGems),
+                                new KeyWords(style: Lettering.Key.Large()).In(out textPriceGems),
                             }
                                 .Fill()
                                 .In(out contentBuy),

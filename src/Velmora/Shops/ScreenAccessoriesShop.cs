@@ -83,7 +83,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
                 new MainButton("Buy", ButtonBuy, Tone.Gold)
                 {
                     new Image("icons/coin").In(out iconPrice),
-                    new Label(style: Lettering.On(Tone.Gold).Large()).In(out textPrice),
+                    new KeyWords(style: Lettering.Key.Large()).In(out textPrice),
                     new Bar(Tone.Violet).FillBottom((10, 1)).High(9).Floating().In(out saved),
                 }.In(out buttonBuy)
             )

@@ -77,7 +77,7 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
                 new Button(null, () => ButtonBuyAccessory(index), Tone.Gold)
                 {
                     new Image("icons/gem").In(out var gem),
-                    new Label(style: Lettering.On(Tone.Gold)).In(out var price),
+                    new KeyWords().In(out var price),
                 }
                     .Wide(84)
                     .In(out var buy),

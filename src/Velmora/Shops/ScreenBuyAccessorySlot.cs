@@ -27,7 +27,7 @@ public sealed class ScreenBuyAccessorySlot : Screen<ScreenBuyAccessorySlot>
             new MainButton("Buy", ButtonBuy1Slot, Tone.Gold)
             {
                 new Image("icons/gem"),
-                new Label(style: Lettering.On(Tone.Gold).Large()) { Number = Prices.price1AccessorySlot },
+                new KeyWords(style: Lettering.Key.Large()) { Number = Prices.price1AccessorySlot },
             },
         };
 

@@ -52,7 +52,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
                         new Label("FreeGems", Lettering.Bold.Large()),
                         new FilmButton("WatchVideo", ButtonFreeGems)
                         {
-                            new Label(style: Lettering.On(Tone.Sky)) { Text = $"+{Rewards.qtyGemRewardedVideo}" },
+                            new KeyWords() { Text = $"+{Rewards.qtyGemRewardedVideo}" },
                             new Image("icons/gem"),
                         }.In(out buttonFreeGem),
                         new Row(gap: 6, along: Align.Center)
@@ -80,7 +80,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
             }.Growing(),
             new Button(null, () => ButtonBuyCoins(index), Tone.Gold, "icons/gem")
             {
-                new Label(style: Lettering.On(Tone.Gold)) { Number = Prices.priceCoinPacks[index] },
+                new KeyWords() { Number = Prices.priceCoinPacks[index] },
             }
                 .Wide(78)
                 .Named($"Pack{index}"),

@@ -114,6 +114,21 @@ public sealed class TextPictureTests : IDisposable
         Assert.InRange(text.Size.Y, 1, 9);
     }
 
+    [Theory]
+    [InlineData("Japanese", "毎日新しいクエストが3つ", 80, "毎日新しい|クエストが3つ")]
+    [InlineData("Japanese", "データをご確認ください", 90, "データを|ご確認ください")]
+    [InlineData("Korean", "우리 집을 아늑하게 꾸며요", 70, "우리 집을 |아늑하게 꾸며요")]
+    [InlineData("French", "Termine le monde « Jouets » !", 110, "Termine le monde |«\u00a0Jouets\u00a0»\u00a0!")]
+    [InlineData("Korean", "아늑하게", 25, "아늑|하게")]
+    public void A_line_breaks_within_a_word_only_if_it_must(string language, string words, float width, string lines)
+    {
+        game.Texts.Language = Language.Find(language)!;
+        var text = Write(words, Letters.Regular);
+        text.MaxWidth = width;
+
+        Assert.Equal(lines, string.Join('|', Enumerable.Range(0, text.LineCount).Select(text.LineAt)));
+    }
+
     [Fact]
     public void A_text_appears_letter_by_letter_from_where_it_is_read()
     {

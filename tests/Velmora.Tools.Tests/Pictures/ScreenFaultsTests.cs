@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.Start;
 using Velmora.Tools.Pictures;
@@ -32,8 +33,40 @@ public sealed class ScreenFaultsTests : IDisposable
                     .At(Anchor.Center)
                     .Floating()
             ),
+        ["the picture icons/coin leaves its key"] = static panel =>
+        {
+            panel.Find<Button>("Play")!.Add(new Image("icons/coin").In(out var coin));
+            coin.MoveAnchoredTo(new(200, 0), 0);
+        },
+        ["\"Back\" shines on a key that is out of use"] = static panel =>
+            panel.Add(
+                new Pressable { new Image("panels/button-ink").Fill(), new Label("Back", Lettering.Plate) }.High(44)
+            ),
+        ["\"Back\" is as light as its paper"] = static panel => panel.Add(new Label("Back", Lettering.Plate)),
+        ["the cap \"A\" lies on the picture icons/coin"] = static panel =>
+            panel.Add(new Card("icons/coin") { new KeyCap(padding: (5, 0)) { Face = "A" }.At(Anchor.Center) }),
+        ["a line runs through \"Back\""] = static panel =>
+            panel.Add(new Image(LinedPaper()) { new Label("Back", Lettering.Text) }),
+        ["a word of \"ゼンマイ\" is torn: ゼン| マイ"] = static panel =>
+            panel.Add(new Label(style: Lettering.Text) { Text = "ゼンマイ" }.Wide(25)),
         ["50 % of its panel are empty"] = static panel => panel.Add(new Widget().High(90)),
     };
+
+    /// <summary>With one line, through its middle.</summary>
+    static Picture LinedPaper()
+    {
+        var sheet = new Sheet(100, 20);
+        sheet.Pixels.AsSpan().Fill(255);
+        sheet.Pixels.AsSpan(10 * 100 * 4, 100 * 4).Fill(200);
+        return new()
+        {
+            Name = "lined paper",
+            Sheet = sheet,
+            Source = new(0, 0, 100, 20),
+            Size = new(100, 20),
+            Pivot = new(50, 10),
+        };
+    }
 
     public static TheoryData<string> Faults => [.. spoilers.Keys];
 

@@ -118,6 +118,8 @@ sealed class Photographer : IDisposable
         {
             game.Texts.Language = language;
             game.Canvas.Draw(new DrawList());
+            // The caps of keys follow what they lie on.
+            game.Step();
             var found = ScreenFaults.In((Widget)Open.Object, ScreenManager.Instance.Above);
             faults.AddRange(found.Select(fault => $"{language.Name}: {fault}."));
         }

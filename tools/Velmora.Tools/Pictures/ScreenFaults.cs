@@ -1,6 +1,5 @@
 using System.Drawing;
 using System.Numerics;
-using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.UI;
 using Image = Velmora.Engine.Interface.Image;
@@ -49,6 +48,7 @@ sealed class ScreenFaults
             .. seen.OnAFrame(),
             .. seen.OnEachOther(),
             .. seen.EmptyPaper(),
+            .. new LetterFaults(seen.pieces).Find(),
         ];
     }
 
@@ -135,45 +135,5 @@ sealed class ScreenFaults
         var (one, other) = (widget.ToScene(corner), widget.ToScene(corner + size));
         var (least, most) = (Vector2.Min(one, other), Vector2.Max(one, other));
         return new(least.X, -most.Y, most.X - least.X, most.Y - least.Y);
-    }
-
-    /// <param name="Area">Y downwards.</param>
-    /// <param name="Seen">What the lists around it leave of that.</param>
-    sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
-    {
-        public bool IsText => Widget is Label { Text: not "" };
-
-        public bool IsTextOrKey => IsText || Widget is Pressable;
-
-        /// <summary>So are paper, plates and keys, on which others stand.</summary>
-        public bool IsStretched => Widget is Image { Picture.Slice.AreNone: false };
-
-        /// <summary>Something to look at, not only a place for it.</summary>
-        public bool IsThing => IsText || Widget is Pressable or Image { Picture.Slice.AreNone: true } or StagePicture;
-
-        /// <summary>Frames and flashes don't, nor passing hints, nor the shade in which a list's last rows sink.</summary>
-        public bool Hides =>
-            (IsText || IsStretched && Widget is Image { Picture.IsHollow: false, Flash: 0 })
-            && Widget
-                is { LetsTouchesPass: false, Parent: not (Widget { LetsTouchesPass: true } or { Parent: LongList }) };
-
-        public bool IsCut => Area != Seen;
-
-        public PointF Middle => new(Area.X + Area.Width / 2, Area.Y + Area.Height / 2);
-
-        public bool IsPartOf(Piece whole)
-        {
-            for (SceneObject? place = Widget; place is not null; place = place.Parent)
-                if (place == whole.Widget)
-                    return true;
-            return false;
-        }
-
-        public override string ToString() =>
-            Widget is Label label ? $"\"{label.Text.Split('\n')[0]}\""
-            : Widget is Image and not Ribbon ? $"the picture {((Image)Widget).Picture!.Name}"
-            : Widget.Find<Label>() is { Text: not "" } words
-                ? $"the {(Widget is Ribbon ? "title" : "key")} \"{words.Text}\""
-            : $"the key {Widget.Name}";
     }
 }

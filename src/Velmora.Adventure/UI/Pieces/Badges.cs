@@ -76,6 +76,10 @@ public sealed class KeyCap : Row
 {
     /// <summary>A face that begins so is a picture, all others are words.</summary>
     const string Signs = "steering/";
+
+    /// <summary>From a card's lower edge to its middle: what the card costs stays free.</summary>
+    const float CardReach = 3;
+
     static readonly Insets aroundSign = new(3, 3, 3, 5);
 
     readonly Insets aroundWords;
@@ -94,6 +98,13 @@ public sealed class KeyCap : Row
 
     /// <summary>As buttons wear it.</summary>
     public static KeyCap InCorner() => new KeyCap(padding: (5, 0)).At(Anchor.TopLeft, -2, 4).Floating();
+
+    /// <summary>On a key's upper corner; on a card's lower rim, or it would hide what lies there.</summary>
+    public void LieOn(Widget key) =>
+        Position =
+            key is Card
+                ? key.ToScene(key.Corner + new Vector2(key.Size.X / 2, -CardReach))
+                : key.ToScene(key.Corner + new Vector2(Size.X / 2 - 2, key.Size.Y + 4 - Size.Y / 2));
 
     /// <summary>For whoever has nothing but fingers, and where there is no such key, it isn't there.</summary>
     /// <param name="number">On a keyboard; 0 for none.</param>

@@ -1,18 +1,22 @@
+using Velmora.Engine.Text;
+
 namespace Velmora.UI;
 
 /// <summary>
 /// A coloured key with words, a picture, or both, in the order in which one reads. It sinks under the finger and clicks.
-/// More can be put on it:
-/// <c>new Button("Shop.Buy", Buy, Tone.Gold) { new Image("icons/gem"), price }</c>.
+/// More can be put on it, and looks right in all its states:
+/// <c>new Button("Shop.Buy", Buy, Tone.Gold) { new Image("icons/gem"), new KeyWords { Number = 5 } }</c>.
 /// </summary>
-public class Button : Pressable
+public class Button : Pressable, IWordedKey
 {
+    const float GlowSeconds = 0.8f;
+    const float Glow = 0.2f;
+
     /// <summary>The key's lower edge, which is seen from the front.</summary>
     const float Lip = 4;
 
     readonly Image key = new();
     readonly Row face = new(gap: 5, padding: (8, 4), along: Align.Center) { IsRead = true };
-    readonly int letterScale;
     Tone tone;
 
     public Button(string? text = null, Action? click = null, Tone tone = Tone.Meadow, string? icon = null)
@@ -22,7 +26,6 @@ public class Button : Pressable
         : base(click)
     {
         this.tone = tone;
-        this.letterScale = letterScale;
         Depth = 0;
         // The shadow below it takes nobody's place.
         base.Add(key.Fill(new Insets(0, 0, 0, -1)));
@@ -33,7 +36,12 @@ public class Button : Pressable
         if (text is not null)
         {
             Name = text;
-            face.Add(Label = new Label(text));
+            // Two lines of large letters are higher than any key.
+            Label = new KeyWords(text, Lettering.Key with { Scale = letterScale })
+            {
+                MaxLines = letterScale > 1 ? 1 : 0,
+            };
+            face.Add(Label);
         }
         StateChanged += ShowState;
         ShowState();
@@ -51,6 +59,37 @@ public class Button : Pressable
             ShowState();
         }
     }
+
+    /// <summary>One of several keys is in force. It shines, even if it can't be pressed again.</summary>
+    public bool IsChosen
+    {
+        get;
+        set
+        {
+            field = value;
+            Tone = value ? Tone.Sky : Tone.Cream;
+        }
+    }
+
+    /// <summary>It draws him to something new.</summary>
+    public bool Glows
+    {
+        set
+        {
+            key.KillTweens();
+            key.Flash = 0;
+            if (value)
+                Game.Tweens.Value(key, 0, Glow, GlowSeconds, flash => key.Flash = flash).Repeat(Loop.Yoyo).InRealTime();
+        }
+    }
+
+    /// <summary>Dark, and so is all that stands on it. An <see cref="Tone.Ink"/> one can be pressed, and says what it lacks.</summary>
+    bool IsOutOfUse => tone == Tone.Ink || !IsEnabled && !IsChosen;
+
+    TextStyle IWordedKey.Letters =>
+        IsOutOfUse ? Lettering.On(Tone.Ink)
+        : IsDown ? Lettering.OnPressed(tone)
+        : Lettering.On(tone);
 
     bool? isForGood;
 
@@ -86,12 +125,9 @@ public class Button : Pressable
 
     void ShowState()
     {
-        var shown = IsEnabled ? tone : Tone.Ink;
+        var shown = IsOutOfUse ? Tone.Ink : tone;
         key.Picture = Game.Pictures[shown.Of(IsDown ? "panels/button_down" : "panels/button")];
-        Label?.Style = (IsDown || !IsEnabled ? Lettering.OnPressed(shown) : Lettering.On(shown)) with
-        {
-            Scale = letterScale,
-        };
+        face.Tint = IsOutOfUse ? Tone.Ink.Shine() : Color.White;
     }
 }
 

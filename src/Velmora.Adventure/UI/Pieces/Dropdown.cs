@@ -12,7 +12,7 @@ public sealed class Dropdown : Button
         : base(null, null, Tone.Cream)
     {
         this.options = options;
-        Add((shown = new Label(options[0], Lettering.Bold.FromStart())).Growing());
+        Add((shown = new KeyWords(options[0], Lettering.Bold.FromStart())).Growing());
         Add(new Image("panels/goes_on") { LocalRotation = -90 });
         Clicked += Open;
         if (changed is not null)
@@ -48,7 +48,7 @@ public sealed class ScreenChoice : Screen<ScreenChoice>
         for (var i = 0; i < options.Count; i++)
         {
             var choice = i;
-            rows.Add(new Button(options[i], () => Choose(choice), i == chosen ? Tone.Gold : Tone.Cream));
+            rows.Add(new Button(options[i], () => Choose(choice)) { IsChosen = i == chosen });
         }
         Screens.ShowUpon(this, logScreen: false);
 

@@ -32,13 +32,20 @@ public static class Lettering
     /// <summary>Clocks on dark plates.</summary>
     public static readonly TextStyle Clock = new(Letters.SmallBold, Color.White) { Align = TextAlign.Middle };
 
+    /// <summary>What a key does. <see cref="KeyWords"/> take its colour.</summary>
+    public static readonly TextStyle Key = new(Letters.Bold, Color.White)
+    {
+        Align = TextAlign.Middle,
+        IsCapitals = true,
+    };
+
     static readonly TextStyle[] ready = [.. Enum.GetValues<Tone>().Select(tone => OnTone(tone, Color.White))];
     static readonly TextStyle[] pressed = [.. Enum.GetValues<Tone>().Select(tone => OnTone(tone, tone.Shine()))];
 
     /// <summary>On a button, ribbon or badge of that colour.</summary>
     public static TextStyle On(Tone tone) => ready[(int)tone];
 
-    /// <summary>The same while the button is down, or out of use.</summary>
+    /// <summary>The same while the button is down.</summary>
     public static TextStyle OnPressed(Tone tone) => pressed[(int)tone];
 
     /// <summary>Titles and main actions.</summary>

@@ -7,7 +7,7 @@ public sealed class ListRow : Button
     public ListRow(string icon, string text, Action? click = null, string? note = null, Widget? value = null)
         : base(null, click, Tone.Cream)
     {
-        Title = new Label(text, Lettering.Bold.FromStart());
+        Title = new KeyWords(text, Lettering.Bold.FromStart());
         Add(new Widget { new Image(icon) }.Sized(28, 24));
         if (note is null)
             Add(Title.Growing());

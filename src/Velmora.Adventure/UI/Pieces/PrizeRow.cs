@@ -20,7 +20,7 @@ sealed class PrizeRow(TextStyle style, float? column = null)
                 image,
                 prize.Amount == ""
                     ? null
-                    : new Label(style: style) { Text = prize.Amount },
+                    : new KeyWords(style: style) { Text = prize.Amount },
             };
             Add(column is { } width ? one.Wide(width) : one);
         }

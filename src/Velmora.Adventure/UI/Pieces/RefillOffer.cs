@@ -9,11 +9,7 @@ static class RefillOffer
         new MainButton(null, watch, Tone.Sky)
         {
             Quantity(icon, quantity),
-            new Row(gap: 5)
-            {
-                new Image("icons/tv"),
-                new Label("WatchVideo", Lettering.On(Tone.Sky).FromStart()).Growing(),
-            }
+            new Row(gap: 5) { new Image("icons/tv"), new KeyWords("WatchVideo", Lettering.Key.FromStart()).Growing() }
                 .Read()
                 .Wide(Wide),
         }.ForGood();
@@ -25,7 +21,7 @@ static class RefillOffer
             new Row(gap: 5)
             {
                 new Image("icons/gem"),
-                new Label(style: Lettering.On(Tone.Gold).Large()) { Number = gems },
+                new KeyWords(style: Lettering.Key.Large()) { Number = gems },
             }
                 .Read()
                 .Wide(Wide),
@@ -40,7 +36,7 @@ static class RefillOffer
     static Row Quantity(string icon, int quantity) =>
         new Row(gap: 6)
         {
-            new Label(style: Lettering.On(Tone.Gold).Large()) { Text = More(quantity) }.Named("Quantity"),
+            new KeyWords(style: Lettering.Key.Large()) { Text = More(quantity) }.Named("Quantity"),
             new Image("panels/slot") { new Image(icon) }.Sized(28, 28),
         }
             .Read()

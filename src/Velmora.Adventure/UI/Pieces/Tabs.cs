@@ -1,3 +1,5 @@
+using Velmora.Engine.Text;
+
 namespace Velmora.UI;
 
 /// <summary>
@@ -64,26 +66,27 @@ public sealed class Tabs : Row
         return true;
     }
 
-    sealed class Tab : Pressable
+    sealed class Tab : Pressable, IWordedKey
     {
         readonly Image back = new();
-        readonly Widget face;
         readonly Func<float, bool> turn;
 
         public Tab(Widget face, Action choose, Func<float, bool> turn)
             : base(choose)
         {
-            (this.face, this.turn) = (face, turn);
+            this.turn = turn;
             Add(back.Fill());
             Add(face is Label ? face.Fill((6, 2)) : face);
         }
+
+        public TextStyle Letters { get; private set; } = Lettering.On(Tone.Plum);
 
         protected override bool UseDirection(Vector2 way) => turn(way.X);
 
         public void Show(bool isChosen)
         {
             back.Picture = Game.Pictures[isChosen ? "panels/tab-chosen" : "panels/tab"];
-            (face as Label)?.Style = Lettering.On(isChosen ? Tone.Cream : Tone.Plum);
+            Letters = Lettering.On(isChosen ? Tone.Cream : Tone.Plum);
             this.High(isChosen ? 34 + Rise : 34);
         }
     }

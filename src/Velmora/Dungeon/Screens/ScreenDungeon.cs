@@ -112,7 +112,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         return row.Read();
     }
 
-    static Label Clock(SharedText time) => new Label(style: Lettering.Bold).Follow(time);
+    static Label Clock(SharedText time) => new Label(style: Lettering.Bold) { MaxLines = 1 }.Follow(time);
 
     Pressable Samples()
     {

@@ -53,7 +53,7 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
                 new Button(null, ButtonBoostWithGem, Tone.Gold)
                 {
                     new Image("icons/gem"),
-                    new Label(style: Lettering.On(Tone.Gold)) { Number = Prices.priceBoostDungeon },
+                    new KeyWords { Number = Prices.priceBoostDungeon },
                 }.Named("Pay"),
                 new FilmButton("WatchVideo", ButtonBoostWithVideo),
                 new Button("GoBack", ButtonBackBoost, Tone.Cream).In(out buttonBack),

@@ -21,7 +21,7 @@ public sealed class HouseKey : NumberedKey
         var isWide = Game.Outside.Screen.IsLandscape;
         Line face = isWide ? new Row(gap: 5) : new Column(gap: 1, along: Align.Center);
         face.Add(new Image(icon));
-        face.Add(new Label(text, Lettering.On(tone)));
+        face.Add(new KeyWords(text));
         Add(face);
         this.High(isWide ? 48 : 62);
     }

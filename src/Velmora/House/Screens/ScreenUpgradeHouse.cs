@@ -7,7 +7,7 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
 {
     readonly PlanPicture plan = new();
     readonly Image currency = new();
-    readonly Label price = new(style: Lettering.On(Tone.Gold).Large());
+    readonly Label price = new KeyWords(style: Lettering.Key.Large());
     readonly Label textHouseUpgradeLevel = new(style: Lettering.Plate);
 
     public override bool ShowsMoney => true;

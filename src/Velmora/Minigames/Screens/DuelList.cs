@@ -15,7 +15,7 @@ sealed class DuelList : Column
     readonly RowList<ContainerMinigameMatch> rows;
     readonly Tabs tabs;
     readonly Badge notificationPending = new Badge().At(Anchor.TopRight, -2, -2).Floating();
-    readonly Label textPendingReward = new(style: Lettering.On(Tone.Gold).Large());
+    readonly Label textPendingReward = new KeyWords(style: Lettering.Key.Large());
     readonly Widget canvasPendingRewards;
     readonly Widget canvasLoadingMatches;
     readonly Label contentNoMatches;
@@ -29,7 +29,7 @@ sealed class DuelList : Column
         var (pull, pullBack) = (Pull(), Pull().Faded(0.25f));
         pull.Amount = 0;
         rows.Add(new ScrollRectRefreshOnSlideDown(Duels.Refresh, pull, pullBack));
-        tabs = new Tabs(_ => ShowTab(), [new Label("DuelsFinished"), new Label("DuelsOpen")]);
+        tabs = new Tabs(_ => ShowTab(), [new KeyWords("DuelsFinished"), new KeyWords("DuelsOpen")]);
         tabs[Open].Add(notificationPending);
         Add(
             new Column(gap: -1)

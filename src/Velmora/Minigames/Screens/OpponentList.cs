@@ -17,7 +17,7 @@ sealed class OpponentList : Column
                 new Image("duels/dice"),
                 new Column(gap: 2)
                 {
-                    new Label("ByChance", Lettering.On(Tone.Violet).FromStart()),
+                    new KeyWords("ByChance", Lettering.Key.FromStart()),
                     new Label("ByChanceNote", Lettering.OnDark),
                 }.Growing(),
                 new Image("icons/ticket"),

@@ -10,7 +10,7 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
     readonly Side me = new("duels/lantern-mine");
     readonly Side other = new("duels/lantern-rival");
     readonly Label reward = new(style: Lettering.Bold.Large());
-    readonly Label score = new(style: Lettering.On(Tone.Ink) with { Scale = 3 });
+    readonly Label score = new(style: Lettering.Bold with { Scale = 3 });
     Panel panel = null!;
     Rays rays = null!;
     Button buttonBack = null!;

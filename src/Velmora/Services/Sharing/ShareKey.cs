@@ -13,7 +13,7 @@ public sealed class ShareKey : Button
         Add(
             new Row(gap: 3)
             {
-                new Label(style: Lettering.On(Tone.Sky)) { Text = $"+{reward}" },
+                new KeyWords() { Text = $"+{reward}" },
                 new Image("icons/coin"),
             }.In(out coins)
         );

@@ -28,7 +28,7 @@ public sealed class ScreenMap : Screen<ScreenMap>
                 new Row(gap: 2)
                 {
                     new Image("icons/energy"),
-                    new Label(style: Lettering.On(Tone.Plum)) { Number = 1 },
+                    new KeyWords() { Number = 1 },
                 }.In(out price),
             },
         }.In(out panel);

@@ -17,8 +17,6 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 {
     const float FoldSeconds = 0.2f;
 
-    const float GlowAlpha = 0.4f;
-    const float GlowSeconds = 0.8f;
     const float BeatScale = 1.075f;
     const float BeatSeconds = 0.5f;
     const int Beats = 20;
@@ -45,7 +43,6 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     Label textStagesLocked = null!;
     StartButtons starts = null!;
     Button buttonHardStages = null!;
-    Image imageButtonHardHighlight = null!;
     WaitingMark notificationHardStages = null!;
     WaitingMark notificationDungeon = null!;
     bool isHard;
@@ -110,10 +107,6 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
             {
                 new Button("HardStages", ButtonHardStages, Tone.Ember)
                 {
-                    new Image("panels/button-ember") { Flash = 1 }
-                        .Fill((-8, -4))
-                        .Floating()
-                        .In(out imageButtonHardHighlight),
                     new WaitingMark().In(out notificationHardStages),
                 }.In(out buttonHardStages),
                 new Button("Dungeon", ButtonDungeon, Tone.Violet) { new WaitingMark().In(out notificationDungeon) },
@@ -159,17 +152,15 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     void LureToHardStages()
     {
         CalmHardStages();
-        if (Save.currentWorldId > 0)
-            imageButtonHardHighlight.FadeTo(GlowAlpha, GlowSeconds).Repeat(Loop.Yoyo).InRealTime();
+        buttonHardStages.Glows = Save.currentWorldId > 0;
         if (notificationHardStages.IsActiveItself)
             buttonHardStages.ScaleTo(BeatScale, BeatSeconds).Repeat(Loop.Yoyo, Beats).InRealTime();
     }
 
     void CalmHardStages()
     {
-        imageButtonHardHighlight.KillTweens();
+        buttonHardStages.Glows = false;
         buttonHardStages.KillTweens();
-        imageButtonHardHighlight.Alpha = 0;
         buttonHardStages.LocalScale = Vector2.One;
     }
 

@@ -7,9 +7,6 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
 {
     const int Most = 5;
 
-    /// <summary>What can't be pressed yet is pale.</summary>
-    const float Locked = 0.4f;
-
     const float BeatScale = 1.06f;
     const float BeatSeconds = 0.5f;
 
@@ -56,25 +53,13 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
 
     Button Make(WorldProgress.Start one, bool isHard)
     {
-        var button = new Button(null, () => start(one.StageId), isHard ? Tone.Ember : Tone.Sky, null)
+        var button = new Button(null, () => start(one.StageId), isHard ? Tone.Ember : Tone.Sky)
         {
             IsEnabled = one.IsOpen,
         };
-        Widget sign = one.IsBoss
-            ? new Image("icons/skull")
-            : new Label(
-                style: Lettering.On(
-                    !one.IsOpen ? Tone.Ink
-                    : isHard ? Tone.Ember
-                    : Tone.Sky
-                )
-            )
-            {
-                Number = one.Number,
-            };
-        button.Add(sign.Faded(one.IsOpen ? 1 : Locked));
+        button.Add(one.IsBoss ? new Image("icons/skull") : new KeyWords { Number = one.Number });
         if (one.BringsBadge)
-            button.Add(new Image("icons/star").Faded(one.IsOpen ? 1 : Locked).At(Anchor.TopRight, 8, 9).Floating());
+            button.Add(new Image("icons/star").At(Anchor.TopRight, 8, 9).Floating());
         if (one.IsOpen)
             Furthest = button;
         return button.Named($"Start {one.Number}").Sized(44, 44);

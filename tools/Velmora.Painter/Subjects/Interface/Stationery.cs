@@ -27,17 +27,15 @@ sealed class Stationery : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>Its sides are torn a little, and it was folded.</summary>
+    /// <summary>Its sides are torn a little.</summary>
     static Picture Sheet()
     {
         const int width = 286;
         const int height = 380;
-        const int fold = 120;
         int[] tear = [0, 1, 2, 2, 1, 0];
         var canvas = new Canvas(width, height);
         var paper = canvas.Mask((x, y) => x >= tear[y % 6] && x < width - tear[(y + 3) % 6]);
         canvas.Fill(paper, Colour(Cream, 3));
-        canvas.Fill(paper & canvas.Mask((_, y) => y % fold == fold - 1), Colour(Cream, 2));
         canvas.Fill(paper & canvas.Mask((x, y) => !paper[x - 1, y] || !paper[x + 1, y]), Colour(Cream, 2));
         canvas.Row(0, 0, width, Colour(Cream, 4), 2);
         return canvas.Image();

@@ -21,7 +21,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
     readonly WinBar wins = new();
     readonly VoteRow votes = new();
     readonly Button play;
-    readonly Label words = new("Play");
+    readonly Label words = new KeyWords("Play");
     readonly Widget imageSpendTicket;
     StageList? list;
 
@@ -30,7 +30,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
         imageSpendTicket = new Row(gap: 2)
         {
             new Image("icons/ticket"),
-            new Label(style: Lettering.On(Tone.Sky)) { Text = "1" },
+            new KeyWords() { Text = "1" },
         };
         play = new PlayKey(ButtonPlayStage)
         {
@@ -93,7 +93,6 @@ public sealed class ContainerWorkshopStageInfo : Widget
         votes.Show(stage);
         var isOpen = StagePlay.IsOpen(stage);
         play.Tone = isOpen ? Tone.Sky : Tone.Ink;
-        words.Style = Lettering.On(play.Tone);
         imageSpendTicket.IsActiveItself = play.IsForGood = isOpen && stage.SpendsTicket;
         if (isOpen)
             words.Say("Play");

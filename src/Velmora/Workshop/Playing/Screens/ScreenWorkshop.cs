@@ -132,7 +132,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                         new Button("BuildStage", ButtonCreateStage).Sized(86, 36).Named("Build").In(out buildAmong),
                         new Button(null, ButtonRandomStages, Tone.Plum, "workshop_icons/chance")
                         {
-                            new Label(style: Lettering.On(Tone.Plum)) { Text = RewardOf(StageType.Random) },
+                            new KeyWords() { Text = RewardOf(StageType.Random) },
                             new Image("icons/coin"),
                         }
                             .ForGood()
@@ -153,7 +153,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
 
     Row Face(string name, string icon)
     {
-        tabNames.Add(new Label($"Stages{name}", Lettering.On(Tone.Plum)));
+        tabNames.Add(new KeyWords($"Stages{name}"));
         return new Row(gap: 4, padding: (6, 0)) { new Image(icon), tabNames[^1] }.Read();
     }
 

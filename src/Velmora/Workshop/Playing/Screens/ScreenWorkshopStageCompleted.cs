@@ -21,7 +21,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     readonly Label textLikes = new(style: Lettering.Bold);
     readonly Image heart = new();
     readonly StageView nextView = new();
-    readonly Label nextName = new(style: Lettering.On(Tone.Meadow));
+    readonly Label nextName = new KeyWords();
     Panel contentVote = null!;
     Panel contentCompleted = null!;
     Button buttonSkip = null!;
@@ -56,18 +56,18 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             new Button("Skip", ButtonSkipVote, Tone.Cream).In(out buttonSkip),
         }.At(Anchor.Center);
 
-        containerNextStage = new NextStageKey(Play.PlayNextStage)
+        containerNextStage = new Button(null, Play.PlayNextStage)
         {
-            new Row(gap: 10, padding: new Insets(12, 10, 12, 12), along: Align.Center)
+            nextView.Sized(StageView.Side, StageView.Side),
+            new Column(gap: 4, across: Align.Center)
             {
-                nextView.Sized(StageView.Side, StageView.Side),
-                new Column(gap: 4, across: Align.Center)
-                {
-                    new Label("NextStage", Lettering.On(Tone.Meadow)),
-                    new Row(gap: 4) { nextName, Ticket().In(out imageSpendTicketNext) },
-                },
-            }.Fill(),
-        };
+                new KeyWords("NextStage"),
+                new Row(gap: 4) { nextName, Ticket().In(out imageSpendTicketNext) },
+            },
+        }
+            .High(122)
+            .ForGood()
+            .Named("Next");
         contentCompleted = new Panel("StageComplete", Tone.Meadow, width: 288, gap: 8)
         {
             new Row(gap: 10)
@@ -251,23 +251,11 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
                 new Column(gap: 8, across: Align.Center, along: Align.Center)
                 {
                     new Widget { face }.Sized(56, 52),
-                    new Label($"Vote{label}", Lettering.On(Tone.Cream)),
+                    new KeyWords($"Vote{label}"),
                 }
             );
             this.High(104).ForGood();
             Name = label.ToString();
-        }
-    }
-
-    /// <summary>The next stage, as it looks.</summary>
-    sealed class NextStageKey : Pressable
-    {
-        public NextStageKey(Action play)
-            : base(play)
-        {
-            Add(new Image("panels/button-meadow").Fill(new Insets(0, 0, 0, -1)));
-            this.High(122).ForGood();
-            Name = "Next";
         }
     }
 }

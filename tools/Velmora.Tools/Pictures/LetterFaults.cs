@@ -1,0 +1,100 @@
+using System.Drawing;
+using Velmora.Engine.Interface;
+using Velmora.UI;
+
+namespace Velmora.Tools.Pictures;
+
+/// <summary>
+/// Finds what spoils letters and pictures that lie where they should: the wrong light, a line through them, a torn word, the
+/// cap of a key on them.
+/// </summary>
+/// <param name="pieces">In the order in which they are drawn.</param>
+sealed class LetterFaults(IReadOnlyList<Piece> pieces)
+{
+    /// <summary>Whatever is brighter is paper, on which letters have to be dark.</summary>
+    const float Paper = 0.8f;
+
+    /// <summary>Whatever is brighter draws the eye, even from a dark key.</summary>
+    const float Shining = 0.7f;
+
+    /// <summary>So far a cap may reach over a picture, whose rim is empty.</summary>
+    const float CapReach = 2;
+
+    /// <summary>From the middle of a line, small letters reach so far.</summary>
+    const int HalfLetter = 4;
+
+    const string OutOfUse = "panels/button-ink";
+
+    public IEnumerable<string> Find() => pieces.Index().SelectMany(place => FaultsOf(place.Item, place.Index));
+
+    IEnumerable<string> FaultsOf(Piece piece, int index)
+    {
+        if (piece.Widget is KeyCap cap)
+            foreach (var ware in pieces.Take(index).Where(below => below.IsWare && Covers(piece, below)))
+                yield return $"the cap \"{cap.Face}\" lies on {ware}";
+        if (!piece.IsText && !piece.IsPicture)
+            yield break;
+        if (KeyUnder(piece) is { } key && !RectangleF.Inflate(key.Area, 1, 1).Contains(piece.Area))
+            yield return $"{piece} leaves its key";
+        if (piece.Widget is Label words && TornWord([.. words.Lines]) is { } torn)
+            yield return $"a word of {piece} is torn: {torn}";
+        if (GroundOf(piece, index) is not { } ground)
+            yield break;
+        if (ground.Picture.Name == OutOfUse && piece.Light > Shining)
+            yield return $"{piece} shines on a key that is out of use";
+        if (piece.IsText && piece.Light > Paper && ground.LightAt(piece.Middle) > Paper)
+            yield return $"{piece} is as light as its paper";
+        if (piece.IsText && ground.IsPicture && IsStruckOut(piece, ground))
+            yield return $"a line runs through {piece}";
+    }
+
+    static bool Covers(Piece cap, Piece ware) =>
+        RectangleF.Intersect(ware.Seen, cap.Seen) is { Width: > CapReach, Height: > CapReach };
+
+    /// <summary>What floats on a key may reach beyond it.</summary>
+    Piece? KeyUnder(Piece piece)
+    {
+        for (var place = piece.Widget; place is { IsFloating: false }; place = place.Parent as Widget)
+            if (place is Button)
+                return pieces.First(whole => whole.Widget == place);
+        return null;
+    }
+
+    Piece? GroundOf(Piece piece, int index)
+    {
+        if (piece.Seen.Contains(piece.Middle))
+            for (var i = index - 1; i >= 0; i--)
+                if (pieces[i].IsGround && pieces[i].Seen.Contains(piece.Middle))
+                    return pieces[i];
+        return null;
+    }
+
+    static bool IsStruckOut(Piece text, Piece ground)
+    {
+        string[] lines = [.. ((Label)text.Widget).Lines];
+        var height = text.Area.Height / lines.Length;
+        for (var i = 0; i < lines.Length; i++)
+        for (var y = -HalfLetter; y <= HalfLetter && lines[i].Trim() != ""; y++)
+            if (ground.HasLineAt(text.Area.Top + height * (i + 0.5f) + y, text.Area.Left, text.Area.Right))
+                return true;
+        return false;
+    }
+
+    /// <summary>Japanese has no spaces, but its foreign words are one. French sets its quotation marks apart.</summary>
+    static string? TornWord(string[] lines)
+    {
+        for (var i = 1; i < lines.Length; i++)
+            if (lines[i - 1] is [.., var last] && lines[i] is [var next, ..])
+                if (
+                    IsKatakana(last) && IsKatakana(next)
+                    || IsHangul(last) && IsHangul(next)
+                    || lines[i - 1].TrimEnd().EndsWith('«')
+                    || next is '»' or '!' or '?' or ':' or '%'
+                )
+                    return $"{lines[i - 1]}| {lines[i]}";
+        return null;
+
+        static bool IsKatakana(char letter) => letter is >= 'ァ' and <= 'ヿ' and not '・';
+        static bool IsHangul(char letter) => letter is >= '가' and <= '힣';
+    }
+}

@@ -1,0 +1,116 @@
+using System.Drawing;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Interface;
+using Velmora.UI;
+using Color = Velmora.Engine.Drawing.Color;
+using Image = Velmora.Engine.Interface.Image;
+
+namespace Velmora.Tools.Pictures;
+
+/// <summary>A widget as it is seen on the screen.</summary>
+/// <param name="Area">Y downwards.</param>
+/// <param name="Seen">What the lists around it leave of that.</param>
+sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
+{
+    const int LineSamples = 12;
+
+    public bool IsText => Widget is Label { Text: not "" };
+
+    public bool IsTextOrKey => IsText || Widget is Pressable;
+
+    /// <summary>So are paper, plates and keys, on which others stand.</summary>
+    public bool IsStretched => Widget is Image { Picture.Slice.AreNone: false };
+
+    /// <summary>Shown as it was drawn.</summary>
+    public bool IsPicture => Widget is Image { Picture.Slice.AreNone: true };
+
+    /// <summary>Others stand on it, and are seen before it.</summary>
+    public bool IsGround =>
+        Widget is Image { Picture: { } picture, Flash: 0 }
+        && (picture.Slice.AreNone ? picture.Size is { X: > 30, Y: > 12 } : !picture.IsHollow);
+
+    /// <summary>The picture of something that lies on a shelf.</summary>
+    public bool IsWare => IsPicture && Widget.Parent is Card or Slot;
+
+    /// <summary>Something to look at, not only a place for it.</summary>
+    public bool IsThing => IsText || IsPicture || Widget is Pressable or StagePicture;
+
+    /// <summary>Frames and flashes don't, nor passing hints, nor the shade in which a list's last rows sink.</summary>
+    public bool Hides =>
+        (IsText || IsStretched && Widget is Image { Picture.IsHollow: false, Flash: 0 })
+        && Widget is { LetsTouchesPass: false, Parent: not (Widget { LetsTouchesPass: true } or { Parent: LongList }) };
+
+    public bool IsCut => Area != Seen;
+
+    public PointF Middle => new(Area.X + Area.Width / 2, Area.Y + Area.Height / 2);
+
+    public Picture Picture => ((Image)Widget).Picture!;
+
+    /// <summary>How bright its letters are, or how bright a picture is left.</summary>
+    public float Light =>
+        LightOf(
+            Ancestors
+                .Select(place => place.Tint.WithAlpha(place.Alpha))
+                .Aggregate(
+                    Widget is Label label ? label.Style.Color * label.Color : ((Image)Widget).Color,
+                    (seen, tint) => seen * tint
+                )
+        );
+
+    /// <summary>How bright its picture is there.</summary>
+    public float LightAt(PointF place) => LightOf(ColorAt(place.X, place.Y));
+
+    /// <summary>It shows a thin line there, of another colour than what is above and below.</summary>
+    public bool HasLineAt(float y, float left, float right)
+    {
+        for (var i = 0; i <= LineSamples; i++)
+        {
+            var x = left + (right - left) * i / LineSamples;
+            var above = ColorAt(x, y - 2);
+            if (ColorAt(x, y) == above || above != ColorAt(x, y + 2))
+                return false;
+        }
+        return true;
+    }
+
+    public bool IsPartOf(Piece whole) => Ancestors.Contains(whole.Widget);
+
+    public override string ToString() =>
+        Widget is Label label ? $"\"{label.Text.Split('\n')[0]}\""
+        : Widget is Image and not Ribbon ? $"the picture {Picture.Name}"
+        : Widget.Find<Label>() is { Text: not "" } words
+            ? $"the {(Widget is Ribbon ? "title" : "key")} \"{words.Text}\""
+        : $"the key {Widget.Name}";
+
+    /// <summary>Itself first.</summary>
+    IEnumerable<Widget> Ancestors
+    {
+        get
+        {
+            for (var place = Widget; place is not null; place = place.Parent as Widget)
+                yield return place;
+        }
+    }
+
+    static float LightOf(Color color) => color.A * (0.21f * color.R + 0.72f * color.G + 0.07f * color.B);
+
+    Color ColorAt(float x, float y)
+    {
+        var (source, slice) = (Picture.Source, Picture.Slice);
+        var column = At(x - Area.X - Picture.Trim.X, Area.Width, source.Width, slice.Left, slice.Right);
+        var row = At(y - Area.Y - Picture.Trim.Y, Area.Height, source.Height, slice.Top, slice.Bottom);
+        if (column < 0 || row < 0 || column >= source.Width || row >= source.Height)
+            return Color.Clear;
+        var sheet = Picture.Sheet;
+        var pixel = sheet.Pixels.AsSpan(((source.Y + row) * sheet.Width + source.X + column) * 4, 4);
+        return new(pixel[0] / 255f, pixel[1] / 255f, pixel[2] / 255f, pixel[3] / 255f);
+
+        // What is stretched keeps both its ends.
+        static int At(float place, float length, int drawn, int start, int end) =>
+            (int)(
+                start + end == 0 || place < start ? place
+                : place > length - end ? place - length + drawn
+                : (start + drawn - end) / 2f
+            );
+    }
+}
