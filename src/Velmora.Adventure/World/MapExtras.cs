@@ -63,6 +63,9 @@ static class MapExtras
     /// <summary>Pipes rise from the upper walls of this hall.</summary>
     public const string Organ = "organ";
 
+    /// <summary>Somebody sits in this hall, and looks on.</summary>
+    public const string Audience = "audience";
+
     /// <summary>In the room behind it he is asked how he likes the game.</summary>
     public const string OpinionBehind = "opinion-behind";
 

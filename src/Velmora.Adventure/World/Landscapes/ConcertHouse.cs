@@ -56,7 +56,7 @@ sealed class ConcertHouse(Site site) : ISurroundings
             switch (part)
             {
                 case Part.Hall:
-                    new GreatHall(wing, storey).Furnish();
+                    new GreatHall(wing, storey, site.Map.Has(MapExtras.Audience)).Furnish();
                     break;
                 case Part.Store:
                     new InstrumentStore(wing, storey).Furnish();

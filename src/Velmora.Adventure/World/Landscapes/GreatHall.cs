@@ -1,7 +1,8 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>Rings of seats look at the stage; behind them boxes with curtains, or an organ.</summary>
-sealed class GreatHall(HouseWing wing, Storey storey)
+/// <param name="hasAudience">The best places are taken.</param>
+sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
 {
     const int Tile = Layout.Tile;
 
@@ -14,6 +15,9 @@ sealed class GreatHall(HouseWing wing, Storey storey)
 
     /// <summary>From here on less light falls.</summary>
     const int FarRing = 3;
+
+    /// <summary>So many rings are good enough for an audience.</summary>
+    const int GoodRings = 3;
 
     static readonly string[] boxes = ["open", "half", "shut", "open"];
 
@@ -49,6 +53,13 @@ sealed class GreatHall(HouseWing wing, Storey storey)
                     (from + to) / 2 + 14,
                     y + 26
                 );
+            if (
+                hasAudience
+                && ring < GoodRings
+                && row is not (0 or HouseWing.FloorRows / 2)
+                && wing.Chance(ring, row, 2) < 0.62f
+            )
+                wing.Seat((from + to) / 2 + 10, y + 24);
         }
     }
 

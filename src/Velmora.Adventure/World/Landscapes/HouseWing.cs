@@ -16,6 +16,9 @@ sealed class HouseWing
     const int Tile = Layout.Tile;
     const int StoreyRows = WallRows + FloorRows;
 
+    /// <summary>All light is on the stage.</summary>
+    static readonly Color inTheDark = Color.Parse("#8478ac");
+
     readonly Layout layout;
     readonly PictureBook pictures;
     readonly Area area;
@@ -120,6 +123,21 @@ sealed class HouseWing
         int before = 0,
         bool isTurned = false
     ) => pieces.Add((foot + before, pictures[name], middle + way * away, foot, way > 0 != isTurned));
+
+    /// <summary>Somebody sits there and looks at the stage.</summary>
+    public void Seat(int away, int foot)
+    {
+        if (foot > highest && foot < lowest)
+            Onlooker.Settle(
+                layout,
+                "fairgoers",
+                middle + way * away,
+                foot,
+                isFlipped: way < 0,
+                inTheDark,
+                $"Side{(int)(Chance(away, foot, 3) * Onlooker.Fairgoers) + 1}"
+            );
+    }
 
     /// <summary>What stands above or below the place's own view is left out: it would only reach into the next one's.</summary>
     public void Finish()

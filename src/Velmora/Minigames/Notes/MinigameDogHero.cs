@@ -1,3 +1,5 @@
+using Velmora.World.Landscapes;
+
 namespace Velmora.Minigames;
 
 /// <summary>Notes fall down three columns, and a jump catches the one overhead.</summary>
@@ -14,12 +16,14 @@ public sealed class MinigameDogHero : SmallGame
     static readonly int[] positionsSpawnNote = [7, 8, 9];
 
     PlayerDogHero player = null!;
+    List<Onlooker> audience = [];
 
     public override void Load()
     {
         base.Load();
         player = Guest.Enter(this, map.Start!.Value, new PlayerDogHero { Moved = Follow });
         Follow(player.currentPosIndex);
+        audience = Object.FindAllBelow<Onlooker>();
         StartRoutine(SpawnNotes());
     }
 
@@ -34,11 +38,15 @@ public sealed class MinigameDogHero : SmallGame
         EndMinigame();
     }
 
-    /// <summary>He jumps there.</summary>
+    /// <summary>He jumps there. Each column has its own friends in the audience.</summary>
     internal void Catch(Vector2Int cell)
     {
         foreach (var note in Object.FindAllBelow<Note>())
-            if (note.currentPosIndex == cell)
+            if (note.canGet && note.currentPosIndex == cell)
+            {
                 note.Get(cell.Centre.Y);
+                for (var i = cell.x % positionsSpawnNote.Length; i < audience.Count; i += positionsSpawnNote.Length)
+                    audience[i].Cheer();
+            }
     }
 }

@@ -123,16 +123,28 @@ sealed class Temple : ISubjects
                 Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) < 1 ? Colour(Gold, 4, 160) : Rgba.Clear
         );
 
-    /// <summary>The way back goes down into the wood.</summary>
+    /// <summary>The way back goes down into the wood: two steps, each a tread with a bright edge above a dark front.</summary>
     static Picture Steps()
     {
+        const int High = 16;
+        const int Front = 5;
         var fig = new Figure(Tile, Tile);
-        Tone[] steps = [(Cream, 2), (Cream, 1), (Path, 1), (Path, 0)];
-        for (var k = 0; k < steps.Length; k++)
+        for (var y = 0; y < Tile; y += High)
         {
-            fig.Fill(Box(0, k * 8, Tile, k * 8 + 8), steps[k].Ramp, steps[k].Step);
-            fig.Fill(Box(0, k * 8, Tile, k * 8 + 1), steps[k].Ramp, steps[k].Step + 1);
+            var edge = y + High - Front - 1;
+            fig.Fill(Box(0, y, Tile, edge), Cream, 2);
+            fig.Fill(Box(0, edge, Tile, edge + 1), Cream, 3);
+            fig.Fill(Box(0, edge + 1, Tile, y + High), Path, 1);
+            fig.Fill(Box(0, y + High - 1, Tile, y + High), Path, 0);
+            var joint = y == 0 ? 11 : 21;
+            fig.Fill(Box(joint, y, joint + 1, edge), Cream, 1);
+            fig.Fill(Box(joint, edge + 1, joint + 1, y + High), Path, 0);
+            // The step above casts a shadow on it, and feet have worn its middle.
+            fig.Fill(Box(0, y, Tile, y + 2), Cream, 1);
+            fig.Fill(Box(9, edge - 2, 23, edge), Cream, 3);
         }
+        fig.Stamp(0, 7, ["mm.", "mmm", "mm."]);
+        fig.Stamp(28, 23, [".mmm", "mmmm"]);
         return fig.Image();
     }
 
