@@ -1,10 +1,7 @@
 namespace Velmora.Enemies;
 
 /// <summary>Answers every blow that it survives.</summary>
-[Template(
-    "E-RedSlime",
-    "name=ForestRedSlime xp=15 coins=1:40,2:60 hp=2 hearts art=red_slime voice=redSlime falls=remains/RedDrops"
-)]
+[Template("E-RedSlime", "name=ForestRedSlime xp=15 coins=1:40,2:60 hp=2 hearts art=red_slime voice=redSlime")]
 public sealed class EnemyRedSlime : Walker
 {
     protected override string AttackOrigin => "Red Slime";

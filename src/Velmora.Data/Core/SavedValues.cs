@@ -98,6 +98,7 @@ public abstract class SavedValues
     [Personal, OnServer(26)] public string ServerTimeRefilledDungeonTicket { get => Text(key: "ServerTimeRefilledDungeon"); set => Set(value, "ServerTimeRefilledDungeon"); }
     [Personal, OnServer(34)] public string ServerTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
     [Personal] public string LocalTimeRefilledMinigameTicket { get => Text(); set => Set(value); }
+    [Device] public bool HasSeenFreeGems { get => Flag(); set => Set(value); }
     [Device] public string TimeGotFreeGems { get => Text("01/01/1990 12:00:00"); set => Set(value); }
 
     // ---- Quests and boost

@@ -3,6 +3,7 @@ using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
 
 namespace Velmora.Engine;
 
@@ -73,9 +74,12 @@ public interface IWallClock
 public sealed class SetClock : IWallClock
 {
     public DateTime Now { get; set; } = new(2027, 1, 1, 12, 0, 0);
-    public DateTime UtcNow => Now;
+    public DateTime UtcNow => Now.Shifted(-Zone);
+
+    /// <summary>How far local time is ahead.</summary>
+    public TimeSpan Zone { get; set; }
 
     /// <summary>Who sets the clock lets time pass, unless he says how much of it was slept or turned.</summary>
-    public TimeSpan Running => Now - DateTime.MinValue - Skipped;
+    public TimeSpan Running => UtcNow - DateTime.MinValue - Skipped;
     public TimeSpan Skipped { get; set; }
 }

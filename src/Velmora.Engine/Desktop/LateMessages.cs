@@ -26,12 +26,22 @@ public static partial class LateMessages
     const char Tab = '\t';
 
     /// <summary>The game closes: from now on somebody else waits.</summary>
-    public static void Leave(string file, string program, IEnumerable<LateMessage> messages, TimeSpan ahead)
+    /// <param name="shown">Numbers of those that still lie on the desktop.</param>
+    public static void Leave(
+        string file,
+        string program,
+        IEnumerable<LateMessage> messages,
+        IEnumerable<uint> shown,
+        TimeSpan ahead
+    )
     {
         string[] lines = [.. messages.OrderBy(message => message.At).Select(Line)];
+        string[] numbers = [.. shown.Select(number => number.ToString(CultureInfo.InvariantCulture))];
+        if (lines.Length + numbers.Length == 0)
+            return;
+        File.WriteAllLines(file, [$"{Guid.NewGuid()}{Tab}{program}{Tab}{ahead.Ticks}", .. lines, .. numbers]);
         if (lines.Length == 0)
             return;
-        File.WriteAllLines(file, [$"{Guid.NewGuid()}{Tab}{program}{Tab}{ahead.Ticks}", .. lines]);
 
         // A published program is itself; else it is dotnet's first word.
         var own = Environment.ProcessPath!;

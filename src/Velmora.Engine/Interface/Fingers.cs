@@ -173,6 +173,8 @@ sealed class Fingers(Canvas canvas)
     /// <summary>Something has come over it since the finger went down. Beside a small key, its nearest edge counts.</summary>
     bool IsCovered(Widget widget, Vector2 place)
     {
+        // It may have come in this very step, by another finger.
+        canvas.ArrangeNow();
         var inside = Vector2.Clamp(widget.ToLocal(place), widget.Corner, widget.Corner + widget.Size - Vector2.One);
         for (var found = Under(widget.ToScene(inside)); found is not null; found = found.Parent as Widget)
             if (found == widget)

@@ -15,9 +15,6 @@ public class DungeonRoom(int depth) : Stage
     /// <summary>He is what one looks at: no lamp lights as much of the floor.</summary>
     const float HeroReach = 5;
 
-    /// <summary>Warm, so that everything cool around him steps back.</summary>
-    static readonly Color heroLight = Color.Parse("#ffe6b4");
-
     static DungeonManager Dungeon => DungeonManager.Instance;
 
     public override WorldKind WorldAround => Worlds.Depths[depth];
@@ -30,8 +27,6 @@ public class DungeonRoom(int depth) : Stage
         base.Load();
         foreach (var enemy in enemies)
             enemy.SetDifficulty(depth);
-        foreach (var lamp in Object.FindAllBelow<LightPole>())
-            lamp.pointLight.Color = WorldAround.Lamplight;
     }
 
     // ---- Its lamps
@@ -62,7 +57,7 @@ public class DungeonRoom(int depth) : Stage
         if (light.Object.IsActiveItself)
             return;
         light.Object.IsActiveItself = true;
-        (light.Intensity, light.Range, light.Color) = (0, HeroReach, heroLight);
+        (light.Intensity, light.Range) = (0, HeroReach);
         light.IntensityTo(1, LightSeconds);
     }
 
@@ -98,8 +93,7 @@ public class DungeonRoom(int depth) : Stage
         base.BidFarewell();
         var light = GameManager.Instance.player.pointLight;
         light.KillTweens();
-        (light.Intensity, light.Range, light.Color) = (1, Player.Reach, Color.White);
-        light.Object.IsActiveItself = false;
+        (light.Intensity, light.Range, light.Object.IsActiveItself) = (1, Player.Reach, false);
         Dungeon.OnFinishDungeon();
     }
 

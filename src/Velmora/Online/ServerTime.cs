@@ -8,6 +8,9 @@ public sealed class ServerTime : Manager<ServerTime>
 {
     const float RetrySeconds = 15;
 
+    /// <summary>How late it is, at the start or after the device has slept.</summary>
+    public event Action? Told;
+
     /// <summary>From the start on, and again whenever the device has slept or its clock was turned.</summary>
     public void Begin() => StartRoutine(KeepAsking());
 
@@ -31,9 +34,13 @@ public sealed class ServerTime : Manager<ServerTime>
     /// <summary>Other answers tell it, too.</summary>
     public void SetServerTime(DateTime now)
     {
-        if (!Game.ServerClock.receivedServerTime || Game.ServerClock.IsDoubtful)
-            Game.ServerClock.Set(now);
+        if (!IsWanted)
+            return;
+        Game.ServerClock.Set(now);
+        Told?.Invoke();
     }
+
+    bool IsWanted => !Game.ServerClock.receivedServerTime || Game.ServerClock.IsDoubtful;
 
     IEnumerator<Wait> KeepAsking()
     {
@@ -41,8 +48,8 @@ public sealed class ServerTime : Manager<ServerTime>
         yield return Wait.NextStep;
         while (true)
         {
-            if (!Game.ServerClock.receivedServerTime || Game.ServerClock.IsDoubtful)
-                InternetChecker.Instance.CheckInternetAndExecuteOnServer(new GetServerTime(), SetServerTime);
+            yield return Wait.Until(() => IsWanted);
+            InternetChecker.Instance.CheckInternetAndExecuteOnServer(new GetServerTime(), SetServerTime);
             yield return Wait.RealSeconds(RetrySeconds);
         }
     }

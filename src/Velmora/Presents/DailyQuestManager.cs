@@ -1,5 +1,6 @@
 using Velmora.Enemies;
 using Velmora.Journal;
+using Velmora.Online;
 using Velmora.Prizes;
 using Velmora.UI;
 using Velmora.Waiting;
@@ -82,12 +83,13 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
 
     protected override void Start()
     {
-        // He has left the game alone, perhaps for a night.
+        // He has left the game alone, perhaps for a night: once it is known how long that was.
         Game.Outside.Screen.FocusChanged += hasFocus =>
         {
             if (hasFocus)
                 CheckIfQuestTimeEnded();
         };
+        ServerTime.Instance.Told += () => CheckIfQuestTimeEnded();
         var places = LocationManager.Instance;
         places.Entered += place =>
         {

@@ -97,7 +97,11 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     {
         left = TimeLeft();
         if (HaveBoost())
+        {
             Changed?.Invoke();
+            // The heart that it lends is full, as all others are when a game begins.
+            Hero.RecoverHP();
+        }
         else
             ResetBoost();
     }

@@ -3,16 +3,22 @@ using Velmora.UI;
 
 namespace Velmora.Presents;
 
-/// <summary>What the gift of a long boost may hold, and how often. Each family shows another colour every few seconds.</summary>
+/// <summary>
+/// What the gift of a long boost may hold, and how often. Each family shows another colour every few seconds. What the player has
+/// already comes no more, and leaves its part to the others.
+/// </summary>
 public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
 {
     const int Outfit = 4;
     const float ChangeSeconds = 2.5f;
 
-    readonly List<(Image Icon, Label Chance)> slots = [];
+    readonly List<(Slot Slot, Label Chance)> slots = [];
+    Label gemChance = null!;
     int outfit;
 
     static IReadOnlyList<IReadOnlyList<Reward>> Families => HealthBoostManager.families;
+
+    static IEnumerable<Reward> Gems => HealthBoostManager.rewards.Where(static reward => reward.qtyGems > 0);
 
     protected override Widget Build()
     {
@@ -29,11 +35,11 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
                         new Label(style: Lettering.Bold).In(out var chance),
                     }.Growing()
                 );
-                slots.Add((slot.Icon, chance));
+                slots.Add((slot, chance));
             }
             panel.Add(row);
         }
-        var gems = HealthBoostManager.rewards.Where(reward => reward.qtyGems > 0).ToList();
+        var gems = Gems.ToList();
         panel.Add(
             new Well(gap: 6, padding: (10, 8))
             {
@@ -43,7 +49,7 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
                     Text = $"{gems.Min(gem => gem.qtyGems)} ~ {gems.Max(gem => gem.qtyGems)}",
                 },
                 new Widget().Growing(),
-                new Label(style: Lettering.Bold) { Text = Percent(gems.Sum(gem => gem.probability)) },
+                new Label(style: Lettering.Bold).In(out gemChance),
             }
         );
         return panel;
@@ -73,16 +79,21 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
 
     void ShowOutfit()
     {
-        foreach (var (i, (icon, chance)) in slots.Index())
+        var left = HealthBoostManager
+            .rewards.Where(static reward => !reward.IsOwned)
+            .Sum(static one => one.probability);
+        gemChance.Text = Percent(Gems.Sum(static gem => gem.probability) / left);
+        foreach (var (i, (slot, chance)) in slots.Index())
         {
             var family = Families[i / Outfit];
             var reward = family[outfit * Outfit % family.Count + i % Outfit];
-            icon.Show(reward.Prizes[0]);
-            chance.Text = Percent(reward.probability);
-            icon.Alpha = 0;
-            icon.FadeTo(1, 0.2f).InRealTime();
+            slot.Icon.Show(reward.Prizes[0]);
+            slot.IsOwned = reward.IsOwned;
+            chance.Text = reward.IsOwned ? "" : Percent(reward.probability / left);
+            slot.Icon.Alpha = 0;
+            slot.Icon.FadeTo(1, 0.2f).InRealTime();
         }
     }
 
-    static string Percent(float chance) => string.Create(CultureInfo.InvariantCulture, $"{chance:0.#}%");
+    static string Percent(float part) => string.Create(CultureInfo.InvariantCulture, $"{100 * part:0.#}%");
 }

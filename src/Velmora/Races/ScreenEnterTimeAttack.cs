@@ -56,11 +56,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
                 new Column(gap: 3)
                 {
                     new Label(style: Lettering.Bold.FromStart()).In(out textLeague),
-                    new Row(gap: 4)
-                    {
-                        new Label("EndsIn", Lettering.Note.FromStart()),
-                        new Label(style: Lettering.Bold).Follow(Race.TimeRemaining),
-                    }.Read(),
+                    new EndsIn(Race.TimeRemaining),
                 }.Growing(),
             }.Read(),
             new Column(gap: 2) { Stage(0), Stage(1), Stage(2) }.In(out stageList),

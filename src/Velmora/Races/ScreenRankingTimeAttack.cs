@@ -105,11 +105,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
                     new Column(gap: 2)
                     {
                         new Label(style: Lettering.Bold.FromStart()).In(out textLeagueName),
-                        new Row(gap: 4)
-                        {
-                            new Label("EndsIn", Lettering.Note.FromStart()),
-                            new Label(style: Lettering.Bold).Follow(Race.TimeRemaining),
-                        }.Read(),
+                        new EndsIn(Race.TimeRemaining),
                     }.Growing(),
                 }
                     .Read()

@@ -90,12 +90,13 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
     {
         base.OnCreated();
         tabsParent[1].Add(notificationFreeGem = new WaitingMark());
+        CallEvery(realSeconds: 1, ShowNews);
     }
 
     public override void Show(float delay)
     {
         tabsParent.Chosen = 0;
-        notificationFreeGem.IsActiveItself = Offers.HasNews;
+        ShowNews();
         AdsManager.Instance.RequestRewardedVideo();
         shownSeconds = -1;
         base.Show(delay);
@@ -103,10 +104,13 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
 
     public override void Hide()
     {
-        Offers.alreadyDismissFreeGemNotification |= notificationFreeGem.IsActiveItself;
+        if (notificationFreeGem.IsActiveItself)
+            Offers.alreadyDismissFreeGemNotification = true;
         AccountManager.Instance.TrySaveGameOnServer();
         base.Hide();
     }
+
+    void ShowNews() => notificationFreeGem.IsActiveItself = Offers.HasNews;
 
     public override void Back() => ButtonClose();
 
@@ -155,7 +159,6 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
         if (Screens.Animating)
             return;
         AdsManager.Instance.TryShowRewardedVideo(AdsManager.RewardedVideoReward.Gems, GiveFreeGems);
-        Offers.alreadyDismissFreeGemNotification = false;
     }
 
     void GiveFreeGems()
@@ -165,7 +168,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
             Offers.SetGetFreeGems();
             ScreenInfoAboveUI.Instance.AnimateEarnGems(Rewards.qtyGemRewardedVideo, delay: 1);
         }
-        notificationFreeGem.IsActiveItself = false;
+        ShowNews();
         ScreenPopup.Instance.ShowPopupOk("Message", "EarnGemRewardedVideo", null, Rewards.qtyGemRewardedVideo);
         Game.Mixer.Play("ui_reward");
     }

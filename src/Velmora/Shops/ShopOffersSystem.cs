@@ -8,7 +8,11 @@ public sealed class ShopOffersSystem : Manager<ShopOffersSystem>
     public const int hoursToFreeGem = 6;
 
     /// <summary>He has seen that gems are due. The mark comes back when the next are.</summary>
-    public bool alreadyDismissFreeGemNotification;
+    public bool alreadyDismissFreeGemNotification
+    {
+        get => SaveManager.Instance.HasSeenFreeGems;
+        set => SaveManager.Instance.HasSeenFreeGems = value;
+    }
 
     public Cooldown FreeGems { get; } =
         new(
@@ -21,5 +25,9 @@ public sealed class ShopOffersSystem : Manager<ShopOffersSystem>
     /// <summary>Gems wait for him in the shop, and he hasn't looked yet.</summary>
     public bool HasNews => !alreadyDismissFreeGemNotification && CanGetFreeGems();
 
-    public void SetGetFreeGems() => FreeGems.Begin();
+    public void SetGetFreeGems()
+    {
+        FreeGems.Begin();
+        alreadyDismissFreeGemNotification = false;
+    }
 }

@@ -125,6 +125,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
                 WaitingFile(save),
                 Program,
                 types.Where(IsPending).Select(MessageOf),
+                shown,
                 ahead: (Game.Outside.Clock as DeviceClock)?.Ahead ?? TimeSpan.Zero
             );
         }

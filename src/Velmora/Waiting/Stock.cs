@@ -58,7 +58,7 @@ public sealed class Stock(int maximum, TimeSpan period, StoredMoment refilled, F
         if (refilled.BelongsToDay && refilled.Age >= period)
         {
             // The new day brings back what is spent first on it, whatever was left of the last one.
-            store(maximum);
+            store(Math.Max(maximum, Count - 1));
             refilled.SetNow();
             return true;
         }

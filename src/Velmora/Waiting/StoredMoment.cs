@@ -14,6 +14,9 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     /// <summary>What older saves have where the server's time wasn't known.</summary>
     static readonly DateTime longAgo = new(2000, 1, 1);
 
+    static readonly TimeSpan furthestWest = TimeSpan.FromHours(12.1);
+    static readonly TimeSpan furthestEast = TimeSpan.FromHours(14.1);
+
     static readonly TimeSpan lost = TimeSpan.FromSeconds(0.9);
 
     public bool BelongsToDay => dayBegins is not null;
@@ -30,9 +33,8 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
             var (now, least) = (AgeOfNow, AgeOfNow);
             if (BelongsToDay)
             {
-                // Clocks differ by seconds, and travellers' by hours: a day is over when the server and his own date say so.
-                var days = TimeSpan.FromDays(Math.Round((age - now).TotalDays));
-                age = age < now + days ? age : now + days;
+                // Clocks differ by seconds, and travellers' by hours: a day is over when the player's own date says so.
+                age = now + DatesSince(age);
                 // What began with today has begun, though it is yesterday again.
                 least -= TimeSpan.FromDays(1);
             }
@@ -45,6 +47,22 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
 
     /// <summary>Of something that happens now. Below zero as long as the day hasn't begun.</summary>
     TimeSpan AgeOfNow => dayBegins is { } hour ? Device.Now.TimeOfDay - TimeSpan.FromHours(hour) : TimeSpan.Zero;
+
+    /// <summary>Of the player's own calendar, as it was there and is here. Only the server turns its leaves.</summary>
+    TimeSpan DatesSince(TimeSpan age)
+    {
+        var then = Stored.Text(localKey).ToDate() ?? Device.Now.Shifted(-age);
+        if (!Server.receivedServerTime)
+            return Device.Now.Date - then.Date;
+        if (Stored.Text(serverKey).ToDate() is { } told && told > longAgo)
+        {
+            // No place on earth is further from the server's clock: that calendar was wrong.
+            var ahead = then - told;
+            if (ahead < -furthestWest || ahead > furthestEast)
+                then = then.Shifted(-TimeSpan.FromDays(Math.Round(ahead.TotalDays)));
+        }
+        return Server.PlayersTime.Date - then.Date;
+    }
 
     static IWallClock Device => Game.Current.Outside.Clock;
     static ServerClock Server => Game.Current.ServerClock;
@@ -65,9 +83,12 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     {
         using var together = Stored.Together();
         Stored.Set(localKey, Device.Now.Shifted(-age).ToDateText());
+        // After a sleep only the server knows how late it is: until it has told, this waits to be worked out.
         Stored.Set(
             serverKey,
-            Server.receivedServerTime ? Server.GetUpdatedServerTime().Shifted(-age).ToDateText() : ""
+            Server is { receivedServerTime: true, IsDoubtful: false }
+                ? Server.GetUpdatedServerTime().Shifted(-age).ToDateText()
+                : ""
         );
     }
 
@@ -96,7 +117,7 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
         if (AgeOnDevice() is not { } age)
             return null;
         // It happened before the server told its time. Now that can be worked out, once.
-        if (Server.GetUpdatedServerTime().Shifted(-age) is var workedOut && workedOut > longAgo)
+        if (!Server.IsDoubtful && Server.GetUpdatedServerTime().Shifted(-age) is var workedOut && workedOut > longAgo)
             Stored.Set(serverKey, workedOut.ToDateText());
         return age;
     }

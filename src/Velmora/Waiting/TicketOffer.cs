@@ -20,6 +20,7 @@ public abstract class TicketOffer<T>(
     readonly List<Button> offers = [];
     Label textCurrentTickets = null!;
     Widget textTimeRemaining = null!;
+    int promised;
 
     public override bool ShowsMoney => true;
     protected override bool HidesHud => true;
@@ -93,22 +94,21 @@ public abstract class TicketOffer<T>(
 
     public void ButtonWatchVideoForTicket()
     {
-        if (!Tickets.IsFull)
-            AdsManager.Instance.TryShowRewardedVideo(Film, OnConfirmAddTicket);
+        if (Tickets.IsFull)
+            return;
+        promised = Math.Min(ByFilm, Missing);
+        AdsManager.Instance.TryShowRewardedVideo(Film, OnConfirmAddTicket);
     }
 
-    public void OnConfirmAddTicket()
-    {
-        var quantity = Math.Min(ByFilm, Missing);
-        Add(quantity, thanksForSome, quantity);
-    }
+    /// <summary>A new day may have begun during the film: he has seen it for these.</summary>
+    public void OnConfirmAddTicket() => Add(promised, thanksForSome, promised);
 
     public void ButtonBuyFullTickets()
     {
         using var together = SaveManager.Instance.Together();
         if (Tickets.IsFull || !SaveManager.Instance.TrySpendGems(Price))
             return;
-        Add(Tickets.Most, thanksForAll);
+        Add(Missing, thanksForAll);
         LogSpendVirtualCurrency(item, CurrencyName.Gems, Price);
     }
 

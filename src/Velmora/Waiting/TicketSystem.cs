@@ -11,7 +11,7 @@ public interface ITickets
     int Most { get; }
     bool IsFull { get; }
 
-    /// <summary>Never more than there is room for.</summary>
+    /// <summary>What was promised, though all may have come back meanwhile.</summary>
     void AddTicket(int quantity);
 }
 
@@ -76,7 +76,7 @@ public abstract class TicketSystem<T> : Manager<T>, ITickets, ILoadsSave
 
     public void AddTicket(int quantity)
     {
-        stock.Add(Math.Min(quantity, Most - stock.Count));
+        stock.Add(quantity);
         ShowChange();
         AccountManager.Instance.TrySaveGameOnServer();
     }

@@ -97,6 +97,25 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal((2, (50, 0)), (DailyRewardManager.Instance.currentDay, Money));
     }
 
+    /// <summary>In the same moment, but the film's key came first: it covers the other one.</summary>
+    [Fact]
+    public void Whoever_asks_for_the_film_with_two_fingers_sees_it_for_the_double_gift()
+    {
+        Screens.Open<ScreenDailyReward>();
+        Wait(1);
+        var keys = new[] { "WatchVideo", "TakeIt" }.Select(name =>
+            ScreenDailyReward.Instance.contentScreen.Find<Button>(name)!
+        );
+        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
+        {
+            foreach (var (finger, key) in keys.Index())
+                game.Input.PostTouch(finger, game.Canvas.ToPixels(key.ToScene(key.Corner + key.Size / 2)), phase);
+            Wait(0.1);
+        }
+        Wait(ScreenFilm.FilmSeconds + 1);
+        Assert.Equal((2, (100, 0)), (DailyRewardManager.Instance.currentDay, Money));
+    }
+
     // ---- Chests
 
     /// <summary>
@@ -339,7 +358,7 @@ public sealed class GiftsTests : IDisposable
         clock.Now += TimeSpan.FromSeconds(100);
         Start();
         hero = GameManager.Instance.player;
-        Assert.Equal((380, hearts + 1), (Boost.remainingSeconds, hero.MaxHP));
+        Assert.Equal((380, hearts + 1, hearts + 1), (Boost.remainingSeconds, hero.MaxHP, hero.HP));
         Assert.True(Boost.IsPaid(2));
         hero.MaxHP = hearts;
         hero.RecoverHP();

@@ -115,6 +115,36 @@ public sealed class WaitingTests : IDisposable
         Assert.Equal(hoursLeft, gift.Left.TotalHours);
     }
 
+    /// <summary>New York, Berlin, Los Angeles, Tokyo. Nobody gets a second gift for one date by flying back.</summary>
+    [Theory]
+    [InlineData(-5, "03-01 12:00", +1, "03-01 23:59", false)]
+    [InlineData(-5, "03-01 12:00", +1, "03-02 00:00", true)]
+    [InlineData(-8, "03-01 20:00", +9, "03-03 01:00", true)]
+    [InlineData(+9, "03-02 10:00", -8, "03-01 23:00", false)]
+    [InlineData(+9, "03-02 10:00", -8, "03-02 23:00", false)]
+    [InlineData(+9, "03-02 10:00", -8, "03-03 00:00", true)]
+    [InlineData(+13, "03-02 10:00", +13, "03-03 00:00", true)]
+    public void A_traveller_gets_his_gift_at_midnight_where_he_is(
+        int from,
+        string taken,
+        int to,
+        string now,
+        bool isDue
+    )
+    {
+        SetOut(from, taken);
+        var gift = new Cooldown(new StoredMoment("Local", "Server", dayBegins: 3), TimeSpan.FromHours(21));
+        gift.Begin();
+        SetOut(to, now);
+        Assert.Equal(isDue, gift.IsDue);
+
+        void SetOut(int zone, string moment)
+        {
+            (clock.Zone, clock.Now) = (TimeSpan.FromHours(zone), At($"2026-{moment}"));
+            game.ServerClock.Set(clock.UtcNow);
+        }
+    }
+
     [Fact]
     public void Tickets_of_the_day_come_back_at_once()
     {

@@ -114,6 +114,12 @@ public class Slot : Pressable
     /// <summary>In a list, a tick tells from afar which ones are chosen.</summary>
     public bool IsTicked { get; init; }
 
+    /// <summary>Among prizes a tick tells what the player has already.</summary>
+    public bool IsOwned
+    {
+        set => tick.IsActiveItself = value;
+    }
+
     /// <summary>Shows a picture, or its place where there is none.</summary>
     public void Show(string picture, IReadOnlyList<ColorSwapColors>? colors = null)
     {

@@ -16,6 +16,13 @@ public sealed class ScreenDungeonRewards : Screen<ScreenDungeonRewards>
 
     protected override bool CoversScreens => true;
 
+    public override void Show(float delay)
+    {
+        foreach (var piece in contentScreen.FindAll<ContainerDungeonReward>())
+            piece.Mark();
+        base.Show(delay);
+    }
+
     protected override Widget Build()
     {
         var grid = new Grid(columns: 5, gap: 5, padding: 8, leastWidth: 44);
@@ -43,8 +50,12 @@ public sealed class ScreenDungeonRewards : Screen<ScreenDungeonRewards>
 /// <summary>One of them.</summary>
 sealed class ContainerDungeonReward : Widget
 {
+    readonly Prize piece;
+    readonly Image tick = new Image("panels/done").At(Anchor.TopRight, 3, 3).Hidden();
+
     public ContainerDungeonReward(Prize piece)
     {
+        this.piece = piece;
         Add(new Image("panels/slot").Fill());
         var icon = new Image();
         icon.Show(piece);
@@ -55,7 +66,11 @@ sealed class ContainerDungeonReward : Widget
                 Item.lockInfo: DecorationItem.LockInfo.Dungeon or DecorationItem.LockInfo.DungeonHalloween
             }
         )
-            Add(new Image("icons/star").At(Anchor.TopRight, 3, 3));
+            Add(new Image("icons/star").At(Anchor.TopLeft, -3, 3));
+        Add(tick);
         this.Sized(48, 48);
     }
+
+    /// <summary>A tick tells what the player has already.</summary>
+    public void Mark() => tick.IsActiveItself = piece.IsOwned;
 }

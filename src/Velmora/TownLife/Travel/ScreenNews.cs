@@ -105,6 +105,12 @@ public sealed class ScreenNews : Screen<ScreenNews>
     static Widget Clock(SharedText time) =>
         new Plate(padding: (6, 2)) { new Label(style: Lettering.Clock).Follow(time) }.At(Anchor.Bottom, 0, 2);
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Race.TimeRemaining.Changed += ShowRace;
+    }
+
     protected override void OnEnabled() => DungeonTicketSystem.Instance.StartCountdown(this);
 
     public override void Show(float delay)
@@ -118,24 +124,27 @@ public sealed class ScreenNews : Screen<ScreenNews>
             textSpecialEvent.Say($"News{season}");
         }
         list.Scroll.NormalizedPosition = 1;
-        raceEnds.IsActiveItself = Race is { timeAttackTimeRetrieved: true, IsOver: false };
+        ShowRace();
         if (!raceEnds.IsActiveItself)
-            Race.GetTimeAttackTimeInfo(() => raceEnds.IsActiveItself = true);
+            Race.GetTimeAttackTimeInfo(ShowRace);
         base.Show(delay);
         if (contentSpecialEvent.IsActiveItself)
             StartRoutine(Countdown());
     }
+
+    void ShowRace() => raceEnds.IsActiveItself = Race is { timeAttackTimeRetrieved: true, IsOver: false };
 
     public override void Back() => ButtonClose();
 
     /// <summary>Days don't tick.</summary>
     IEnumerator<Wait> Countdown()
     {
-        while (true)
+        while (Seasons.EventIsRunning())
         {
             textTimeRemaining.Text = Seasons.TimeRemaining();
             yield return Wait.RealSeconds(1);
         }
+        contentSpecialEvent.IsActiveItself = false;
     }
 
     // ---- Ways from here. The first press counts.

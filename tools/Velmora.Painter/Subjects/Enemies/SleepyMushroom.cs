@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Enemies;
 
 /// <summary>The cap is a nightcap; its tip hangs when it sleeps and stands when it is awake.</summary>
@@ -44,6 +46,8 @@ sealed class SleepyMushroom : ISubjects
         foreach (var (name, pose) in Poses)
             album.Add($"sleepy_mushroom/{name}", () => Draw(pose));
         album.Add("sleepy_mushroom", Nightcap, "nightcap", "nightcap-2", "nightcap-small", "nightcap-last");
+        album.Add("sleepy_mushroom/crumb", () => Air.Bits([".000.", "03320", "0p220", ".000."], Violet));
+        album.Add("sleepy_mushroom/crumb-small", () => Air.Bits([".00.", "0320", ".00."], Violet));
         album.Add("sleepy_mushroom/spores", () => Cloud(7));
         album.Add("sleepy_mushroom/spores-small", () => Cloud(5));
         album.Add("sleepy_mushroom/z", () => Characters.HeroMarks.Letter("zzzz", "..z.", ".z..", "zzzz"));

@@ -1,0 +1,22 @@
+using Velmora.UI;
+
+namespace Velmora.Races;
+
+/// <summary>How long the race still goes on. Once it is over, the words go with the time.</summary>
+sealed class EndsIn : Row
+{
+    readonly SharedText time;
+
+    public EndsIn(SharedText time)
+        : base(gap: 4)
+    {
+        this.time = time;
+        Add(new Label("EndsIn", Lettering.Note.FromStart()));
+        Add(new Label(style: Lettering.Bold).Follow(time));
+        this.Read();
+        time.Changed += Show;
+        Show();
+    }
+
+    void Show() => IsActiveItself = time.Text != "";
+}
