@@ -20,6 +20,7 @@ sealed class Messages : IMeasurement
                 file,
                 "Velmora",
                 [new LateMessage(DateTime.Now.AddHours(3), "Chest ready", "A new chest is waiting for you!")],
+                shown: [],
                 TimeSpan.Zero
             );
             longest = Math.Max(longest, Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
