@@ -34,9 +34,7 @@ sealed class FastRides : IMeasurement
         places.Run = new SingleStage(places.Campaign.FindStage("forest-12"));
         places.LoadCurrentStage();
 
-        // The cart waits above him at both ends of its rails.
-        game.Input.PostKey(Key.Up, isDown: true);
-        foreach (var figure in Measure(game, "a cart ride", () => Hero.isInsideMinecart, _ => { }))
+        foreach (var figure in Measure(game, "a cart ride", () => Hero.isInsideMinecart, frame => Board(game, frame)))
             yield return figure;
 
         game.Input.PostKey(Key.Up, isDown: false);
@@ -63,6 +61,8 @@ sealed class FastRides : IMeasurement
             garbage += GC.GetAllocatedBytesForCurrentThread() - before;
             frames++;
         }
+        if (frames < Seconds * 60 / 2)
+            throw new InvalidOperationException($"Most of the time nobody sees {what}.");
         yield return new($"longest frame of {what}", longest, "ms", Most: 8);
         yield return new($"garbage of {what}", (double)garbage / frames, "bytes a frame", Most: 0);
     }
@@ -83,6 +83,9 @@ sealed class FastRides : IMeasurement
         picture.Begin(window);
         game.Draw(picture);
     }
+
+    /// <summary>The cart waits above him at both ends of its rails, and takes him back if he presses again.</summary>
+    static void Board(Game game, int frame) => game.Input.PostKey(Key.Up, isDown: frame % 30 != 0);
 
     static void Turn(Game game, int frame)
     {

@@ -14,8 +14,10 @@ sealed class OthersStages : IMeasurement
 {
     const int Cards = 30;
     const int StepsAFrame = 2;
-    const int FewPlays = 5;
-    const int ManyPlays = 100;
+
+    /// <summary>All of them, and again until the pools are full. Each round ends in the same stage.</summary>
+    const int WarmUpPlays = 2 * Cards;
+    const int Plays = 4 * Cards;
 
     static readonly string answer = WorkshopStageData.List.Write([
         .. FirstStages.All.Take(Cards).Select(row => row.Stage),
@@ -47,19 +49,19 @@ sealed class OthersStages : IMeasurement
         yield return new("until the last of their pictures is there", seconds, "s", Most: 1);
 
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
-        var few = 0;
-        for (var plays = 1; plays <= ManyPlays; plays++)
+        var before = 0;
+        for (var plays = 1; plays <= Plays; plays++)
         {
             WorkshopTicketSystem.Instance.AddTicket(1);
             StagePlay.Instance.Play(List.Stages[plays % List.Stages.Count], List);
             while (Places.IsOnTheWay)
                 game.Step();
-            if (plays == FewPlays)
-                few = CountObjects(game.Root);
+            if (plays == WarmUpPlays)
+                before = CountObjects(game.Root);
         }
         yield return new(
-            $"objects after {ManyPlays} stages played, beyond those after {FewPlays}",
-            CountObjects(game.Root) - few,
+            $"objects after {Plays} stages played, beyond those after {WarmUpPlays}",
+            CountObjects(game.Root) - before,
             "objects",
             Most: 0
         );

@@ -34,7 +34,9 @@ sealed class Shopping : IMeasurement
     public IEnumerable<Figure> Measure()
     {
         Rehearsal.Begin().Join();
-        using var game = LoadingManager.Begin(new Outside { Preferences = Rich() });
+        // An account is refused, or the game would ask for one again and again.
+        var web = Web.Answering(static _ => "error");
+        using var game = LoadingManager.Begin(new Outside { Preferences = Rich(), Web = web });
         while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
             DrawFrame(game);
 

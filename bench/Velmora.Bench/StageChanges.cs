@@ -11,8 +11,14 @@ namespace Velmora.Bench;
 /// <summary>Walks on and on through the Forest: no door may make the picture stumble.</summary>
 sealed class StageChanges : IMeasurement
 {
-    const int Changes = 100;
     const int FirstStage = 3;
+
+    /// <summary>The first one is the way to the first stage. By the end of the others every pool and list is as large as it gets.</summary>
+    const int WarmUpRounds = 5;
+    const int Rounds = 7;
+
+    /// <summary>Less than the smallest object for each change.</summary>
+    const int FewBytes = 20;
 
     public IEnumerable<Figure> Measure()
     {
@@ -28,27 +34,40 @@ sealed class StageChanges : IMeasurement
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
 
         // The first change runs code that no change has run before.
-        var (first, longest, memory) = (0.0, 0.0, 0L);
-        for (var change = 0; change < Changes; change++)
+        var (first, longest, changes) = (0.0, 0.0, 0);
+        var (memory, changesBefore) = (0L, 0);
+        for (var round = 0; round < Rounds; round++)
         {
-            // By then every place has been seen.
-            if (change == Changes / 2)
-                memory = GC.GetTotalMemory(forceFullCollection: true);
-            var last = places.currentLocation;
-            Leave(places);
-            for (var step = 0; step < 3 * GameTime.StepsPerSecond || places.currentLocation == last; step++)
+            // Each round ends where it has begun, so only what has been left behind can differ.
+            if (round == WarmUpRounds)
+                (memory, changesBefore) = (HeldMemory.Bytes, changes);
+            do
             {
-                var begin = WorkTime.Milliseconds;
-                game.Step();
-                longest = Math.Max(longest, WorkTime.Milliseconds - begin);
-            }
-            if (change == 0)
-                (first, longest) = (longest, 0);
+                longest = Math.Max(longest, Change(game));
+                if (changes++ == 0)
+                    (first, longest) = (longest, 0);
+            } while (places.currentStage is null || places.currentPlayingStageId != FirstStage);
         }
+        // Before anybody writes: that needs memory, too.
+        var grown = (double)(HeldMemory.Bytes - memory) / (changes - changesBefore);
         yield return new("longest step in the first stage change since the start", first, "ms", Most: 8);
-        yield return new($"longest step in {Changes - 1} more stage changes", longest, "ms", Most: 8);
-        var grown = GC.GetTotalMemory(forceFullCollection: true) - memory;
-        yield return new("memory grown by a stage change", grown / 1024.0 / (Changes / 2), "KB", Most: 0);
+        yield return new($"longest step in {changes - 1} more stage changes", longest, "ms", Most: 8);
+        yield return new("memory grown by a stage change", grown, "bytes", Most: FewBytes);
+    }
+
+    /// <returns>Milliseconds that its longest step took.</returns>
+    static double Change(Game game)
+    {
+        var places = LocationManager.Instance;
+        var (longest, last) = (0.0, places.currentLocation);
+        Leave(places);
+        for (var step = 0; step < 3 * GameTime.StepsPerSecond || places.currentLocation == last; step++)
+        {
+            var begin = WorkTime.Milliseconds;
+            game.Step();
+            longest = Math.Max(longest, WorkTime.Milliseconds - begin);
+        }
+        return longest;
     }
 
     static void Leave(LocationManager places)

@@ -112,7 +112,8 @@ public sealed class KeyCap : Row
     {
         Face = (device, onPad) switch
         {
-            (InputDevice.Keys, _) when number > 0 => $"{number}",
+            // The HUD asks every second, and this is always the same text.
+            (InputDevice.Keys, _) when number > 0 => number.ToString(CultureInfo.InvariantCulture),
             (InputDevice.Pad, Key.PadLeftShoulder) => "L",
             (InputDevice.Pad, Key.PadRightShoulder) => "R",
             (InputDevice.Pad, Key.PadNorth) => "steering/north-cap",
