@@ -25,6 +25,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>The same goes for taller ones. All others show a place's whole width, and more above and below it.</summary>
     const float TallestHalf = 12.5f;
 
+    /// <summary>No tall window comes nearer.</summary>
+    const float NearestHalfOfTall = 7.5f;
+
     /// <summary>What lies around a place that is seen as a whole reaches further.</summary>
     const float WidestHalfAround = 26;
 
@@ -200,12 +203,15 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     /// <summary>
     /// Where it stands before a place that is lower than the window. A tall one begins with the place's upper edge, unless
-    /// that leaves half of it empty. What a still taller one shows besides lies above and below the place.
+    /// that leaves half of it empty; what players have built lies in its middle. What a still taller one shows besides lies
+    /// above and below the place.
     /// </summary>
     float Rest
     {
         get
         {
+            if (!IsWide && Columns is not null && WideView is { Middle.Y: var own })
+                return own;
             var middle = (minCameraPosition.Y + maxCameraPosition.Y) / 2;
             var more = Math.Max(0, _camera.HalfHeight - UsualHalfHeight);
             return IsWide ? middle : Math.Min(middle, Math.Max(minCameraPosition.Y, middle - Below) + more);
@@ -349,13 +355,26 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     {
         var shape = Game.Outside.Screen.Width / (float)Game.Outside.Screen.Height;
         var usual =
-            !IsWide ? Math.Clamp(Math.Max(betweenBars.X, Columns / 2 ?? 0) / shape, UsualHalfHeight, TallestHalf)
+            !IsWide ? HalfOfTall(shape)
             : WideView is { Size: var whole }
                 ? Math.Clamp(Math.Max(whole.X / shape, whole.Y) / 2, CloseHalfHeight, FurthestHalfHeight)
             : float.Lerp(WideHalfHeight, CloseHalfHeight, closeness);
         view.maxCameraHalfWidth = WideView is null ? WidestHalf : WidestHalfAround;
         view.targetCameraHalfHeight = usual - Nearness;
         view.adjustCameraFOV();
+    }
+
+    /// <summary>Small stages of players are seen from nearer, as long as all of their rows find room between the bars.</summary>
+    float HalfOfTall(float shape)
+    {
+        if (Columns is not { } columns)
+            return Math.Clamp(betweenBars.X / shape, UsualHalfHeight, TallestHalf);
+        var rows = WideView is { Size.Y: var whole } ? whole / 2 + UsualHalfHeight - betweenBars.Y : UsualHalfHeight;
+        return Math.Clamp(
+            Math.Max(columns / 2 / shape, Math.Min(rows, UsualHalfHeight)),
+            NearestHalfOfTall,
+            TallestHalf
+        );
     }
 
     public void Update()

@@ -89,7 +89,9 @@ public sealed class StagePicture : Widget
     protected override void Draw(Brush brush)
     {
         var look = new Look(Color.White);
-        var zoom = stage.X * 2 <= Size.X && stage.Y * 2 <= Size.Y ? 2 : 1;
+        // Of the walls around it nobody needs to see much.
+        var inside = stage - new Vector2(2 * Cell);
+        var zoom = inside.X * 2 <= Size.X && inside.Y * 2 <= Size.Y ? 2 : 1;
         var pose = Pose.Rest with { Scale = new(zoom) };
         var (middle, tile) = (Corner + Size / 2, around.Size * zoom);
         for (var x = 0f; x < Size.X; x += tile.X)

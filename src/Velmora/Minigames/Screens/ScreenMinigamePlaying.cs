@@ -124,6 +124,8 @@ public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
     IEnumerator<Wait> Grow(Widget word, float pitch)
     {
         word.LocalScale = default;
+        // Between the two of them, and on nobody's face.
+        word.AnchoredPosition = Game.Canvas.FromWorld(GameManager.Instance.player.Object.Position + aboveHead);
         word.ScaleTo(1, GrowSeconds).Ease(Ease.InQuad);
         Game.Mixer.Play("ui_button_clothesStore_curtainSound", delay: SoundDelay, pitch: pitch);
         yield return Wait.Seconds(CountSeconds);
