@@ -27,6 +27,13 @@ sealed class Gestures(SceneObject body)
     const float StirHeight = 0.15f;
     const float StirSeconds = 0.08f;
 
+    /// <summary>From the last blow until he lies there.</summary>
+    public const float FallSeconds = 0.34f;
+    const float ThrownHeight = 0.6f;
+
+    /// <summary>On his back his middle is over his cell's, so his feet are so far before it, and so high.</summary>
+    static readonly Vector2 lyingFeet = new(0.45f, 0.3f);
+
     /// <summary>Each press is seen that comes before he can strike: he starts up, and crouches again.</summary>
     static readonly Vector2 drawnUp = new(0.88f, 1.14f);
 
@@ -54,6 +61,17 @@ sealed class Gestures(SceneObject body)
         body.KillTweens();
         body.MoveLocalTo(seat, SettleSeconds);
         (body.LocalScale, body.LocalRotation) = (Vector2.One, 0);
+    }
+
+    /// <summary>Thrown onto his back.</summary>
+    /// <param name="way">Where he looked: 1 is right.</param>
+    public void Fall(float way)
+    {
+        Rest();
+        var (up, down, feet) = (FallSeconds * 0.45f, FallSeconds * 0.55f, lyingFeet * new Vector2(way, 1));
+        body.MoveLocalTo(seat + feet / 2 + new Vector2(0, ThrownHeight), up);
+        body.MoveLocalTo(seat + feet, down).Ease(Ease.InQuad).Delay(up);
+        body.TurnTo(way * 90, FallSeconds).Ease(Ease.InOutQuad);
     }
 
     /// <summary>Rests soon, while he walks on.</summary>

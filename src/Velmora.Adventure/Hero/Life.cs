@@ -10,7 +10,12 @@ sealed class Life(Player hero, Harm harm)
     const int CallsHeard = 2;
     const float SleepLostSeconds = 0.5f;
 
-    const float ShrinkSeconds = 0.25f;
+    /// <summary>He lies there, and then he is gone.</summary>
+    const float LieSeconds = 0.3f;
+    const float ShrinkSeconds = 0.2f;
+
+    const float GhostHeight = 0.3f;
+    const float FloatSeconds = 0.9f;
     const int Blinks = 10;
     const float BlinkSeconds = 0.1f;
 
@@ -60,11 +65,29 @@ sealed class Life(Player hero, Harm harm)
             noHud = ScreenIngame.Instance.HiddenHolds.Take(place);
             noRestart = Places.RestartHolds.Take(place);
         }
-        hero.body.ScaleTo(0, ShrinkSeconds).Ease(Ease.InBack);
-        hero.Call(Vanish, ShrinkSeconds);
+        hero.Gestures.Fall(Facing);
+        hero.body.ScaleTo(0, ShrinkSeconds).Ease(Ease.InBack).Delay(Gestures.FallSeconds + LieSeconds);
+        hero.Call(Thud, Gestures.FallSeconds);
+        hero.Call(Vanish, Gestures.FallSeconds + LieSeconds + ShrinkSeconds);
         GameManager.Instance.Die();
         Places.Grid.RemoveObjectFromPosition(hero.currentPosIndex, "");
         RaiseGhost();
+    }
+
+    /// <summary>1 is right.</summary>
+    float Facing => -hero.spritesParent.LocalScale.X;
+
+    void Thud()
+    {
+        hero.Looks.FallAsleep(speed: 0);
+        Particles.Burst("enemy/Thud", hero.Object, Vector2.Zero, Extensions.GetSortingOrder(hero.currentPosIndex.y));
+    }
+
+    void EndFall()
+    {
+        hero.CancelCall(Thud);
+        hero.CancelCall(Farewell);
+        hero.CancelCall(Vanish);
     }
 
     void Vanish()
@@ -77,16 +100,22 @@ sealed class Life(Player hero, Harm harm)
     {
         ghost.Picture = hero.Game.Pictures[hero.Looks.Ghost];
         ghost.UpdateSpriteDepth(hero.currentPosIndex.y, 10);
-        ghost.Object.LocalScale = Vector2.Zero;
+        (ghost.Object.LocalPosition, ghost.Object.LocalScale) = (Vector2.Zero, Vector2.Zero);
         ghost.Object.IsActiveItself = true;
-        ghost.Object.ScaleTo(new Vector2(-hero.spritesParent.LocalScale.X, 1), 0.35f);
+        var start = Gestures.FallSeconds + LieSeconds;
+        ghost.Object.ScaleTo(new Vector2(Facing, 1), 0.35f).Ease(Ease.OutBack).Delay(start);
+        ghost.Object.MoveLocalYTo(GhostHeight, FloatSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo).Delay(start);
+        hero.Call(Farewell, start);
     }
+
+    void Farewell() => Particles.Burst("hero/Farewell", hero.Object, new Vector2(0, 0.4f), ghost.Order - 1);
 
     // ---- Rising again
 
     public void Revive()
     {
         rise?.Stop();
+        EndFall();
         rise = hero.StartRoutine(Rise());
         LetPlayGoOn();
     }
@@ -109,7 +138,7 @@ sealed class Life(Player hero, Harm harm)
         Shine(glowBehind, 0);
         Shine(glowInFront, Extensions.layersDistance - 1);
         hero.body.IsActiveItself = true;
-        hero.body.LocalPosition = Vector2.Zero;
+        hero.Gestures.Rest().LocalScale = Vector2.Zero;
         ghost.Object.ScaleTo(0, 0.15f).Ease(Ease.InBack).Delay(0.6f);
         yield return Wait.Seconds(0.9f);
 
@@ -231,7 +260,7 @@ sealed class Life(Player hero, Harm harm)
     public void Reset()
     {
         rise?.Stop();
-        hero.CancelCall(Vanish);
+        EndFall();
         hero.dead = false;
         ghost.Object.KillTweens();
         Wake();

@@ -48,7 +48,6 @@ public class LifeTests
         hero.ReceiveAttack(new(1, 0), "Red Slime");
         Assert.False(LocationManager.Instance.Grid.IsPlayer(hero.currentPosIndex));
         game.Wait(0.26);
-        Assert.False(hero.body.IsActive);
         Assert.True(hero.Object.Child("Ghost")!.IsActive);
 
         GameManager.Instance.ConfirmRevive();
@@ -57,6 +56,7 @@ public class LifeTests
         Assert.Equal((true, new(2, 1)), (hero.dead, hero.currentPosIndex));
         game.Wait(0.05);
         Assert.Equal((2, new(3, 1)), (hero.HP, hero.currentPosIndex));
+        Assert.Equal((true, 0), (hero.body.IsActive, hero.body.LocalRotation));
         game.Release(Key.Right);
 
         game.Wait(1.9);
