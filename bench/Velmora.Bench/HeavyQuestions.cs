@@ -11,18 +11,26 @@ sealed class HeavyQuestions : IMeasurement
     const int Askers = 10;
     const int TimesEach = 10;
     const int Racers = 20;
+    const int Savers = 10;
     const int PauseMilliseconds = 20;
+
+    /// <summary>All from one address, which asks without a pause.</summary>
+    const int Stormers = 32;
+    const double StormSeconds = 5;
 
     /// <summary>As long as the server takes them.</summary>
     static readonly string house = $"0-0|1;1;{string.Concat(Enumerable.Repeat("0,1,6,3,2/", 990))}&";
 
     public IEnumerable<Figure> Measure()
     {
-        using var folder = new ServerFolder();
+        // With the limits that everybody has.
+        using var folder = new ServerFolder(requestsOfAddress: 1200);
         using var server = new Alone(folder.Path);
         using var crowd = new Crowd();
-        var everybody = crowd.SignUp(Players + 1, server.Address).GetAwaiter().GetResult();
-        var (saver, players) = (everybody[0], everybody[1..]);
+        var everybody = crowd.SignUp(Savers + Players, server.Address).GetAwaiter().GetResult();
+        var (savers, players) = (everybody[..Savers], everybody[Savers..]);
+        var numbers = string.Join(',', players.Select(owner => owner.number));
+        var friends = new GetUsersInfoById { userIds = numbers };
         // Its code is compiled for good by the second time.
         SlowestSave(AskForHouses()).GetAwaiter().GetResult();
         var houses = SlowestSave(AskForHouses()).GetAwaiter().GetResult();
@@ -30,12 +38,15 @@ sealed class HeavyQuestions : IMeasurement
         SlowestSave(SendRuns(players.Take(Racers))).GetAwaiter().GetResult();
         var runs = SlowestSave(SendRuns(players.Skip(Racers).Take(Racers))).GetAwaiter().GetResult();
         yield return new($"slowest save while {Racers} runs are judged", runs, "ms", Most: 50);
+        var storm = SlowestSave(Task.WhenAll(AskForHouses(), Storm())).GetAwaiter().GetResult();
+        yield return new("slowest save while one address does its worst beside them", storm, "ms", Most: 50);
 
         async Task<double> SlowestSave(Task others)
         {
             var slowest = 0.0;
-            while (!others.IsCompleted)
+            for (var turn = 0; !others.IsCompleted; turn++)
             {
+                var saver = savers[turn % Savers];
                 var save = new SaveUserData { userId = saver.number, userData = UserData.NoChanges };
                 var begin = Stopwatch.GetTimestamp();
                 await crowd.Ask(server.Address, saver, save);
@@ -50,19 +61,17 @@ sealed class HeavyQuestions : IMeasurement
         {
             foreach (var owner in players)
                 await crowd.Ask(server.Address, owner, new SaveHouse { userId = owner.number, placed = house });
-            var numbers = string.Join(',', players.Select(owner => owner.number));
-            var question = new GetUsersInfoById { userIds = numbers };
-            if ((await crowd.Ask(server.Address, players[0], question)).Count != Players)
+            if ((await crowd.Ask(server.Address, players[0], friends)).Count != Players)
                 throw new InvalidOperationException("Somebody is missing.");
-            await Task.WhenAll(players.Take(Askers).Select(asker => Task.Run(() => KeepAsking(asker, question))));
+            await Task.WhenAll(players.Take(Askers).Select(asker => Task.Run(() => KeepAsking(asker))));
         }
 
         // They keep nothing of the answers: all of this machine is the server's.
-        async Task KeepAsking(Crowd.Player asker, GetUsersInfoById question)
+        async Task KeepAsking(Crowd.Player asker)
         {
             for (var i = 0; i < TimesEach; i++)
             {
-                using var reply = await crowd.Send(server.Address, asker, question);
+                using var reply = await crowd.Send(server.Address, asker, friends);
                 await reply.Content.CopyToAsync(Stream.Null);
             }
         }
@@ -74,5 +83,40 @@ sealed class HeavyQuestions : IMeasurement
                         crowd.Ask(server.Address, racer, TestRun.Of(racer.number, new RaceWeek(DateTime.UtcNow), place))
                 )
             );
+
+        async Task Storm()
+        {
+            var stormers = await crowd.SignUp(Stormers, server.Address);
+            foreach (var stormer in stormers)
+                stormer.address = stormers[0].address;
+            var since = Stopwatch.StartNew();
+            await Task.WhenAll(stormers.Select(stormer => Task.Run(() => KeepStorming(stormer, since))));
+        }
+
+        async Task KeepStorming(Crowd.Player stormer, Stopwatch since)
+        {
+            var week = new RaceWeek(DateTime.UtcNow);
+            for (var turn = 0; since.Elapsed.TotalSeconds < StormSeconds; turn++)
+                try
+                {
+                    using var reply = (turn % 4) switch
+                    {
+                        0 => await crowd.Send(server.Address, stormer, friends),
+                        1 => await crowd.Send(server.Address, stormer, TestRun.Of(stormer.number, week, turn % Racers)),
+                        2 => await crowd.Send(server.Address, stormer, new GetNewestStages()),
+                        _ => await crowd.Send(
+                            server.Address,
+                            stormer,
+                            new GetMatchesMinigame1 { userId = stormer.number }
+                        ),
+                    };
+                    await reply.Content.CopyToAsync(Stream.Null);
+                }
+                catch (HttpRequestException)
+                {
+                    // He has had his share, but that doesn't stop him. The way to a server takes longer than this.
+                    await Task.Delay(1);
+                }
+        }
     }
 }

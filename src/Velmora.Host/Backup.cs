@@ -23,13 +23,7 @@ static class Backup
         File.Delete(begun);
         try
         {
-            // All players are in it.
-            if (!OperatingSystem.IsWindows())
-            {
-                var own = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-                own.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-                File.Open(begun, own).Dispose();
-            }
+            SqliteEngine.Make(begun);
             using (var session = new Session(engine.Connect()))
                 session.Run($"VACUUM INTO {begun}");
             using (var copy = new Session(new SqliteEngine(begun).Connect()))

@@ -68,8 +68,6 @@ sealed class Door(GameServer server, Limits limits)
             return new(413, "") { Reason = "too long or cut off" };
         var key = http.Request.Headers.Authorization.ToString();
         key = key.StartsWith("Bearer ", StringComparison.Ordinal) ? key["Bearer ".Length..] : "";
-        // Only now: whoever sends or reads slowly keeps nobody else waiting.
-        using var turn = await limits.TakeTurn(address).ConfigureAwait(false);
         return await server
             .Answer(
                 new Question(path, WebForm.Parse(form))

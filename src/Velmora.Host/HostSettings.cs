@@ -4,7 +4,8 @@ namespace Velmora.Host;
 
 /// <summary>
 /// What whoever runs the server has chosen: in server.json, in the environment as VELMORA_DATABASE and so on, or on the
-/// command line as --Database. The later of these counts.
+/// command line as --Database. The later of these counts. .NET's own configuration would pass over a misspelled name and a word
+/// without a value; whoever types them hears of it here.
 /// </summary>
 sealed class HostSettings
 {

@@ -7,13 +7,19 @@ namespace Velmora.Host;
 /// <summary>What each address and each account may ask, for all who come through the door.</summary>
 sealed class Limits(HostSettings settings) : IDisposable
 {
-    /// <summary>So many questions of one address are answered at once; the others wait for their turn.</summary>
-    const int AtOnce = 16;
+    /// <summary>Of one address, in usual questions. The others wait for their turn.</summary>
+    const int AtOnce = 32;
 
     /// <summary>Bytes of it that an IPv6 network has for itself: whoever has one has all addresses in it.</summary>
     const int BytesOfNetwork = 8;
 
     static readonly ConcurrencyLimiterOptions atOnce = new() { PermitLimit = AtOnce, QueueLimit = int.MaxValue };
+
+    /// <summary>Whoever saves never waits behind a neighbour's long lists and races: those have a queue of their own.</summary>
+    readonly PartitionedRateLimiter<(string Address, bool IsLong)> turns = PartitionedRateLimiter.Create<
+        (string Address, bool IsLong),
+        (string Address, bool IsLong)
+    >(queue => RateLimitPartition.GetConcurrencyLimiter(queue, _ => atOnce));
 
     readonly Quota requestsOfAccount = new(settings.RequestsOfAccount, TimeSpan.FromMinutes(1));
     readonly Quota requestsOfAddress = new(settings.RequestsOfAddress, TimeSpan.FromMinutes(1));
@@ -22,10 +28,6 @@ sealed class Limits(HostSettings settings) : IDisposable
 
     /// <summary>Whoever asks too much would fill the log, too.</summary>
     readonly Quota complaints = new(1, TimeSpan.FromMinutes(1));
-
-    readonly PartitionedRateLimiter<string> turns = PartitionedRateLimiter.Create<string, string>(address =>
-        RateLimitPartition.GetConcurrencyLimiter(address, _ => atOnce)
-    );
 
     /// <summary>From where somebody asks, as all limits know him.</summary>
     public static string AddressOf(HttpContext http)
@@ -43,9 +45,6 @@ sealed class Limits(HostSettings settings) : IDisposable
 
     public bool MayComplain(string address, string reason) => complaints.Allows($"{address} {reason}");
 
-    /// <summary>Until the result is disposed of.</summary>
-    public ValueTask<RateLimitLease> TakeTurn(string address) => turns.AcquireAsync(address);
-
     public Allowance Of(string address, string accountKey) => new Guest(this, address, accountKey);
 
     public void Dispose()
@@ -60,9 +59,11 @@ sealed class Limits(HostSettings settings) : IDisposable
     /// <summary>Somebody who was let in: that has cost his address one question already.</summary>
     sealed class Guest(Limits limits, string address, string accountKey) : Allowance
     {
-        public override bool Ask(int work) =>
+        public override async ValueTask<IDisposable?> Begin(int work) =>
             (work == 1 || limits.MayAsk(address, work - 1))
-            && (accountKey == "" || limits.requestsOfAccount.Allows(accountKey, work));
+            && (accountKey == "" || limits.requestsOfAccount.Allows(accountKey, work))
+                ? await limits.turns.AcquireAsync((address, work > 1), work).ConfigureAwait(false)
+                : null;
 
         public override bool MakeAccount() => limits.accountsOfAddress.Allows(address);
 

@@ -1,6 +1,9 @@
 namespace Velmora.Host;
 
-/// <summary>What stands in a file, read anew when that has changed. As long as it makes no sense, the last one counts.</summary>
+/// <summary>
+/// What stands in a file, read anew when that has changed. As long as it makes no sense, the last one counts: .NET's own
+/// configuration would forget all then, and what is closed would open.
+/// </summary>
 sealed class Watched<T>(string file, Func<T> read, Action<string> log)
 {
     static readonly long patience = TimeProvider.System.TimestampFrequency;

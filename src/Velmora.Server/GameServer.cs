@@ -63,7 +63,8 @@ public sealed class GameServer : IAsyncDisposable
             if (Math.Max(question.AccountKey.Length, question.IdempotencyKey.Length) > LongestKey)
                 return Reply.Error with { Reason = "too long a key" };
             request.Read(name => Field(question, name), settings.SigningKey);
-            if (!question.Allowance.Ask(request.Work))
+            using var turn = await question.Allowance.Begin(request.Work).ConfigureAwait(false);
+            if (turn is null)
                 return Reply.TooMuch with { Reason = "too many" };
             return await desk.Answer(request, question).ConfigureAwait(false);
         }

@@ -230,6 +230,10 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         var (code, said) = Alone.Run(folder, "backup", Path.Combine(copy, "server.db"));
         Assert.True(code == 0, said);
         await meanwhile;
+        // Whoever else uses this computer can read neither.
+        if (!OperatingSystem.IsWindows())
+            foreach (var file in (string[])[Path.Combine(folder, "server.db"), Path.Combine(copy, "server.db")])
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
 
         using var restored = new Alone(copy);
         using var mia = new Caller(null, restored.Address);

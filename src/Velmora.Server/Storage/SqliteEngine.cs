@@ -16,8 +16,20 @@ public sealed class SqliteEngine(string path) : Engine
     public override FormattableString CountOfTables =>
         $"SELECT COUNT(*) FROM sqlite_master WHERE type = 'table' AND name = 'versions'";
 
+    /// <summary>All players are in it: whoever else uses this computer can't read it.</summary>
+    /// <exception cref="UnauthorizedAccessException">Nobody may write there.</exception>
+    public static void Make(string path)
+    {
+        var own = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            own.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        File.Open(path, own).Dispose();
+    }
+
     public override DbConnection Connect()
     {
+        if (!File.Exists(path))
+            Make(path);
         var connection = new SqliteConnection(
             new SqliteConnectionStringBuilder
             {

@@ -112,7 +112,8 @@ public sealed class ServerWithin : DelegatingHandler
                 return new GameServer(new SqliteEngine(file), settings, clock);
             }
         }
-        catch (Exception e) when (e is SqliteException or IOException or NewerTablesException)
+        catch (Exception e)
+            when (e is SqliteException or IOException or UnauthorizedAccessException or NewerTablesException)
         {
             log($"The server within the game can't begin: {e.Message}");
             return null;
