@@ -222,4 +222,27 @@ public sealed class StagePlayTests : IDisposable
         Assert.Distinct(numbers);
         Assert.NotEqual(first.stageID, numbers[0]);
     }
+
+    /// <summary>After his victory he has looked the builder up, and played another stage of his.</summary>
+    [Fact]
+    public void The_list_that_he_has_played_from_last_opens_again_upon_all_others()
+    {
+        var list = Newest();
+        Screens.Open<ScreenWorkshop>();
+        life.Wait(1);
+        Begin(list.Stages[0], list);
+        Win();
+        var builder = StageLists.Instance.Of(list.Stages[0].userID);
+        builder.Fetch();
+        life.WaitUntil(() => builder.IsLoaded && !Screens.Animating);
+        Screens.Open<ScreenUserWorkshopStages>();
+        life.Wait(1);
+        Begin(builder.Stages[0], builder);
+        Play.AbortStagePlay();
+        Arrive();
+        Assert.Equal(
+            [ScreenIngame.Instance, ScreenWorkshop.Instance, ScreenUserWorkshopStages.Instance],
+            Screens.OpenScreens
+        );
+    }
 }

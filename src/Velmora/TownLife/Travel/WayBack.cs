@@ -22,8 +22,9 @@ sealed class WayBack
     {
         Home.currentBuildingEntrance = building;
         var place = Left.ComeBack() ?? Places.EnterTown();
-        var stand = place == Left ? cell ?? place.buildingExit.Inside : place.townPortal!.currentPosIndex;
-        GameManager.Instance.MovePlayerTo(stand, facing);
+        // Between two players' stages he stands nowhere.
+        if ((place == Left ? cell ?? place.buildingExit.Inside : place.townPortal?.currentPosIndex) is { } stand)
+            GameManager.Instance.MovePlayerTo(stand, facing);
         Places.ShowToCamera(place);
         return place;
     }

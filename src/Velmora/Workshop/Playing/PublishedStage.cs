@@ -44,6 +44,9 @@ sealed class PublishedStage(WorkshopStageData stage) : WorkshopStage
 
     public override void Restart() => Play.RestartCurrentStage();
 
+    /// <summary>He has won it, and looked at its builder's house.</summary>
+    internal override Location ComeBack() => WorkshopLobby.After(this);
+
     public override IEnumerator<Wait> AfterDeath(Defeat defeat)
     {
         AnalyticsManager.LogEvent("player_died_workshop", ("level_id", stage.StageIDBase36));

@@ -12,7 +12,9 @@ namespace Velmora.Workshop;
 sealed class WorkshopTour
 {
     readonly WayBack back = new();
-    List<IScreen> screens = [];
+
+    /// <summary>Closed as long as he plays, bottom first.</summary>
+    List<IScreen> lists = [];
 
     static ScreenManager Screens => ScreenManager.Instance;
 
@@ -32,10 +34,11 @@ sealed class WorkshopTour
     {
         const float TicketSeconds = 0.4f;
 
+        /// <summary>At the end of a stage he may have looked its builder up: that list comes upon the others.</summary>
         public Out(WorkshopTour tour)
         {
-            if (Left is not PublishedStage)
-                tour.screens = Screens.ListsAndCards;
+            var open = Screens.ListsAndCards.FindAll(static screen => screen is not IStageEnd);
+            tour.lists = [.. tour.lists.Except(open), .. open];
         }
 
         /// <summary>He sees his ticket fly off.</summary>
@@ -76,17 +79,16 @@ sealed class WorkshopTour
         protected override Location Arrive()
         {
             Screens.Hide(Screens.ListsAndCards);
-            Hero.Object.IsActiveItself = false;
-            // Before the colour of the world from which he comes.
-            var lobby = Places.Replace(Places.Root.AddChild("Lobby").Add(new WorkshopLobby { map = Left!.map }));
-            Places.Music.Build();
+            var lobby = WorkshopLobby.After(Left!);
+            lobby.BeginMusic();
             return lobby;
         }
 
         protected override void Stay()
         {
-            foreach (var screen in tour.screens)
+            foreach (var screen in tour.lists)
                 Screens.ShowUpon(screen);
+            tour.lists = [];
         }
     }
 

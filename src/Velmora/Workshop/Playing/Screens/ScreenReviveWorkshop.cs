@@ -47,7 +47,7 @@ public sealed class ScreenReviveWorkshop : ReviveOffer<ScreenReviveWorkshop>
 }
 
 /// <summary>It costs him nothing: he tries again, or looks for another stage.</summary>
-public sealed class ScreenStageLost : Screen<ScreenStageLost>
+public sealed class ScreenStageLost : Screen<ScreenStageLost>, IStageEnd
 {
     protected override bool HidesHud => true;
     protected override bool ComesUnasked => true;

@@ -8,7 +8,7 @@ namespace Velmora.Workshop;
 /// <summary>
 /// A stage is won. First it asks how it was, once for each stage; then it tells what others found, and leads to the next.
 /// </summary>
-public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCompleted>
+public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCompleted>, IStageEnd
 {
     const float TurnSeconds = 0.2f;
     readonly List<Winner> winners = [];
