@@ -53,7 +53,8 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// <summary>For an answer that comes late: whatever opens now costs him neither a heart nor a race.</summary>
     public Wait Harmless =>
         Wait.Until(static () =>
-            Game.Current.Time.IsPaused || Places.currentLocation is null or { IsCalm: true, LeavesTime: true }
+            !Places.IsOnTheWay
+            && (Game.Current.Time.IsPaused || Places.currentLocation is null or { IsCalm: true, LeavesTime: true })
         );
 
     /// <summary>He stands there with nothing before him, wherever that is.</summary>

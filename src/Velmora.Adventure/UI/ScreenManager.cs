@@ -99,7 +99,10 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     public void Open<T>()
         where T : ScreenBaseModel, new() => ShowUpon(Screen<T>());
 
-    /// <summary>Opens it on top. One that is open already moves there.</summary>
+    /// <summary>
+    /// Opens it on top. One that is open already moves there. A place's own keys stay below whatever holds him there: a message
+    /// may have come on his way.
+    /// </summary>
     public void ShowUpon(IScreen screen, float delay = 0, bool logScreen = true)
     {
         Push(screen);
@@ -204,6 +207,8 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
             !TimeHolds.AreFree && !ScreenFade.Instance.IsCovering && !LocationManager.Instance.IsOnTheWay
         );
 
+    static bool LetsHimWalk(IScreen screen) => screen is ScreenBaseModel { LetsPlayerWalk: true };
+
     void FitSides()
     {
         var free = (Game.Canvas.Size.X - Canvas.SmallestSize.X) / 2;
@@ -216,9 +221,11 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     {
         lastScreen = currentScreen;
         openScreens.Remove(screen);
-        openScreens.Add(screen);
-        if (screen is Component component)
-            component.Object.SiblingIndex = int.MaxValue;
+        var place = LetsHimWalk(screen) ? openScreens.FindIndex(static open => !LetsHimWalk(open)) : -1;
+        openScreens.Insert(place < 0 ? openScreens.Count : place, screen);
+        foreach (var above in openScreens.Skip(openScreens.IndexOf(screen)))
+            if (above is Component component)
+                component.Object.SiblingIndex = int.MaxValue;
         // He is about to count his money, and the HUD counts no further while the game stands still.
         if (screen is ScreenBaseModel { ShowsMoney: true })
             ScreenIngame.Instance.Top.EndCounting();

@@ -21,7 +21,6 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         Looking,
     }
 
-    const float PullDistance = 15;
     const float HoldSeconds = 0.25f;
     const float Lifted = 1.2f;
     const float LiftSeconds = 0.1f;
@@ -184,7 +183,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         point = place;
         switch (doing)
         {
-            case Doing.Pressing when Vector2.Distance(start, point) > PullDistance:
+            case Doing.Pressing when Vector2.Distance(start, point) > bench.PullDistance:
                 Carry();
                 break;
             case Doing.Painting:
@@ -200,20 +199,18 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     public void Release()
     {
         var (done, held) = (doing, piece);
-        var isTap = Vector2.Distance(start, point) <= PullDistance;
+        var isTap = Vector2.Distance(start, point) <= bench.PullDistance;
         if (done == Doing.Carrying)
             Hover();
         LetGo();
         switch (done)
         {
-            // What fits onto another piece lies there; else he means that one.
-            case Doing.Pressing when !PutChosen(isRefused: false):
-                Chosen = null;
+            case Doing.Pressing when !PutChosen():
                 bench.Tap(held!);
                 break;
             case Doing.Looking:
                 lookout.Settle();
-                if (isTap && !PutChosen(isRefused: true))
+                if (isTap && !PutChosen())
                     bench.TapBeside();
                 break;
             case Doing.Carrying when Bin?.IsOpen == true:
@@ -230,17 +227,20 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         Bin?.Hide();
     }
 
-    /// <summary>A piece that he has only pressed in its list comes to the cell that he presses now, as if pulled there.</summary>
-    /// <returns>False when there is none, or no room for it.</returns>
-    bool PutChosen(bool isRefused)
+    /// <summary>
+    /// A piece that he has only pressed in its list comes to the cell that he presses now, as if pulled there. Where there is no
+    /// room for it, he still has it.
+    /// </summary>
+    /// <returns>False when there is none.</returns>
+    bool PutChosen()
     {
         if (Chosen?.Take() is not { } thing)
             return false;
         var here = Lookout.CellAt(lookout.PlaceUnder(point) + GripOf(thing));
         if (!bench.CanDropObject(thing, here))
         {
-            bench.Return(thing, isRefused);
-            return false;
+            bench.Return(thing, isRefused: true);
+            return true;
         }
         Chosen = null;
         thing.Object.LocalPosition = here.Centre;

@@ -12,6 +12,9 @@ public interface IWorkbench
     /// <summary>Where things can be: its upper left cell, and how many columns and rows there are.</summary>
     (Vector2Int First, Vector2Int Size) Cells { get; }
 
+    /// <summary>From a press on, in units of the canvas: whoever has moved further carries or looks around, and taps nothing.</summary>
+    float PullDistance { get; }
+
     // ---- Pieces
 
     /// <summary>What a finger meets there.</summary>

@@ -58,6 +58,9 @@ public sealed class DecorationItemPrefab : Component, ICarried
     /// <summary>He tries it out, and may pay for it later.</summary>
     public bool IsUnpaid { get; set; }
 
+    /// <summary>His own in another colour, which waits in the inventory until he has paid for this one.</summary>
+    public DecorationItem? InPlaceOf { get; set; }
+
     public bool IsCarpet => decorationItem.type == DecorationItem.Type.Carpet;
 
     /// <summary>It is seen in the cell above it, too.</summary>

@@ -28,6 +28,8 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
 
     public SceneObject Place => room.Object;
 
+    public float PullDistance => 15;
+
     /// <summary>The back wall, too.</summary>
     public (Vector2Int First, Vector2Int Size) Cells => (new(1, 0), new(room.Plan.Columns, room.Plan.Height - 1));
 
@@ -159,10 +161,12 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
             return false;
         TryResetSelectedItem();
         var (_, cell, rotation) = old.Footprint;
+        var own = old.IsUnpaid ? old.InPlaceOf : item;
         room.RemoveItem(old);
         cart.RemoveItemFromHouse(old);
         old.Object.Destroy();
         last = DecorationItemPrefab.Make(room.tilemapObjectsAbove, colour, rotation);
+        last.InPlaceOf = own;
         room.AddItem(cell, last);
         cart.AddItemToHouse(last);
         last.Object.ScaleTo(Swollen, SettleSeconds).Repeat(Loop.Yoyo, 2).InRealTime();

@@ -107,16 +107,19 @@ public sealed class HouseCart(PlayerHouseRoom room)
         return true;
     }
 
-    /// <summary>What isn't paid goes. Chairs that he has moved stay where they are now.</summary>
+    /// <summary>What isn't paid goes, and gives its place back. Chairs that he has moved stay where they are now.</summary>
     public void CancelBuyItems()
     {
         foreach (var piece in itemsInCart.ToList())
         {
+            var (_, cell, rotation) = piece.Footprint;
             room.RemoveItem(piece);
             piece.Object.Destroy();
+            if (piece.InPlaceOf is { } own && Editor.TryTake(own))
+                room.AddItem(cell, DecorationItemPrefab.Make(room.tilemapObjectsAbove, own, rotation));
         }
         room.Floor.Show(room.Floor.Own);
         room.Wall.Show(room.Wall.Own);
-        Editor.TellChanged();
+        Editor.SaveEdit();
     }
 }

@@ -59,6 +59,8 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     public SceneObject Place => stage.Object;
 
+    public float PullDistance => 10;
+
     public (Vector2Int First, Vector2Int Size) Cells => (new(1, 1), new(Map.Width - 2, Map.Height - 2));
 
     public bool IsPainting => Brush is not null;

@@ -162,4 +162,24 @@ public sealed class AtHomeTests
         Assert.Equal($"1-1|1;1;{kept}{unknown}&77;1;&", home.Life.Save.HousePlacedItems);
         Assert.Equal("0,2,2|3,1,1|2,10,1|", home.Life.Save.HouseInventory);
     }
+
+    [Fact]
+    public void A_message_that_comes_on_his_way_home_lies_before_the_houses_keys()
+    {
+        using var home = new Household();
+        home.Life.Places.ExitBuilding();
+        home.Life.WaitUntil(() => !home.Life.Places.IsOnTheWay);
+        home.Life.Places.MoveToHouse();
+        home.Life.Wait(0.5);
+        ScreenPopup.Instance.ShowPopupOk("Message", "PlayerNotFound");
+        home.Life.WaitUntil(() => !home.Life.Places.IsOnTheWay);
+        home.Life.Wait(1);
+        var screens = ScreenManager.Instance;
+        Assert.Equal([ScreenIngame.Instance, ScreenHouse.Instance, ScreenPopup.Instance], screens.OpenScreens);
+        Assert.True(ScreenPopup.Instance.Object.SiblingIndex > ScreenHouse.Instance.Object.SiblingIndex);
+        screens.PressConfirm();
+        home.Life.Wait(1);
+        home.Go(Direction.Up);
+        Assert.Same(ScreenHouse.Instance, screens.currentScreen);
+    }
 }

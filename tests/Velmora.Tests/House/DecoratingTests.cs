@@ -450,6 +450,26 @@ public sealed class DecoratingTests
         }
     }
 
+    /// <summary>Twice, and he moves it in between: his own comes back where the other one stood.</summary>
+    [Fact]
+    public void Whoever_tries_another_colour_and_pays_nothing_keeps_his_own()
+    {
+        using var home = new Household("0-0|1;1;0,11,4,6,3/&");
+        home.Click("Decorate");
+        var lists = home.Screen.contentScreen.Find<DecorationLists>()!;
+        lists.FindAll<ButtonCollectionItem>().First(static card => card.Items.Any(static one => one.id == 11)).Click();
+        home.Tap(4, 6);
+        var before = home.Stored;
+        foreach (var colour in (int[])[12, 13])
+        {
+            lists.FindAll<ButtonHouseItem>().First(card => card.decorationItem.id == colour).Click();
+            home.Life.Wait(0.3);
+        }
+        home.Click("Close");
+        home.Answer(yes: true);
+        Assert.Equal(before, home.Stored);
+    }
+
     [Fact]
     public void What_fits_nowhere_when_turned_turns_back_before_anything_else()
     {

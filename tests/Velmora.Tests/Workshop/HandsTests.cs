@@ -43,12 +43,27 @@ public sealed class HandsTests
         else
         {
             bench.Click(bench.Piece("E-BlueSlime"));
-            // In the pond is no room: he still has it.
+            // Neither in the pond nor on himself is room: he still has it.
             bench.Click(bench.Cell(3, 2));
+            bench.Click(bench.Cell(1, 1));
+            Assert.Equal(2, bench.Sounds.Count(static sound => sound == "misc_workshop_placeObjectInvalidPosition"));
             bench.Click(bench.Cell(3, 1));
             bench.Click(bench.Cell(4, 1));
         }
         Assert.Equal($"{Hero}//{Slime}/////{Pond}", bench.Cells);
+    }
+
+    /// <summary>In a small window a cell has hardly more than twice as much.</summary>
+    [Fact]
+    public void Eleven_units_are_a_pull()
+    {
+        using var bench = new TestBench($"{Hero}/{Slime}");
+        var cell = bench.Cell(2, 1);
+        bench.Press(cell);
+        bench.Wait(0.05);
+        bench.MoveTo(cell + new System.Numerics.Vector2(11, 0));
+        bench.Wait(0.05);
+        Assert.NotNull(bench.Manager.Hands.Carried);
     }
 
     /// <summary>However quick he is, nothing is lost, and nothing is there twice.</summary>
