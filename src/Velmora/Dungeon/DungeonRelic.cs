@@ -47,9 +47,8 @@ public sealed class DungeonRelic
     public void ReceiveRelic()
     {
         using var together = Save.Together();
-        var relic = CurrentRelicDecoration;
         Save.QtyCollectibleDungeonRelic = -1;
-        HouseEditorManager.Instance.Give(relic.category, relic.id);
+        HouseEditorManager.Instance.AddTrophy(CurrentRelicDecoration.id);
     }
 
     /// <summary>A new week begins.</summary>

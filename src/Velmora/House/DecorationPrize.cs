@@ -36,6 +36,8 @@ public sealed record DecorationPrize(Category Category, int Id) : Prize
         Item is not { } item || item.locked && !item.cantBuy ? $"nobody could use {Category} {Id}" : null;
 
     /// <summary>Of a trophy there is only one.</summary>
+    public override bool IsOwned => Category == Category.Trophy && House.HasTrophy(Id);
+
     public override void Own()
     {
         if (Category == Category.Trophy)

@@ -179,6 +179,8 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
                     inventory = SaveManager.Instance.HouseInventory,
                     placed = SaveManager.Instance.HousePlacedItems,
                 },
+                // The line may bring it a second time, after another one.
+                AccountKey.New(16),
                 state: SaveManager.Instance.StateOnServer
             );
     }
@@ -233,20 +235,19 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         SaveInventory();
     }
 
-    /// <summary>The same, but of each there is only one, wherever it stands.</summary>
+    /// <summary>The same, but of each there is only one.</summary>
     public void AddTrophy(int id)
     {
-        if (IsPlaced(Category.Trophy, id))
-            return;
-        var isNews = GetInventoryItemById(Category.Trophy, id) is null;
-        AddDecorationToInventory(Category.Trophy, id, isLimitedToOne: true, isUnlockedDecoration: isNews);
-        SaveInventory();
+        if (!HasTrophy(id))
+            Give(Category.Trophy, id);
     }
 
-    static bool IsPlaced(Category category, int id) =>
-        HouseLayout
+    /// <summary>Wherever it stands.</summary>
+    public bool HasTrophy(int id) =>
+        GetInventoryItemById(Category.Trophy, id) is not null
+        || HouseLayout
             .Read(SaveManager.Instance.HousePlacedItems)
-            .Rooms.Any(room => room.Pieces.Any(piece => (piece.category, piece.id) == (category, id)));
+            .Rooms.Any(room => room.Pieces.Any(piece => (piece.category, piece.id) == (Category.Trophy, id)));
 
     public void SaveInventory() =>
         SaveManager.Instance.HouseInventory = string.Concat(

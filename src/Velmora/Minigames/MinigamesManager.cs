@@ -18,7 +18,7 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     /// <summary>Those that wait for him come first, then the latest.</summary>
     public List<MatchInfo> matchesMinigame1 { get; private set; } = [];
 
-    /// <summary>Coins of duels that others have answered. They are owed to him already, and wait to be seen.</summary>
+    /// <summary>Coins of duels that others have answered. They are in his purse already, and wait to be seen.</summary>
     public int pendingReward { get; private set; }
 
     public bool IsLoading { get; private set; }
@@ -39,10 +39,6 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
 
     protected override void OnCreated() =>
         Promises.Expect<GetMatchesMinigame1, GetMatchesMinigame1.Matches>(static (_, _) => { });
-
-    protected override void Start() => Coins.Settled += ForgetReward;
-
-    protected override void OnDestroyed() => Coins.Settled -= ForgetReward;
 
     // ---- The list
 
@@ -128,7 +124,9 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
             return;
         using var together = SaveManager.Instance.Together();
         var reward = due.Sum(static match => RewardOf(match.IsWonBy(Me)));
+        // He can spend them at once, wherever he is. At the machine he sees them come.
         Coins.Owe(reward);
+        Coins.CountIn(reward);
         pendingReward += reward;
         StartRoutine(
             Promises.Keep(
@@ -146,14 +144,11 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
     internal void CollectRewards(int some)
     {
         some = Math.Min(some, pendingReward);
-        ScreenInfoAboveUI.Instance.CountInCoins(some, 0);
         pendingReward -= some;
-        Changed?.Invoke();
-    }
-
-    void ForgetReward()
-    {
-        pendingReward = 0;
+        // What he has spent meanwhile comes no more.
+        some = Math.Min(some, Coins.Amount);
+        Coins.Spill(some);
+        ScreenInfoAboveUI.Instance.CountInCoins(some, 0);
         Changed?.Invoke();
     }
 }

@@ -1,5 +1,6 @@
 using Velmora.Journal;
 using Velmora.Online;
+using Velmora.Prizes;
 using Velmora.UI;
 
 namespace Velmora.Races;
@@ -38,6 +39,9 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     /// <summary>What he is hearing about: the prize is paid before he has read it all.</summary>
     RaceResult? result;
     TimeAttackReward? prize;
+
+    /// <summary>What he will see large. A trophy that he has already is no news.</summary>
+    Reward news = new();
     Panel shown = null!;
 
     protected override bool HidesHud => true;
@@ -107,6 +111,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     public override void Show(float delay)
     {
         (result, prize) = (Race.timeAttackResult, Race.Prize);
+        news = new(prize?.Prizes.Where(static one => !one.IsOwned) ?? []);
         shown =
             prize is not null ? rewardContent
             : result is not null ? leagueResultsContent
@@ -234,6 +239,8 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             return;
         if (prize is null)
         {
+            if (result is { HasStayedAway: true })
+                AnalyticsManager.LogEvent("timeattack_relegated_inactivity");
             GoTo(mainContent);
             return;
         }
@@ -245,7 +252,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     }
 
     /// <summary>It is his already; now he sees it.</summary>
-    void CountIn() => prize!.Celebrate(delay: 1);
+    void CountIn() => news.Celebrate(delay: 1);
 
     public void ButtonContinueAfterGetReward()
     {
@@ -257,8 +264,6 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     {
         if (Screens.Animating)
             return;
-        if (result is { HasStayedAway: true })
-            AnalyticsManager.LogEvent("timeattack_relegated_inactivity");
         if (prize is not null)
             GoTo(mainContent);
         else

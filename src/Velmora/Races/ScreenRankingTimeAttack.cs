@@ -45,6 +45,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     Label textConnectionProblem = null!;
     Widget contentLoadingRanking = null!;
     Tabs tabs = null!;
+    Routine? askingForFriends;
 
     static TimeAttackManager Race => TimeAttackManager.Instance;
     static SocialManager Social => SocialManager.Instance;
@@ -70,7 +71,8 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     protected override Widget Build()
     {
         rankings[(int)Tab.Friends].keys.Add(buttonFacebookConnect);
-        Social.FriendsChanged += rankings[(int)Tab.Friends].age.Forget;
+        Social.FriendsChanged += AskAgain;
+        Network.Changed += ShowWayToNetwork;
         var lists = new Widget("Lists");
         foreach (var ranking in rankings)
             lists.Add(
@@ -214,7 +216,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         contentNoInternetConnection.IsActiveItself = contentLoadingRanking.IsActiveItself = false;
         contentLeagueButtons.IsActiveItself = chosen == (int)Tab.League;
         buttonRefresh.IsActiveItself = chosen != (int)Tab.League;
-        buttonFacebookConnect.IsActiveItself = Network is { IsOffered: true, IsLoggedIn: false };
+        ShowWayToNetwork();
         if (!IsShown || rankings[chosen].age.IsKnown)
             return;
         if (chosen == (int)Tab.World)
@@ -326,16 +328,32 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
             tabs.Chosen = (int)Tab.League;
     }
 
-    void GetFriendsRecords()
+    void ShowWayToNetwork() => buttonFacebookConnect.IsActiveItself = Network is { IsOffered: true, IsLoggedIn: false };
+
+    /// <summary>He has other friends now, and may be looking at their times.</summary>
+    void AskAgain()
     {
+        rankings[(int)Tab.Friends].age.Forget();
+        if (
+            IsShown
+            && tabs.Chosen == (int)Tab.Friends
+            && !Social.IsLoadingFriends
+            && askingForFriends is not { IsRunning: true }
+        )
+            GetFriendsRecords(showPopup: false);
+    }
+
+    void GetFriendsRecords(bool showPopup = true)
+    {
+        Network.ComeBack();
         if (Social.HasFriends || Social.friends.Count > 0)
-            StartRoutine(AskForFriends());
+            askingForFriends = StartRoutine(AskForFriends(showPopup));
         else
             Load(Tab.Friends, [], new(), "NoFriendsYet");
     }
 
     /// <summary>Only the server knows who his friends of the network are here.</summary>
-    IEnumerator<Wait> AskForFriends()
+    IEnumerator<Wait> AskForFriends(bool showPopup)
     {
         if (!Social.loadedFriends)
             Social.LoadFriends();
@@ -352,7 +370,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
                 Race.SetRankingFriends(answer.rows, answer.own.FirstOrDefault());
                 Load(Tab.Friends, Race.rankingFriends, Race.playerPositionFriends, "NoTimesYet");
             },
-            showPopup: true,
+            showPopup,
             _ => ReturnToLeague()
         );
     }

@@ -96,6 +96,11 @@ public sealed class ClockTests : IDisposable
             (14, 0, true),
             (Dungeon.Relic.CurrentRelicDecoration.id, Dungeon.Relic.Orbs, Dungeon.WillDropOrb())
         );
+
+        // When its turn comes again, he has it still: there is only one.
+        Save.CurrentDungeonRelicIndex = 0;
+        Dungeon.Relic.ReceiveRelic();
+        Assert.Equal(1, Trophies(13));
     }
 
     static int Trophies(int id) =>

@@ -220,7 +220,11 @@ public sealed class DuelTests : OnlineGame
             Duels.GetMatches();
             WaitUntil(() => !Duels.IsLoading);
             Assert.False(Duels.matchesMinigame1[0].IsOpen);
-            Assert.Equal(10 + MinigamesManager.RewardOf(Duels.matchesMinigame1[0].IsWon), Coins);
+            // He needn't see them come before he spends them.
+            Assert.Equal(
+                (10 + MinigamesManager.RewardOf(Duels.matchesMinigame1[0].IsWon), 0),
+                (Coins, Saved.Wallet.Coins.Owed)
+            );
         }
         Duels.CollectRewards();
         Wait(5);

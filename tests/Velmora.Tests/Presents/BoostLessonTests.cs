@@ -100,5 +100,9 @@ public sealed class BoostLessonTests
         Screens.PressCancel();
         game.Wait(1);
         Assert.Same(ScreenIngame.Instance, Screens.currentScreen);
+
+        // He closes the game meanwhile, and goes on.
+        using var next = new TestCampaign(stored);
+        Assert.Equal((hearts + 1, hearts + 1), (next.Hero.MaxHP, next.Hero.HP));
     }
 }

@@ -2,10 +2,12 @@ using System.Numerics;
 using Velmora.Bosses;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Online;
 using Velmora.Races;
+using Velmora.Services;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
@@ -316,5 +318,49 @@ public sealed class RaceTests : IDisposable
             Assert.False(InputManager.Instance.detectionEnabled);
             return race.Screens.IsScreenOpen<ScreenEnterTimeAttack>();
         });
+    }
+
+    [Fact]
+    public void A_trophy_that_he_has_is_marked_and_no_news()
+    {
+        race.MeetHare();
+        race.Start();
+        race.Run(place: 3);
+        race.WaitUntil(() => !Race.pendingSaveScore && race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
+        race.Save.HouseInventory = "5,7,1|";
+        race.Server.Clock.Set(TestRace.Monday.AddDays(8));
+        race.Restart();
+        race.MeetHare();
+        var panel = ScreenEnterTimeAttack.Instance;
+        var mark = race.Game.Pictures["panels/owned"];
+        Assert.Contains(panel.contentScreen.FindAll<Image>(), image => image.Picture == mark);
+        panel.ButtonGetReward();
+        race.WaitUntil(() =>
+            ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text.Contains("300") && !race.Screens.Animating
+        );
+        ScreenPopup.Instance.ButtonOk();
+        race.Wait(3);
+        Assert.Equal("5,7,1|", race.Save.HouseInventory);
+        Assert.False(race.Screens.IsScreenOpen<ScreenItemEarned>());
+    }
+
+    /// <summary>He signs in while he looks at it.</summary>
+    [Fact]
+    public void The_ranking_of_friends_follows_the_friends_network()
+    {
+        TryOutNetwork.Open(race.Server);
+        race.MeetHare();
+        race.WaitUntil(() => !race.Game.Outside.Web.IsWaiting);
+        var ranking = ScreenRankingTimeAttack.Instance.contentScreen;
+        ranking.Find<Tabs>()!.Chosen = 2;
+        var key = ranking.Find<ListRow>()!;
+        Assert.True(key.IsActive && Sees("NoFriendsYet"));
+        FacebookManager.Instance.Login();
+        // None of them has run yet.
+        race.WaitUntil(() => Sees("NoTimesYet"));
+        Assert.False(key.IsActive);
+
+        bool Sees(string text) =>
+            ranking.FindAll<Label>().Any(label => label.IsActive && label.Text == race.Game.Texts[text]);
     }
 }

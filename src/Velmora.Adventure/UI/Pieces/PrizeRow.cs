@@ -3,7 +3,7 @@ using Velmora.Prizes;
 
 namespace Velmora.UI;
 
-/// <summary>A reward in one line: the picture of each prize, and how much of it there is.</summary>
+/// <summary>A reward in one line: the picture of each prize, and how much of it there is, or that he has it already.</summary>
 /// <param name="column">So wide is each, where several rewards stand one below another.</param>
 sealed class PrizeRow(TextStyle style, float? column = null)
     : Row(gap: 3, along: column is null ? Align.Center : Align.Start)
@@ -18,6 +18,7 @@ sealed class PrizeRow(TextStyle style, float? column = null)
             var one = new Row(gap: 3)
             {
                 image,
+                prize.IsOwned ? new Image("panels/owned") : null,
                 prize.Amount == ""
                     ? null
                     : new KeyWords(style: style) { Text = prize.Amount },
