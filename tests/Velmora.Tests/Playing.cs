@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Velmora.Engine;
 using Velmora.Engine.Time;
 
@@ -11,6 +12,24 @@ static class Playing
     {
         for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
             game.Step();
+    }
+
+    /// <summary>It gives up in the end, so a fault fails one test instead of holding up all others.</summary>
+    /// <param name="meanwhile">In each step.</param>
+    public static void WaitUntil(
+        this Game game,
+        Func<bool> condition,
+        double atMost = 60,
+        Action? meanwhile = null,
+        [CallerArgumentExpression(nameof(condition))] string what = ""
+    )
+    {
+        for (var steps = atMost * GameTime.StepsPerSecond; !condition(); steps--)
+        {
+            Assert.True(steps > 0, $"Nothing came of it within {atMost} s: {what}");
+            game.Step();
+            meanwhile?.Invoke();
+        }
     }
 
     /// <summary>A finger, on a point of the scene.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
@@ -49,6 +50,14 @@ public sealed class TestGame : IDisposable
     }
 
     public void Wait(double seconds) => Step((int)Math.Round(seconds * GameTime.StepsPerSecond));
+
+    /// <inheritdoc cref="Playing.WaitUntil"/>
+    public void WaitUntil(
+        Func<bool> condition,
+        double atMost = 60,
+        Action? meanwhile = null,
+        [CallerArgumentExpression(nameof(condition))] string what = ""
+    ) => game.WaitUntil(condition, atMost, meanwhile, what);
 
     public void Press(Key key) => game.Input.PostKey(key, isDown: true);
 

@@ -57,8 +57,11 @@ public class GameTests
         var flies = Enumerable.Range(0, 20).Select(_ => game.Root.AddChild("Fly").Add<Fly>()).ToList();
         var places = new List<Vector2>();
         game.Root.Add(new Photographer(steps, () => places.AddRange(flies.Select(fly => fly.Object.Position))));
-        while (places.Count == 0)
+        for (var frames = 0; places.Count == 0; frames++)
+        {
+            Assert.True(frames < 100_000, "It stands still.");
             game.Advance(frameSeconds);
+        }
         return places;
     }
 

@@ -76,15 +76,17 @@ public class ArenaTests
         {
             var isThreatened = false;
             game.Sounds.Clear();
-            while (!game.Sounds.Contains(endOfRound))
-            {
-                game.Wait(0.2);
-                isThreatened |= game
-                    .Stage.Object.FindAllBelow<IDanger>()
-                    .Any(one =>
-                        one is FloorSpikeBossForest or TromboneBossMusic && one.Threatened.Contains(new(x, row))
-                    );
-            }
+            game.WaitUntil(
+                () => game.Sounds.Contains(endOfRound),
+                atMost: 120,
+                meanwhile: () =>
+                    isThreatened |=
+                        game.Game.Time.Steps % 24 == 0
+                        && game.Stage.Object.FindAllBelow<IDanger>()
+                            .Any(one =>
+                                one is FloorSpikeBossForest or TromboneBossMusic && one.Threatened.Contains(new(x, row))
+                            )
+            );
             return isThreatened;
         }
     }

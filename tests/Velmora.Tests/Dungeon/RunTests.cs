@@ -144,9 +144,9 @@ public sealed class RunTests : IDisposable
     {
         Enter();
         var rooms = new List<string> { game.Place };
-        while (!Dungeon.Descent.PlayingLastStage)
+        for (var room = 2; !Dungeon.Descent.PlayingLastStage; room++)
         {
-            GoOnTo(Dungeon.Descent.Room + 1);
+            GoOnTo(room);
             rooms.Add(game.Place);
         }
         return rooms;
@@ -161,12 +161,13 @@ public sealed class RunTests : IDisposable
 
     void GoOnTo(int room)
     {
-        while (Dungeon.Descent.Room < room)
+        for (var next = Dungeon.Descent.Room + 1; next <= room; next++)
         {
             game.Win();
             game.WalkThrough(game.Stage.GetExitDoor()!);
             game.Wait(1);
             Answer(() => !game.Places.IsOnTheWay);
+            Assert.Equal(next, Dungeon.Descent.Room);
         }
     }
 

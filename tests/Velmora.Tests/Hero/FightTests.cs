@@ -267,8 +267,7 @@ public class FightTests
     {
         using var game = new TestGame($"[legend]\ns  E-BlueSlime path=R1{floor}\n[plan]\n#######\n#..@s.#\n#######\n");
         var slime = game.Wake();
-        while (slime.currentPosIndex.x == 4)
-            game.Step();
+        game.WaitUntil(() => slime.currentPosIndex.x != 4);
         game.Hold(Key.Right, 0.05);
         game.Wait(0.1);
         Assert.Equal(new(column, 1), game.Hero.currentPosIndex);
@@ -297,8 +296,7 @@ public class FightTests
         );
         var slime = game.Wake();
         game.Wait(0.1);
-        while (path == "R1" && slime.currentPosIndex.x == 4)
-            game.Step();
+        game.WaitUntil(() => path != "R1" || slime.currentPosIndex.x != 4);
         foreach (var seconds in holds)
         {
             game.Hold(Key.Right, seconds);
@@ -402,8 +400,7 @@ public class FightTests
         var slime = game.Wake();
         game.Wait(0.3);
         game.Hold(Key.Right, 0.05);
-        while (game.Hero.HP == 2)
-            game.Step();
+        game.WaitUntil(() => game.Hero.HP != 2);
 
         game.Wait(afterSeconds);
         game.Hold(Key.Right, 0.05);
@@ -514,11 +511,7 @@ public class FightTests
     {
         var shot = 0;
         using (var game = Flower())
-            while (game.Hero.IsHpFull)
-            {
-                game.Step();
-                shot++;
-            }
+            game.WaitUntil(() => !game.Hero.IsHpFull, meanwhile: () => shot++);
 
         using var again = Flower();
         for (var step = 0; step < shot + 60; step++)

@@ -78,8 +78,7 @@ public class UnveilingTests
         var mole = game.Wake();
         game.Hold(Key.Right, 0.3);
         Assert.Equal(1, tree.Alpha);
-        while (!mole.IsWarning)
-            game.Step();
+        game.WaitUntil(() => mole.IsWarning);
         game.Wait(0.2);
         Assert.Equal((true, 0.4f), (mole.IsWarning, tree.Alpha));
     }

@@ -61,8 +61,9 @@ public sealed class SecondLessonTests : IDisposable
     void BeatSlimes()
     {
         foreach (var slime in Slimes)
-            while (!slime.dead)
+            for (var blows = 0; !slime.dead; blows++)
             {
+                Assert.True(blows < 20, "It doesn't fall.");
                 game.Hero.RecoverHP();
                 game.StandOn(slime.currentPosIndex + Direction.Left);
                 game.Press(Direction.Right);

@@ -80,8 +80,7 @@ public sealed class LevelingTests
     {
         using var game = new TestCampaign(stored);
         game.GoOnTo("forest-05");
-        while (game.Stage.stageTransition != Stage.StageTransitionInfo.NextLocationIsCheckpoint)
-            game.GoOn();
+        game.GoOnUntil(() => game.Stage.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint);
         game.WaitUntil(() => InputManager.Instance.detectionEnabled);
         var (stage, door, level) = (game.Stage, game.Stage.GetExitDoor()!, game.Save.PlayerLevel);
         LevelingSystem.Instance.AddXp(5000, isHard: false);

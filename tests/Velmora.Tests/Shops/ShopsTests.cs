@@ -491,7 +491,7 @@ public sealed class ShopsTests
         he.Press(Key.Enter);
         he.Wait(0.5);
         Assert.Equal((true, (9000, 9000)), (Screens.IsScreenOpen(screen), he.Money));
-        while (Screens.currentScreen != ScreenIngame.Instance)
+        for (var presses = 0; presses < 3 && Screens.currentScreen != ScreenIngame.Instance; presses++)
         {
             he.Press(Key.Escape);
             he.Wait(0.5);

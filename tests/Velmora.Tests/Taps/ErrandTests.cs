@@ -493,8 +493,7 @@ public sealed class ErrandTests : InTown
         );
         game.Wake();
         var mushroom = game.Stage.Object.FindBelow<EnemySleepyMushroom>()!;
-        while (!mushroom.IsWarning)
-            game.Step();
+        game.WaitUntil(() => mushroom.IsWarning);
         for (var steps = 0; steps < Takeoff; steps++)
             game.Step();
         mushroom.Die();
@@ -799,10 +798,8 @@ public sealed class ErrandTests : InTown
         for (var i = 0; i < 3; i++)
         {
             Assert.Equal((1, true), (mole.hp, game.Hero.IsHpFull));
-            while (!mole.isHidden)
-                game.Step();
-            while (mole.isHidden)
-                game.Step();
+            game.WaitUntil(() => mole.isHidden);
+            game.WaitUntil(() => !mole.isHidden);
         }
         game.Wait(0.5);
         game.Tap(mole.currentPosIndex);
@@ -1070,8 +1067,7 @@ public sealed class ErrandTests : InTown
         var slime = game.Wake();
         game.Wait(1);
         game.TapOn(slime);
-        while (!slime.IsWarning)
-            game.Step();
+        game.WaitUntil(() => slime.IsWarning);
         game.TapAt(slime.Object.Position + Landscape.Lift + new Vector2(-0.55f, 0.6f));
         game.Wait(1);
         Assert.True(slime.dead);
@@ -1387,8 +1383,7 @@ public sealed class ErrandTests : InTown
         game.Wait(1);
         var goal = game.Hero.currentPosIndex + (right > 0 ? Direction.Right : Direction.Left);
         game.TapOn(slime);
-        while (!slime.IsWarning)
-            game.Step();
+        game.WaitUntil(() => slime.IsWarning);
         game.TapAt(game.Hero.Object.Position + Landscape.Lift + new Vector2(right * 0.6f, -0.4f));
         game.Step();
         Assert.Equal(goal, game.Hero.currentPosIndex);

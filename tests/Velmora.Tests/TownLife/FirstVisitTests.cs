@@ -168,7 +168,7 @@ public sealed class FirstVisitTests
 
         game.Places.MoveToBuilding(town[BuildingEntrance.Type.Clothes]);
         game.WaitUntil(() => !game.Places.IsOnTheWay && ScreenManager.Instance.currentScreen is ScreenDialogue);
-        EndTalk();
+        game.EndTalk();
         // First he is given something: neither she nor her desk shows what she sells.
         var store = (Store)game.Places.currentLocation!;
         store.npc!.Interact();
@@ -190,19 +190,10 @@ public sealed class FirstVisitTests
             game.Press(Direction.Up);
             game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenDialogue);
             game.Release(Direction.Up);
-            EndTalk();
+            game.EndTalk();
             game.Wait(2);
             Assert.Equal(place, game.Place);
             Assert.Equal(door + Direction.Down, game.Hero.currentPosIndex);
-        }
-
-        void EndTalk()
-        {
-            while (ScreenManager.Instance.currentScreen is ScreenDialogue talk)
-            {
-                talk.ButtonDialogueBox();
-                game.Wait(0.1);
-            }
         }
     }
 

@@ -53,8 +53,7 @@ public class StreetLifeTests
         using var game = new TestGame($"[legend]\np  B-Passerby path={path}\n[plan]\n########\n{gate}\n########");
         var passerby = game.Stage.Object.FindBelow<Passerby>()!;
         var start = passerby.currentPosIndex;
-        while (passerby.currentPosIndex == start)
-            game.Step();
+        game.WaitUntil(() => passerby.currentPosIndex != start);
         game.Hold(Key.Right, 5);
         Assert.Equal(6, game.Hero.currentPosIndex.x);
         Assert.True(passerby.currentPosIndex.x < 6);

@@ -375,11 +375,7 @@ public sealed class TownTests : InTown
         for (var talk = 0; talk < 2; talk++)
         {
             game.WaitUntil(() => Screen is ScreenDialogue);
-            while (Screen is ScreenDialogue words)
-            {
-                words.ButtonDialogueBox();
-                game.Wait(0.1);
-            }
+            game.EndTalk();
             game.Wait(2);
             Assert.IsType<ScreenIngame>(Screen);
             game.Release(Direction.Up);
@@ -405,7 +401,7 @@ public sealed class TownTests : InTown
         ScreenManager.Instance.Open<ScreenWorldSelection>();
         game.Wait(0.5);
         var (next, pages) = (ScreenWorldSelection.Instance.contentScreen.Find<SignButton>("Next")!, 1);
-        for (; next.IsEnabled; pages++)
+        for (; next.IsEnabled && pages < 20; pages++)
         {
             next.Click();
             game.Wait(0.6);

@@ -239,8 +239,7 @@ public sealed class ScreenTests : IDisposable
         var frame = Screens.Above.FindAll<Image>().First(image => image.Picture == game.Pictures["panels/focus"]);
         Wait(0.02);
         Assert.False(frame.IsActive);
-        while (!frame.IsActive)
-            game.Step();
+        game.WaitUntil(() => frame.IsActive);
         Press(Key.Enter);
         Assert.False(Screens.IsScreenOpen<Lower>());
     }

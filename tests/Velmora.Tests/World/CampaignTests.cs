@@ -14,8 +14,7 @@ public sealed class CampaignTests
     {
         using var game = new TestCampaign(stored);
         var way = new List<string>();
-        for (; game.Place != "forest-08"; game.GoOn())
-            way.Add(game.Place);
+        game.GoOnTo("forest-08", passing: () => way.Add(game.Place));
 
         Assert.Equal(
             "forest-00 forest-01 forest-02 Room 1 forest-03 forest-04 Room 4 forest-05 forest-06 Room 11 Town Room 11 forest-07",

@@ -11,8 +11,7 @@ public class SeasonTests
     {
         using var game = new TestCampaign();
         var woods = new List<string>();
-        for (; game.Place != "forest-06"; game.GoOn())
-            woods.Add($"{game.Place} {Woods().Split('/')[0]}");
+        game.GoOnTo("forest-06", passing: () => woods.Add($"{game.Place} {Woods().Split('/')[0]}"));
 
         Assert.Equal(
             [

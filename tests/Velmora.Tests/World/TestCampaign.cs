@@ -1,8 +1,8 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
-using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Journal;
 using Velmora.Presents;
@@ -19,6 +19,8 @@ namespace Velmora.Tests.World;
 /// </summary>
 public sealed class TestCampaign : IDisposable
 {
+    const int MostPlaces = 100;
+
     /// <param name="stored">What an earlier game left; the same one again is the next start.</param>
     /// <param name="maps">By their files' names.</param>
     /// <param name="stage">One to try out alone.</param>
@@ -70,12 +72,12 @@ public sealed class TestCampaign : IDisposable
 
     public void Wait(double seconds) => Game.Wait(seconds);
 
-    public void WaitUntil(Func<bool> condition, double atMost = 10)
-    {
-        for (var steps = atMost * GameTime.StepsPerSecond; steps > 0 && !condition(); steps--)
-            Game.Step();
-        Assert.True(condition(), $"Nothing came of it within {atMost} s, in {Place}.");
-    }
+    public void WaitUntil(
+        Func<bool> condition,
+        double atMost = 10,
+        Action? meanwhile = null,
+        [CallerArgumentExpression(nameof(condition))] string what = ""
+    ) => Game.WaitUntil(condition, atMost, meanwhile, $"{what}, in {Place}");
 
     public void Press(Direction direction) => Game.Input.PostKey(Enum.Parse<Key>(direction.ToString()), isDown: true);
 
@@ -149,6 +151,17 @@ public sealed class TestCampaign : IDisposable
         ScreenLevelUp.Instance.ButtonClaim();
     }
 
+    /// <summary>He reads what somebody says, as quickly as he can.</summary>
+    public void EndTalk() =>
+        WaitUntil(
+            static () => ScreenManager.Instance.currentScreen is not ScreenDialogue,
+            meanwhile: () =>
+            {
+                if (Game.Time.Steps % 12 == 0)
+                    (ScreenManager.Instance.currentScreen as ScreenDialogue)?.ButtonDialogueBox();
+            }
+        );
+
     /// <summary>By his own steps, until he sees what he has earned.</summary>
     public void GoOnToBadge()
     {
@@ -170,10 +183,22 @@ public sealed class TestCampaign : IDisposable
         return ScreenManager.Instance is { currentScreen: ScreenLevelUp, Animating: false };
     }
 
-    public void GoOnTo(string place)
+    /// <param name="passing">In each place before it.</param>
+    public void GoOnTo(string place, Action? passing = null) => GoOnUntil(() => Place == place, passing, place);
+
+    /// <summary>From place to place.</summary>
+    public void GoOnUntil(
+        Func<bool> condition,
+        Action? passing = null,
+        [CallerArgumentExpression(nameof(condition))] string what = ""
+    )
     {
-        while (Place != place)
+        for (var places = 0; !condition(); places++)
+        {
+            Assert.True(places < MostPlaces, $"He has gone on to {Place} and never come to this: {what}");
+            passing?.Invoke();
             GoOn();
+        }
     }
 
     public void Dispose() => Game.Dispose();

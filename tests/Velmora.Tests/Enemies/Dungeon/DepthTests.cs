@@ -16,8 +16,7 @@ public sealed class DepthTests
         using var game = Enter(depth, kind, "path=R15", "#h...............@#");
         var hunter = game.Wake();
         Assert.Equal(walk, SecondsOfStep(), 0.02);
-        while (hunter.currentPosIndex.x < 14)
-            game.Step();
+        game.WaitUntil(() => hunter.currentPosIndex.x >= 14);
         Assert.Equal(hunt, SecondsOfStep(), 0.02);
 
         double SecondsOfStep()
@@ -30,8 +29,8 @@ public sealed class DepthTests
 
         void Move()
         {
-            for (var x = hunter.currentPosIndex.x; hunter.currentPosIndex.x == x; )
-                game.Step();
+            var x = hunter.currentPosIndex.x;
+            game.WaitUntil(() => hunter.currentPosIndex.x != x);
         }
     }
 

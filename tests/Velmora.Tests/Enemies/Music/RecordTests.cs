@@ -15,11 +15,7 @@ public sealed class RecordTests
         using var game = new TestGame($"[legend]\nV  E-VinylShooter\n[plan]\n#######\n{row}\n#######");
         game.Wake();
         var looks = new List<(Vector2 Place, Vector2 Scale, float Turn)>();
-        while (game.Stage.Object.FindBelow<Projectile>() is not { destroyed: false })
-        {
-            game.Step();
-            Look();
-        }
+        game.WaitUntil(() => game.Stage.Object.FindBelow<Projectile>() is { destroyed: false }, meanwhile: Look);
         game.Step();
         Look();
         Assert.Equal(Vector2.One, looks[^2].Scale);

@@ -45,8 +45,7 @@ public sealed class SingerTests
         var songs = Listen();
         game.Wait(3);
         var first = songs.Count;
-        while (songs.Count == first)
-            game.Step();
+        game.WaitUntil(() => songs.Count != first);
         game.Wait(0.1);
         game.Stage.enemies[0].ReceiveAttack(new(-1, 0), damage: 1, isCritical: false);
         game.Wait(2);

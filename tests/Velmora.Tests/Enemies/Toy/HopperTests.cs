@@ -55,8 +55,7 @@ public class HopperTests
             """
         );
         var hopper = game.Wake();
-        while (!hopper.Threatened.Any())
-            game.Step();
+        game.WaitUntil(() => hopper.Threatened.Any());
         game.Wait(0.1);
         hopper.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false);
         game.Wait(0.4);

@@ -81,8 +81,7 @@ public class NestingDollTests
         var beaten = 0;
         for (; beaten < 200; beaten++)
         {
-            while (Small(game).Count == 0)
-                game.Wait(0.1);
+            game.WaitUntil(() => Small(game).Count != 0);
             var small = Small(game)[0];
             Assert.Equal(
                 (1, Vector2.One, 1f),

@@ -63,13 +63,15 @@ public class LandscapeTests
     public void Birds_go_on_flying_from_crown_to_crown_when_he_comes_back(double secondsAfterStart)
     {
         using var game = new TestCampaign();
-        Animator? bird;
-        do
-        {
-            game.GoOn();
-            bird = game.Room?.Object.FindAllBelow<Animator>().Find(animator => animator.Subject?.Name == "bird");
-        } while (bird is null);
-        var room = game.Room!.Object;
+        List<Animator> birds = [];
+        game.GoOnUntil(() =>
+            (
+                birds =
+                    game.Room?.Object.FindAllBelow<Animator>().FindAll(animator => animator.Subject?.Name == "bird")
+                    ?? []
+            ).Count > 0
+        );
+        var (room, bird) = (game.Room!.Object, birds[0]);
         var home = bird.Object.LocalPosition;
         game.WaitUntil(() => bird.State == "Fly", atMost: 20);
         if (secondsAfterStart == 0)
