@@ -77,6 +77,9 @@ public abstract class Enemy : GridThing, IDanger
     const int Deadly = 99;
     const float GuardSeconds = 1;
     const float FadeSeconds = 0.5f;
+
+    /// <summary>At the end of that it sinks into the ground.</summary>
+    const float SinkSeconds = 0.12f;
     const float GoneSeconds = 2;
     const float Shove = 0.35f;
 
@@ -85,14 +88,14 @@ public abstract class Enemy : GridThing, IDanger
     const float AlertHeight = 1.1f;
     const float Mound = 0.6f;
 
-    /// <summary>Particles of its own colours. Whose sheet has them falls to pieces; everybody else fades away.</summary>
-    const string Remains = "Remains";
-
     /// <summary>A blow that comes too early is tried again so soon, as long as the direction is held.</summary>
     const float RetrySeconds = 0.05f;
 
     readonly Dictionary<string, string> sounds = [];
     string voice = "";
+
+    /// <summary>Particles in its own colours. Who has none fades away.</summary>
+    string falling = "";
     CoinTable coinDrops = null!;
     HealthHud? hearts;
     ShotLine? line;
@@ -194,6 +197,7 @@ public abstract class Enemy : GridThing, IDanger
         XpAmount = parameters.Number("xp");
         coinDrops = new CoinTable(parameters.Text("coins", "0:100"));
         voice = parameters.Text("voice");
+        falling = parameters.Text("falls");
         hp = maxHp = parameters.Number("hp", 1);
         type = parameters.One("type", Type.Default);
         path = MapPath.Read(parameters.Text("path"));
@@ -427,8 +431,8 @@ public abstract class Enemy : GridThing, IDanger
         HideAlert();
         TryPlay("Die");
         hearts?.UpdateHp(0);
-        if (animator.Subject is { } subject && subject.Particles.ContainsKey(Remains))
-            GoToPieces(subject);
+        if (falling.Length > 0)
+            GoToPieces();
         else
         {
             // Behind a hero who steps into its place: his face stays free.
@@ -440,16 +444,17 @@ public abstract class Enemy : GridThing, IDanger
         Reward();
     }
 
-    /// <summary>Its clip shows all of its end: nothing else squeezes, shoves, whitens or fades it.</summary>
-    void GoToPieces(Subject subject)
+    /// <summary>It lies there for a moment. No flash and no shove: everybody sees who has fallen.</summary>
+    void GoToPieces()
     {
         body.KillTweens();
         (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
+        body.ScaleTo(new Vector2(1.2f, 0), SinkSeconds).Ease(Ease.InQuad).Delay(FadeSeconds - SinkSeconds);
         spriteRenderer.KillTweens();
-        spriteRenderer.Flash = 0;
+        (spriteRenderer.Flash, spriteRenderer.Alpha) = (0, 1);
         spriteRenderer.FadeTo(0, 0).Delay(FadeSeconds);
         puff = Particles.Burst("enemy/Thud", Object, new Vector2(0, 0.1f), spriteShadow.Order);
-        Particles.Burst($"{subject.Name}/{Remains}", Object, new Vector2(0, 0.2f), spriteRenderer.Order + 1);
+        Particles.Burst(falling, Object, new Vector2(0, 0.2f), spriteRenderer.Order + 1);
     }
 
     /// <summary>It was a sword: two halves take the place of its puff.</summary>

@@ -8,7 +8,7 @@ namespace Velmora.Enemies;
 /// often once it is the last.
 /// </summary>
 [MapWord("every", typeof(float))]
-[Template("E-Mole", "name=ForestMole xp=20 coins=2:40,3:60 art=mole voice=mole")]
+[Template("E-Mole", "name=ForestMole xp=20 coins=2:40,3:60 art=mole voice=mole falls=remains/Earth")]
 public sealed class EnemyMole : Enemy
 {
     const float AlarmSeconds = 1;

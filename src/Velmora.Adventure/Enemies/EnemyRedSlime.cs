@@ -1,7 +1,10 @@
 namespace Velmora.Enemies;
 
 /// <summary>Answers every blow that it survives.</summary>
-[Template("E-RedSlime", "name=ForestRedSlime xp=15 coins=1:40,2:60 hp=2 hearts art=red_slime voice=redSlime")]
+[Template(
+    "E-RedSlime",
+    "name=ForestRedSlime xp=15 coins=1:40,2:60 hp=2 hearts art=red_slime voice=redSlime falls=remains/RedDrops"
+)]
 public sealed class EnemyRedSlime : Walker
 {
     protected override string AttackOrigin => "Red Slime";

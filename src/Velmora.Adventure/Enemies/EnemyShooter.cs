@@ -7,19 +7,19 @@ namespace Velmora.Enemies;
 /// </summary>
 [Template(
     "E-SeedShooter",
-    "name=ForestSeedShooter xp=20 coins=1:30,2:70 art=seed_shooter voice=seedShooter shot=PR-Seed"
+    "name=ForestSeedShooter xp=20 coins=1:30,2:70 art=seed_shooter voice=seedShooter falls=remains/Petals shot=PR-Seed"
 )]
 [Template(
     "E-ToyShooter",
-    "name=ToyShooter xp=30 coins=2:60,3:40 hp=2 art=toy_shooter voice=toyShooter shot=PR-Bullet rest=1.45 turns both hearts light"
+    "name=ToyShooter xp=30 coins=2:60,3:40 hp=2 art=toy_shooter voice=toyShooter falls=remains/Plumes shot=PR-Bullet rest=1.45 turns both hearts light"
 )]
 [Template(
     "E-ToyShooter2",
-    "coins=1:30,2:70 art=toy_shooter_2 voice=seedShooter shot=PR-Seed rest=1.45 turns hearts light"
+    "coins=1:30,2:70 art=toy_shooter_2 voice=seedShooter falls=remains/Plumes shot=PR-Seed rest=1.45 turns hearts light"
 )]
 [Template(
     "E-VinylShooter",
-    "name=MusicVinylShooter xp=35 coins=1:30,2:70 hp=3 light art=vinyl_shooter voice=musicVinylShooter shot=PR-Disc face=Down loads hearts=all"
+    "name=MusicVinylShooter xp=35 coins=1:30,2:70 hp=3 light art=vinyl_shooter voice=musicVinylShooter falls=remains/Shards shot=PR-Disc face=Down loads hearts=all"
 )]
 public sealed class EnemyShooter : Enemy
 {

@@ -3,7 +3,7 @@ namespace Velmora.Enemies;
 /// <summary>Sleeps, wakes, jumps a cell along its path, and puts to sleep whoever stands beside its landing.</summary>
 [Template(
     "E-SleepyMushroom",
-    "name=ForestSleepyMushroom xp=30 coins=2:10,3:90 hp=2 hearts art=sleepy_mushroom voice=sleepyMushroom"
+    "name=ForestSleepyMushroom xp=30 coins=2:10,3:90 hp=2 hearts art=sleepy_mushroom voice=sleepyMushroom falls=remains/Nightcap"
 )]
 public sealed class EnemySleepyMushroom : Stomper
 {

@@ -6,12 +6,12 @@ namespace Velmora.Enemies;
 /// </summary>
 [Template(
     "E-SlimeTower",
-    "name=ForestRedSlime xp=30 coins=4:40,5:60 hp=4 art=red_slime above=blue_slime,red_slime,blue_slime voice=slimeTower"
+    "name=ForestRedSlime xp=30 coins=4:40,5:60 hp=4 art=red_slime above=blue_slime,red_slime,blue_slime voice=slimeTower falls=remains/RedDrops"
 )]
 [Template(
     "E-TallSlimeTower",
     "name=ForestRedSlime xp=40 coins=5:40,6:60 hp=5 art=blue_slime "
-        + "above=red_slime,blue_slime,blue_slime,red_slime voice=slimeTower"
+        + "above=red_slime,blue_slime,blue_slime,red_slime voice=slimeTower falls=remains/BlueDrops"
 )]
 public sealed class EnemySlimeTower : MovingEnemy
 {

@@ -199,6 +199,8 @@ public class ForestEnemiesTests
     [InlineData('r')]
     [InlineData('m')]
     [InlineData('u')]
+    [InlineData('s')]
+    [InlineData('g')]
     public void Beaten_ones_fall_to_pieces_in_half_a_second_and_never_turn_pale(char kind)
     {
         using var game = Play($"#######\n#@...{kind}#\n#######");
@@ -225,6 +227,7 @@ public class ForestEnemiesTests
             r  E-RedSlime path=R1
             b  E-BlueSlime path=R2
             s  E-SeedShooter
+            g  E-Ghost
             [plan]
             {plan}
             """

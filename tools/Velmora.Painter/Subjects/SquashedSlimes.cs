@@ -1,5 +1,3 @@
-using Velmora.Painter.Subjects.Places;
-
 namespace Velmora.Painter.Subjects;
 
 /// <summary>
@@ -31,14 +29,6 @@ sealed class SquashedSlimes : ISubjects
         {
             album.Add($"blue_slime/{name}", () => Draw(name, pose, Sky));
             album.Add($"red_slime/{name}", () => Draw(name, pose, Berry));
-        }
-        foreach (var (sheet, ramp) in new[] { ("blue_slime", Sky), ("red_slime", Berry) })
-        {
-            album.Add(
-                $"{sheet}/drop",
-                () => Air.Bits([".000..", "043300", "0W3220", "033210", ".0210.", "..00.."], ramp)
-            );
-            album.Add($"{sheet}/drop-small", () => Air.Bits([".00.", "0430", "0320", ".00."], ramp));
         }
     }
 

@@ -3,7 +3,7 @@ namespace Velmora.Enemies.Dungeon;
 /// <summary>Flutters along its path, and after whoever comes near. Its shadow flaps with it.</summary>
 [Template(
     "E-Bat",
-    "name=DungeonBat xp=20 coins=1:60,2:40 dark hp=1 hearts type=PathFinding mark light art=cave_bat voice=bat "
+    "name=DungeonBat xp=20 coins=1:60,2:40 dark hp=1 hearts type=PathFinding mark light art=cave_bat voice=bat falls=remains/Fluff "
         + "hops=0.7,0.6,0.5,0.4 hunts=0.5,0.4,0.3,0.2 pauses=0.22,0.2,0.18,0.16"
 )]
 public sealed class EnemyBat : Chaser

@@ -3,7 +3,7 @@ namespace Velmora.Enemies.Dungeon;
 /// <summary>Gathers dust in its wings, and throws it at whoever stands in its row or column.</summary>
 [Template(
     "E-Moth",
-    "name=DungeonMoth xp=30 coins=2:50,3:50 hp=2 hearts=all light art=moth voice=moth shot=PR-Dust "
+    "name=DungeonMoth xp=30 coins=2:50,3:50 hp=2 hearts=all light art=moth voice=moth falls=remains/Scales shot=PR-Dust "
         + "hops=0.7,0.6,0.5,0.4 pauses=0.2,0.18,0.16,0.14"
 )]
 public sealed class EnemyDungeonMoth : LineShooter

@@ -6,7 +6,7 @@ namespace Velmora.Enemies.Dungeon;
 /// </summary>
 [Template(
     "E-Ghost",
-    "name=DungeonGhost xp=30 coins=2:60,3:40 dark hp=2 hearts light art=nightcap_ghost voice=ghost "
+    "name=DungeonGhost xp=30 coins=2:60,3:40 dark hp=2 hearts light art=nightcap_ghost voice=ghost falls=remains/Mist "
         + "hops=0.7,0.6,0.5,0.4 pauses=2,1.7,1.5,1.2"
 )]
 public sealed class EnemyGhost : MovingEnemy

@@ -3,7 +3,7 @@ namespace Velmora.Enemies.Music;
 /// <summary>A swan on her toes. She notices only who is close, and never turns: not to walk, not to strike.</summary>
 [Template(
     "E-Ballerina",
-    "name=MusicBallerina xp=20 coins=1:40,2:60 hp=2 hearts=all type=PathFinding light art=ballerina voice=musicBallerina"
+    "name=MusicBallerina xp=20 coins=1:40,2:60 hp=2 hearts=all type=PathFinding light art=ballerina voice=musicBallerina falls=remains/Down"
 )]
 public sealed class EnemyMusicBallerina : Chaser
 {

@@ -6,7 +6,7 @@ namespace Velmora.Enemies.Music;
 /// </summary>
 [Template(
     "E-Hider",
-    "name=MusicCabelim xp=20 coins=1:40,2:60 hp=2 hearts=all type=PathFinding light mark art=hider voice=musicCabelim"
+    "name=MusicCabelim xp=20 coins=1:40,2:60 hp=2 hearts=all type=PathFinding light mark art=hider voice=musicCabelim falls=remains/Curls"
 )]
 public sealed class EnemyMusicCabelim : Chaser
 {

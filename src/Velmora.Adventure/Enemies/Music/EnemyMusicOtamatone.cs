@@ -6,7 +6,7 @@ namespace Velmora.Enemies.Music;
 /// </summary>
 [Template(
     "E-BombNote",
-    "name=MusicOtamatone xp=30 coins=1:40,2:60 hp=2 hearts=all type=PathFinding light art=bomb_note voice=musicOtamatone"
+    "name=MusicOtamatone xp=30 coins=1:40,2:60 hp=2 hearts=all type=PathFinding light art=bomb_note voice=musicOtamatone falls=remains/Soot"
 )]
 public sealed class EnemyMusicOtamatone : MovingEnemy
 {

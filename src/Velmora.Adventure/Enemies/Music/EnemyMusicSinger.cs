@@ -3,6 +3,6 @@ namespace Velmora.Enemies.Music;
 /// <summary>Her song hurts nobody. It only brings sleep.</summary>
 [Template(
     "E-Singer",
-    "name=MusicSinger xp=30 coins=1:60,2:40 hp=2 hearts=all light art=singer voice=musicSinger shot=PR-Note"
+    "name=MusicSinger xp=30 coins=1:60,2:40 hp=2 hearts=all light art=singer voice=musicSinger falls=remains/Lilies shot=PR-Note"
 )]
 public sealed class EnemyMusicSinger : LineShooter;

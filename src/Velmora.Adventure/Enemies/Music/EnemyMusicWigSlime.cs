@@ -3,7 +3,7 @@ namespace Velmora.Enemies.Music;
 /// <summary>Leaves its path for a hero within three cells, and returns when he has got away.</summary>
 [Template(
     "E-WigSlime",
-    "name=MusicWigSlime xp=15 coins=1:40,2:60 type=PathFinding light art=wig_slime voice=blueSlime"
+    "name=MusicWigSlime xp=15 coins=1:40,2:60 type=PathFinding light art=wig_slime voice=blueSlime falls=remains/PinkDrops"
 )]
 public sealed class EnemyMusicWigSlime : Chaser
 {

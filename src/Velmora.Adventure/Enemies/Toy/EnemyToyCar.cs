@@ -8,7 +8,7 @@ namespace Velmora.Enemies.Toy;
 /// </summary>
 [Template(
     "E-ToyCar",
-    "name=ToyCar xp=25 coins=1:30,2:70 hp=2 hearts type=PathFinding light shadow=20 art=toy_car voice=toyCar"
+    "name=ToyCar xp=25 coins=1:30,2:70 hp=2 hearts type=PathFinding light shadow=20 art=toy_car voice=toyCar falls=remains/Springs"
 )]
 public sealed class EnemyToyCar : MovingEnemy
 {

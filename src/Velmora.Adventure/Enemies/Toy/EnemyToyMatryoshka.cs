@@ -6,7 +6,7 @@ namespace Velmora.Enemies.Toy;
 /// </summary>
 [Template(
     "E-ToyMatryoshka",
-    "name=ToyMatryoshka xp=45 coins=5:40,6:60 hp=3 hearts light art=nesting_doll voice=toyMatryoshka"
+    "name=ToyMatryoshka xp=45 coins=5:40,6:60 hp=3 hearts light art=nesting_doll voice=toyMatryoshka falls=remains/Chips"
 )]
 public sealed class EnemyToyMatryoshka : Enemy
 {

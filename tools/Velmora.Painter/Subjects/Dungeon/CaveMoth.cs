@@ -31,6 +31,7 @@ sealed class CaveMoth : ISubjects
         ["full-glint"] = new(3, 0.42, -8, Mood.Furious, 5.4, 1),
         ["throw"] = new(0, 1, 0, Mood.Furious),
         ["hurt"] = new(-6, 0.66, 6, Mood.Hurt),
+        ["dead"] = new(-13, 1, 12, Mood.Hurt),
     };
 
     static readonly Ramp[] wings = [Ember, Violet, Steel, Berry];

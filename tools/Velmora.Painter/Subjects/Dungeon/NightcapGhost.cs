@@ -35,6 +35,7 @@ sealed class NightcapGhost : ISubjects
     public void AddTo(Album album)
     {
         album.AddForEachDepth("nightcap_ghost", (pose, depth) => Draw(poses[pose], depth), [.. poses.Keys]);
+        album.AddForEachDepth("nightcap_ghost", (_, depth) => Dropped(depth), "cap");
         foreach (var (name, radius) in new[] { ("mist-small", 3.4), ("mist", 5.4), ("mist-large", 7.6) })
             album.Add($"nightcap_ghost/{name}", () => Mist(radius));
     }
@@ -114,6 +115,14 @@ sealed class NightcapGhost : ISubjects
                     fig.Stamp(x, y + 1, ["pp"]);
                 break;
         }
+    }
+
+    /// <summary>Nobody wears it any more.</summary>
+    static Picture Dropped(int depth)
+    {
+        var fig = Standing(80, 72, 64, 38);
+        PaintCap(fig, poses["rest"], caps[depth], -10);
+        return fig.Image();
     }
 
     /// <param name="y">Just above the head.</param>

@@ -24,6 +24,8 @@ sealed class SeedShooter : ISubjects
             album.Add($"seed_shooter/side{name}", () => Side(moment));
             album.Add($"seed_shooter/up{name}", () => Up(moment));
         }
+        foreach (var view in new[] { "down", "side", "up" })
+            album.Add($"seed_shooter/{view}-dead", Dead);
         album.Add("seed/seed", Seed);
         album.Add("seed/shadow", () => Picture.Shadow(12, 6, 6, 3, 6, 3).At(6, 3));
         album.Add("seed/husk", () => Air.Bits([".33.", "3222", ".11."], Ink));
@@ -188,6 +190,22 @@ sealed class SeedShooter : ISubjects
         fig.Stamp(x + 3, y - 6, [".K.", "KWK", "KWK", "KKK", "KiK", ".K."]);
         fig.Stamp(x + 1, y - 8, ["KK...", ".KKKK"]);
         fig.Stamp(x + 2, y + 1, ["pp"]);
+        return fig.Image();
+    }
+
+    /// <summary>Its stalk has snapped, and the flower lies on its side.</summary>
+    static Picture Dead()
+    {
+        const double X = 7;
+        const double Y = -9.5;
+        var fig = Standing(64, 64, 56);
+        PaintFoot(fig, 1.2);
+        fig.Part(Tube((-4, -2, 2.4), (-8, -9, 2.2), (-4, -13, 2), (X, Y, 2)), Leaf);
+        PaintPetals(fig, X, Y, 17.4, 9.6, lean: 1);
+        fig.Part(Ellipse(X, Y, 10.6, 6.2, 2.2), Wood, contact: 1);
+        foreach (var eye in new[] { X - 7, X + 3 })
+            fig.Stamp(eye, Y - 3, ["K.K", ".K.", "K.K"]);
+        fig.Stamp(X - 2, Y + 1, ["KKK", "KrK"]);
         return fig.Image();
     }
 

@@ -46,8 +46,6 @@ sealed class SleepyMushroom : ISubjects
         foreach (var (name, pose) in Poses)
             album.Add($"sleepy_mushroom/{name}", () => Draw(pose));
         album.Add("sleepy_mushroom", Nightcap, "nightcap", "nightcap-2", "nightcap-small", "nightcap-last");
-        album.Add("sleepy_mushroom/crumb", () => Air.Bits([".000.", "03320", "0p220", ".000."], Violet));
-        album.Add("sleepy_mushroom/crumb-small", () => Air.Bits([".00.", "0320", ".00."], Violet));
         album.Add("sleepy_mushroom/spores", () => Cloud(7));
         album.Add("sleepy_mushroom/spores-small", () => Cloud(5));
         album.Add("sleepy_mushroom/z", () => Characters.HeroMarks.Letter("zzzz", "..z.", ".z..", "zzzz"));
