@@ -3,7 +3,10 @@ using Velmora.Enemies.Toy;
 namespace Velmora.Bosses;
 
 /// <summary>A crowned frog of the Wind-up Lord's court. It hunts the hero from its first hop on.</summary>
-[Template("E-ToyHopperBoss", "coins=1:30,2:70 hp=2 hearts type=PathFinding light art=crowned_frog voice=toyHopper falls=remains/Springs")]
+[Template(
+    "E-ToyHopperBoss",
+    "coins=1:30,2:70 hp=2 hearts type=PathFinding light art=crowned_frog voice=toyHopper falls=remains/Springs"
+)]
 public sealed class EnemyToyHopperBoss : EnemyToyHopper
 {
     /// <summary>The Lord is enough to watch: his frogs take their time.</summary>

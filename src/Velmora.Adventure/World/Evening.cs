@@ -13,7 +13,6 @@ class Evening : Component, IUpdated
     /// <summary>So long it takes to grow dark, or light, on the way from place to place.</summary>
     const float ChangeSeconds = 0.8f;
 
-    static readonly Color underground = Color.Parse("#848484");
     static readonly Color pitchDark = Color.Parse("#3c3c3c");
 
     Location place = null!;
@@ -34,7 +33,7 @@ class Evening : Component, IUpdated
 
     static Camera Camera => CameraController.Instance._camera;
 
-    protected virtual Color Ambient => place.map.IsDungeon ? underground : place.WorldAround.Evening;
+    protected virtual Color Ambient => place.WorldAround.Evening;
 
     /// <summary>He has gone on to a place that is dark as well.</summary>
     bool IsFollowed =>

@@ -23,6 +23,9 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     /// <summary>What the dark looks like there.</summary>
     public Color Dark { get; } = Color.Parse(Words.Text("dark", "#000000"));
 
+    /// <summary>The colour in which its lamps shine.</summary>
+    public Color Lamplight { get; } = Color.Parse(Words.Text("light", "#ffffff"));
+
     /// <summary>How it looks on the way, each from that stage on.</summary>
     readonly (string Name, int From)[] seasons =
     [
@@ -90,6 +93,7 @@ public static class Worlds
         ["around"] = null,
         ["rock"] = ContentKind.Subject,
         ["dark"] = null,
+        ["light"] = null,
         ["evening"] = null,
         ["walls"] = null,
         ["seasons"] = null,

@@ -15,6 +15,9 @@ public class DungeonRoom(int depth) : Stage
     /// <summary>He is what one looks at: no lamp lights as much of the floor.</summary>
     const float HeroReach = 5;
 
+    /// <summary>Warm, so that everything cool around him steps back.</summary>
+    static readonly Color heroLight = Color.Parse("#ffe6b4");
+
     static DungeonManager Dungeon => DungeonManager.Instance;
 
     public override WorldKind WorldAround => Worlds.Depths[depth];
@@ -27,6 +30,8 @@ public class DungeonRoom(int depth) : Stage
         base.Load();
         foreach (var enemy in enemies)
             enemy.SetDifficulty(depth);
+        foreach (var lamp in Object.FindAllBelow<LightPole>())
+            lamp.pointLight.Color = WorldAround.Lamplight;
     }
 
     // ---- Its lamps
@@ -57,7 +62,7 @@ public class DungeonRoom(int depth) : Stage
         if (light.Object.IsActiveItself)
             return;
         light.Object.IsActiveItself = true;
-        (light.Intensity, light.Range) = (0, HeroReach);
+        (light.Intensity, light.Range, light.Color) = (0, HeroReach, heroLight);
         light.IntensityTo(1, LightSeconds);
     }
 
@@ -93,7 +98,8 @@ public class DungeonRoom(int depth) : Stage
         base.BidFarewell();
         var light = GameManager.Instance.player.pointLight;
         light.KillTweens();
-        (light.Intensity, light.Range, light.Object.IsActiveItself) = (1, Player.Reach, false);
+        (light.Intensity, light.Range, light.Color) = (1, Player.Reach, Color.White);
+        light.Object.IsActiveItself = false;
         Dungeon.OnFinishDungeon();
     }
 

@@ -28,6 +28,9 @@ sealed class DungeonLandscape(Site site) : ILandscape
     const int Fronts = 4;
     const int Litters = 4;
 
+    /// <summary>Kinds of what lies in the open, and of what stands along the walls.</summary>
+    const int Growths = 4;
+
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
     readonly string rock = site.World.Rock;
@@ -39,6 +42,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
         LayFloor();
         CoverRock();
         LayFronts();
+        PlantFeet();
         LayRims();
         foreach (var door in land.Doors)
             PutUpPosts(door);
@@ -102,6 +106,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
             var variant = land.Contains(x, row) ? land.Pick(Floors, x, row, 3) : 0;
             layout.Lay(this[$"floor-{variant}"], x * Tile, row * Tile);
         }
+        Overgrow();
         for (var row = 0; row < land.Height; row++)
         for (var x = 0; x < land.Width; x++)
             if (land.IsInside(x, row) && land.Chance(x, row, 4) < 0.2f)
@@ -110,6 +115,23 @@ sealed class DungeonLandscape(Site site) : ILandscape
                     x * Tile + 3 + land.Pick(20, x, row, 6),
                     row * Tile + 10 + land.Pick(16, x, row, 7)
                 );
+    }
+
+    /// <summary>At most one in each three by three cells, and never at the same place of them.</summary>
+    void Overgrow()
+    {
+        const int apart = 3;
+        for (var row = 0; row < land.Height; row += apart)
+        for (var x = 0; x < land.Width; x += apart)
+        {
+            var (column, line) = (x + land.Pick(apart, x, row, 9), row + land.Pick(apart, x, row, 10));
+            if (land.IsInside(column, line) && land.Chance(x, row, 8) < 0.5f)
+                layout.Set(
+                    this[$"patch-{land.Pick(Growths, x, row, 11)}"],
+                    column * Tile + Tile / 2,
+                    line * Tile + Tile / 2
+                );
+        }
     }
 
     // ---- walls
@@ -152,6 +174,22 @@ sealed class DungeonLandscape(Site site) : ILandscape
             if (!land.IsWall(x + 1, row))
                 layout.LayWall(this["end"], (x + 1) * Tile - 1, (row + 1) * Tile - (int)this["end"].Size.Y);
         }
+    }
+
+    /// <summary>Where their fronts meet the floor. Nothing grows before a door.</summary>
+    void PlantFeet()
+    {
+        foreach (var (x, row) in site.Area.Cells)
+            if (
+                IsFront(x, row - 1)
+                && land.IsInside(x, row)
+                && land.Chance(x, row, 12) < 0.3f
+                && !land.Doors.Any(door => door.Threshold == (x, row))
+            )
+            {
+                var plant = this[$"foot-{land.Pick(Growths, x, row, 13)}"];
+                layout.LayWall(plant, x * Tile + Tile / 2 - (int)plant.Pivot.X, row * Tile + 6 - (int)plant.Pivot.Y);
+            }
     }
 
     /// <summary>All around the rock, as seen from above: there it lies a little higher than its cells.</summary>

@@ -1,0 +1,244 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.Dungeon;
+
+/// <summary>
+/// What the years have left on the floors of the dungeon's rooms. In the open it is flat and calm, so that nobody is lost
+/// on it; only along the walls it stands up.
+/// </summary>
+sealed class RockFloor : ISubjects
+{
+    const int Tile = Edges.Tile;
+    const int Kinds = 4;
+
+    /// <summary>What somebody has cut into single slabs: paw, cat, moon and fish.</summary>
+    static readonly string[][] Signs =
+    [
+        [
+            "...#..#...",
+            ".#.#..#.#.",
+            ".#......#.",
+            "....##....",
+            "...####...",
+            "..######..",
+            "..######..",
+            "...#..#...",
+        ],
+        [
+            "#........#",
+            "##......##",
+            "##########",
+            "##########",
+            "#..####..#",
+            "#..####..#",
+            "##########",
+            ".########.",
+        ],
+        [
+            "...####...",
+            ".###......",
+            "###.......",
+            "###.......",
+            "###.......",
+            ".###....#.",
+            "..#######.",
+            "....###...",
+        ],
+        ["..####...#", ".######.##", "##.#######", "##########", ".######.##", "..####...#"],
+    ];
+
+    public void AddTo(Album album)
+    {
+        for (var k = 0; k < Kinds; k++)
+        {
+            var kind = k;
+            album.AddForEachDepth("cavern", (_, depth) => Patch(depth, kind), $"patch-{k}");
+            album.AddForEachDepth("cavern", (_, depth) => Foot(depth, kind), $"foot-{k}");
+        }
+    }
+
+    // ---- in the open
+
+    static Picture Patch(int depth, int kind) =>
+        depth switch
+        {
+            0 => Moss(kind),
+            1 => Mould(kind),
+            2 => Carving(kind),
+            _ => Crack(kind),
+        };
+
+    static Figure Flat() => new(80, 48, origin: (40, 24));
+
+    /// <summary>Something soft that has grown over the joints.</summary>
+    static Area Cushion(Figure fig, int kind, Tone top, Tone edge, Tone blades)
+    {
+        var (dice, rim) = (new Dice(kind + 3), new Hills(kind * 7 + 31, 11));
+        var (wide, high) = (25 + 3 * kind, 12.0 + kind);
+        var cushion = fig.Mask((x, y) => Hypot(x / wide, y / high) + 0.22 * rim.At(x + 60, y + 60) < 0.9).Smoothed(4);
+        fig.Paint(cushion, top.Ramp, top.Step);
+        fig.Paint(cushion & ~cushion.Shifted(0, -2), edge.Ramp, edge.Step);
+        for (var i = 0; i < 9; i++)
+        {
+            var (x, y) = (dice.Between(-22, 20), dice.Between(-10, 6));
+            var (ramp, step) = i % 3 == 0 ? edge : blades;
+            fig.Fill(Box(x, y, x + 4, y + 1), ramp, step, cushion);
+        }
+        return cushion;
+    }
+
+    /// <summary>It blossoms here and there.</summary>
+    static Picture Moss(int kind)
+    {
+        var (fig, dice) = (Flat(), new Dice(kind + 13));
+        Cushion(fig, kind, (Meadow, 1), (Leaf, 2), (Meadow, 2));
+        for (var i = 0; i < kind; i++)
+            fig.Stamp(dice.Whole(-16, 14), dice.Whole(-7, 4), [".c.", "cyc", ".c."]);
+        return fig.Image().At(40, 24);
+    }
+
+    /// <summary>Out of it come small caps.</summary>
+    static Picture Mould(int kind)
+    {
+        var (fig, dice) = (Flat(), new Dice(kind + 9));
+        Cushion(fig, kind, (Plum, 2), (Plum, 1), (Plum, 3));
+        for (var i = 0; i < 2 + kind; i++)
+        {
+            var (cap, x, y) = (i % 2 == 0 ? Sky : Petal, dice.Whole(-16, 10), -6 + 3 * i);
+            fig.Stamp(
+                x,
+                y,
+                i % 3 == 0
+                    ? ["..LLLL..", ".LabbbL.", "LaabbbbL", ".LLccLL.", "..LccL.."]
+                    : [".LLL.", "LabbL", ".LcL.", ".LcL."],
+                new()
+                {
+                    ['L'] = (cap, 0),
+                    ['a'] = (cap, 1),
+                    ['b'] = (cap, 2),
+                }
+            );
+        }
+        return fig.Image().At(40, 24);
+    }
+
+    static Picture Carving(int kind)
+    {
+        const int zoom = 2;
+        var (fig, rows) = (new Figure(Tile, Tile), Signs[kind]);
+        var (left, top) = (Tile / 2 - rows[0].Length, Tile / 2 - rows.Length);
+        var sign = new Area(
+            Tile,
+            Tile,
+            (x, y) =>
+                x >= left
+                && y >= top
+                && (y - top) / zoom < rows.Length
+                && (x - left) / zoom < rows[0].Length
+                && rows[(y - top) / zoom][(x - left) / zoom] == '#'
+        );
+        fig.Paint(sign.Shifted(1, 1), Stone, 3);
+        fig.Paint(sign, Stone, 1);
+        return fig.Image().At(Tile / 2, Tile / 2);
+    }
+
+    /// <summary>Deep below there is still a fire.</summary>
+    static Picture Crack(int kind)
+    {
+        var (fig, dice) = (Flat(), new Dice(kind * 5 + 2));
+        var (x, y) = (-30.0, dice.Between(-5, 5));
+        var (main, twigs) = (new List<(double, double)> { (x, y) }, new List<(double, double)[]>());
+        while (x < 26)
+        {
+            (x, y) = (x + dice.Between(6, 11), Clamp(y + dice.Between(-8, 8), -14, 14));
+            main.Add((x, y));
+            if (dice.Next() < 0.45)
+                twigs.Add([(x, y), (x + dice.Between(2, 8), y + (y > 0 ? -1 : 1) * dice.Between(5, 10))]);
+        }
+        var scorched = fig.Mask(Tube([.. main.Select(point => (point.Item1, point.Item2, 3.4))])).Smoothed();
+        fig.Paint(scorched, Soil, 2);
+        foreach (var twig in twigs)
+            fig.Stroke(twig, Soil, 1, 0.8);
+        fig.Stroke([.. main], Soil, 1, 1.3);
+        fig.Stroke([.. main.Skip(1).SkipLast(1)], Ember, 2, 0.7);
+        return fig.Image().At(40, 24);
+    }
+
+    // ---- along the walls
+
+    static Picture Foot(int depth, int kind)
+    {
+        var fig = Standing(40, 28, 24);
+        switch (depth)
+        {
+            case 0:
+                Leaves(fig, kind);
+                break;
+            case 1:
+                Caps(fig, kind);
+                break;
+            case 2:
+                Rubble(fig, kind, Stone, kind == 1 ? Sky : Stone);
+                break;
+            default:
+                Rubble(fig, kind, Ink, kind % 2 == 1 ? Ember : Ink);
+                break;
+        }
+        return fig.Image();
+    }
+
+    static void Leaves(Figure fig, int kind)
+    {
+        var dice = new Dice(kind + 40);
+        for (var i = 0; i < 3 + kind; i++)
+        {
+            var x = -10 + 20.0 * i / (2 + kind);
+            var lean = dice.Between(-4, 4);
+            fig.Part(
+                Tube((x, -1, 2.2), (x + lean * 0.5, -5, 2.4), (x + lean, -9 - dice.Between(0, 4), 0.8)),
+                kind == 2 ? Pine : Leaf,
+                seam: Seam.Shade
+            );
+        }
+        if (kind > 0)
+            for (var x = -9; x < 12; x += 9)
+                fig.Stamp(x, -6 - kind % 2 * 3, [".c.", "cyc", ".c."]);
+    }
+
+    static void Caps(Figure fig, int kind)
+    {
+        var dice = new Dice(kind + 50);
+        foreach (var x in new[] { -9.0, 8, -1 }.Take(2 + kind % 2))
+        {
+            var (high, wide) = (dice.Between(5, 10), dice.Between(3.6, 5.4));
+            fig.Part(Tube((x, -1, 1.6), (x, -high, 1.5)), Cream);
+            fig.Part(Ellipse(x, -high, wide, wide * 0.8), x < 0 == kind < 2 ? Sky : Berry, clip: Above(-high + 1));
+        }
+    }
+
+    /// <param name="core">What it breaks open to.</param>
+    static void Rubble(Figure fig, int kind, Ramp stone, Ramp core)
+    {
+        var dice = new Dice(kind + 60);
+        if (core != stone)
+            foreach (var (x, lean, high) in new[] { (-3.0, -5, 12), (4, 4, 10), (0, 0, 15) })
+                fig.Part(
+                    Polygon(
+                        [
+                            (x - 2.4, 0),
+                            (x + lean - 1.6, -high + 3),
+                            (x + lean, -high),
+                            (x + lean + 1.8, -high + 3),
+                            (x + 2.4, 0),
+                        ],
+                        1.4
+                    ),
+                    core
+                );
+        foreach (var x in new[] { -11.0, 10, -5, 5 }.Take(2 + kind % 3))
+        {
+            var wide = dice.Between(3, 5);
+            fig.Part(Ellipse(x, -wide * 0.6, wide, wide * 0.8, 2.6), stone);
+        }
+    }
+}
