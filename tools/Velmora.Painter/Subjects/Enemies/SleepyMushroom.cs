@@ -1,5 +1,3 @@
-using Velmora.Painter.Subjects.Places;
-
 namespace Velmora.Painter.Subjects.Enemies;
 
 /// <summary>The cap is a nightcap; its tip hangs when it sleeps and stands when it is awake.</summary>
