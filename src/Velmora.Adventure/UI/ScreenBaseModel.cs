@@ -201,18 +201,20 @@ public abstract class ScreenBaseModel : Component, IScreen
         contentScreen.FindAll<Button>().FirstOrDefault(static key => key is { Name: "Close", IsActive: true });
 
     /// <summary>
-    /// Most screens close. What no hasty key may close shows the way out: the first key leads to the button, the next presses it.
-    /// A finger on the drawn gamepad sees no frame.
+    /// It closes at once, whatever was used before. Only a way out that gives up something is shown first: the next key takes it.
     /// </summary>
     public virtual void Back()
     {
         if (WayOut is not { } way)
             return;
-        if (Game.Canvas.Focus.Current == way || !Game.Input.IsByKeys && !way.IsForGood)
+        if (!way.IsForGood || Game.Canvas.Focus.Current == way)
             way.Click();
         else
             ScreenKeys.Instance.ShowWayOut(way);
     }
+
+    /// <summary>It asks something, and Cancel would be an answer.</summary>
+    internal virtual bool IsQuestion => false;
 
     /// <summary>
     /// Without a golden frame Enter presses the one large button. Where there is none, or it comes after something else, he

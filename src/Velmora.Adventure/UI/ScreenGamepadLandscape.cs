@@ -44,7 +44,6 @@ public sealed class ScreenGamepadLandscape : Widget
             .Select(static key => (key, new HudButton(key, static pressed => WhilePlaying(() => Hud.Press(pressed))))),
     ];
     Haste? confirming;
-    Haste? leaving;
     readonly Widget leftAnchor;
     readonly Widget rightAnchor;
     readonly Widget[] shortcuts;
@@ -96,7 +95,7 @@ public sealed class ScreenGamepadLandscape : Widget
                 new Widget("Answers")
                 {
                     new OrbButton("controls/confirm", ButtonOk).At(Anchor.Center, 29, 6),
-                    new OrbButton("controls/cancel", ButtonCancel).At(Anchor.Center, -31, -52),
+                    new OrbButton("controls/cancel", ScreenKeys.Instance.Cancel).At(Anchor.Center, -31, -52),
                 }
                     .Fill()
                     .In(out answers),
@@ -244,23 +243,11 @@ public sealed class ScreenGamepadLandscape : Widget
         LookNeeded();
     }
 
-    // Both keys stay where they are, and mean whatever screen is before him: so haste is judged by that.
-
+    /// <summary>The key stays where it is, and means whatever screen is before him: so haste is judged by that.</summary>
     void ButtonOk()
     {
-        if (IsMeant(ref confirming))
+        confirming ??= new(Game.Canvas);
+        if (confirming.Means((ScreenManager.Instance.currentScreen as Component)?.Object ?? this, isForGood: true))
             ScreenManager.Instance.PressConfirm();
     }
-
-    void ButtonCancel()
-    {
-        if (IsMeant(ref leaving))
-            ScreenManager.Instance.PressCancel();
-    }
-
-    bool IsMeant(ref Haste? haste) =>
-        (haste ??= new(Game.Canvas)).Means(
-            (ScreenManager.Instance.currentScreen as Component)?.Object ?? this,
-            isForGood: true
-        );
 }

@@ -19,6 +19,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// <summary>Lines that people write on have no use for them.</summary>
     static readonly Key[] LeavingKeys = [Key.Up, Key.Down, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
 
+    const float LeavingSeconds = 1;
+
     /// <summary>Whoever walks by single presses makes one more before he has seen what has opened.</summary>
     const float StepSeconds = 0.35f;
 
@@ -36,6 +38,12 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     /// <summary>Cancel has led the frame there, and takes it next. Whoever goes elsewhere has changed his mind.</summary>
     internal Widget? WayOut { get; private set; }
+
+    /// <summary>Something has closed, or he has pressed Cancel.</summary>
+    double left = double.NegativeInfinity;
+
+    /// <summary>His last Cancel came right after that: he doesn't want to open anything by it.</summary>
+    internal bool IsLeaving { get; private set; }
 
     double walked = double.NegativeInfinity;
     Direction walkedWay;
@@ -113,7 +121,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         else if (top?.PressedBy(Input) is { } own)
             own.Click();
         else if (WasPressed(CancelKeys))
-            Leave(top);
+            Cancel();
         else if (isMeant)
             Submit(top);
     }
@@ -197,17 +205,21 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
     }
 
-    /// <summary>Who only wanted to close what was there opens nothing.</summary>
-    void Leave(ScreenBaseModel? top)
+    /// <summary>
+    /// Closes what is on top, by whatever it was opened. Whoever presses on only wants to get out: a question that his press has
+    /// brought waits until he has read it.
+    /// </summary>
+    public void Cancel()
     {
-        if (top is { LetsPlayerWalk: true } && Focus.Current is not null && Focus.Current != WayOut)
-        {
-            GoToGame();
-            return;
-        }
-        var isMeant = leaving.Means(top!);
         var screens = ScreenManager.Instance;
-        if (top is { LetsPlayerWalk: false } ? !isMeant || !top.PutsOff(BackLater) : isMeant)
+        var top = screens.currentScreen as ScreenBaseModel;
+        IsLeaving = Game.Time.Real.Now < left + LeavingSeconds;
+        left = Game.Time.Real.Now;
+        if (top is { IsQuestion: true } && IsLeaving)
+            return;
+        if (top is { LetsPlayerWalk: true } && Focus.Current is not null && Focus.Current != WayOut)
+            GoToGame();
+        else if (top is not { LetsPlayerWalk: false } || !leaving.Means(top) || !top.PutsOff(BackLater))
             screens.PressCancel();
 
         void BackLater()
@@ -274,6 +286,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             KeepPlace();
         else
             shown?.KeysWereAt = null;
+        if (shown is { LetsPlayerWalk: false })
+            left = Game.Time.Real.Now;
         (shown, early) = (top, null);
         isStillWalking = true;
         stepEnd = Game.Time.Real.Now < walked + StepSeconds ? Game.Time.Real.Now + StepSeconds : 0;

@@ -45,6 +45,8 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     protected override bool ComesUnasked => isWarning;
 
+    internal override bool IsQuestion => buttons.IsActiveItself && buttonsYesNo.IsActiveItself;
+
     public override Widget? FirstForKeys =>
         !buttons.IsActiveItself ? null
         : buttonOk.IsActiveItself ? buttonOk

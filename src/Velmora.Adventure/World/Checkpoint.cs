@@ -1,3 +1,4 @@
+using Velmora.UI;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
@@ -86,6 +87,8 @@ public sealed class Checkpoint : Location
     {
         if (WayOn is { open: true, IsBeckoning: false })
             WayOn.Beckon();
+        if (doors.Find(static door => door is { open: false, stageOrder: Door.StageOrder.Previous }) is { } behind)
+            IngameUI.Instance.SayNext("SaysShutDoor", behind.Object.Position + Vector2.UnitY);
     }
 
     /// <summary>One for the hurt. Who leaves it finds it again.</summary>

@@ -164,6 +164,9 @@ public abstract class Location : Component
     /// <summary>He goes out by the front door.</summary>
     public virtual void GoOut() => LocationManager.Instance.MoveToTown();
 
+    /// <summary>It sleeps, whoever comes near: something is left to do before.</summary>
+    public virtual bool ClosesPortal => false;
+
     /// <summary>Something is left to do before he goes through the portal. It tells him what.</summary>
     public virtual bool KeepsFromPortal() => false;
 

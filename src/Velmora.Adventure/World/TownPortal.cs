@@ -48,7 +48,7 @@ public sealed class TownPortal : Watchful
     protected override float ChangeSeconds => 0.1f;
 
     /// <summary>Whoever is sent there sees it shine from afar.</summary>
-    protected override bool IsWanted => playerIsNext || Invites;
+    protected override bool IsWanted => (playerIsNext || Invites) && !Place.ClosesPortal;
 
     /// <summary>An arrow shows it to whoever has never gone through it: he comes for it.</summary>
     public bool Invites => arrowTutorial.Object.IsActiveItself;

@@ -37,6 +37,9 @@ public sealed class Focus
     /// <summary>A direction key moves it just now.</summary>
     bool isMoving;
 
+    /// <summary>The last move that led to other lines or columns: whoever goes along there still finds back.</summary>
+    (Widget From, Vector2 Way, Widget To)? step;
+
     internal Focus(Canvas canvas)
     {
         this.canvas = canvas;
@@ -70,6 +73,7 @@ public sealed class Focus
                 return;
             (current, ware) = (value, null);
             IsChosen = isMoving;
+            step = isMoving ? step : null;
             if (value is not null)
                 place = Middle(value);
             Moved?.Invoke(value);
@@ -95,7 +99,7 @@ public sealed class Focus
     {
         canvas.ArrangeNow();
         // The widget may show something else by now.
-        IsChosen = isMoving;
+        (IsChosen, step) = (isMoving, null);
         if (on is null or { CanFocus: true })
         {
             Current = on ?? Find(Outermost, Vector2.Zero);
@@ -138,6 +142,9 @@ public sealed class Focus
                 continue;
             if (Find(place, way) is { } next || place.MakesRoom(way) && (next = Find(place, way)) is not null)
             {
+                next = WayBack(way, next) ?? next;
+                if (step is not { } last || Vector2.Dot(last.Way, way) != 0)
+                    step = (from, way, next);
                 Current = next;
                 // No frame shows him that he is there.
                 if (next is Pressable { OnlyTells: true })
@@ -148,6 +155,18 @@ public sealed class Focus
                 return;
         }
     }
+
+    /// <summary>
+    /// The opposite key leads back to what he had chosen before. Beside that, what lies ahead in the same group is meant.
+    /// </summary>
+    Widget? WayBack(Vector2 way, Widget ahead) =>
+        step is var (from, there, to)
+        && there == -way
+        && (to == current || ahead.Parent != from.Parent)
+        && from is { IsDestroyed: false, IsActive: true, CanFocus: true }
+        && IsAround(Outermost, from)
+            ? from
+            : null;
 
     /// <summary>To the next one, as one reads. Out of a list it leads on: direction keys lead through it.</summary>
     /// <returns>False behind the last.</returns>
@@ -184,9 +203,8 @@ public sealed class Focus
         else if (deed.CanFocus && (deed.IsForGood || !IsChosen))
         {
             canvas.Click(widget, isByKey: true);
-            // Whoever has gone there needs less time to see what he would pay for.
             if (IsChosen)
-                Haste.Surprise();
+                Haste.Surprise(isExpected: true);
             Current = deed;
             ware = widget;
         }
@@ -296,11 +314,12 @@ public sealed class Focus
         var beside = MathF.Max(0, across - reach / 2);
         // Up and down stay on their side of a wide window, and lead out of a list only to what stands above or below it.
         var isAcross = way.X == 0 && (beside > MathF.Max(canvas.Size.X, canvas.Size.Y) / 2 || IsBesideList(widget));
-        return
-            along < MathF.Max(1, length * (beside > 0 ? SameColumn : SameLine))
+        return along < MathF.Max(1, length * (beside > 0 ? SameColumn : SameLine))
             || beside > along * Elsewhere
             || isAcross
-            ? float.PositiveInfinity
+                ? float.PositiveInfinity
+            // The key that closes hangs half beside the lines: the next one still lies below it. Tabs would lead far away.
+            : from.IsFloating && across < reach && TabsAround(widget) is null ? along + beside
             : along + beside * SidewaysCost + (beside > along ? Aside : 0);
     }
 

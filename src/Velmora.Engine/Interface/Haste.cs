@@ -11,7 +11,7 @@ public sealed class Haste(Canvas canvas)
     /// <summary>Between two taps of somebody who reads what he presses.</summary>
     const double PauseSeconds = 0.4;
 
-    /// <summary>The same where his press has brought what can't be taken back: a slow double click is no decision.</summary>
+    /// <summary>The same before what can't be taken back: a slow double click is no decision, nor a click and then a key.</summary>
     const double DecisionSeconds = 0.7;
 
     /// <summary>So long nobody taps at something without seeing it.</summary>
@@ -26,6 +26,9 @@ public sealed class Haste(Canvas canvas)
     double last = double.NegativeInfinity;
     Vector2? spot;
 
+    /// <summary>His own press has led him to where he is.</summary>
+    bool isExpected;
+
     /// <summary>No finger has met it yet.</summary>
     (Widget Widget, double Since)? newcomer;
 
@@ -36,7 +39,7 @@ public sealed class Haste(Canvas canvas)
     public bool Means(object target, bool isForGood = false)
     {
         var now = canvas.Game.Time.Real.Now;
-        isForGood |= target is Pressable { IsForGood: true };
+        isForGood |= WantsCalm(target);
         var isNew = HasPaused(target, isForGood);
         if (!isNew && meant is Widget before && IsRenewed(before))
             meant = null;
@@ -48,22 +51,27 @@ public sealed class Haste(Canvas canvas)
             if (now - since < SeenAfterSeconds || isForGood)
                 return false;
         }
-        (meant, instead) = (target, null);
+        (meant, instead, isExpected) = (target, null, false);
         return true;
     }
 
+    static bool WantsCalm(object target) => target is Pressable { WantsCalm: true };
+
     /// <summary>Whether pressing it now would be meant.</summary>
     public bool IsReadyFor(Widget target) =>
-        HasPaused(target, target is Pressable { IsForGood: true })
-        || HearsHaste(target)
-        || (target == meant && !IsRenewed(target));
+        HasPaused(target, WantsCalm(target)) || HearsHaste(target) || (target == meant && !IsRenewed(target));
 
     bool HasPaused(object target, bool isForGood) =>
         canvas.Game.Time.Real.Now - last
-        >= (isForGood && meant is not null && meant != target ? DecisionSeconds : PauseSeconds);
+        >= (isForGood && !isExpected && meant != target ? DecisionSeconds : PauseSeconds);
 
     /// <summary>Something else has come: whatever he is about to press was there before.</summary>
-    public void Surprise() => (meant, instead, spot, last) = (null, null, null, canvas.Game.Time.Real.Now);
+    /// <param name="isExpected">He has gone there himself, and needs less time to see it.</param>
+    public void Surprise(bool isExpected = false)
+    {
+        (meant, instead, spot, last) = (null, null, null, canvas.Game.Time.Real.Now);
+        this.isExpected = isExpected;
+    }
 
     /// <summary>The same for what comes beside other things: only whoever presses there is surprised.</summary>
     internal void Surprise(Widget by) => newcomer = (by, canvas.Game.Time.Real.Now);
@@ -96,7 +104,7 @@ public sealed class Haste(Canvas canvas)
 
     static bool HearsHaste(object target)
     {
-        if (target is Pressable { IsForGood: true })
+        if (WantsCalm(target))
             return false;
         for (var place = target as Widget; place is not null; place = place.Parent as Widget)
             if (place.HearsHaste)

@@ -50,6 +50,16 @@ public class Pressable : Widget
     public virtual bool IsForGood { get; set; }
 
     /// <summary>
+    /// No haste presses it, because it is for good, or can be had only once, or leads far away. Where it only says this, the
+    /// focus may begin there: after a pause his first key means it.
+    /// </summary>
+    public bool WantsCalm
+    {
+        get => field || IsForGood;
+        set;
+    }
+
+    /// <summary>
     /// For whatever lies there to be chosen: the key that says what is done with it, such as the shop's "Buy". Submit presses
     /// that one from here.
     /// </summary>

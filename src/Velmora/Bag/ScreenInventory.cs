@@ -2,6 +2,7 @@ using Velmora.Characters;
 using Velmora.Online;
 using Velmora.Services;
 using Velmora.Shops;
+using Velmora.TownLife;
 using Velmora.UI;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
@@ -217,8 +218,6 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     protected override void EndHide() => GameManager.Instance.player.ResetAnimators();
 
-    public override void Back() => ButtonClose();
-
     static Category NewestTab =>
         Enum.GetValues<Category>()
             .OrderByDescending(static category => category == Category.Accessory)
@@ -247,9 +246,11 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         for (var i = 0; i < news.Count; i++)
             news[i].IsActiveItself = Wardrobe.HasNews((Category)i);
         list.Scroll.NormalizedPosition = 1;
-        buttonAccessoriesShop.IsActiveItself = category == Category.Accessory;
-        buttonClothesShop.IsActiveItself = category <= Category.Shoes;
-        buttonMountsShop.IsActiveItself = category == Category.Mount;
+        // Until he has been shown round, the stores are where his way leads.
+        var isFree = TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None;
+        buttonAccessoriesShop.IsActiveItself = isFree && category == Category.Accessory;
+        buttonClothesShop.IsActiveItself = isFree && category <= Category.Shoes;
+        buttonMountsShop.IsActiveItself = isFree && category == Category.Mount;
         ShowChosen();
     }
 

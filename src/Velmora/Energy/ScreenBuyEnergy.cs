@@ -74,8 +74,6 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         base.Show(delay);
     }
 
-    public override void Back() => ButtonClose();
-
     public override void Confirm() => ButtonClose();
 
     public void ButtonWatchVideoForEnergy()

@@ -106,8 +106,8 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     protected override void OnCreated()
     {
         base.OnCreated();
-        // He can leave a film that he didn't mean, and has lost nothing.
-        (buttonReviveWithVideo.IsForGood, buttonSkip.IsForGood) = (false, true);
+        // He can leave a film that he didn't mean. But seen to its end it was the only one, and haste stays to the end.
+        (buttonReviveWithVideo.IsForGood, buttonReviveWithVideo.WantsCalm, buttonSkip.IsForGood) = (false, true, true);
     }
 
     protected override void EndShow()

@@ -6,8 +6,8 @@ using DpadPosition = Velmora.Hero.InputManager.DpadPosition;
 namespace Velmora.Menus;
 
 /// <summary>
-/// How the hero is steered: with a stick under the finger, arrows or a cross, and where these stand. Keys and gamepads have a
-/// page of their own that tells what does what.
+/// How the hero is steered: with a stick under the finger, arrows or a cross, and where these stand. Mouse, keys and gamepads
+/// have a page of their own each, which tells what does what.
 /// </summary>
 public sealed class ScreenControls : Screen<ScreenControls>
 {
@@ -26,6 +26,13 @@ public sealed class ScreenControls : Screen<ScreenControls>
     ];
 
     /// <summary>Pictures, or what stands on the keys.</summary>
+    static readonly (string[] Keys, string Meaning)[] mouse =
+    [
+        (["steering/mouse"], "ControlClick"),
+        (["steering/mouse-pulled"], "ControlFollow"),
+    ];
+
+    /// <inheritdoc cref="mouse"/>
     static readonly (string[] Keys, string Meaning)[] keyboard =
     [
         (["steering/arrows"], "ControlWalk"),
@@ -38,7 +45,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         (["Del"], "ControlStore"),
     ];
 
-    /// <inheritdoc cref="keyboard"/>
+    /// <inheritdoc cref="mouse"/>
     static readonly (string[] Keys, string Meaning)[] gamepad =
     [
         (["steering/cross"], "ControlWalk"),
@@ -101,13 +108,18 @@ public sealed class ScreenControls : Screen<ScreenControls>
                 ),
             }
         );
+        pages.Add(WhatDoesWhat(mouse));
         pages.Add(WhatDoesWhat(keyboard));
         pages.Add(WhatDoesWhat(gamepad));
         var sheet = new Column { new Image("panels/sheet").Fill().Floating() };
         pages.ForEach(sheet.Add);
         return new Panel("Controls", Tone.Plum, close: ButtonClose, width: ScreenOptions.PanelWidth, gap: 8)
         {
-            new Column { new Tabs(ShowPage, "steering/finger", "steering/keys", "icons/pad").In(out devices), sheet },
+            new Column
+            {
+                new Tabs(ShowPage, "steering/finger", "steering/mouse", "steering/keys", "icons/pad").In(out devices),
+                sheet,
+            },
         };
     }
 
@@ -146,17 +158,10 @@ public sealed class ScreenControls : Screen<ScreenControls>
         SetCurrentControl(save.ControlType);
         SetDpadPosition(save.DpadPosition);
         sliderSensitivity.Value = Input.Sensitivity;
-        devices.Chosen = Game.Input.Device switch
-        {
-            InputDevice.Keys => 1,
-            InputDevice.Pad => 2,
-            _ => 0,
-        };
+        devices.Chosen = (int)Game.Input.Device;
         ShowPage(devices.Chosen);
         base.Show(delay);
     }
-
-    public override void Back() => ButtonClose();
 
     protected override void EndHide() =>
         AnalyticsManager.SetUserProperty("control_type", SaveManager.Instance.ControlType.ToString());

@@ -43,6 +43,4 @@ public sealed class ScreenCredits : Screen<ScreenCredits>
             list.High(180),
         };
     }
-
-    public override void Back() => ButtonClose();
 }

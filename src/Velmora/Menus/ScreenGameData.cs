@@ -42,8 +42,6 @@ public sealed class ScreenGameData : Screen<ScreenGameData>
         Label value
     ) => new Well(padding: 12) { new Image(icon), new Label(name, Lettering.Bold.FromStart()).Growing(), value }.Read();
 
-    public override void Back() => ButtonClose();
-
     public override void Show(float delay)
     {
 #if DEVELOPER

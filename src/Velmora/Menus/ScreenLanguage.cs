@@ -33,8 +33,6 @@ public sealed class ScreenLanguage : Screen<ScreenLanguage>
         base.Show(delay);
     }
 
-    public override void Back() => ButtonClose();
-
     public void ButtonSetLanguage(Language language)
     {
         if (language != Game.Texts.Language)

@@ -37,6 +37,4 @@ public sealed class ScreenNotificationSwitches : Screen<ScreenNotificationSwitch
             toggle.IsOn = NotificationManager.Instance.IsNotificationEnabled(type);
         base.Show(delay);
     }
-
-    public override void Back() => ButtonClose();
 }

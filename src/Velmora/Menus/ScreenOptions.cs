@@ -21,6 +21,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     /// <summary>The hint about other controls points at it.</summary>
     public Button buttonChangeControls = null!;
 
+    ListRow buttonCredits = null!;
     ListRow buttonGiveUp = null!;
 
     protected override bool HidesHud => true;
@@ -45,7 +46,6 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
             new LongList(
                 new Column(gap: 8)
                 {
-                    new ListRow("icons/flag", "EndRun", ButtonGiveUp).Named("GiveUp").In(out buttonGiveUp),
                     new Halves
                     {
                         Volume("icons/sound", OnSliderSoundChange, out sliderSound),
@@ -63,7 +63,8 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
                             new ListRow("icons/mail", "Support", ButtonSupport).Hidden(
                                 Addresses.Instance.Support == ""
                             ),
-                            new ListRow("icons/info", "Credits", Open<ScreenCredits>),
+                            new ListRow("icons/info", "Credits", Open<ScreenCredits>).In(out buttonCredits),
+                            new ListRow("icons/flag", "EndRun", ButtonGiveUp).Named("GiveUp").In(out buttonGiveUp),
                             new ListRow("icons/turn_phone", "TurnScreen", ButtonInvertOrientation),
                             new ListRow("icons/way_out", "QuitGame", ButtonExitGame)
                         ),
@@ -101,11 +102,11 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     {
         (sliderSound.Value, sliderMusic.Value) = (Save.SoundVolume, Save.MusicVolume);
         signIns.Show();
+        // One takes the other's place, so that all keys lie where he has learned them.
         buttonGiveUp.IsActiveItself = Place?.GiveUp is not null;
+        buttonCredits.IsActiveItself = !buttonGiveUp.IsActiveItself;
         base.Show(0);
     }
-
-    public override void Back() => ButtonClose();
 
     /// <summary>A press while another panel still closes waits its turn.</summary>
     void Open<T>()

@@ -26,8 +26,6 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
             new FilmButton("WatchVideo", ButtonSkipWithVideo),
         };
 
-    public override void Back() => ButtonClose();
-
     public void ButtonConfirmSkip()
     {
         // Paid and passed belong together, whatever happens to the game in this moment.

@@ -10,7 +10,7 @@ public sealed partial class NumberLine : Row
 
     readonly TextEntry inputUserId;
 
-    /// <summary>Tells whoever has typed nothing.</summary>
+    /// <summary>Tells whoever has typed nothing. Else he begins to.</summary>
     public string WhenEmpty { get; init; } = "";
 
     /// <param name="keys">Their pictures and names, and what gets the number.</param>
@@ -40,6 +40,8 @@ public sealed partial class NumberLine : Row
             use(Base36.Decode(inputUserId.Text));
         else if (WhenEmpty != "")
             ScreenPopup.Instance.ShowPopupOk("Message", WhenEmpty);
+        else
+            inputUserId.Click();
     }
 
     [GeneratedRegex("^[0-9A-Za-z]$")]

@@ -67,8 +67,6 @@ public sealed class ScreenCreateUsername : Screen<ScreenCreateUsername>
 
     protected override void EndHide() => then = null;
 
-    public override void Back() => ButtonClose();
-
     void CheckInputUsername()
     {
         buttonConfirm.IsEnabled = PlayerName.IsValid(Wish);

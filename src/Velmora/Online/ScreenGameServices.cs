@@ -41,8 +41,6 @@ public sealed class ScreenGameServices : Screen<ScreenGameServices>
         base.Show(delay);
     }
 
-    public override void Back() => ButtonClose();
-
     void ButtonGoOn() => SignIn(known!);
 
     /// <summary>Closes all that has asked for a pass.</summary>

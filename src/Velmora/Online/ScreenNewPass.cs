@@ -59,8 +59,6 @@ public sealed class ScreenNewPass : Screen<ScreenNewPass>
 
     protected override void EndHide() => known = null;
 
-    public override void Back() => ButtonClose();
-
     void ButtonCopy()
     {
         Game.Input.Clipboard.Text = $"{pass}";

@@ -43,8 +43,6 @@ public sealed class ScreenOwnPass : Screen<ScreenOwnPass>
 
     protected override void EndShow() => inputPass.Begin();
 
-    public override void Back() => ButtonClose();
-
     void Check()
     {
         count.Text = $"{Pass.Read(inputPass.Text).Length}/{Pass.Length}";

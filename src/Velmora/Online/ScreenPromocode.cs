@@ -31,8 +31,6 @@ public sealed class ScreenPromocode : Screen<ScreenPromocode>
 
     protected override void EndShow() => inputPromocodeId.Begin();
 
-    public override void Back() => ButtonClose();
-
     void ButtonConfirmSearchPromocode()
     {
         if (buttonConfirm.IsEnabled && !Screens.Animating)

@@ -14,8 +14,6 @@ public sealed class ScreenSignOut : Screen<ScreenSignOut>
             new Button("ForgetPass", () => SignOut(forgetsPass: true), Tone.Cream) { IsForGood = true },
         };
 
-    public override void Back() => ButtonClose();
-
     void SignOut(bool forgetsPass)
     {
         if (Screens.Animating)

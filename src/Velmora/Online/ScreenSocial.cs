@@ -51,7 +51,5 @@ public sealed class ScreenSocial : Screen<ScreenSocial>
         ownNumber.Text = account.UserIdBase36;
     }
 
-    public override void Back() => ButtonClose();
-
     static void ShowProfile(int number) => SocialManager.Instance.ShowProfile(number, isNew: true);
 }

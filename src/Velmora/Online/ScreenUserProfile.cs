@@ -207,8 +207,6 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
 
     protected override void OnDisabled() => Game.Outside.Screen.Resized -= Fit;
 
-    public override void Back() => ButtonClose();
-
     public override void Confirm() => ButtonClose();
 
     /// <summary>His name has changed.</summary>

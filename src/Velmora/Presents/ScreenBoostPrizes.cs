@@ -67,8 +67,6 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
         base.Show(delay);
     }
 
-    public override void Back() => ButtonClose();
-
     void AnimateIconsExclusiveRewards()
     {
         if (!Object.IsActiveItself)

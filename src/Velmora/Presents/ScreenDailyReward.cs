@@ -115,8 +115,6 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
         textTimeRemaining.Text = SharedCounters.TimeCountdown(seconds);
     }
 
-    public override void Back() => ButtonClose();
-
     protected override void EndHide()
     {
         AccountManager.Instance.TrySaveGameOnServer();

@@ -19,6 +19,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     bool claimed;
     Widget medal = null!;
     Row contentReward = null!;
+    Button take = null!;
 
     /// <summary>Who has never fallen has never needed any.</summary>
     Label energyMeaning = null!;
@@ -29,6 +30,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     protected override bool HidesHud => true;
     protected override bool ComesUnasked => true;
     protected override bool HearsHaste => true;
+    protected override Button WayOut => take;
 
     protected override Widget Build() =>
         new Column(gap: 14, across: Align.Center)
@@ -59,7 +61,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
                 new Row(gap: 8, along: Align.Center).In(out contentReward),
                 new Label("EnergyMeaning", Lettering.Note with { Align = TextAlign.Middle }).In(out energyMeaning),
             },
-            new MainButton("TakeIt", ButtonClaim).Wide(180),
+            new MainButton("TakeIt", ButtonClaim).Wide(180).In(out take),
         };
 
     protected override void OnCreated()

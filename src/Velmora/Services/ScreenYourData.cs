@@ -42,6 +42,4 @@ public sealed class ScreenYourData : Screen<ScreenYourData>
         journal.IsOn = !AnalyticsManager.AnalyticsOptOut;
         base.Show(delay);
     }
-
-    public override void Back() => ButtonClose();
 }

@@ -192,8 +192,6 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         AccountManager.Instance.TrySaveGameOnServer();
     }
 
-    public override void Back() => ButtonClose();
-
     // ---- Choosing
 
     void OnSelectionPageChange(int page)

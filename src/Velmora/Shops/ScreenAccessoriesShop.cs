@@ -149,8 +149,6 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         LogEvent("open_screen_accessories", ("from_inventory", StoreVisit.FromInventory));
     }
 
-    public override void Back() => ButtonClose();
-
     void TrySelectEquipment(ButtonPlayerEquipmentShop card)
     {
         if (card.playerEquipment == selected)

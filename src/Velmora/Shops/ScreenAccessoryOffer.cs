@@ -129,8 +129,6 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
         base.Show(delay);
     }
 
-    public override void Back() => ButtonClose();
-
     public void ButtonBuyAccessory(int index)
     {
         var piece = offers[index].Piece;

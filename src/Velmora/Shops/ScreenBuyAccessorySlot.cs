@@ -31,8 +31,6 @@ public sealed class ScreenBuyAccessorySlot : Screen<ScreenBuyAccessorySlot>
             },
         };
 
-    public override void Back() => ButtonClose();
-
     public void ButtonBuy1Slot()
     {
         if (Save.AccessorySlots > 0 || Screens.Animating)

@@ -125,8 +125,6 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         LogEvent("open_screen_clothes", ("from_inventory", StoreVisit.FromInventory));
     }
 
-    public override void Back() => ButtonClose();
-
     public void UpdateAvatarAnimator() => hero.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
 
     // ---- Trying on

@@ -112,8 +112,6 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
 
     void ShowNews() => notificationFreeGem.IsActiveItself = Offers.HasNews;
 
-    public override void Back() => ButtonClose();
-
     /// <summary>Coins cost gems, so whoever lacks those finds none there.</summary>
     public void ShowGems() => tabsParent.Chosen = 1;
 

@@ -52,6 +52,7 @@ public sealed class BuildingEntrance : GridThing
         type = Enum.TryParse<Type>(house, out var known) ? known : Type.None;
         Store = type == Type.PlayerHouse ? null : Stores.Named(house);
         height = Furnishing.Build(Object, parameters).Picture!.Pivot.Y / Frame.ArtPixels;
+        Closure.Add(Object, "closed/door", () => TutorialManager.Instance.Closes(type));
     }
 
     protected internal override void Join(Location place) => (place as Town)?.Add(this);

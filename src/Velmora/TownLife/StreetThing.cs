@@ -50,6 +50,8 @@ public sealed class StreetThing : Block
     {
         words = parameters;
         sprite = Furnishing.Build(Object, parameters);
+        if (words.Has("kept"))
+            Closure.Add(sprite.Object, $"closed/{words.Text("art")}", () => Host is Gatekeeper { Bolt: not null });
     }
 
     /// <summary>What is there for a season lies before what always stands behind it.</summary>

@@ -44,6 +44,8 @@ public sealed class Town : Location
     /// <summary>He sees where he can go.</summary>
     public override void EnterPortal() => ScreenManager.Instance.ShowUpon(ScreenWorldSelection.Instance, delay: 0.25f);
 
+    public override bool ClosesPortal => TutorialManager.Instance.Closes();
+
     public override bool KeepsFromPortal() => TutorialManager.Instance.KeepsFrom();
 
     /// <summary>He comes from a house.</summary>

@@ -88,8 +88,6 @@ public abstract class TicketOffer<T>(
         AdsManager.Instance.RequestRewardedVideo();
     }
 
-    public override void Back() => ButtonClose();
-
     public override void Confirm() => ButtonClose();
 
     public void ButtonWatchVideoForTicket()

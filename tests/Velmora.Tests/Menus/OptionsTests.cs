@@ -4,6 +4,7 @@ using Velmora.Engine.Storage;
 using Velmora.Engine.Text;
 using Velmora.Hero;
 using Velmora.Menus;
+using Velmora.Presents;
 using Velmora.Services;
 using Velmora.Start;
 using Velmora.Tests.World;
@@ -51,9 +52,40 @@ public sealed class OptionsTests
         Assert.True(game.Game.Time.Game.Now > time);
         Assert.True(InputManager.Instance.detectionEnabled);
 
+        game.Wait(1);
         ScreenIngame.Instance.HideInterface();
         Tap(game, Key.Escape);
         Assert.False(Screens.IsScreenOpen<ScreenOptions>());
+    }
+
+    /// <summary>Whatever he has opened by the mouse, or what has come by itself.</summary>
+    [Theory]
+    [InlineData(typeof(ScreenDailyQuest), false)]
+    [InlineData(typeof(ScreenDailyReward), true)]
+    [InlineData(typeof(ScreenLevelUp), true)]
+    [InlineData(typeof(ScreenRateGame), true)]
+    public void Escape_closes_at_once_and_opens_nothing_before_he_pauses(Type type, bool comesByItself)
+    {
+        stored.Set("VisitedTown", 1);
+        using var game = new TestCampaign(stored);
+        ScreenLevelUp.Instance.Set(2);
+        game.GoOnTo("forest-05");
+        game.Game.Input.PostTouch(InputState.MouseFinger, new(5, 5), TouchPhase.Held);
+        var screen = Screens.Screen(type);
+        if (comesByItself)
+            Screens.ShowUnasked(screen);
+        else
+            Screens.ShowUpon(screen);
+        game.Wait(1);
+
+        for (var press = 0; press < 4; press++)
+        {
+            Tap(game, Key.Escape);
+            Assert.Equal((false, false), (Screens.IsScreenOpen(screen), Screens.IsScreenOpen<ScreenOptions>()));
+        }
+        game.Wait(1);
+        Tap(game, Key.Escape);
+        Assert.True(Screens.IsScreenOpen<ScreenOptions>());
     }
 
     [Fact]
@@ -79,6 +111,7 @@ public sealed class OptionsTests
 
             Screens.Open<ScreenControls>();
             game.Wait(0.5);
+            ScreenControls.Instance.contentScreen.Find<Tabs>()!.Chosen = 0;
             game.Game.Canvas.Focus.Show(ScreenControls.Instance.sliderSensitivity);
             Tap(game, Key.Right);
             Tap(game, Key.Right);

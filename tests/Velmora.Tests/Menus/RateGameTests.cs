@@ -1,4 +1,3 @@
-using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Menus;
 using Velmora.Tests.World;
@@ -48,29 +47,6 @@ public sealed class RateGameTests
         {
             if (name is not null)
                 ((Widget)ScreenRateGame.Instance.Object).Find<Button>(name)!.Click();
-        }
-    }
-
-    [Fact]
-    public void Cancel_only_leads_to_the_way_out()
-    {
-        using var game = new TestCampaign();
-        ScreenManager.Instance.ShowUpon(ScreenRateGame.Instance);
-        game.Wait(1);
-        ScreenRateGame.Instance.ButtonLike();
-        game.Wait(0.5);
-
-        Tap(Key.Escape);
-        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenRateGame>());
-        Tap(Key.Enter);
-        Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenRateGame>());
-
-        void Tap(Key key)
-        {
-            game.Game.Input.PostKey(key, isDown: true);
-            game.Wait(0.1);
-            game.Game.Input.PostKey(key, isDown: false);
-            game.Wait(0.5);
         }
     }
 }

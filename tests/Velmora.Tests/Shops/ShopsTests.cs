@@ -1,4 +1,3 @@
-using System.Numerics;
 using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.Core;
@@ -196,85 +195,6 @@ public sealed class ShopsTests
         he.Save.TimeGotFreeGems = claimed;
         Assert.Equal(seconds, ShopOffersSystem.Instance.FreeGems.SecondsLeft);
         Assert.Equal(seconds == 0, ShopOffersSystem.Instance.CanGetFreeGems());
-    }
-
-    /// <summary>
-    /// The key that has chosen the film is pressed again, out of habit. Now only the dear way is left: he is led there, and pays
-    /// when he has seen it.
-    /// </summary>
-    [Fact]
-    public void The_key_that_chose_the_film_pays_no_gems_before_he_has_seen_that_it_would()
-    {
-        using var game = new TestCampaign();
-        game.GoOnTo("forest-05");
-        game.Save.Gems = 50;
-        game.Press(Direction.Left);
-        game.Wait(0.1);
-        game.Release(Direction.Left);
-        GameManager.Instance.canReviveWithVideo = false;
-        (game.Hero.HP, game.Hero.dead) = (0, true);
-        GameManager.Instance.Die();
-        game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
-        game.Wait(2);
-        for (var press = 0; press < 12; press++)
-            Enter(0.4);
-        Assert.Equal((50, true), (game.Save.Gems, ScreenRevive.Instance.IsShown));
-        Assert.Equal("Revive", game.Game.Canvas.Focus.Current?.Name);
-
-        // Between the two keys lies a note, around which no frame is seen.
-        game.Game.Canvas.Focus.Move(-Vector2.UnitY);
-        Assert.False(game.Game.Canvas.Focus.Current is Pressable { OnlyTells: true });
-        game.Game.Canvas.Focus.Move(Vector2.UnitY);
-        Assert.Equal("Revive", game.Game.Canvas.Focus.Current?.Name);
-
-        game.Wait(1);
-        Enter(0.4);
-        Assert.Equal((true, false), (game.Save.Gems < 50, ScreenRevive.Instance.IsShown));
-
-        void Enter(double pause)
-        {
-            game.Game.Input.PostKey(Key.Enter, isDown: true);
-            game.Wait(0.1);
-            game.Game.Input.PostKey(Key.Enter, isDown: false);
-            game.Wait(pause);
-        }
-    }
-
-    /// <summary>He leads the frame to the gems and back to the film, and presses it, while the panel still springs open.</summary>
-    [Fact]
-    public void Who_is_quicker_than_the_panel_gets_his_film_and_who_only_looks_has_all_the_time()
-    {
-        using var game = new TestCampaign();
-        game.GoOnTo("forest-05");
-        Fall();
-        Press(Key.Up, Key.Down, Key.Enter);
-        Assert.True(Screens.Animating);
-        game.WaitUntil(() => Screens.currentScreen == ScreenFilm.Instance);
-        game.WaitUntil(() => !game.Hero.dead && GameManager.Instance.isPlaying, atMost: 15);
-
-        Fall();
-        Press(Key.Down);
-        game.Wait(20);
-        Assert.Equal((true, 5), (ScreenRevive.Instance.IsShown, game.Save.Energy));
-
-        void Fall()
-        {
-            Press(Key.Left);
-            (game.Hero.HP, game.Hero.dead) = (0, true);
-            GameManager.Instance.Die();
-            game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
-        }
-
-        void Press(params ReadOnlySpan<Key> keys)
-        {
-            foreach (var key in keys)
-            {
-                game.Game.Input.PostKey(key, isDown: true);
-                game.Wait(0.05);
-                game.Game.Input.PostKey(key, isDown: false);
-                game.Wait(0.02);
-            }
-        }
     }
 
     [Fact]

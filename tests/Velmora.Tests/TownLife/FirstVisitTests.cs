@@ -80,6 +80,38 @@ public sealed class FirstVisitTests
         Assert.Equal(4, seen);
     }
 
+    /// <summary>In the Forest there are none, and it seemed that they had all come.</summary>
+    [Fact]
+    public void Round_keys_that_are_not_seen_use_up_no_turn()
+    {
+        using var game = PlayUntil(() => TutorialManager.Instance.focusOnTownPortal, coins: 130);
+        LocationManager.Instance.ExitBuilding();
+        game.Wait(14);
+        LocationManager.Instance.SetOut(0, 7, hard: false);
+        game.Wait(205);
+        LocationManager.Instance.MoveToTown(toPortal: true);
+        game.Wait(4);
+        Assert.InRange(
+            ScreenIngame.Instance.Floating.Children.OfType<FloatingButton>().Count(key => key.IsActiveItself),
+            1,
+            2
+        );
+    }
+
+    /// <summary>From the paddock he couldn't take a step.</summary>
+    [Fact]
+    public void In_the_lesson_the_bag_leads_into_no_store()
+    {
+        using var game = PlayUntil(
+            () => TutorialManager.Instance.activeTutorial == TutorialName.BagPantsStep2,
+            coins: 130
+        );
+        game.Wait(2);
+        ScreenInventory.Instance.tabsParent.Chosen = 4;
+        game.Wait(0.2);
+        Assert.False(ScreenInventory.Instance.contentScreen.Find<Button>("RidesStore") is { IsActive: true });
+    }
+
     /// <summary>The sheep sells him no second pair. His bag is there from the beginning, with boots that wait in it.</summary>
     [Fact]
     public void Whoever_brings_shoes_keeps_them_on_and_has_his_bag()
@@ -163,6 +195,11 @@ public sealed class FirstVisitTests
     {
         using var game = Greeted();
         var town = game.Places.town;
+        Assert.Equal(
+            (true, false),
+            (IsLocked(BuildingEntrance.Type.Accessories), IsLocked(BuildingEntrance.Type.Clothes))
+        );
+        Assert.False(town.townPortal!.currentState);
         Remind(town.townPortal!.currentPosIndex, "Town");
         Remind(town[BuildingEntrance.Type.Accessories].currentPosIndex, "Town");
 
@@ -183,6 +220,8 @@ public sealed class FirstVisitTests
         game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenDialogue);
         game.Release(Direction.Down);
         Assert.Equal("Clothes Store", game.Place);
+
+        bool IsLocked(BuildingEntrance.Type house) => town[house].Object.FindBelow<Closure>()!.IsClosed;
 
         void Remind(Extensions.Vector2Int door, string place)
         {

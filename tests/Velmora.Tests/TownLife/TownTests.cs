@@ -31,6 +31,37 @@ public sealed class TownTests : InTown
         game.Release(Direction.Up);
     }
 
+    /// <summary>From afar, at the portal and on the map of places; whoever asks there hears why, and goes nowhere.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void What_is_closed_wears_its_lock_wherever_it_is_shown(int world, bool isClosed)
+    {
+        using var game = ComeHome(world);
+        var cave = game
+            .Places.town.Object.FindAllBelow<StreetThing>()
+            .Find(static it => it.Object.Name.StartsWith("B-DungeonGate"))!;
+        Assert.Equal(isClosed, cave.Object.FindBelow<Closure>()!.IsClosed);
+        foreach (var screen in (ScreenBaseModel[])[ScreenWorldSelection.Instance, ScreenWarp.Instance])
+        {
+            ScreenManager.Instance.ShowUpon(screen);
+            game.Wait(1);
+            var key = screen
+                .contentScreen.FindAll<Pressable>()
+                .First(static key => key.FindAll<Label>().Any(static label => label.Text == "Dungeon"));
+            Assert.Equal(isClosed, key.FindAll<Image>().Any(image => image.IsActive && IsLock(image)));
+            if (!isClosed)
+                continue;
+            key.Click();
+            game.Wait(0.5);
+            Assert.Equal((true, false), (Screen is ScreenDialogue, game.Places.IsOnTheWay));
+            while (Screen is ScreenDialogue talk)
+                talk.ButtonDialogueBox();
+        }
+
+        bool IsLock(Image image) => image.Picture == game.Game.Pictures["icons/lock"];
+    }
+
     // ---- Arrivals
 
     /// <summary>Much awaits him at once.</summary>

@@ -130,7 +130,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_hasty_key_only_leads_to_the_way_out_and_the_next_one_takes_it()
+    public void Where_leaving_gives_something_up_the_first_key_only_leads_to_the_way_out()
     {
         Press(Key.Enter);
         Screens.Open<Careful>();
@@ -302,9 +302,7 @@ public sealed class ScreenTests : IDisposable
         protected override bool HidesHud => true;
         protected override bool StopsTime => true;
 
-        protected override Widget Build() => new Panel("Changing");
-
-        public override void Back() => ButtonClose();
+        protected override Widget Build() => new Panel("Changing", close: ButtonClose);
     }
 
     sealed class Surprise : Screen<Surprise>
@@ -317,7 +315,8 @@ public sealed class ScreenTests : IDisposable
 
     sealed class Careful : Screen<Careful>
     {
-        protected override Widget Build() => new Panel("Careful", close: ButtonClose) { new MainButton("Ok", Nothing) };
+        protected override Widget Build() =>
+            new Panel("Careful") { new MainButton("Ok", Nothing), new Button("Close", ButtonClose).ForGood() };
 
         static void Nothing() { }
     }

@@ -96,7 +96,8 @@ public sealed class FloatingButtons : Column
             var isWanted = here is not null && button.Key.IsWanted(here);
             if (isWanted && isTaught)
                 keptBack.Add(button);
-            isWanted &= !keptBack.Contains(button) || !isTaught && isNew && TakesItsTurn(button);
+            // Keys that this place doesn't want use up no turn.
+            isWanted = isWanted && (!keptBack.Contains(button) || !isTaught && isNew && TakesItsTurn(button));
             if (isWanted && !button.IsActiveItself)
             {
                 button.Dress();

@@ -160,7 +160,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
             ControlsHint.CloseBalloon();
         else if (ControlsHint.ButtonHideControlsBalloon())
             return;
-        ButtonOptions();
+        if (!ScreenKeys.Instance.IsLeaving)
+            ButtonOptions();
     }
 
     // ---- Layouts

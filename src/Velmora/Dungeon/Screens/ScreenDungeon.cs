@@ -201,16 +201,14 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         }
     }
 
-    public override void Back() => ButtonClose();
-
     // ---- Ways from here
 
     public void ButtonEnterDungeon()
     {
         if (Screens.Animating || LocationManager.Instance.IsOnTheWay)
             return;
-        if (SaveManager.Instance.currentWorldId == 0)
-            NpcRat.Tell();
+        if (LocationManager.Instance.town.npcDungeon is { Bolt: not null } rat)
+            rat.Refuse();
         else if (AssetBundleManager.Instance.CheckIfBundleIsCachedAndAskToDownload(BundleName.Dungeon, ShowDepth))
             ShowDepth();
     }

@@ -37,7 +37,7 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
                 new Label(style: Lettering.Bold).In(out textRooms),
             }.Read(),
             new PrizeRow(info).In(out prizes),
-            new MainButton("PlayAgain", ButtonRestart),
+            new MainButton("PlayAgain", ButtonRestart) { WantsCalm = true },
             new Row(gap: 8)
             {
                 new TownButton(ButtonMenu, "Town").Growing(),

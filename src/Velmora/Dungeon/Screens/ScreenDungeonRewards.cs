@@ -43,8 +43,6 @@ public sealed class ScreenDungeonRewards : Screen<ScreenDungeonRewards>
             .SelectMany(static chest => chest.Rewards)
             .SelectMany(static reward => reward.Prizes)
             .Distinct();
-
-    public override void Back() => ButtonClose();
 }
 
 /// <summary>One of them.</summary>

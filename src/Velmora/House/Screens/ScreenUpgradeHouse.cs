@@ -38,8 +38,6 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
         base.Show(delay);
     }
 
-    public override void Back() => ButtonClose();
-
     /// <summary>Once: the screen closes with it.</summary>
     void ButtonConfirmUpgradeHouse()
     {

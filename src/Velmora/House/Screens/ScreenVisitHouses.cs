@@ -39,8 +39,6 @@ public sealed class ScreenVisitHouses : Screen<ScreenVisitHouses>
         base.Show(delay);
     }
 
-    public override void Back() => ButtonClose();
-
     void ButtonRandomFriends()
     {
         if (!Screens.Animating)

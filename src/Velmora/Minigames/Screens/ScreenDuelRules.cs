@@ -47,7 +47,5 @@ public sealed class ScreenDuelRules : Screen<ScreenDuelRules>
             }.Growing(),
         }.Read();
 
-    public override void Back() => ButtonClose();
-
     public override void Confirm() => ButtonClose();
 }

@@ -77,8 +77,6 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
         Screens.Open<ScreenMinigame>();
     }
 
-    public override void Back() => ButtonClose();
-
     public override void ButtonClose()
     {
         if (Screens.Animating)

@@ -94,8 +94,6 @@ public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
         base.Show(delay);
     }
 
-    public override void Back() => ButtonClose();
-
     // ---- The invitation
 
     /// <summary>It is copied. What the first one brings is his from now on, whatever he does next.</summary>

@@ -194,8 +194,6 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
             base.ButtonClose();
     }
 
-    public override void Back() => ButtonClose();
-
     public override void Hide()
     {
         waiting?.Stop();

@@ -46,8 +46,6 @@ public sealed class ScreenDownloads : Screen<ScreenDownloads>
         textDownloadSize.Say("DownloadSize", ScreenDownloadContent.SizeText(bytes));
     }
 
-    public override void Back() => ButtonClose();
-
     public void ButtonDownloadAllContent()
     {
         if (!Screens.Animating)

@@ -206,6 +206,4 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
             RewardSeconds
         );
     }
-
-    public override void Back() => ButtonClose();
 }

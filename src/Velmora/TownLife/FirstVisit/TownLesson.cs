@@ -203,6 +203,9 @@ sealed class TownLesson(TutorialManager lessons)
     {
         if (Wardrobe.equipedShoes is not null)
             return CloseKey(Shop);
+        // Whoever can't pay any is shown the way out.
+        if (Save.Wallet.Coins.Total < Wardrobe.GetEquipmentById(Category.Shoes, FirstShoes)!.Price)
+            return CloseKey(Shop);
         if (!Shop.buttonBuy.IsEnabled)
             return Shop.FirstItem!;
         if (lessons.activeTutorial == TutorialName.BuyShoesStep2)

@@ -35,7 +35,18 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
     Routine? lesson;
     Hold? isTaught;
 
-    public TutorialName activeTutorial { get; private set; }
+    public TutorialName activeTutorial
+    {
+        get;
+        private set
+        {
+            field = value;
+            StepBegan?.Invoke();
+        }
+    }
+
+    /// <summary>Something else is to learn, or nothing more.</summary>
+    public event Action? StepBegan;
 
     /// <summary>When he next comes into the town, he is shown the portal, unless he has found it himself.</summary>
     public bool focusOnTownPortal;
@@ -89,21 +100,28 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
 
     // ---- Ways that lead elsewhere
 
+    /// <summary>Where he is sent. Meanwhile all other houses are closed, and the portal sleeps.</summary>
+    BuildingEntrance.Type? Wanted =>
+        activeTutorial switch
+        {
+            TutorialName.TownEntrance or TutorialName.VisitClothesStore => BuildingEntrance.Type.Clothes,
+            TutorialName.VisitAccessories => BuildingEntrance.Type.Accessories,
+            _ => null,
+        };
+
+    public bool Closes(BuildingEntrance.Type house = BuildingEntrance.Type.None) =>
+        Wanted is { } wanted && house != wanted;
+
     /// <summary>What keeps him from going on through the portal, or into a house.</summary>
     /// <returns>Whether he was reminded of something.</returns>
     public bool KeepsFrom(BuildingEntrance.Type house = BuildingEntrance.Type.None) =>
-        activeTutorial switch
-        {
-            TutorialName.VisitClothesStore when house != BuildingEntrance.Type.Clothes => Remind(
-                NpcName.Clothes,
-                "DialogueDontForgetVisitClothes"
-            ),
-            TutorialName.VisitAccessories when house != BuildingEntrance.Type.Accessories => Remind(
-                NpcName.Clothes,
-                "DialogueDontForgetVisitAccessories"
-            ),
-            _ => false,
-        };
+        Closes(house)
+        && Remind(
+            NpcName.Clothes,
+            Wanted == BuildingEntrance.Type.Clothes
+                ? "DialogueDontForgetVisitClothes"
+                : "DialogueDontForgetVisitAccessories"
+        );
 
     /// <summary>What he came for still lies there.</summary>
     /// <inheritdoc cref="KeepsFrom"/>

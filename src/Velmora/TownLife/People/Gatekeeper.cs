@@ -18,12 +18,14 @@ public abstract class Gatekeeper : Npc
 
     public SceneObject exclamationMark = null!;
 
-    protected abstract bool IsUnlocked { get; }
+    /// <summary>None once it is open.</summary>
+    public abstract Bolt? Bolt { get; }
 
     /// <summary>The player hasn't spoken to him since there is news.</summary>
     protected abstract bool HasNews { get; set; }
 
-    protected abstract void Refuse();
+    /// <summary>Says what opens it. He is also heard where somebody asks for it from afar.</summary>
+    public abstract void Refuse();
 
     protected override void Build(Parameters parameters)
     {
@@ -57,7 +59,7 @@ public abstract class Gatekeeper : Npc
 
     protected override void Talk()
     {
-        if (!IsUnlocked)
+        if (Bolt is not null)
         {
             Refuse();
             return;
@@ -80,7 +82,7 @@ public abstract class Gatekeeper : Npc
 [Template("NPC-Dungeon", "art=rat")]
 public sealed class NpcRat : Gatekeeper
 {
-    protected override bool IsUnlocked => SaveManager.Instance.currentWorldId > 0;
+    public override Bolt? Bolt => Bolt.Of(world: 0);
     protected override bool GoesByServerTime => true;
 
     protected override bool HasNews
@@ -89,12 +91,9 @@ public sealed class NpcRat : Gatekeeper
         set => SaveManager.Instance.ShowExclamationDungeon = value;
     }
 
-    protected override void Refuse() => Tell();
-
     protected override void Open() => ScreenManager.Instance.Open<ScreenDungeon>();
 
-    /// <summary>He is also heard at the portal.</summary>
-    internal static void Tell() =>
+    public override void Refuse() =>
         ScreenDialogue.Instance.StartDialogue(
             ScreenDialogue.NpcName.Dungeon,
             "DialogueDungeonLocked",
@@ -114,7 +113,7 @@ public sealed class NpcWorkshop : BuildersFriend
         set => SaveManager.Instance.ShowExclamationWorkshop = value;
     }
 
-    protected override void Refuse() => Refuse(ScreenDialogue.NpcName.Workshop, "DialogueWorkshopLocked");
+    public override void Refuse() => Refuse(ScreenDialogue.NpcName.Workshop, "DialogueWorkshopLocked");
 
     protected override void Open() => ScreenManager.Instance.Open<ScreenWorkshop>();
 }
@@ -129,7 +128,7 @@ public sealed class NpcTimeAttack : BuildersFriend
         set => SaveManager.Instance.ShowExclamationTimeAttack = value;
     }
 
-    protected override void Refuse() => Refuse(ScreenDialogue.NpcName.TimeAttack, "DialogueTimeAttackLocked");
+    public override void Refuse() => Refuse(ScreenDialogue.NpcName.TimeAttack, "DialogueTimeAttackLocked");
 
     protected override bool GoesByServerTime => true;
 
@@ -139,7 +138,7 @@ public sealed class NpcTimeAttack : BuildersFriend
 /// <summary>Has time for whoever has won the Forest's badge.</summary>
 public abstract class BuildersFriend : Gatekeeper
 {
-    protected override bool IsUnlocked => WorldBadge.IsWon(0);
+    public override Bolt? Bolt => Bolt.OfBadge;
 
     protected static void Refuse(ScreenDialogue.NpcName speaker, string dialogue)
     {

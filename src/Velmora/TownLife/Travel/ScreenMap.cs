@@ -49,8 +49,6 @@ public sealed class ScreenMap : Screen<ScreenMap>
         base.Show(delay: 0);
     }
 
-    public override void Back() => ButtonClose();
-
     /// <summary>Out of a stage nobody goes by mistake.</summary>
     public void ButtonBackToTown()
     {

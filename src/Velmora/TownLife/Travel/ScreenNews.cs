@@ -134,8 +134,6 @@ public sealed class ScreenNews : Screen<ScreenNews>
 
     void ShowRace() => raceEnds.IsActiveItself = Race is { timeAttackTimeRetrieved: true, IsOver: false };
 
-    public override void Back() => ButtonClose();
-
     /// <summary>Days don't tick.</summary>
     IEnumerator<Wait> Countdown()
     {

@@ -2,9 +2,11 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>Short cuts to all places in the town. What can't be entered yet says so there.</summary>
+/// <summary>Short cuts to all places in the town. Whoever keeps one that is still closed answers from there.</summary>
 public sealed class ScreenWarp : Screen<ScreenWarp>
 {
+    readonly List<PlaceCard> kept = [];
+
     protected override bool HidesHud => true;
 
     static LocationManager Places => LocationManager.Instance;
@@ -16,27 +18,33 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
             if (Places.town.EntranceTo(store) is not null)
                 places.Add(PlaceOf(store));
         places.Add(Place("place_pictures/house", "Home", Places.MoveToHouse));
-        places.Add(Place("place_pictures/time_attack", "TimeAttack", () => Visit(Places.town.npcTimeAttack)));
-        places.Add(Place("place_pictures/workshop", "Workshop", () => Visit(Places.town.npcWorkshop)));
-        places.Add(Place("place_pictures/dungeon", "Dungeon", () => Visit(Places.town.npcDungeon)));
+        places.Add(Keeper("place_pictures/time_attack", "TimeAttack", static () => Places.town.npcTimeAttack));
+        places.Add(Keeper("place_pictures/workshop", "Workshop", static () => Places.town.npcWorkshop));
+        places.Add(Keeper("place_pictures/dungeon", "Dungeon", static () => Places.town.npcDungeon));
         places.Add(Place("place_pictures/portal", "Portal", ButtonPortal));
         return new Panel("QuickTravel", Tone.Sky, close: ButtonClose, width: 312) { places };
     }
 
-    Pressable PlaceOf(StoreKind store) =>
+    PlaceCard PlaceOf(StoreKind store) =>
         Place(store.Picture, store.Sign, () => Places.MoveToBuilding(Places.town.EntranceTo(store)!));
 
-    Pressable Place(string picture, [ContentName(ContentKind.Text)] string name, Action go) =>
-        new Pressable(() => Leave(go))
-        {
-            new Image("panels/slot").Fill(),
-            new Widget { new Image(picture).At(Anchor.Center) }
-                .Fill(new Insets(4, 4, 4, 24))
-                .Clipping(),
-            new Label(name, Lettering.Note) { MaxLines = 1 }.FillBottom((1, 5)),
-        }.High(88);
+    PlaceCard Place(string picture, [ContentName(ContentKind.Text)] string name, Action go) =>
+        new(picture, name, () => Leave(go));
 
-    public override void Back() => ButtonClose();
+    /// <summary>Another season's town has another one.</summary>
+    PlaceCard Keeper(string picture, [ContentName(ContentKind.Text)] string name, Func<Gatekeeper> keeper)
+    {
+        var card = Place(picture, name, () => Places.MoveToNpc(keeper()));
+        card.Keeper = keeper;
+        kept.Add(card);
+        return card;
+    }
+
+    public override void Show(float delay)
+    {
+        kept.ForEach(static card => card.Look());
+        base.Show(delay);
+    }
 
     /// <summary>The first press counts.</summary>
     void Leave(Action go)
@@ -48,8 +56,59 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
             Screens.Hide(this);
     }
 
-    static void Visit(Npc neighbour) => Places.MoveToNpc(neighbour);
-
     /// <summary>He waits on the portal for the choice of worlds.</summary>
     static void ButtonPortal() => Places.MoveToPortal();
+}
+
+/// <summary>A place of the town. As long as it is closed it lies in the dark, behind a lock and what opens it.</summary>
+sealed class PlaceCard : Pressable
+{
+    const float Dark = 0.2f;
+
+    readonly Widget picture;
+    readonly Widget bolt;
+    readonly Label opens = new(style: Lettering.Note) { MaxLines = 3 };
+    readonly Action go;
+
+    public PlaceCard(
+        [ContentName(ContentKind.Picture)] string picture,
+        [ContentName(ContentKind.Text)] string name,
+        Action go
+    )
+    {
+        this.go = go;
+        Clicked += Press;
+        Add(new Image("panels/slot").Fill());
+        Add(
+            this.picture = new Widget { new Image(picture).At(Anchor.Center) }
+                .Fill(new Insets(4, 4, 4, 24))
+                .Clipping()
+        );
+        Add(
+            bolt = new Column(gap: 3, across: Align.Center, along: Align.Center) { new Image("icons/lock"), opens }
+                .Fill(new Insets(4, 4, 4, 24))
+                .Hidden()
+        );
+        Add(new Label(name, Lettering.Note) { MaxLines = 1 }.FillBottom((1, 5)));
+        this.High(88);
+    }
+
+    /// <summary>Who lets him in there.</summary>
+    public Func<Gatekeeper>? Keeper { get; set; }
+
+    public void Look()
+    {
+        var closed = Keeper?.Invoke().Bolt;
+        (bolt.IsActiveItself, picture.Alpha) = (closed is not null, closed is null ? 1 : Dark);
+        if (closed is not null)
+            opens.Say(closed.Words, closed.Values);
+    }
+
+    void Press()
+    {
+        if (Keeper?.Invoke() is { Bolt: not null } keeper)
+            keeper.Refuse();
+        else
+            go();
+    }
 }

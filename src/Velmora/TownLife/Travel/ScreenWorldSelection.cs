@@ -39,10 +39,17 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     Label textRewardGems = null!;
     Image imageRewardTrophy = null!;
     Label completed = null!;
-    Label textStartFrom = null!;
+    Row textStartFrom = null!;
+
+    /// <summary>What one of the rooms brings.</summary>
+    Widget starMeaning = null!;
+    Widget closed = null!;
+    Image lockWorld = null!;
     Label textStagesLocked = null!;
     StartButtons starts = null!;
-    Button buttonHardStages = null!;
+    PlaceKey buttonHardStages = null!;
+    PlaceKey buttonDungeon = null!;
+    PlaceKey buttonWorkshop = null!;
     WaitingMark notificationHardStages = null!;
     WaitingMark notificationDungeon = null!;
     bool isHard;
@@ -53,6 +60,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 
     static LocationManager Places => LocationManager.Instance;
     static SaveManager Save => SaveManager.Instance;
+    static NpcRat Rat => Places.town.npcDungeon;
+    static NpcWorkshop Beaver => Places.town.npcWorkshop;
 
     protected override Widget Build() =>
         new Column(gap: 6, across: Align.Center, along: Align.Center)
@@ -97,20 +106,37 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                             .Read()
                             .In(out rewards),
                         new Label("WorldCompleted", Lettering.Bold).High(32).In(out completed),
-                        new Label("StartFrom", Lettering.Heading.FromStart()).In(out textStartFrom),
+                        new Row(gap: 4)
+                        {
+                            new Label("StartFrom", Lettering.Heading.FromStart()).Growing(),
+                            new Row(gap: 4) { new Image("icons/star"), new Label("Workshop", Lettering.Note) }.In(
+                                out starMeaning
+                            ),
+                        }
+                            .Read()
+                            .In(out textStartFrom),
                         new StartButtons(Start).High(94).Growing().In(out starts),
-                        new Label("StagesLocked", Lettering.Text).High(94).In(out textStagesLocked),
+                        new Column(gap: 6, across: Align.Center, along: Align.Center)
+                        {
+                            new Image("icons/lock").In(out lockWorld),
+                            new Label("LockedByWorld", Lettering.Text).In(out textStagesLocked),
+                        }
+                            .High(94)
+                            .In(out closed),
                     },
                 },
             }.In(out panel),
             new Tray(gap: 6)
             {
-                new Button("HardStages", ButtonHardStages, Tone.Ember)
+                new PlaceKey("HardStages", ButtonHardStages, Tone.Ember)
                 {
                     new WaitingMark().In(out notificationHardStages),
                 }.In(out buttonHardStages),
-                new Button("Dungeon", ButtonDungeon, Tone.Violet) { new WaitingMark().In(out notificationDungeon) },
-                new Button("Workshop", ButtonGoToWorkshop, Tone.Plum),
+                new PlaceKey("Dungeon", ButtonDungeon, Tone.Violet)
+                {
+                    new WaitingMark().In(out notificationDungeon),
+                }.In(out buttonDungeon),
+                new PlaceKey("Workshop", ButtonGoToWorkshop, Tone.Plum).In(out buttonWorkshop),
             },
         };
 
@@ -132,6 +158,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                 : Math.Clamp(Places.currentPlayingWorldId, 0, soon - 1);
         notificationHardStages.IsActiveItself = Save.ShowHardStagesNotification;
         notificationDungeon.IsActiveItself = Save.ShowExclamationDungeonWorldSelection;
+        buttonDungeon.Look(Rat.Bolt is not null, Tone.Violet);
+        buttonWorkshop.Look(Beaver.Bolt is not null, Tone.Plum);
         carousel.JumpTo(world);
         ShowStages(Places.playingHardStage);
         LureToHardStages();
@@ -164,8 +192,6 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         buttonHardStages.LocalScale = Vector2.One;
     }
 
-    public override void Back() => ButtonClose();
-
     // ---- A page
 
     void SelectWorld(int world)
@@ -184,11 +210,12 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
         // In the smallest windows the trophy stands over its row.
         rewards.Height = isRoomy ? HighestTrophy : 32;
-        textStagesLocked.IsActiveItself = !starts.IsActiveItself;
+        closed.IsActiveItself = !starts.IsActiveItself;
+        lockWorld.IsActiveItself = isDrawn;
         if (!isDrawn)
             textStagesLocked.Say("ComingSoon");
-        else if (!reached!.IsOpen)
-            textStagesLocked.Say("StagesLocked", Game.Texts[$"WorldName{(isHard ? world : world - 1)}"]);
+        else if (Bolt.Of(isHard ? world : world - 1) is { } bolt)
+            textStagesLocked.Say(bolt.Words, bolt.Values);
     }
 
     void ShowProgress(int world, WorldProgress reached)
@@ -204,6 +231,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
             HouseEditorManager.Instance.GetItemById(DecorationItem.Category.Trophy, trophies[world])!.iconSprite
         ];
         starts.Show(reached, isHard);
+        starMeaning.IsActiveItself = reached.Starts.Any(static start => start.BringsBadge);
     }
 
     // ---- The other side
@@ -235,7 +263,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         panel.IsHard = hard;
         panel.Ribbon!.Tone = hard ? Tone.Ember : Tone.Meadow;
         buttonHardStages.Label!.Say(hard ? "NormalStages" : "HardStages");
-        buttonHardStages.Tone = hard ? Tone.Meadow : Tone.Ember;
+        buttonHardStages.Look(!hard && Bolt.Of(world: 0) is not null, hard ? Tone.Meadow : Tone.Ember);
         carousel.Show(hard);
         SelectWorld(carousel.CurrentPage);
     }
@@ -266,9 +294,9 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     {
         if (changingBetweenStages)
             return;
-        if (Save.currentWorldId == 0)
+        if (Rat.Bolt is not null)
         {
-            NpcRat.Tell();
+            Rat.Refuse();
             return;
         }
         Save.ShowExclamationDungeonWorldSelection = notificationDungeon.IsActiveItself = false;
@@ -279,7 +307,12 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     {
         if (Places.IsOnTheWay)
             return;
-        Places.MoveToNpc(Places.town.npcWorkshop);
+        if (Beaver.Bolt is not null)
+        {
+            Beaver.Refuse();
+            return;
+        }
+        Places.MoveToNpc(Beaver);
         Screens.Hide(this);
     }
 }

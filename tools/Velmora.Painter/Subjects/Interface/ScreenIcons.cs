@@ -179,7 +179,7 @@ sealed class ScreenIcons : ISubjects
         return icon.Image();
     }
 
-    static Picture Lock()
+    public static Picture Lock()
     {
         var icon = new Icon(15, 18);
         icon.Tube(

@@ -10,6 +10,8 @@ sealed class Steering : ISubjects
         album.Add("steering/cross", Cross);
         album.Add("steering/keys", Keys);
         album.Add("steering/finger", Finger);
+        album.Add("steering/mouse", () => Mouse(isPulled: false));
+        album.Add("steering/mouse-pulled", () => Mouse(isPulled: true));
         album.Add("steering", Face, "south", "east", "north");
         album.Add("steering", FaceOnCap, "north-cap", "south-cap", "east-cap");
     }
@@ -42,6 +44,19 @@ sealed class Steering : ISubjects
         icon.Ellipse(Cream, 10, 13.5, 6.4, 5, seam: false);
         icon.Tube(Cream, [(3, 11), (5, 14)], 1.8);
         icon.Box(Berry, 5, 17, 10, 3);
+        return icon.Image();
+    }
+
+    /// <summary>Its first button shines.</summary>
+    static Picture Mouse(bool isPulled)
+    {
+        var icon = new Icon(isPulled ? 32 : 17, 23);
+        icon.Tube(Cream, [(8.5, 8.5), (8.5, 14.5)], 8);
+        icon.Stamp(1, 2, Gold, "...3333", "..33333", ".332222", ".322222", "3322222", "3222222", "3222222", "2222222");
+        icon.Stamp(8, 1, Plum, "1", "1", "1", "1", "1", "1", "1", "1", "1");
+        icon.Stamp(1, 10, Plum, "111111111111111");
+        if (isPulled)
+            icon.Stamp(20, 9, Plum, "......2...", "......22..", "2222222222", "2222222222", "......22..", "......2...");
         return icon.Image();
     }
 

@@ -70,8 +70,6 @@ public sealed class ScreenUserWorkshopStages : Screen<ScreenUserWorkshopStages>
         base.Show(delay);
     }
 
-    public override void Back() => ButtonClose();
-
     public void ButtonRefresh()
     {
         if (!Screens.Animating && age.MayRefresh())

@@ -214,8 +214,6 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         base.Hide();
     }
 
-    public override void Back() => ButtonClose();
-
     // ---- Its lists
 
     StageList List =>

@@ -1,0 +1,25 @@
+namespace Velmora.TownLife;
+
+/// <summary>
+/// Keeps closed what isn't open from the beginning, and says what opens it: in the same words wherever that is shown.
+/// </summary>
+public sealed record Bolt([ContentName(ContentKind.Text)] string Words, params object[] Values)
+{
+    /// <summary>Until he has won the first badge.</summary>
+    public static Bolt? OfBadge
+    {
+        get
+        {
+            if (WorldBadge.IsWon(0))
+                return null;
+            var (stage, world) = WorldBadge.Wanted(0);
+            return new Bolt("LockedByStage", stage, world);
+        }
+    }
+
+    /// <summary>Until he has won that world.</summary>
+    public static Bolt? Of(int world) =>
+        SaveManager.Instance.currentWorldId > world
+            ? null
+            : new Bolt("LockedByWorld", Game.Current.Texts[$"WorldName{world}"]);
+}

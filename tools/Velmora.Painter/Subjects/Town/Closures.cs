@@ -1,0 +1,78 @@
+using Velmora.Painter.Subjects.Interface;
+
+namespace Velmora.Painter.Subjects.Town;
+
+/// <summary>
+/// Hangs before what isn't open yet: everywhere the same board with its lock, so that nobody walks there for nothing. Each
+/// bears the name of the picture before which it lies, and stands where that stands.
+/// </summary>
+sealed class Closures : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("closed/workshop", Shutter);
+        album.Add("closed/dungeon_gate", Boards);
+        album.Add("closed/time_attack_arch", Rope);
+        album.Add("closed/door", OnDoor);
+    }
+
+    /// <summary>Rolled down over the counter.</summary>
+    static Picture Shutter()
+    {
+        var fig = Standing(190, 150, 146, middle: 86);
+        var shutter = fig.Part(Box(-53, -72, 54, -12, 1), Path, smooth: 0);
+        fig.Shade(
+            shutter,
+            (_, y) =>
+                Mod(y + 72, 7) is < 1 ? 1
+                : Mod(y + 72, 7) < 2.5 ? 3
+                : 2
+        );
+        fig.ShadeBelow(shutter, 5);
+        fig.Part(Box(-55, -14, 56, -9, 1), Wood, light: 0.2, contact: 2);
+        Hang(fig, 0, -50);
+        return fig.Image();
+    }
+
+    /// <summary>Nailed across the mouth of the cave.</summary>
+    static Picture Boards()
+    {
+        var fig = Standing(172, 140, 136, middle: 85);
+        foreach (var (left, right) in new[] { (-40, -8), (-12, -36) })
+            fig.Part(
+                Polygon([(-33, left - 5), (33, right - 5), (33, right + 4), (-33, left + 4)], 1),
+                Wood,
+                light: 0.1,
+                contact: 2
+            );
+        foreach (var (x, y) in new[] { (-29, -38), (29, -9), (-29, -13), (29, -34) })
+            fig.Stamp(x, y, ["KK", "KK"]);
+        Hang(fig, 0, -36);
+        return fig.Image();
+    }
+
+    /// <summary>From post to post.</summary>
+    static Picture Rope()
+    {
+        var fig = Standing(130, 140, 136, middle: 64);
+        fig.Stroke([(-40, -46), (-20, -39), (0, -37), (20, -39), (40, -46)], Berry, 1, 3);
+        fig.Stroke([(-40, -47), (-20, -40), (0, -38), (20, -40), (40, -47)], Berry, 3, 1);
+        Hang(fig, 0, -38);
+        return fig.Image();
+    }
+
+    static Picture OnDoor()
+    {
+        var fig = Standing(40, 50, 46);
+        Hang(fig, 0, -34);
+        return fig.Image();
+    }
+
+    /// <summary>The board, on a string from a nail.</summary>
+    static void Hang(Figure fig, double x, double y)
+    {
+        fig.Stroke([(x - 10, y + 8), (x, y), (x + 10, y + 8)], Ink, 1);
+        fig.Part(Box(x - 14, y + 7, x + 14, y + 28, 2), Cream, contact: 2);
+        fig.Paste(ScreenIcons.Lock(), x, y + 17);
+    }
+}
