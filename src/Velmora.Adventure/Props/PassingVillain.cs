@@ -53,6 +53,7 @@ public sealed class PassingVillain : Villain
         Game.Mixer.Play("misc_npc_mysteriousVillain_surprised", at: Object.Position, delay: SurprisedAfter);
         yield return Wait.Seconds(SurprisedAfter);
 
+        using var sight = ScreenIngame.Instance.Floating.AwayHolds.Take();
         IngameUI.Instance.Say(LineOf(Place.map), Object.Position + aboveHim, aside: dreams ? AboveDream : 0);
         var dream = dreams ? Object.AddChild("Dream").Add<Daydream>() : null;
         yield return Wait.Until(static () => !IngameUI.Instance.IsSpeaking);

@@ -35,7 +35,6 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
 
     /// <summary>The world goes on, and what he speaks of can be seen.</summary>
     const float Shade = 0.55f;
-    static readonly Vector2 goesOnPlace = new(-12, 12);
 
     static readonly string[] portraits =
     [
@@ -62,6 +61,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     Ribbon textName = null!;
     Label textDialogue = null!;
     Widget goesOn = null!;
+    Vector2 goesOnPlace;
 
     /// <summary>The next opening leaves the music as loud as it is.</summary>
     public bool dontChangePlayerlistVolume;
@@ -77,7 +77,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     protected override Widget Build()
     {
         var face = new Image();
-        contentNpc = new Portrait().Sized(65, 80).At(Anchor.Left, 6);
+        contentNpc = new Portrait().Sized(65, 80);
         // The colour above his light fills what is higher than a picture.
         foreach (var height in (int[])[16, 8, 0])
         {
@@ -91,8 +91,8 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
             new Image("panels/panel").Fill(),
             contentNpc,
             new Label(style: Lettering.Bold.FromStart() with { LineHeight = 16 }) { MaxLines = 4 }.In(out textDialogue),
-            new Ribbon("NpcNameClothes", Tone.Ember, isLarge: false).At(Anchor.TopLeft, 62, 10).In(out textName),
-            new Image("hud/marker").At(Anchor.BottomRight).In(out goesOn),
+            new Ribbon("NpcNameClothes", Tone.Ember, isLarge: false).In(out textName),
+            new Image("hud/marker").In(out goesOn),
         }.Sized(336, 92);
         return box.At(Anchor.Bottom, 0, BottomY);
     }
@@ -140,7 +140,15 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     {
         var speaks = name != NpcName.None;
         contentNpc.IsActiveItself = textName.IsActiveItself = speaks;
-        textDialogue.FillTop(new Insets(speaks ? TextInsetBesidePortrait : TextInset, 16, TextInset, 0));
+        // He sits where one begins to read.
+        var isFromRight = Game.Texts.Language.IsRightToLeft;
+        var (start, end, way) = isFromRight ? (1, 0, -1) : (0, 1, 1);
+        contentNpc.At(new(start, 0.5f), 6 * way);
+        textName.At(new(start, 1), 62 * way, 10);
+        goesOnPlace = new(-12 * way, 12);
+        goesOn.At(new(end, 0), goesOnPlace.X, goesOnPlace.Y);
+        var beside = speaks ? TextInsetBesidePortrait : TextInset;
+        textDialogue.FillTop(isFromRight ? new Insets(TextInset, 16, beside, 0) : new Insets(beside, 16, TextInset, 0));
         if (!speaks)
             return;
         var subject = portraits[(int)name - 1];
@@ -297,6 +305,10 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         public Portrait() => Clips = true;
 
         protected override void DrawOver(Brush brush) =>
-            brush.Rectangle(Corner + new Vector2(Size.X - 1, 0), new Vector2(1, Size.Y), Tone.Plum.Line());
+            brush.Rectangle(
+                Corner + new Vector2(Game.Texts.Language.IsRightToLeft ? 0 : Size.X - 1, 0),
+                new Vector2(1, Size.Y),
+                Tone.Plum.Line()
+            );
     }
 }

@@ -37,7 +37,8 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
                 new Bar(Tone.Gold).Wide(200).In(out sliderProgressBar),
             }.At(Anchor.Center),
         }
-            .Fill()
+            // The window's edge seldom lies on a whole unit.
+            .Fill(-1)
             .Clipping()
             .Hidden();
         ScreenManager.Instance.Place.Add(canvasContent);

@@ -18,6 +18,9 @@ sealed class SpeechBalloon : Component, IUpdated
     /// <summary>A little less than a cell: words over somebody's head touch his hair, and hide nothing.</summary>
     static readonly Vector2 body = new(0.9f);
 
+    /// <summary>In cells, more than it rises.</summary>
+    const float OutOfView = 0.7f;
+
     /// <summary>In cells: an enemy so near may strike next.</summary>
     const float FightReach = 3;
 
@@ -27,8 +30,11 @@ sealed class SpeechBalloon : Component, IUpdated
     float clearness;
     bool isWrapped;
 
-    /// <summary>Once a fight has come behind it, it doesn't come back.</summary>
+    /// <summary>A fight has come behind it, or he has walked on: it doesn't come back.</summary>
     bool isEnding;
+
+    /// <summary>Where he stood when it came.</summary>
+    Vector2Int heard;
 
     /// <summary>0 to 1: how far the words have been faded in.</summary>
     public float Shown { private get; set; }
@@ -50,7 +56,7 @@ sealed class SpeechBalloon : Component, IUpdated
         plate.Size = size;
         var most = Math.Max(0, size.X / 2 - Corner);
         tip.Object.LocalPosition = new Vector2(Math.Clamp(speakerX, -most, most), -size.Y / 2 - 1f / Frame.ArtPixels);
-        (isWrapped, isEnding, clearness) = (true, false, 1);
+        (isWrapped, isEnding, clearness, heard) = (true, false, 1, Hero.currentPosIndex);
         plate.Alpha = tip.Alpha = 0;
     }
 
@@ -78,6 +84,10 @@ sealed class SpeechBalloon : Component, IUpdated
         }
     }
 
+    /// <summary>The window's edge runs through it.</summary>
+    bool IsCutOff =>
+        Vector2.Distance(IngameUI.InView(Object.Position, words.Size + Padding), Object.Position) > OutOfView;
+
     static Player Hero => GameManager.Instance.player;
     static Location? Here => LocationManager.Instance.currentLocation;
 
@@ -92,7 +102,7 @@ sealed class SpeechBalloon : Component, IUpdated
     {
         if (!isWrapped)
             return;
-        isEnding |= HidesFight;
+        isEnding |= HidesFight || Hero.currentPosIndex != heard && (Hides(Hero.Object) || IsCutOff);
         // Where nothing threatens him he has come to read it.
         var isInTheWay = isEnding || Caution.IsThreatened(Hero.currentPosIndex) && Hides(Hero.Object);
         var change = FaintPerSecond * (float)Game.Time.Game.Delta;

@@ -3,7 +3,7 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Interface;
 
-/// <summary>Cells of one size, row by row from the upper left.</summary>
+/// <summary>Cells of one size, row by row from where one begins to read.</summary>
 public sealed class Grid : Widget
 {
     readonly int columns;
@@ -59,7 +59,8 @@ public sealed class Grid : Widget
                 end = Size.X - padding.Across;
             number++;
             var lower = Size.Y - padding.Top - row * (size.Y + gap) - size.Y;
-            Place(child, new Vector2(left + start, lower), new Vector2(end - start, size.Y));
+            var x = Game.Texts.Language.IsRightToLeft ? Size.X - left - end : left + start;
+            Place(child, new Vector2(x, lower), new Vector2(end - start, size.Y));
         }
     }
 

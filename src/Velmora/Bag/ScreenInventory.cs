@@ -27,16 +27,13 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     readonly List<EquipmentSlot> items = [];
     readonly Dictionary<Category, EquipmentSlot> slots = [];
     readonly EquipmentSlot[] slotsAccessories = new EquipmentSlot[3];
+    readonly EmptyList nothing = new();
     readonly Grid grid = new(42, 42, gap: 8, padding: (6, 10));
     bool hasMore;
     bool isDressed;
-    readonly Image keeperGround = new();
     HeroPreview preview = null!;
     StrengthPanel strength = null!;
     LongList list = null!;
-    Column contentEmpty = null!;
-    Animator keeper = null!;
-    Label textEmpty = null!;
     Button buttonAccessoriesShop = null!;
     Button buttonClothesShop = null!;
     Button buttonMountsShop = null!;
@@ -84,8 +81,6 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     {
         containerEquipmentInfo = new ContainerEquipmentInfo();
         containerAttributeInfo = new ContainerAttributeInfo();
-        var face = new Image();
-        keeper = face.Add(new Animator("sheep_portrait") { IsInRealTime = true });
         foreach (var category in Enum.GetValues<Category>())
             if (category != Category.Accessory)
                 slots[category] = new EquipmentSlot(containerEquipmentInfo, () => ButtonRemove(category));
@@ -133,23 +128,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 new Column
                 {
                     new Tabs(null, tabIcons).In(out tabsParent),
-                    new Widget
-                    {
-                        new LongList(grid).Fill().In(out list),
-                        new Column(gap: 10, across: Align.Center, along: Align.Center)
-                        {
-                            new Widget
-                            {
-                                new Image("panels/tray").Fill(),
-                                new Widget { keeperGround, face }
-                                    .Fill(4)
-                                    .Clipping(),
-                            }.Sized(72, 72),
-                            new Label(style: Lettering.Text).In(out textEmpty),
-                        }
-                            .Fill(24)
-                            .In(out contentEmpty),
-                    }.Growing(),
+                    new Widget { new LongList(grid).Fill().In(out list), nothing }.Growing(),
                 }.Growing(),
                 new Column
                 {
@@ -239,7 +218,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             }
         for (var i = count; i < items.Count; i++)
             items[i].IsActiveItself = false;
-        contentEmpty.IsActiveItself = count == 0;
+        nothing.IsActiveItself = count == 0;
         if (count == 0)
             ShowKeeper(category);
         Wardrobe.SetNews(category, isNew: false);
@@ -257,16 +236,12 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     /// <summary>Whoever sells such things, for a player who has none.</summary>
     void ShowKeeper(Category category)
     {
-        var (portrait, words) = category switch
-        {
-            Category.Accessory => ("magpie_portrait", "EmptyAccessories"),
-            Category.Mount => ("hedgehog_portrait", "EmptyRides"),
-            _ => ("sheep_portrait", "EmptyClothes"),
-        };
-        keeperGround.Picture = Game.Pictures[$"{portrait}/ground"];
-        keeper.Subject = Game.Pictures.Subject(portrait);
-        keeper.Play("Idle");
-        textEmpty.Say(words);
+        if (category == Category.Accessory)
+            nothing.Say("magpie_portrait", "EmptyAccessories");
+        else if (category == Category.Mount)
+            nothing.Say("hedgehog_portrait", "EmptyRides");
+        else
+            nothing.Say("sheep_portrait", "EmptyClothes");
     }
 
     void AddItem()

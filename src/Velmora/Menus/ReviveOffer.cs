@@ -30,7 +30,10 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     public Button buttonReviveWithVideo = null!;
     readonly Bar imageTimeToAutoSkip = new(Tone.Berry);
     public Widget contentProgress = null!;
+
+    /// <summary>When the time runs, it is told in place of what has happened: nothing else moves.</summary>
     public Widget contentTime = null!;
+    Widget contentFallen = null!;
     protected Button buttonSkip = null!;
     readonly Image beatenBy = new();
     readonly Label textEnd = new(style: Lettering.Note);
@@ -78,9 +81,18 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     {
         noFilm.Add(new Label("ReviveNoFilm", Lettering.Note).Fill());
         noFilm.OnClick(noFilm.Nod);
+        var clock = Clock;
         var panel = new Panel("AskRevive", Tone.Berry, width: 312, gap: 8)
         {
-            new Row(gap: 8, across: Align.Center, along: Align.Center) { beatenBy, title }.High(StrikerHeight),
+            new Widget
+            {
+                new Row(gap: 8, along: Align.Center) { beatenBy, title }
+                    .Fill()
+                    .In(out contentFallen),
+                new Row(gap: 5, across: Align.Fill, along: Align.Center) { textEnd, clock }
+                    .Fill()
+                    .In(out var time),
+            }.High(StrikerHeight),
             way.In(out contentProgress),
             new MainButton("Revive", ButtonReviveWithDiamond, Tone.Gold)
             {
@@ -93,10 +105,11 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
                 new FilmButton("WatchVideo", ButtonReviveWithVideo).In(out buttonReviveWithVideo),
                 noFilm.High(FilmHeight),
             }.High(FilmHeight),
-            new Column(gap: 4) { textEnd, Clock }.In(out contentTime),
         };
         foreach (var widget in skip)
             panel.Add(widget);
+        time.IsColumn = clock is Bar;
+        contentTime = time;
         return panel;
     }
 
@@ -119,7 +132,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     IEnumerator<Wait> Countdown()
     {
         yield return Wait.Seconds(ReadSeconds);
-        contentTime.FadeTo(1, FadeSeconds).InRealTime();
+        ShowClock(true);
         var time = Game.Time.Game;
         var end = time.Now + autoSkipTime;
         while (time.Now < end)
@@ -139,7 +152,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         pointer = Game.Input.Pointer;
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;
         noFilm.IsActiveItself = !Manager.canReviveWithVideo;
-        contentTime.Alpha = 0;
+        (contentTime.Alpha, contentFallen.Alpha) = (0, 1);
         ShowPrice();
         textEnd.Say("ReviveEnds", buttonSkip.Label!.Text);
         base.Show(delay);
@@ -202,7 +215,13 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     {
         isPressing = false;
         countdown?.Stop();
-        contentTime.FadeTo(0, FadeSeconds).InRealTime();
+        ShowClock(false);
+    }
+
+    void ShowClock(bool isRunning)
+    {
+        contentTime.FadeTo(isRunning ? 1 : 0, FadeSeconds).InRealTime();
+        contentFallen.FadeTo(isRunning ? 0 : 1, FadeSeconds).InRealTime();
     }
 
     void OnConfirmRevive(bool withVideo)

@@ -1,10 +1,11 @@
+using Velmora.Engine.Text;
 using Velmora.UI;
 
 namespace Velmora.Presents;
 
 /// <summary>
-/// One quest: whom it is about, how far he has come, and the key that pays him. The key stands at the end of a wide card,
-/// and at the foot of a narrow one.
+/// One quest: whom it is about, how far he has come, and the key that pays him. On a wide card they stand beside each other,
+/// on a narrow one below.
 /// </summary>
 sealed class ContainerDailyQuest : Widget
 {
@@ -14,12 +15,14 @@ sealed class ContainerDailyQuest : Widget
     const float LineGap = 6;
     const float PaleAlpha = 0.6f;
 
+    static readonly TextStyle besideIcon = Lettering.Text.FromStart();
     static readonly Vector2 icon = new(44);
     static readonly Vector2 key = new(70, 44);
 
     readonly Image paper = new();
     readonly Image imageQuest = new();
-    readonly Label textQuestDescription = new(style: Lettering.Text.FromStart());
+    readonly SharedText description = new();
+    readonly Label textQuestDescription;
     readonly Row contentProgress = new(gap: LineGap, along: Align.Center);
     readonly Bar sliderProgress = new();
     readonly Label textProgress = new(style: Lettering.Bold);
@@ -38,7 +41,7 @@ sealed class ContainerDailyQuest : Widget
     {
         Add(paper.Fill(new Insets(0, 0, 0, -1)).Floating());
         Add(imageQuest);
-        Add(textQuestDescription);
+        Add(textQuestDescription = new Label(style: Lettering.Text).Follow(description));
         contentProgress.Add(sliderProgress.Growing());
         contentProgress.Add(textProgress);
         Add(contentProgress.Read());
@@ -64,7 +67,7 @@ sealed class ContainerDailyQuest : Widget
         ];
         imageQuest.Picture = quest.SpriteIcon;
         imageQuest.Alpha = textQuestDescription.Alpha = textProgress.Alpha = isTaken ? PaleAlpha : 1;
-        textQuestDescription.Text = quest.Description;
+        description.Show(() => quest.Description);
         textProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{quest.progress}/{quest.qtyEnemiesOrStages}");
         sliderProgress.Share = (float)quest.progress / quest.qtyEnemiesOrStages;
         sliderProgress.Tone = quest.completed ? Tone.Meadow : Tone.Sky;
@@ -85,15 +88,18 @@ sealed class ContainerDailyQuest : Widget
 
     static bool IsNarrow(float width) => width < NarrowWidth;
 
-    static float WordsWidth(float width) => width - 2 * Rim - icon.X - Gap - (IsNarrow(width) ? 0 : key.X + Gap);
+    static float WordsWidth(float width) => width - 2 * Rim - (IsNarrow(width) ? 0 : icon.X + Gap + key.X + Gap);
 
     float ProgressHeight => contentProgress.Ask(float.PositiveInfinity).Y;
 
     protected override Vector2 AskContents(float widest)
     {
+        var style = IsNarrow(widest) ? Lettering.Text : besideIcon;
+        if (textQuestDescription.Style != style)
+            textQuestDescription.Style = style;
         var words = textQuestDescription.Ask(WordsWidth(widest)).Y;
         var height = IsNarrow(widest)
-            ? Math.Max(icon.Y, words) + LineGap + ProgressHeight + LineGap + key.Y
+            ? icon.Y + LineGap + words + LineGap + ProgressHeight + LineGap + key.Y
             : Math.Max(key.Y, words + LineGap + ProgressHeight);
         return new(widest, height + 2 * Rim);
     }
@@ -104,11 +110,12 @@ sealed class ContainerDailyQuest : Widget
         var words = textQuestDescription.Ask(beside).Y;
         if (IsNarrow(Size.X))
         {
-            var head = Math.Max(icon.Y, words);
-            Put(imageQuest, 0, (head - icon.Y) / 2, icon);
-            Put(textQuestDescription, icon.X + Gap, (head - words) / 2, new(beside, words));
-            Put(contentProgress, 0, head + LineGap, new(inner.X, bar));
-            Put(contentReward, 0, inner.Y - key.Y, new(inner.X, key.Y));
+            // Cards with fewer lines leave their room around them.
+            var (foot, below) = (inner.Y - key.Y, inner.Y - key.Y - LineGap - bar);
+            Put(imageQuest, (inner.X - icon.X) / 2, 0, icon);
+            Put(textQuestDescription, 0, (icon.Y + below - words) / 2, new(beside, words));
+            Put(contentProgress, 0, below, new(inner.X, bar));
+            Put(contentReward, 0, foot, new(inner.X, key.Y));
             return;
         }
         var top = (inner.Y - words - LineGap - bar) / 2;

@@ -6,7 +6,7 @@ namespace Velmora.Presents;
 /// <summary>One day of the calendar: taken, today's, or still to come.</summary>
 sealed class ContainerDailyReward : Widget
 {
-    const float CardHeight = 84;
+    const float CardHeight = 88;
     const float BreathSeconds = 0.8f;
     const float TakenAlpha = 0.45f;
 
@@ -25,7 +25,10 @@ sealed class ContainerDailyReward : Widget
             {
                 new Image("calendar/ahead").Fill().In(out imageBg),
                 new Label("DayX", Lettering.Clock).FillTop(new Insets(4, 3, 4, 0)).High(12).In(out var title),
-                new Image($"calendar/day-{day}").At(Anchor.Center).In(out imageReward),
+                // The strip at the foot is higher than the head.
+                new Image($"calendar/day-{day}")
+                    .At(Anchor.Center, 0, 4)
+                    .In(out imageReward),
                 new PrizeRow(Lettering.Bold).Show(reward).FillBottom(new Insets(4, 0, 4, 5)).High(16),
                 new Image("calendar/tick").At(Anchor.Center).In(out imageCheck),
             }

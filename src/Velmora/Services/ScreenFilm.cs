@@ -55,7 +55,8 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
             ),
             new SignButton("close", Leave, Tone.Cream).At(Anchor.TopRight, -8, -8).Named("Leave"),
         }
-            .Fill()
+            // The window's edge seldom lies on a whole unit.
+            .Fill(-1)
             .Hidden();
         projection.IsSolid = true;
         Screens.Cover.Add(projection);

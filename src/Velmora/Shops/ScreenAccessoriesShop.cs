@@ -19,7 +19,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     readonly Basket basket = new();
     readonly SharedText name = new();
     readonly SharedText description = new();
-    readonly Image icon = new Image { LocalScale = new Vector2(2) }.At(Anchor.Bottom, 0, 42);
+    readonly Image icon = new Image().At(Anchor.Bottom, 0, 42);
     PlayerEquipment? selected;
     Theatre theatre = null!;
     Shelf shelf = null!;
@@ -58,7 +58,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
             if (IsShown)
                 TrySelectEquipment(shelf.Cards.First());
         };
-        var cushion = new Widget { new Image("theatre/cushion").At(Anchor.Bottom, 0, 20), icon };
+        var cushion = new Cushion(icon);
         cushion.Clicked += ButtonRemoveAccessory;
         return new Panel(
             "Accessories",
@@ -222,5 +222,22 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         if (piece.accessoryType == AccessoryType.Health)
             LogEvent("buy_accessory_hp_fullprice");
         UpdatePrice();
+    }
+
+    /// <summary>Small things lie on it, and are seen as large as the house allows.</summary>
+    sealed class Cushion : Widget
+    {
+        const float HighHouse = 180;
+
+        readonly Image ware;
+
+        public Cushion(Image ware)
+        {
+            this.ware = ware;
+            Add(new Image("theatre/cushion").At(Anchor.Bottom, 0, 20));
+            Add(ware);
+        }
+
+        protected override void OnResized() => ware.LocalScale = new Vector2(Height < HighHouse ? 2 : 3);
     }
 }

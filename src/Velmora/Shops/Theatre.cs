@@ -1,8 +1,8 @@
 namespace Velmora.Shops;
 
 /// <summary>
-/// A small stage with footlights. Whatever stands there changes behind the curtain. A wider or higher house has more cloth
-/// around it.
+/// A small stage with footlights. Whatever stands there changes behind the curtain. In a wider house there is more cloth
+/// beside it, and in a higher one all that hangs is longer.
 /// </summary>
 sealed class Theatre : Widget
 {
@@ -14,22 +14,16 @@ sealed class Theatre : Widget
 
     const float Rim = 4;
 
+    readonly Image backcloth = new Image("theatre/stage").At(Anchor.Bottom);
+    readonly Image curtain = new Image().At(Anchor.Bottom);
     readonly Animator curtainsAnimator;
 
     public Theatre(Widget actor)
     {
-        var curtain = new Image().At(Anchor.Bottom);
         var lights = new Image().At(Anchor.Bottom);
         Add(new Image("panels/tray").Fill());
         Add(
-            new Widget("House")
-            {
-                new Cloth().Fill(),
-                new Image("theatre/stage").At(Anchor.Bottom),
-                actor,
-                curtain,
-                lights,
-            }
+            new Widget("House") { new Wings().Fill(), backcloth, actor, curtain, lights }
                 .Fill(Rim)
                 .Clipping()
         );
@@ -38,47 +32,32 @@ sealed class Theatre : Widget
         this.Sized(136, 152);
     }
 
+    protected override void OnResized() =>
+        curtain.Height = backcloth.Height = Math.Max(Height - 2 * Rim, backcloth.Picture!.Size.Y);
+
     public void Swish()
     {
         Game.Mixer.Play("ui_button_clothesStore_curtainSound");
         curtainsAnimator.Play("Change");
     }
 
-    /// <summary>Curtains beside the stage, and above it what they hang from.</summary>
-    sealed class Cloth : Widget
+    /// <summary>Curtains beside the stage.</summary>
+    sealed class Wings : Widget
     {
         const float StageWidth = 128;
-        const int PelmetHeight = 8;
 
         readonly Picture wing = Game.Current.Pictures["theatre/wing"];
-        readonly Picture pelmet;
-
-        public Cloth() => pelmet = wing.Cut(new PixelArea(0, 0, (int)wing.Size.X, PelmetHeight));
 
         protected override void Draw(Brush brush)
         {
-            var middle = Corner.X + Size.X / 2;
-            for (var x = 0f; x < StageWidth; x += wing.Size.X)
-                Hang(x - StageWidth / 2);
-            for (var x = StageWidth / 2; x < Size.X / 2; x += wing.Size.X)
+            var (middle, size) = (Corner.X + Size.X / 2, wing.Size with { Y = Math.Max(Height, wing.Size.Y) });
+            for (var x = StageWidth / 2; x < Size.X / 2; x += size.X)
             {
-                HangWing(x);
-                HangWing(-x - wing.Size.X);
+                Hang(middle + x);
+                Hang(middle - x - size.X);
             }
 
-            void HangWing(float left)
-            {
-                brush.Picture(wing, new Vector2(middle + left, Corner.Y) + wing.Size / 2, Pose.Rest, Look.Plain);
-                Hang(left);
-            }
-
-            void Hang(float left) =>
-                brush.Stretched(
-                    pelmet,
-                    new Vector2(middle + left, Corner.Y + wing.Size.Y),
-                    new Vector2(wing.Size.X, Math.Max(0, Size.Y - wing.Size.Y)),
-                    Look.Plain
-                );
+            void Hang(float left) => brush.Stretched(wing, new(left, Corner.Y), size, Look.Plain);
         }
     }
 }

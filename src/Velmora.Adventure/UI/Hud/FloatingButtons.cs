@@ -24,6 +24,7 @@ public sealed class FloatingButtons : Column
     readonly HashSet<FloatingButton> keptBack = [];
 
     float lowest = LowestButton;
+    bool isAside;
     double nextComes;
     Location? here;
     FloatingButton? explained;
@@ -46,7 +47,11 @@ public sealed class FloatingButtons : Column
             Add(button);
         }
         tip.Clicked += tip.Close;
+        AwayHolds.Changed += _ => Fade();
     }
+
+    /// <summary>Something is told where they lie.</summary>
+    public Holds AwayHolds { get; } = new();
 
     public FloatingButton Of<T>()
         where T : ColumnKey => buttons.Find(static button => button.Key is T)!;
@@ -136,6 +141,13 @@ public sealed class FloatingButtons : Column
     /// <summary>The column is too high to slide out below the edge with the bar.</summary>
     public void SetVisible(bool visible)
     {
+        isAside = !visible;
+        Fade();
+    }
+
+    void Fade()
+    {
+        var visible = !isAside && AwayHolds.AreFree;
         this.KillTweens();
         LetsTouchesPass = !visible;
         this.FadeTo(visible ? 1 : 0, 0.2f).InRealTime();

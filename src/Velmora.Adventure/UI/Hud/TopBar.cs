@@ -35,6 +35,12 @@ public sealed class TopBar : Widget
     /// <summary>From the upper edge to the end of its lowest keys.</summary>
     public const float End = 66;
 
+    const float HeartsX = 36;
+    const float HeartsY = -7;
+
+    /// <summary>Without the portrait, whose edge covers their beginning.</summary>
+    const float HeartsAlone = 6;
+
     const float EnergyX = 36;
     const float EnergyY = -30;
 
@@ -52,7 +58,7 @@ public sealed class TopBar : Widget
 
     public readonly HeartRow hearts = new();
     public readonly LevelRing ring;
-    public readonly Widget contentHearts;
+    public readonly Plate contentHearts;
     public readonly Widget contentEnergy;
     public readonly Counter coins;
     public readonly Counter gems;
@@ -68,8 +74,8 @@ public sealed class TopBar : Widget
 
     public TopBar(ScreenIngame hud)
     {
-        // Behind the ring, whose edge covers their beginning.
-        Add(contentHearts = new Plate(gap: 0, padding: new Insets(14, 3, 7, 4)) { hearts }.At(Anchor.TopLeft, 36, -7));
+        // Behind the ring.
+        Add(contentHearts = new Plate(gap: 0) { hearts }.At(Anchor.TopLeft));
         Add(contentEnergy = new EnergyPlate(Behind(PartKey.Part.Energy)).At(Anchor.TopLeft, EnergyX, EnergyY));
         Add(ring = new LevelRing(Behind(PartKey.Part.Level)).At(Anchor.TopLeft, 5, -5));
 
@@ -142,6 +148,8 @@ public sealed class TopBar : Widget
         var shown = hasGamepad ? layout & ~Piece.BesideGamepad : layout;
         contentHearts.IsActiveItself = shown.HasFlag(Piece.Hearts);
         ring.IsActiveItself = shown.HasFlag(Piece.Level);
+        contentHearts.Padding = new Insets(ring.IsActiveItself ? 14 : 7, 3, 7, 4);
+        contentHearts.AnchoredPosition = new(ring.IsActiveItself ? HeartsX : HeartsAlone, HeartsY);
         contentEnergy.IsActiveItself = shown.HasFlag(Piece.Energy);
         coins.IsActiveItself = shown.HasFlag(Piece.Coins);
         gems.IsActiveItself = shown.HasFlag(Piece.Gems);

@@ -19,7 +19,8 @@ public sealed class LongList : Widget
         if (hasSheet)
             base.Add(new Image("panels/sheet").Fill());
         scroll = content as Scroll ?? new Scroll(content ?? new Column(gap: 6, padding: 8));
-        base.Add(scroll.Fill(hasSheet ? 1 : 0));
+        // Without a sheet the last thing needs room for its shadow.
+        base.Add(scroll.Fill(hasSheet ? 1 : new Insets(0, 0, 0, -1)));
         base.Add(
             more = new Widget
             {

@@ -26,7 +26,7 @@ public sealed class Tabs : Row
             tabs.Add(new Tab(face, () => Chosen = index, way => Turn(index, way)));
             Add(tabs[^1].Growing());
         }
-        this.High(34 + Rise);
+        this.Read().High(34 + Rise);
         Chosen = 0;
         if (changed is not null)
             Changed += changed;
@@ -58,7 +58,7 @@ public sealed class Tabs : Row
 
     bool Turn(int from, float way)
     {
-        var next = from + Math.Sign(way);
+        var next = from + Math.Sign(way) * (Game.Texts.Language.IsRightToLeft ? -1 : 1);
         if (LetsPass || next == from || next < 0 || next == Count)
             return false;
         tabs[next].Click();

@@ -18,7 +18,7 @@ sealed class DuelList : Column
     readonly Label textPendingReward = new KeyWords(style: Lettering.Key.Large());
     readonly Widget canvasPendingRewards;
     readonly Widget canvasLoadingMatches;
-    readonly Label contentNoMatches;
+    readonly EmptyList nothing = new();
     List<MatchInfo> shown = [];
     bool hadMatches;
 
@@ -41,7 +41,7 @@ sealed class DuelList : Column
                     pullBack,
                     pull,
                     new Widget().High(UsualHeight),
-                    new Label("NoDuelsYet", Lettering.Note).Fill((24, 8)).In(out contentNoMatches),
+                    nothing,
                     new Widget { new LoadingWheel() }
                         .Fill()
                         .In(out canvasLoadingMatches),
@@ -88,11 +88,12 @@ sealed class DuelList : Column
         shown = Duels.matchesMinigame1.FindAll(match => match.IsOpen == wantsOpen);
         rows.Count = shown.Count;
         rows.NormalizedPosition = 1;
-        contentNoMatches.Say(
+        nothing.Say(
+            "chameleon_portrait",
             Duels.IsKnown ? "NoDuelsYet"
-            : InternetChecker.Instance.Reachable ? "ServerMaintenance"
-            : "NoInternetConnection"
+                : InternetChecker.Instance.Reachable ? "ServerMaintenance"
+                : "NoInternetConnection"
         );
-        contentNoMatches.IsActiveItself = shown.Count == 0 && !Duels.IsLoading;
+        nothing.IsActiveItself = shown.Count == 0 && !Duels.IsLoading;
     }
 }

@@ -49,7 +49,9 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
     protected override Widget Build() =>
         new Panel("Downloads", Tone.Sky, close: ButtonClose)
         {
-            new Widget { picture }.High(WorldHeight),
+            new Widget { new Widget { picture, new Image("panels/picture_frame").Fill(-3) }.At(Anchor.Center) }.High(
+                WorldHeight + 6
+            ),
             new Label("DownloadSizeTip", Lettering.Text),
             // One takes the other's place.
             new Widget

@@ -42,14 +42,14 @@ sealed class Minis : ISubjects
     /// <summary>Names, then the pictures below them, side by side.</summary>
     const string Drawn = """
         start blue_slime red_slime mole sleepy_mushroom seed_shooter toy_hopper toy_robot toy_car nesting_doll toy_shooter
-        ........ ........ .B....B. ........ ........ .G.GG.G. .ll..ll. ...nn... ........ ...RR... .KK..KK.
-        .XX..XX. ...ZZ... BB....BB ........ ..wwww.. GYYyyyyG lWllllWl .nnnnnn. .BBBBB.. ..ZUuZ.. KkkKKkkK
-        XxxXXxxX ..ZUUZ.. .BBRRBB. ..XXXX.. .wVVvvw. GYyccyyG lFFffffl nssDDDdn BUURRBB. .ZYCCyZ. oWkkkkWo
-        XxCCCCxX .ZUuuuZ. .BRbbbB. .XhxxxX. wVvtVvvw GycKKcyG lFfffffl nYKDDYKn BRbbbbbB .ZCKKCZ. oKkkkkKo
-        XKCCKCxX ZUuuuuuZ BRbbbbbB XKxxKxxX wvvvvtvw GyccccyG lKKKKffl nDDDDDdn BRbWbbbB ZUuCCuzZ .KkCCkK.
-        .XCCCCX. ZKuuKuuZ BKbbKbbB XhxxxxxX wwwwwwww GyyyyggG .lfffel. nDddddDn BbbbbbrB GyyyyyyG .KCCCCK.
-        .bbbbbb. ZzuuuuzZ BrbbbbrB hhhhhhhh .wccccw. .G.ff.G. ..DDDb.. .nddddn. BKKBBKKB ZuuRbuzZ GCCCCCCG
-        ..X..X.. .ZZZZZZ. .BBBBBB. .hhhhhh. ..wwww.. ..ffff.. .DDDDDD. .oo..oo. .BB..BB. .ZZZZZZ. .GGGGGG.
+        ..GGGG.. ........ .B....B. ........ ........ .G.GG.G. .ll..ll. ...nn... ........ ...RR... .KK..KK.
+        GGGYYGGG ...ZZ... BB....BB ........ ..wwww.. GYYyyyyG lWllllWl .nnnnnn. .BBBBB.. ..ZUuZ.. KkkKKkkK
+        GYGYYGYG ..ZUUZ.. .BBRRBB. ..XXXX.. .wVVvvw. GYyccyyG lFFffffl nssDDDdn BUURRBB. .ZYCCyZ. oWkkkkWo
+        GYGGGGYG .ZUuuuZ. .BRbbbB. .XhxxxX. wVvtVvvw GycKKcyG lFfffffl nYKDDYKn BRbbbbbB .ZCKKCZ. oKkkkkKo
+        GGYYYYGG ZUuuuuuZ BRbbbbbB XKxxKxxX wvvvvtvw GyccccyG lKKKKffl nDDDDDdn BRbWbbbB ZUuCCuzZ .KkCCkK.
+        .GYYYYG. ZKuuKuuZ BKbbKbbB XhxxxxxX wwwwwwww GyyyyggG .lfffel. nDddddDn BbbbbbrB GyyyyyyG .KCCCCK.
+        .GYYYYG. ZzuuuuzZ BrbbbbrB hhhhhhhh .wccccw. .G.ff.G. ..DDDb.. .nddddn. BKKBBKKB ZuuRbuzZ GCCCCCCG
+        ..GGGG.. .ZZZZZZ. .BBBBBB. .hhhhhh. ..wwww.. ..ffff.. .DDDDDD. .oo..oo. .BB..BB. .ZZZZZZ. .GGGGGG.
         toy_shooter_2 wig_slime ballerina singer vinyl_shooter hider bomb_note stone toy_stone loudspeaker sliding_stone
         ..ZZZ... ..LLLL.. ..Y..... .ll..ll. .G...... ........ ....444. ........ XXXXXXXX GnnnnnnG ........
         .ZUUuZE. .LCCCCL. .LCCL... lWllllWl GyG..... ..LLL... ....4664 .000000. XHHHHHHX nssssssn ..BBBB..

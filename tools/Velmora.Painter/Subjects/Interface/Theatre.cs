@@ -14,20 +14,25 @@ sealed class Theatre : ISubjects
 
     const int Pelmet = 11;
 
+    /// <summary>Where curtains are tied back. In a higher house all that hangs is longer there.</summary>
+    const int Waist = 71;
+
     /// <summary>So wide are the three that come again and again.</summary>
     const int Folds = 12;
     const int CurtainEnd = 131;
 
     public void AddTo(Album album)
     {
-        album.Add("theatre/stage", Stage);
-        album.Add("theatre/wing", Wing);
+        album.Add("theatre/stage", () => Hanging(Stage()));
+        album.Add("theatre/wing", () => Hanging(Wing()));
         album.Add("theatre/cushion", Cushion);
         foreach (var (name, open) in new[] { ("open", 1), ("closing", 0.55), ("nearly", 0.2), ("shut", 0.0) })
-            album.Add($"theatre/curtain-{name}", () => Curtains(open));
+            album.Add($"theatre/curtain-{name}", () => Hanging(Curtains(open)));
         album.Add("theatre/lights", () => Footlights(isBright: false));
         album.Add("theatre/lights-bright", () => Footlights(isBright: true));
     }
+
+    static Picture Hanging(Picture cloth) => cloth.Sliced(0, Waist, 0, Height - Waist - 1);
 
     static Picture Stage()
     {

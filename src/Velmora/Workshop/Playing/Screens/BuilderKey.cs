@@ -13,7 +13,7 @@ sealed class BuilderKey : Pressable
     public BuilderKey()
     {
         Add(
-            new Row(gap: 2) { face, name.Growing() }
+            new Row(gap: 4) { face, name.Growing() }
                 .Read()
                 .Fill()
         );

@@ -35,7 +35,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     readonly ContainerBadgeInfo containerBadgeInfo = new();
     readonly List<ButtonBadgeInfo> buttonsBadges = [];
     readonly List<Label> tabNames = [];
-    readonly StageCards cards = new(rowsSeen: 2.2f);
+    readonly StageCards cards = new(rowsSeen: 2.2f, hasSheet: false);
     readonly Label reward = new(style: Lettering.Bold);
     HubFilters filters = null!;
     Tabs tabs = null!;
@@ -117,30 +117,34 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
                 new Column
                 {
                     tabs,
-                    new Column(padding: new(2, 6, 2, 2)).In(out filtersBelow),
-                    new Row(gap: 6, padding: (2, 4))
+                    new Column
                     {
-                        new Row(gap: 3)
+                        new Image("panels/sheet").Fill().Floating(),
+                        new Column(padding: new(6, 6, 6, 2)).In(out filtersBelow),
+                        new Row(gap: 4, padding: (4, 4))
                         {
-                            new Label("PrizeForWin", Lettering.Note) { MaxLines = 1 }.In(out prize),
-                            new Image("icons/coin"),
-                            reward,
-                        }
-                            .Read()
-                            .In(out coins),
-                        new Widget().Growing(),
-                        new Button("BuildStage", ButtonCreateStage).Sized(86, 36).Named("Build").In(out buildAmong),
-                        new Button(null, ButtonRandomStages, Tone.Plum, "workshop_icons/chance")
-                        {
-                            new KeyWords() { Text = RewardOf(StageType.Random) },
-                            new Image("icons/coin"),
-                        }
-                            .ForGood()
-                            .Sized(86, 36)
-                            .Named("Chance"),
-                        new SignButton("restart", ButtonRefresh).Named("Refresh"),
-                    },
-                    cards.Growing(),
+                            new Row(gap: 3)
+                            {
+                                new Label("PrizeForWin", Lettering.Note) { MaxLines = 1 }.In(out prize),
+                                new Image("icons/coin"),
+                                reward,
+                            }
+                                .Read()
+                                .In(out coins),
+                            new Widget().Growing(),
+                            new Button("BuildStage", ButtonCreateStage).Sized(86, 36).Named("Build").In(out buildAmong),
+                            new Button(null, ButtonRandomStages, Tone.Plum, "workshop_icons/chance")
+                            {
+                                new KeyWords() { Text = RewardOf(StageType.Random) },
+                                new Image("icons/coin"),
+                            }
+                                .ForGood()
+                                .Sized(86, 36)
+                                .Named("Chance"),
+                            new SignButton("restart", ButtonRefresh).Named("Refresh"),
+                        },
+                        cards.Growing(),
+                    }.Growing(),
                 }.Growing(),
             }
                 .Growing()

@@ -8,7 +8,7 @@ sealed class StageCards : Widget
     const float LeastWidth = 196;
     const float Between = 6;
 
-    readonly Label note = new Label(style: Lettering.Note).Fill((24, 8));
+    readonly EmptyList nothing = new();
     readonly float natural;
     readonly LoadingWheel wheel = new();
     RowList<CardRow>? rows;
@@ -17,11 +17,15 @@ sealed class StageCards : Widget
     StageList? list;
     string whenEmpty = "";
 
+    readonly bool hasSheet;
+
     /// <param name="rowsSeen">In small windows fewer.</param>
-    public StageCards(float rowsSeen)
+    /// <param name="hasSheet">Otherwise it lies on one with what belongs to it.</param>
+    public StageCards(float rowsSeen, bool hasSheet = true)
     {
+        this.hasSheet = hasSheet;
         natural = rowsSeen * ContainerWorkshopStageInfo.HighHeight;
-        Add(note);
+        Add(nothing);
         Add(wheel);
     }
 
@@ -57,7 +61,7 @@ sealed class StageCards : Widget
             (row, place) => row.Set(list!, place),
             Between
         );
-        Add(paper = new LongList(rows).Fill());
+        Add(paper = new LongList(rows, hasSheet).Fill());
         rows.Fill(5);
         paper.SiblingIndex = 0;
         Fill();
@@ -69,8 +73,8 @@ sealed class StageCards : Widget
             return;
         rows.Count = (list.Stages.Count + across - 1) / across;
         wheel.IsActiveItself = list.IsLoading;
-        note.IsActiveItself = !list.IsLoading && list.Stages.Count == 0;
-        note.Say(list.IsLoaded ? whenEmpty : "NoInternetConnection");
+        nothing.IsActiveItself = !list.IsLoading && list.Stages.Count == 0;
+        nothing.Say("raccoon_portrait", list.IsLoaded ? whenEmpty : "NoInternetConnection");
     }
 
     sealed class CardRow : Widget
