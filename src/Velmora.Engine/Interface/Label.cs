@@ -19,6 +19,9 @@ public class Label : Widget
     SharedText? followed;
     Func<string>? followedWords;
 
+    /// <summary>Somebody has asked how it would look in other room than it has.</summary>
+    bool isTriedOut;
+
     public Label(string? key = null, TextStyle? style = null)
     {
         words = new TextPicture(style ?? Plain);
@@ -152,16 +155,31 @@ public class Label : Widget
         followed = null;
     }
 
-    protected override Vector2 AskContents(float widest) => Fit(widest);
+    protected override Vector2 AskContents(float widest)
+    {
+        isTriedOut = true;
+        return Fit(widest);
+    }
 
     /// <summary>Also when only its words have changed.</summary>
     protected override void Arrange()
     {
-        Fit(Size.X);
+        FitHere();
         base.Arrange();
     }
 
-    protected internal override void Draw(Brush brush) => brush.Text(words, TextCorner, new Look(Color));
+    protected internal override void Draw(Brush brush)
+    {
+        if (isTriedOut)
+            FitHere();
+        brush.Text(words, TextCorner, new Look(Color));
+    }
+
+    void FitHere()
+    {
+        isTriedOut = false;
+        Fit(Size.X);
+    }
 
     void BreakEvenly()
     {

@@ -12,6 +12,9 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     const float PreviewSeconds = 2.5f;
     const float GiftSeconds = 0.6f;
 
+    /// <summary>In the smallest window there is no more room.</summary>
+    const float PortionHeight = 40;
+
     /// <summary>The last present fills the screen. The clips of its box last so long.</summary>
     const float GiftOpens = 2;
 
@@ -68,7 +71,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                         new Button("Accessories", ButtonAccessoriesStore, Tone.Plum).Growing(),
                     },
                 },
-                new Column(gap: 12, along: Align.Center)
+                new Column(gap: 8, along: Align.Center)
                 {
                     new Column(gap: 6)
                     {
@@ -96,7 +99,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                     }.In(out buttonsBoost),
                     // As high as both, whose place it takes: the way out stays where it is.
                     Portion(Tone.Meadow, ButtonBoostFree, "icons/gift", new KeyWords("Free"))
-                        .High(96)
+                        .High(2 * PortionHeight + 8)
                         .Hidden()
                         .In(out buttonBoostFree),
                 },
@@ -120,7 +123,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
             new Row(gap: 6, along: Align.Center) { minutes.Growing(), new Image(icon), price }
                 .Growing()
                 .Read(),
-        };
+        }.High(PortionHeight);
     }
 
     protected override void OnCreated()

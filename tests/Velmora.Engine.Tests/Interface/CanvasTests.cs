@@ -56,6 +56,19 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void Words_keep_their_lines_while_others_ask_for_their_size()
+    {
+        var words = new Label { Text = "Back to the last room" }.Fill();
+        game.Canvas.Add(words);
+        game.Canvas.Draw(new DrawList());
+
+        words.Ask(widest: 60);
+        game.Canvas.Draw(new DrawList());
+
+        Assert.Equal(["Back to the last room"], words.Lines);
+    }
+
+    [Fact]
     public void Anchors_hold_while_the_window_changes()
     {
         var close = new Widget().Sized(30, 20).At(Anchor.TopRight, -8, -4);

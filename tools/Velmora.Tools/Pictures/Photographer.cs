@@ -103,6 +103,8 @@ sealed class Photographer : IDisposable
         for (var page = 1; page < tabs?.Count; page++)
         {
             tabs.Chosen = (tabs.Chosen + 1) % tabs.Count;
+            if (game.Canvas.Focus.Current?.Parent == tabs)
+                game.Canvas.Focus.Show(tabs[tabs.Chosen]);
             Wait(SecondsToTurn);
             yield return page + 1;
         }

@@ -78,13 +78,16 @@ sealed class ScreenFaults
         where title.Area.Left < paper.Area.Left + PanelCorner
         select $"{title} covers its panel's corner";
 
+    /// <summary>Sideways, lists and their tabs go nearly to the panel's edges.</summary>
     IEnumerable<string> OnAFrame() =>
-        from paper in pieces
-        where paper.Widget.Name == "Paper" && paper.Widget.Parent is Panel
+        from panel in pieces
+        where panel.Widget is Panel
+        let paper = pieces.Find(piece => piece.Widget.Name == "Paper" && piece.Widget.Parent == panel.Widget)
         let free = RectangleF.Inflate(paper.Area, -PanelFrame, -PanelFrame)
         from key in pieces
         where key is { Widget: Pressable { IsFloating: false }, IsCut: false }
-        where key.Widget.Parent == paper.Widget.Parent && !free.Contains(key.Area) && paper.Area.Contains(key.Area)
+        where key.IsPartOf(panel) && paper.Area.Contains(key.Area)
+        where key.Area.Bottom > free.Bottom || key.Widget.Parent == panel.Widget && !free.Contains(key.Area)
         select $"{key} lies on its panel's frame";
 
     IEnumerable<string> OnEachOther()

@@ -8,6 +8,9 @@ public sealed class PlaceSign(Banner banner) : Component
     const float Y = -74;
     const float YWide = -8;
 
+    /// <summary>Coins that he has just won still count in there.</summary>
+    const float YBelowPurse = -36;
+
     /// <summary>
     /// Among enemies it fits between the energy, with its clock, and the keys: below, it would hide who shoots already.
     /// </summary>
@@ -34,7 +37,8 @@ public sealed class PlaceSign(Banner banner) : Component
         {
             (true, true) => (Anchor.TopLeft, BesideHearts, YWide),
             (true, false) => (Anchor.Top, NarrowX, NarrowY),
-            _ => (Anchor.Top, 0, isWide ? YWide : Y),
+            (_, true) => (Anchor.Top, 0, ScreenInfoAboveUI.Instance.transformMoney.IsActive ? YBelowPurse : YWide),
+            _ => (Anchor.Top, 0, Y),
         };
         banner.At(anchor, x, y);
     }
