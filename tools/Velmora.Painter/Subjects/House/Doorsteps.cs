@@ -10,6 +10,8 @@ sealed class Doorsteps : ISubjects
         album.Add("house_room/way-out", WayOut);
         album.Add("house_room/beam", Beam);
         album.Add("house_room/white", () => new Picture(8, 8, (_, _) => Colour(White, 0)));
+        album.Add("house_room/corner-up", () => Corner(isUp: true));
+        album.Add("house_room/corner-down", () => Corner(isUp: false));
         album.Add("house_room/grid", () => Grid());
     }
 
@@ -76,4 +78,22 @@ sealed class Doorsteps : ISubjects
 
     /// <summary>Two of its sides; the neighbours have the others.</summary>
     static Picture Grid() => new(32, 32, (x, y) => Min(x, y) == 0 ? Colour(White, 0, 190) : Rgba.Clear);
+
+    /// <summary>Lamps light the middle of a room: its left corners lie in the dusk, and mirrored its right ones.</summary>
+    static Picture Corner(bool isUp)
+    {
+        const int wide = 128;
+        const int high = 96;
+        return new(
+            wide,
+            high,
+            (x, y) =>
+                Hypot(1 - (x + 0.5) / wide, 1 - ((isUp ? y : high - 1 - y) + 0.5) / high) switch
+                {
+                    > 1.21 => Colour(Ink, 0, 58),
+                    > 1 => Colour(Ink, 0, 30),
+                    _ => Rgba.Clear,
+                }
+        );
+    }
 }

@@ -163,8 +163,8 @@ sealed class HouseAtDusk : ISubjects
         void Puff(double x, double y)
         {
             fig.Fill(Ellipse(x, y, 6.4, 5.4), Pine, 0);
-            fig.Fill(Ellipse(x, y - 0.6, 5, 3.8), Pine, 1);
-            fig.Fill(Ellipse(x - 1, y - 2, 3, 1.3), Pine, 2);
+            fig.Fill(Ellipse(x, y - 0.6, 5, 3.8), Pine, 2);
+            fig.Fill(Ellipse(x - 1, y - 2, 3.4, 1.6), Pine, 3);
         }
     }
 

@@ -45,7 +45,7 @@ sealed class WoodsAtDusk : ISubjects
     {
         foreach (var season in seasons)
         {
-            album.Add($"house_woods/around{season.Name}", () => Woods.Far(season.Wear));
+            album.Add($"house_woods/around{season.Name}", () => Woods.Dim(Woods.Far(season.Wear)));
             album.Add($"house_woods/glade{season.Name}", () => Glade(season));
             foreach (var depth in new[] { 1, 2 })
             {
@@ -55,13 +55,16 @@ sealed class WoodsAtDusk : ISubjects
                     var variant = k;
                     album.Add(
                         $"house_woods/{variant}-{depth}{season.Name}",
-                        () => season.Wear(album[$"crown/{variant % LeafyCrowns}-{depth}"], variant)
+                        () => Far(season.Wear(album[$"crown/{variant % LeafyCrowns}-{depth}"], variant), depth)
                     );
                 }
-                album.Add($"house_woods/fir-{depth}{season.Name}", () => Fir(album, season, depth));
+                album.Add($"house_woods/fir-{depth}{season.Name}", () => Far(Fir(album, season, depth), depth));
             }
         }
     }
+
+    /// <summary>Only what stands along the garden still gets some light.</summary>
+    static Picture Far(Picture crown, int depth) => depth == 1 ? crown : Woods.Dim(crown);
 
     /// <summary>Crowns before it hide its foot.</summary>
     static Picture Fir(Album album, Season season, int depth)
