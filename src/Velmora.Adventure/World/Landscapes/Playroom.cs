@@ -11,6 +11,9 @@ sealed class Playroom(Site site) : ISurroundings
     /// <summary>Pixels between a way and what stands behind or before it.</summary>
     const int Gap = 5;
 
+    /// <summary>So many pixels a thing may hide of what stands behind it.</summary>
+    const int Overlap = 4;
+
     /// <summary>So far down a wide window shows a place that is higher.</summary>
     const int WindowHeight = 540;
 
@@ -60,6 +63,8 @@ sealed class Playroom(Site site) : ISurroundings
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
 
+    readonly List<Thing> standing = [];
+
     readonly record struct Thing(Picture Picture, int X, int Foot);
 
     public void Build()
@@ -70,6 +75,7 @@ sealed class Playroom(Site site) : ISurroundings
         // Where the picture scrolls, more comes into sight.
         if (land.Height * Tile > WindowHeight + Tile * 4)
             Furnish(ViewBelow(view), top: WindowHeight - Tile * 2);
+        PutUp();
         foreach (var door in land.Doors)
             LeadOn(door);
         CastShadow();
@@ -107,7 +113,6 @@ sealed class Playroom(Site site) : ISurroundings
 
     void Furnish((string Left, string Right) view, int top)
     {
-        var standing = new List<Thing>();
         foreach (var (side, things) in ((int, string)[])[(-1, view.Left), (1, view.Right)])
         foreach (var (name, x, y) in sides[things])
         {
@@ -115,9 +120,24 @@ sealed class Playroom(Site site) : ISurroundings
             var (middle, foot) = (land.Width * Tile / 2 + side * x, top + y);
             if (name.StartsWith("carpet") || name == "sunlight")
                 layout.SetBeneath(picture, middle, foot);
-            else
-                standing.Add(new(picture, middle, BesideWays(side, foot, (int)picture.Size.Y)));
+            else if (
+                new Thing(picture, middle, BesideWays(side, foot, (int)picture.Size.Y)) is var thing
+                && HasRoom(thing)
+            )
+                standing.Add(thing);
         }
+    }
+
+    /// <summary>The first and largest things choose their places; who comes later has to keep away from them.</summary>
+    bool HasRoom(Thing thing) =>
+        standing.TrueForAll(other =>
+            Math.Abs(other.X - thing.X) * 2 >= other.Picture.Size.X + thing.Picture.Size.X
+            || other.Foot <= thing.Foot - thing.Picture.Size.Y + Overlap
+            || thing.Foot <= other.Foot - other.Picture.Size.Y + Overlap
+        );
+
+    void PutUp()
+    {
         foreach (var (picture, x, foot) in standing.OrderBy(thing => thing.Foot))
         {
             var half = (int)picture.Size.X / 2;
