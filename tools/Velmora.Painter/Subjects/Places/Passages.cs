@@ -7,6 +7,7 @@ sealed class Passages : ISubjects
     {
         album.Add("passage/leaf", Leaf);
         album.Add("passage/paw", Paw);
+        album.Add("passage/bear", Bear);
         album.Add("passage/note", Note);
     }
 
@@ -21,6 +22,13 @@ sealed class Passages : ISubjects
     {
         var half = Union(Ellipse(0, 3.4, 6.6, 5.2), Ellipse(-8, -2, 2.3, 3), Ellipse(-3, -6.6, 2.5, 3.4));
         return Draw(Union(half, Mirrored(half)));
+    }
+
+    static Picture Bear()
+    {
+        var half = Union(Ellipse(0, 1.6, 9.4, 8), Ellipse(-6.8, -6, 3.6));
+        var face = Union(Ellipse(-3.4, 0, 1.1, 1.4), Ellipse(3.4, 0, 1.1, 1.4), Ellipse(0, 3.4, 1.8, 1.2));
+        return Draw(Without(Union(half, Mirrored(half)), face));
     }
 
     static Picture Note() =>
