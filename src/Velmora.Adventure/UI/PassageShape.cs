@@ -61,11 +61,7 @@ sealed class PassageShape
             new(0, 0.1f, 0.66f, 1.05f, Form.Pointed, Slant: 0.45f),
             new(-0.5f, -1, 0.06f, 0.3f, Form.Straight, Slant: 0.45f)
         ),
-        ["bear"] = new(
-            new(0, -0.12f, 1, 0.8f),
-            new(-0.76f, 0.56f, 0.3f, 0.3f),
-            new(0.76f, 0.56f, 0.3f, 0.3f)
-        ),
+        ["bear"] = new(new(0, -0.12f, 1, 0.8f), new(-0.76f, 0.56f, 0.3f, 0.3f), new(0.76f, 0.56f, 0.3f, 0.3f)),
         ["note"] = new(
             new(0, -0.1f, 0.66f, 0.5f, Slant: 0.35f),
             new(0.58f, 0.6f, 0.08f, 0.65f, Form.Straight),

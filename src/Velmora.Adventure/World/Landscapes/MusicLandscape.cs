@@ -115,6 +115,9 @@ sealed class MusicLandscape(Site site) : ILandscape
         var last = Enumerable.Range(0, land.Width).Last(x => walls.IsFloor(x, row));
         var (wide, y) = ((last + 1 - first) * Tile, (row + 1) * Tile);
         var count = (int)((wide - start.Size.X - end.Size.X) / staff.Size.X);
+        // Between narrow walls they would only be a knot.
+        if (count < 1)
+            return;
         var left = first * Tile + (wide - (int)(start.Size.X + count * staff.Size.X + end.Size.X)) / 2;
         LayNext(start);
         for (var i = 0; i < count; i++)

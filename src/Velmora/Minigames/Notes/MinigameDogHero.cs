@@ -24,7 +24,22 @@ public sealed class MinigameDogHero : SmallGame
         player = Guest.Enter(this, map.Start!.Value, new PlayerDogHero { Moved = Follow });
         Follow(player.currentPosIndex);
         audience = Object.FindAllBelow<Onlooker>();
+        Tune(player.currentPosIndex.y);
         StartRoutine(SpawnNotes());
+    }
+
+    /// <summary>Each column has a string in its notes' colour, down to the row in which he stands.</summary>
+    void Tune(int lastRow)
+    {
+        var strings = Object.AddChild("Strings").Add(new TileMap { Order = Layout.OnFloor });
+        strings.Object.LocalPosition = Landscape.Lift;
+        foreach (var column in positionsSpawnNote)
+        {
+            var color = Note.ColorOf(column);
+            for (var row = 1; row < lastRow; row++)
+                strings.Lay(Game.Pictures[$"falling_note/string-{color}"], column, row);
+            strings.Lay(Game.Pictures[$"falling_note/pad-{color}"], column, lastRow);
+        }
     }
 
     IEnumerator<Wait> SpawnNotes()

@@ -18,6 +18,8 @@ public sealed class Note : GridThing
         [9] = "gold",
     };
 
+    internal static string ColorOf(int column) => colors[column];
+
     Sprite spriteRenderer = null!;
     Routine? fall;
 
@@ -31,7 +33,7 @@ public sealed class Note : GridThing
     {
         canGet = true;
         Object.LocalScale = Vector2.One;
-        ColorSwapTool.Instance.Dye(spriteRenderer, colors[column]);
+        ColorSwapTool.Instance.Dye(spriteRenderer, ColorOf(column));
         Set(new Vector2Int(column, FirstRow));
         Object.LocalPosition = currentPosIndex.Centre;
         spriteRenderer.Alpha = 0;

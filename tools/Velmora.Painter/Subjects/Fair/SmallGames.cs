@@ -8,12 +8,43 @@ sealed class SmallGames : ISubjects
     public void AddTo(Album album)
     {
         album.Add("falling_note/note", Note);
+        foreach (var (name, ramp) in new[] { ("leaf", Leaf), ("berry", Berry), ("gold", Gold) })
+        {
+            album.Add($"falling_note/string-{name}", () => String(ramp));
+            album.Add($"falling_note/pad-{name}", () => Pad(ramp));
+        }
         album.Add("ores/bronze", () => Ore(Ember));
         album.Add("ores/silver", () => Ore(Steel));
         album.Add("ores/gold", () => Ore(Gold));
         album.Add("ores/crystal", Crystal);
         album.Add("ores/time", Time);
         album.Add("ores/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
+    }
+
+    /// <summary>A note slides down it, in the shine of its colour.</summary>
+    static Picture String(Ramp ramp) =>
+        new(
+            32,
+            32,
+            (x, _) =>
+                x switch
+                {
+                    15 => Colour(ramp, 3),
+                    16 => Colour(ramp, 1),
+                    > 3 and < 28 => Colour(ramp, 2, 44),
+                    _ => Rgba.Clear,
+                }
+        );
+
+    /// <summary>There he stands to catch it.</summary>
+    static Picture Pad(Ramp ramp)
+    {
+        var fig = new Figure(32, 32);
+        fig.Part(Ellipse(16, 17, 13, 9, 2.3), ramp, flat: 1);
+        fig.Fill(Ellipse(16, 15.6, 13, 8.6, 2.3), ramp, 2);
+        fig.Fill(Ellipse(16, 15.6, 10, 6.2, 2.3), ramp, 3);
+        fig.Fill(Ellipse(16, 16, 8.6, 5, 2.3), ramp, 2);
+        return fig.Image();
     }
 
     /// <summary>Blue; other columns have other colours.</summary>
