@@ -29,6 +29,9 @@ sealed class FallenHalves : Component
     Vector2 way;
     int side;
 
+    /// <summary>Dust never rises before a face.</summary>
+    int ground;
+
     public FallenHalves() => (goHome, part, vanish) = (() => Game.Pools.Return(Object), Part, Vanish);
 
     /// <param name="whole">How it looks as the blow falls.</param>
@@ -54,8 +57,11 @@ sealed class FallenHalves : Component
         var top = picture.Pivot.Y - picture.Trim.Y;
         var through = new Vector2(0, top - picture.Source.Height * (1 - Height));
         var up = new Vector2(whole.IsFlipped ? -side * Slope : side * Slope, 1);
-        Show(upper, new Side(through, up), top - picture.Source.Height * 0.4f, Nearest);
-        Show(lower, new Side(through, -up), top - picture.Source.Height * 0.8f, way.Y < 0 ? Nearest : 3);
+        ground = Extensions.GetSortingOrder(row) + 1;
+        // Behind the one who steps into its place, unless he comes from further up.
+        var depth = way.Y < 0 ? Nearest : 3;
+        Show(upper, new Side(through, up), top - picture.Source.Height * 0.4f, depth);
+        Show(lower, new Side(through, -up), top - picture.Source.Height * 0.8f, depth);
         Call(part, Gestures.StillSeconds);
 
         // Each turns around its own middle.
@@ -91,7 +97,7 @@ sealed class FallenHalves : Component
     void Vanish()
     {
         foreach (var half in (ReadOnlySpan<Sprite>)[upper, lower])
-            Particles.Burst("enemy/Thud", Object, half.Object.LocalPosition, half.Order);
+            Particles.Burst("enemy/Thud", Object, half.Object.LocalPosition, ground);
         Call(goHome, 1);
     }
 }
