@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
+using Microsoft.AspNetCore.Http.Features;
 using Prometheus;
 using Velmora.Services;
 
@@ -22,7 +23,7 @@ sealed class Door(GameServer server, Limits limits)
     public Task LetIn(HttpContext http, RequestDelegate next)
     {
         var address = Limits.AddressOf(http);
-        if (limits.MayAsk(address, 1 + WorkOf(http.Request.ContentLength ?? 0)))
+        if (limits.MayAsk(address, 1 + WorkOf(BytesOf(http))))
             return next(http);
         http.Response.StatusCode = StatusCodes.Status429TooManyRequests;
         if (limits.MayComplain(address, "too many"))
@@ -39,6 +40,15 @@ sealed class Door(GameServer server, Limits limits)
             ? Results.File(package)
             : Results.StatusCode(StatusCodes.Status429TooManyRequests);
     }
+
+    /// <summary>Whoever doesn't say how much he sends pays for the most.</summary>
+    static long BytesOf(HttpContext http) =>
+        http.Request.ContentLength
+        ?? (
+            http.Request.Headers.TransferEncoding.Count == 0
+                ? 0
+                : http.Features.Get<IHttpMaxRequestBodySizeFeature>()?.MaxRequestBodySize ?? 0
+        );
 
     static int WorkOf(long bytes) => (int)(bytes / Request.SignsOfWork);
 

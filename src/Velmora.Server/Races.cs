@@ -13,6 +13,13 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     const int WorldSize = 100;
     const int MostFriends = 1000;
 
+    /// <summary>Milliseconds between a run and a copy of it.</summary>
+    const int Closely = 100;
+    const int MostCompared = 1000;
+
+    /// <summary>The log's words for a run that its sender hasn't run.</summary>
+    const string SomebodyElses = "of somebody else";
+
     /// <summary>Trophies for the house: the winner's, by league.</summary>
     static readonly string[] watches = ["5/7", "5/8", "5/10", "5/11"];
 
@@ -209,6 +216,12 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         {
             running.Release();
         }
+        if (request.Objection is null && Recording.Parse(request.run) is { } run)
+        {
+            request.Rhythm = Rhythm.Of(run);
+            if (RivalRuns.Has(week.Number, request.Rhythm))
+                request.Objection = SomebodyElses;
+        }
     }
 
     static long? BestOf(int player, RaceWeek week, Session sql) =>
@@ -224,14 +237,17 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         var week = new RaceWeek(visit.Now);
         if (IsOver(request, week))
             return SaveTimeAttackScore.Standing.OfYesterday;
+        if (request.Objection is null && HasBeenRun(request, week, visit))
+            request.Objection = SomebodyElses;
         if (request.Objection is { } objection)
             visit.Remark = $"run {objection}";
         else if (Present(visit) is not { } best)
-            Join(visit, week, request.score);
+            Join(visit, week, request);
         else if (request.score < best.Milliseconds)
             visit.Sql.Run(
                 $"""
-                UPDATE race_times SET milliseconds = {request.score}, moment = {visit.Seconds}
+                UPDATE race_times
+                SET milliseconds = {request.score}, moment = {visit.Seconds}, rhythm = {request.Rhythm}
                 WHERE account = {visit.Me.Number} AND week = {week.Seconds}
                 """
             );
@@ -239,7 +255,21 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         return new(place.Group, [.. Group(visit, place).Select(Row)]);
     }
 
-    void Join(Visit visit, RaceWeek week, int milliseconds)
+    /// <summary>By another player of this week. A copy takes as long as the run that it was made of.</summary>
+    static bool HasBeenRun(SaveTimeAttackScore request, RaceWeek week, Visit visit) =>
+        visit
+            .Sql.All(
+                $"""
+                SELECT rhythm FROM race_times
+                WHERE week = {week.Seconds} AND account <> {visit.Me.Number}
+                    AND milliseconds BETWEEN {request.score - Closely} AND {request.score + Closely}
+                LIMIT {MostCompared}
+                """,
+                static row => row.GetString(0)
+            )
+            .Exists(other => Rhythm.IsSame(request.Rhythm, other));
+
+    void Join(Visit visit, RaceWeek week, SaveTimeAttackScore run)
     {
         var league = LeagueNow(visit);
         if (GroupWithRoom(visit, league) is not { } group || !Enter(group))
@@ -249,8 +279,8 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         }
         visit.Sql.Run(
             $"""
-            INSERT INTO race_times (account, week, league, group_number, milliseconds, moment)
-            VALUES ({visit.Me.Number}, {week.Seconds}, {league}, {group}, {milliseconds}, {visit.Seconds})
+            INSERT INTO race_times (account, week, league, group_number, milliseconds, moment, rhythm)
+            VALUES ({visit.Me.Number}, {week.Seconds}, {league}, {group}, {run.score}, {visit.Seconds}, {run.Rhythm})
             """
         );
         SetLeague(visit, league);

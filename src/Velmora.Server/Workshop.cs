@@ -33,8 +33,9 @@ sealed class Workshop
                 Stages(
                     visit,
                     $"""
-                    SELECT * FROM stage_list WHERE world = {request.worldId}
-                    ORDER BY likes DESC, number DESC LIMIT {MostInList}
+                    SELECT stage_list.* FROM stages JOIN stage_list ON stage_list.number = stages.number
+                    WHERE stages.world = {request.worldId}
+                    ORDER BY stages.esteem DESC, stages.number DESC LIMIT {MostInList}
                     """
                 )
         );
@@ -143,12 +144,16 @@ sealed class Workshop
             ) > 0;
     }
 
-    /// <summary>Counts from the day after somebody's first one on: nobody comes just to like his own stage a hundred times.</summary>
+    /// <summary>
+    /// Everybody sees it at once. For the list of the most liked ones it counts when he has been here for a day: nobody comes a
+    /// hundred times just to like his own.
+    /// </summary>
     static void Like(int stage, Visit visit)
     {
         const int MostAtOnce = 100;
 
         var due = new DateTimeOffset(visit.Me.Registered).ToUnixTimeSeconds() + DaySeconds;
+        visit.Sql.Run($"UPDATE stages SET likes = likes + 1 WHERE number = {stage}");
         visit.Sql.Run($"INSERT INTO early_likes VALUES ({stage}, {visit.Me.Number}, {due})");
         var counting = visit.Sql.RunAndRead(
             $"""
@@ -159,7 +164,7 @@ sealed class Workshop
             Number
         );
         foreach (var (liked, likes) in counting.CountBy(static one => one))
-            visit.Sql.Run($"UPDATE stages SET likes = likes + {likes} WHERE number = {liked}");
+            visit.Sql.Run($"UPDATE stages SET esteem = esteem + {likes} WHERE number = {liked}");
     }
 
     /// <summary>Everybody's latest one comes before anybody's second: nobody has the list for himself.</summary>

@@ -118,8 +118,8 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
             ("Mia M", 5, 6, 1, published.stringStage),
             (stage.username, stage.width, stage.height, stage.qtyEnemies, stage.stringStage)
         );
-        Assert.Equal((1, 1, 100), (stage.qtyPlays, stage.qtyCompleted, stage.GetLabelPercent(3)));
-        Assert.Equal(1, mia.Ask(new GetMyStagesStats { userId = mia.Number })[1].stage.qtyPlays);
+        Assert.Equal((1, 1, 1, 100), (stage.qtyPlays, stage.qtyCompleted, stage.qtyLikes, stage.GetLabelPercent(3)));
+        Assert.Equal(1, mia.Ask(new GetMyStagesStats { userId = mia.Number })[1].stage.qtyLikes);
         List<WorkshopStageData>[] lists =
         [
             ben.Ask(new GetUserStages { userId = mia.Number }),

@@ -17,25 +17,27 @@ public sealed class RaceTests : Party
 
     GetTimeAttackInfo.Info Info => mia.Ask(new GetTimeAttackInfo { userId = mia.Number });
 
-    SaveTimeAttackScore Run(int race, int place) => TestRun.Of(mia.Number, new(monday.AddDays(7 * (race - 1))), place);
+    static RaceWeek Week(int race) => new(monday.AddDays(7 * (race - 1)));
+
+    SaveTimeAttackScore Run(int race, int hands) => TestRun.Of(mia.Number, Week(race), hands);
 
     [Fact]
     public void A_real_run_joins_a_group_and_a_week_later_it_is_paid_for_once()
     {
         Assert.Equal((1, 0, 5), (Info.place.league, Info.place.group, Info.ranking.Count));
-        var standing = mia.Ask(Run(race: 1, place: 20));
+        var standing = mia.Ask(Run(race: 1, hands: 20));
         Assert.Equal((1, 6), (standing.Group, standing.Ranking!.Count));
         // A slower one changes nothing, a faster one does.
-        mia.Ask(Run(race: 1, place: 30));
-        var best = mia.Ask(Run(race: 1, place: 2)).Ranking![0];
-        Assert.Equal((mia.Number, RivalRuns.TimesOf(1)[2]), (best.number, best.milliseconds));
+        mia.Ask(Run(race: 1, hands: 30));
+        var best = mia.Ask(Run(race: 1, hands: 2)).Ranking![0];
+        Assert.Equal((mia.Number, Run(race: 1, hands: 2).score), (best.number, best.milliseconds));
         server.Clock.Set(monday.AddDays(3));
         Assert.Equal(20, Info.ranking.Count);
 
         server.Clock.Set(monday.AddDays(7));
         Assert.Equal($"1,1,{best.milliseconds},WIN", Info.result!.ToString());
         Assert.Equal((2, 2), (Info.place.league, Info.race.number));
-        Assert.Null(mia.Ask(Run(race: 1, place: 0)).Ranking);
+        Assert.Null(mia.Ask(Run(race: 1, hands: 1)).Ranking);
         var take = new GetTimeAttackReward { userId = mia.Number };
         Assert.True(mia.Ask(take));
         Assert.True(mia.Ask(take));
@@ -57,9 +59,10 @@ public sealed class RaceTests : Party
     [Fact]
     public void In_the_lowest_league_staying_away_costs_nothing_and_nothing_is_said_of_it()
     {
-        mia.Ask(Run(race: 1, place: 45));
+        var slow = Run(race: 1, hands: 70);
+        mia.Ask(slow);
         server.Clock.Set(monday.AddDays(14));
-        Assert.Equal($"1,20,{RivalRuns.TimesOf(1)[45]},STA", Info.result!.ToString());
+        Assert.Equal($"1,20,{slow.score},STA", Info.result!.ToString());
         Assert.True(mia.Ask(new GetTimeAttackReward { userId = mia.Number }));
         Assert.Null(Info.result);
     }
@@ -71,11 +74,11 @@ public sealed class RaceTests : Party
         {
             // Newcomers on a Wednesday noon.
             server.Clock.Set(monday.AddDays(7 * race - 5).AddHours(12));
-            var before = RankingOf(Arrive().SignUp(), place: 20);
-            Assert.Empty(before.Except(RankingOf(Arrive().SignUp(), place: 25)));
+            var before = RankingOf(Arrive().SignUp(), hands: 20);
+            Assert.Empty(before.Except(RankingOf(Arrive().SignUp(), hands: 25)));
 
-            IEnumerable<int> RankingOf(Caller one, int place) =>
-                one.Ask(TestRun.Of(one.Number, new(server.Clock.GetUtcNow().UtcDateTime), place))
+            IEnumerable<int> RankingOf(Caller one, int hands) =>
+                one.Ask(TestRun.Of(one.Number, new(server.Clock.GetUtcNow().UtcDateTime), hands))
                     .Ranking!.Select(row => row.number);
         }
     }
@@ -83,7 +86,7 @@ public sealed class RaceTests : Party
     [Fact]
     public void What_proves_nothing_hears_the_ranking_and_only_the_log_knows_why()
     {
-        var real = Run(race: 1, place: 5);
+        var real = Run(race: 1, hands: 5);
         var (run, score) = (real.run, real.score);
         (Action Forge, string Reason)[] forgeries =
         [
@@ -103,6 +106,27 @@ public sealed class RaceTests : Party
         }
         (real.run, real.score, real.timeAttackId) = (run, score, 1);
         Assert.Equal(6, mia.Ask(real).Ranking!.Count);
+    }
+
+    [Fact]
+    public void Only_ones_own_run_counts()
+    {
+        var run = Run(race: 1, hands: 10);
+        var ben = Arrive().SignUp();
+        Assert.Contains(mia.Ask(run).Ranking!, racer => racer.number == mia.Number);
+        run.userId = ben.Number;
+        Refuse(run);
+        Refuse(TestRun.OfRival(ben.Number, Week(race: 1), place: 0));
+        Assert.Contains(
+            ben.Ask(TestRun.Of(ben.Number, Week(race: 1), hands: 11)).Ranking!,
+            racer => racer.number == ben.Number
+        );
+
+        void Refuse(SaveTimeAttackScore copy)
+        {
+            Assert.DoesNotContain(ben.Ask(copy).Ranking!, racer => racer.number == ben.Number);
+            Assert.EndsWith("run of somebody else", log[^1]);
+        }
     }
 
     /// <summary>Everybody sees full groups, and the calendar has no gap.</summary>

@@ -1,21 +1,29 @@
+using Velmora.Play;
 using Velmora.Races;
+using Velmora.Tools.Maps.Players;
 
 namespace Velmora.Server.Tests;
 
 /// <summary>What somebody has really run, as a player sends it.</summary>
 static class TestRun
 {
-    /// <param name="place">From 0, the fastest.</param>
-    public static SaveTimeAttackScore Of(int player, RaceWeek week, int place)
+    /// <param name="hands">From the quickest to the slowest.</param>
+    public static SaveTimeAttackScore Of(int player, RaceWeek week, int hands) =>
+        Of(player, week, RaceCourse.Of(week.Number).Fresh(hands));
+
+    /// <summary>Made-up racers' runs lie in every copy of the game.</summary>
+    public static SaveTimeAttackScore OfRival(int player, RaceWeek week, int place) =>
+        Of(player, week, RivalRuns.Of(week.Number).ElementAt(place));
+
+    static SaveTimeAttackScore Of(int player, RaceWeek week, (int Milliseconds, Recording Run) best)
     {
-        var (milliseconds, run) = RivalRuns.Of(week.Number).ElementAt(place);
-        var parts = run.ToString().Split(';');
+        var parts = best.Run.ToString().Split(';');
         (parts[0], parts[1]) = ($"{week.Seed:x}", $"{RivalRuns.Rules}");
         return new()
         {
             userId = player,
             timeAttackId = week.Number,
-            score = milliseconds,
+            score = best.Milliseconds,
             run = string.Join(';', parts),
         };
     }

@@ -15,23 +15,24 @@ public sealed class WorkshopTests : Party
     }
 
     [Fact]
-    public void Who_has_just_come_likes_from_tomorrow_on()
+    public void Who_has_just_come_brings_no_stage_to_the_top_today()
     {
         var now = new DateTime(2026, 3, 4, 12, 0, 0);
         server.Clock.Set(now);
         var (mia, ben, tom) = (Arrive().SignUp(), Arrive().SignUp(), Arrive().SignUp());
-        var stage = mia.Ask(TestStage.Of(mia.Number));
-        mia.Ask(TestStage.Of(mia.Number));
-        Like(ben);
-        Like(ben);
-        Assert.Equal(0, Likes());
+        int[] stages = [mia.Ask(TestStage.Of(mia.Number)), mia.Ask(TestStage.Of(mia.Number))];
+        var first = Top();
+        var liked = stages.First(stage => stage != first);
+        Like(ben, liked);
+        Like(ben, liked);
+        Assert.Equal((1, first), (ben.Ask(new GetStageById { stageId = liked }).Single().qtyLikes, Top()));
         server.Clock.Set(now.AddDays(1));
-        Like(tom);
-        Assert.Equal(2, Likes());
-        Assert.Equal(stage, ben.Ask(new GetTopStages { worldId = 2 })[0].stageID);
+        Like(tom, liked);
+        Assert.Equal(liked, Top());
 
-        void Like(Caller player) => player.Ask(new SubmitStageInteraction { stageId = stage, liked = 1 });
-        int Likes() => ben.Ask(new GetStageById { stageId = stage }).Single().qtyLikes;
+        static void Like(Caller player, int stage) =>
+            player.Ask(new SubmitStageInteraction { stageId = stage, liked = 1 });
+        int Top() => ben.Ask(new GetTopStages { worldId = 2 })[0].stageID;
     }
 
     [Fact]

@@ -123,6 +123,9 @@ public sealed class SaveTimeAttackScore : RaceRequest<SaveTimeAttackScore.Standi
     /// <summary>What the server's judge has against it. It doesn't travel.</summary>
     public string? Objection { get; set; }
 
+    /// <summary>By which the server knows it again. It doesn't travel.</summary>
+    public string Rhythm { get; set; } = "";
+
     protected override string File => nameof(SaveTimeAttackScore);
 
     /// <summary>The run is played again.</summary>

@@ -45,6 +45,21 @@ public sealed class Recording
             orders.Add((order, 1));
     }
 
+    /// <summary>Each press, and how many steps after the one before.</summary>
+    public IEnumerable<(Direction? Way, int Steps)> Presses()
+    {
+        var since = 0;
+        foreach (var (order, steps) in orders)
+        {
+            if (order.Began)
+            {
+                yield return (order.Way, since);
+                since = 0;
+            }
+            since += steps;
+        }
+    }
+
     /// <summary>Step by step.</summary>
     public IEnumerable<Order> Play()
     {

@@ -23,6 +23,17 @@ public static class RivalRuns
     public static IEnumerable<(int Milliseconds, Recording Run)> Of(int race) =>
         races[race - 1].Select(line => (TimeOf(line), Recording.Parse(line[(line.IndexOf(' ') + 1)..])!));
 
+    /// <summary>Everybody has these runs: whoever sends one has only copied it.</summary>
+    public static bool Has(int race, string rhythm) =>
+        rhythms[race - 1].Value.Exists(known => Rhythm.IsSame(rhythm, known));
+
+    static readonly Lazy<List<string>>[] rhythms =
+    [
+        .. Enumerable
+            .Range(1, RaceWeek.Races)
+            .Select(race => new Lazy<List<string>>(() => [.. Of(race).Select(one => Rhythm.Of(one.Run))])),
+    ];
+
     /// <summary>Their times in milliseconds, the fastest first.</summary>
     public static IReadOnlyList<int> TimesOf(int race) => times[race - 1];
 

@@ -224,7 +224,7 @@ public sealed class RaceTests : IDisposable
     {
         race.MeetHare();
         race.Start();
-        race.Run(place: 4);
+        race.Run(hands: 4);
         var way = ScreenTimeAttack.Instance.contentScreen.Find<TownButton>()!;
         race.WaitUntil(() => way.IsActive);
         race.Wait(seconds);
@@ -256,7 +256,7 @@ public sealed class RaceTests : IDisposable
         race.MeetHare();
         race.Start();
         race.IsCutOff = true;
-        var time = race.Run(place: 4);
+        var time = race.Run(hands: 4);
         Assert.Equal((time, true), (Race.currentTime, Race.isNewRecord));
         race.WaitUntil(() => race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
         Assert.True(Race.pendingSaveScore);
@@ -294,7 +294,7 @@ public sealed class RaceTests : IDisposable
         race.MeetHare();
         race.Start();
         race.LostPath = nameof(SaveTimeAttackScore);
-        race.Run(place: 4);
+        race.Run(hands: 4);
         race.Server.Clock.Set(TestRace.Monday.AddDays(8));
         race.Restart();
         race.MeetHare();
@@ -325,7 +325,7 @@ public sealed class RaceTests : IDisposable
     {
         race.MeetHare();
         race.Start();
-        race.Run(place: 3);
+        race.Run(hands: 3);
         race.WaitUntil(() => !Race.pendingSaveScore && race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
         race.Save.HouseInventory = "5,7,1|";
         race.Server.Clock.Set(TestRace.Monday.AddDays(8));

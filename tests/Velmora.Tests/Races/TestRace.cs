@@ -5,6 +5,7 @@ using Velmora.Online;
 using Velmora.Races;
 using Velmora.Services;
 using Velmora.Start;
+using Velmora.Tools.Maps.Players;
 using Velmora.UI;
 using Velmora.World;
 
@@ -117,12 +118,12 @@ public sealed class TestRace : IDisposable
         );
     }
 
-    /// <summary>By keys, as somebody has run the race of that week before.</summary>
-    /// <param name="place">The 0th was the fastest.</param>
+    /// <summary>By keys, as a simulated player runs the race of that week.</summary>
+    /// <param name="hands">From the quickest to the slowest.</param>
     /// <returns>His time.</returns>
-    public TimeSpan Run(int place)
+    public TimeSpan Run(int hands)
     {
-        var (milliseconds, run) = RivalRuns.Of(Race.currentTimeAttack).ElementAt(place);
+        var (milliseconds, run) = RaceCourse.Of(Race.currentTimeAttack).Fresh(hands);
         Key? held = null;
         foreach (var order in run.Play())
         {

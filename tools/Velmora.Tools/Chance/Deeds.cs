@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Minigames;
 using Velmora.Online;
 using Velmora.Races;
+using Velmora.Tools.Maps.Players;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.Workshop;
@@ -205,7 +206,9 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         if (Places is not { currentLocation: TimeAttackStage, IsOnTheWay: false })
             return;
         var race = TimeAttackManager.Instance;
-        var (milliseconds, run) = chance.Pick(RivalRuns.Of(race.currentTimeAttack).ToList());
+        var (milliseconds, run) = RaceCourse
+            .Of(race.currentTimeAttack)
+            .Fresh(hands: chance.Between(1, RivalRuns.Count));
         Key? held = null;
         foreach (var order in run.Play())
         {
