@@ -3,7 +3,9 @@ using Velmora.UI;
 
 namespace Velmora.Bag;
 
-/// <summary>A hero on his meadow. The chosen one hops in a golden frame, the other steps back into the shade.</summary>
+/// <summary>
+/// A hero on his meadow, who hops when the mouse comes. The chosen one has a golden frame, the other steps back into the shade.
+/// </summary>
 sealed class HeroCard : Pressable
 {
     readonly Image chosenFrame = new Image("panels/chosen").Fill(-2).Faded(0);
@@ -32,6 +34,7 @@ sealed class HeroCard : Pressable
         );
         Add(chosenFrame);
         Add(marker);
+        Add(new Welcome());
         this.Sized(146, 196);
     }
 
@@ -41,6 +44,24 @@ sealed class HeroCard : Pressable
         marker.FadeTo(isChosen ? 1 : 0, 0.2f).InRealTime();
         shade.FadeTo(isChosen ? 0 : 0.7f, 0.2f).InRealTime();
         if (isChosen)
-            animator.Play("Move");
+            Hop();
+    }
+
+    void Hop() => animator.Play("Move");
+
+    sealed class Welcome : Component, IUpdated
+    {
+        bool isPointedAt;
+
+        HeroCard Card => (HeroCard)Object;
+
+        public void Update()
+        {
+            var pointer = Card.ToLocal(Game.Canvas.FromPixels(Game.Input.Pointer));
+            var wasPointedAt = isPointedAt;
+            isPointedAt = Game.Input.Device == InputDevice.Mouse && Card.Contains(pointer);
+            if (isPointedAt && !wasPointedAt)
+                Card.Hop();
+        }
     }
 }

@@ -49,6 +49,8 @@ public sealed class ScreenFaultsTests : IDisposable
             panel.Add(new Image(LinedPaper()) { new Label("Back", Lettering.Text) }),
         ["a word of \"ゼンマイ\" is torn: ゼン| マイ"] = static panel =>
             panel.Add(new Label(style: Lettering.Text) { Text = "ゼンマイ" }.Wide(25)),
+        ["the picture panels/well lacks its lower rim"] = static panel =>
+            panel.Add(new Scroll { new Well { new Image("icons/coin") } }),
         ["50 % of its panel are empty"] = static panel => panel.Add(new Widget().High(90)),
     };
 

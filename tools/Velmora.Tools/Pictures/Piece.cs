@@ -82,6 +82,9 @@ sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
             ? $"the {(Widget is Ribbon ? "title" : "key")} \"{words.Text}\""
         : $"the key {Widget.Name}";
 
+    /// <summary>In which it lies.</summary>
+    public Scroll? List => Ancestors.OfType<Scroll>().FirstOrDefault();
+
     /// <summary>Itself first.</summary>
     IEnumerable<Widget> Ancestors
     {

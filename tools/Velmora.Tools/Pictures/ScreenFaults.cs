@@ -47,6 +47,7 @@ sealed class ScreenFaults
             .. seen.OnACorner(),
             .. seen.OnAFrame(),
             .. seen.OnEachOther(),
+            .. seen.WithoutRim(),
             .. seen.EmptyPaper(),
             .. new LetterFaults(seen.pieces).Find(),
         ];
@@ -100,6 +101,14 @@ sealed class ScreenFaults
                 yield return $"{above} lies on {below}";
         }
     }
+
+    /// <summary>Where a list has room for all, it cuts nothing, not even a shadow.</summary>
+    IEnumerable<string> WithoutRim() =>
+        from piece in pieces
+        where
+            piece is { IsStretched: true, Seen.Height: > 0 } && piece.Area.Bottom - piece.Seen.Bottom is > 0.5f and < 4
+        where piece.List is { LargestOffset: < 1 }
+        select $"{piece} lacks its lower rim";
 
     IEnumerable<string> EmptyPaper()
     {
