@@ -111,8 +111,8 @@ public sealed class ScreenControls : Screen<ScreenControls>
         pages.Add(WhatDoesWhat(mouse));
         pages.Add(WhatDoesWhat(keyboard));
         pages.Add(WhatDoesWhat(gamepad));
-        var sheet = new Column { new Image("panels/sheet").Fill().Floating() };
-        pages.ForEach(sheet.Add);
+        var sheet = new Sheet();
+        pages.ForEach(page => sheet.Add(page.Fill()));
         return new Panel("Controls", Tone.Plum, close: ButtonClose, width: ScreenOptions.PanelWidth, gap: 8)
         {
             new Column
@@ -197,4 +197,13 @@ public sealed class ScreenControls : Screen<ScreenControls>
     }
 
     void OnSetSwipeSensitivity(float value) => Input.SetSwipeSensitivity((int)value);
+
+    /// <summary>As large as its largest page, whichever is open: nothing jumps from tab to tab.</summary>
+    sealed class Sheet : Widget
+    {
+        public Sheet() => Add(new Image("panels/sheet").Fill());
+
+        protected override Vector2 AskContents(float widest) =>
+            Children.OfType<Widget>().Select(page => page.Ask(widest)).Aggregate(Vector2.Max);
+    }
 }

@@ -17,7 +17,7 @@ public sealed class ScreenDownloads : Screen<ScreenDownloads>
         {
             new Column(gap: 8, across: Align.Center)
             {
-                new Image("icons/sign-check"),
+                new Image("calendar/tick"),
                 new Label("AllDataDownload", Lettering.Text),
             }.In(out contentAllBundlesDownloaded),
             textDownloadSize,
