@@ -128,8 +128,8 @@ public class BossToy : Boss
                 PushAway();
                 yield return Wait.EndOfFrame;
 
-                // He can't stay on somebody who wouldn't move.
-                if (Grid.IsPlayer(currentPosIndex) && CellBeside(currentPosIndex) is { } beside)
+                // He can't stay on somebody who wouldn't move, or who has run below him meanwhile.
+                while (Grid.IsPlayer(currentPosIndex) && CellBeside(currentPosIndex) is { } beside)
                 {
                     Say("jump_pre");
                     Crouch(0.2f);
@@ -138,7 +138,7 @@ public class BossToy : Boss
                     JumpTo(beside, 0.6f);
                     yield return Wait.Seconds(0.6f);
                     Land();
-                    MakeRoom(currentPosIndex);
+                    PushAway(isSeen: false);
                 }
                 Grid.PutObjectOnPosition(currentPosIndex, TileCodes.BOSS, Object);
                 while (Hero.dead)
@@ -213,7 +213,8 @@ public class BossToy : Boss
     }
 
     /// <summary>On he goes in the way of the jump; against a wall, to any free side.</summary>
-    void PushAway()
+    /// <param name="isSeen">Marks have told where he will land. Else nobody is hurt by it.</param>
+    void PushAway(bool isSeen = true)
     {
         if (!Grid.IsPlayer(currentPosIndex))
         {
@@ -226,7 +227,10 @@ public class BossToy : Boss
             Grid.ThingAt<Enemy>(free)?.Die();
             push = new Vector2(free.x - currentPosIndex.x, currentPosIndex.y - free.y).ToDirection();
         }
-        Hero.ReceiveAttack(push.ToVector2(), PushOrigin);
+        if (isSeen)
+            Hero.GiveWay(push.ToVector2(), PushOrigin);
+        else
+            Hero.KnockbackAndStun(push.ToVector2());
     }
 
     /// <summary>Whoever stands there is crushed.</summary>

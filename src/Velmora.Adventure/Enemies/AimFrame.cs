@@ -112,9 +112,7 @@ sealed class AimFrame : Drawable
 
     /// <summary>His blow would come first, but his last one still keeps him busy.</summary>
     bool IsEarly =>
-        !Hero.Fight.IsReadyWithin(BeatSeconds)
-        && !Hero.Fight.IsToldToStrike(enemy.currentPosIndex)
-        && (isSure || IsGolden);
+        !Hero.Fight.IsReadyWithin(BeatSeconds) && !Hero.Fight.Owed.IsFor(enemy.currentPosIndex) && (isSure || IsGolden);
 
     public bool IsSeenAround(Vector2Int place) => IsAround(place) && !IsEarly;
 
@@ -155,7 +153,7 @@ sealed class AimFrame : Drawable
             isSure = Hero.Fight.Owes(enemy.currentPosIndex) && (isGolden || isSure && !IsStruckByOthers(cell));
             wasGolden = isGolden || isSure;
             // Told already, he has another frame that says when he will.
-            if (IsEarly || wasGolden && Hero.Fight.IsToldToStrike(enemy.currentPosIndex))
+            if (IsEarly || wasGolden && Hero.Fight.Owed.IsFor(enemy.currentPosIndex))
                 return;
         }
         // It stays on its cell, however its enemy jumps.

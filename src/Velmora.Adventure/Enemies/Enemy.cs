@@ -82,14 +82,13 @@ public abstract class Enemy : GridThing, IDanger
     const float SinkSeconds = 0.12f;
     const float GoneSeconds = 2;
     const float Shove = 0.35f;
+    const float ShakeDegrees = 7;
+    const float ShakeSeconds = 0.05f;
 
     /// <summary>Hearts and "!" hang at least so high, and over every head that is higher.</summary>
     const float HeartsHeight = 1;
     const float AlertHeight = 1.1f;
     const float Mound = 0.6f;
-
-    /// <summary>A blow that comes too early is tried again so soon, as long as the direction is held.</summary>
-    const float RetrySeconds = 0.05f;
 
     readonly Dictionary<string, string> sounds = [];
     string voice = "";
@@ -269,14 +268,11 @@ public abstract class Enemy : GridThing, IDanger
         if (isSpawning)
             return Answer.GoOn;
         if (isHidden)
-        {
-            if (hero.BumpsInto(towards))
-                Shrug();
-        }
+            hero.Fight.Knock(towards, this);
         else if (!hero.canAttack)
         {
             hero.Fight.DrawBack(towards);
-            hero.Steps.MoveAgain(RetrySeconds);
+            hero.Steps.MoveAgain(Fight.RetrySeconds);
         }
         else
         {
@@ -355,8 +351,17 @@ public abstract class Enemy : GridThing, IDanger
         return true;
     }
 
-    /// <summary>A blow has glanced off it: it looks who that was.</summary>
-    internal virtual void Shrug() => TryPlay("Glance");
+    /// <summary>A blow has glanced off it: it looks who that was, or shakes it off.</summary>
+    internal virtual void Shrug()
+    {
+        if (Has("Glance"))
+            animator.Trigger("Glance");
+        else
+        {
+            body.TurnTo(ShakeDegrees, ShakeSeconds).Repeat(Loop.Yoyo, 3);
+            body.TurnTo(0, ShakeSeconds).Delay(3 * ShakeSeconds);
+        }
+    }
 
     /// <summary>It has survived a blow.</summary>
     protected virtual void OnHurt(Vector2 dir) { }
@@ -414,10 +419,11 @@ public abstract class Enemy : GridThing, IDanger
         OnDie();
     }
 
-    /// <summary>It ends before it could take part: the place has never known it.</summary>
+    /// <summary>It ends before it could take part: the place has never known it, but it counts as beaten.</summary>
     internal void Perish()
     {
         dead = true;
+        LocationManager.Instance.TellBeaten(this);
         OnDie();
     }
 

@@ -169,5 +169,7 @@ public abstract class MovingEnemy : Enemy
         landing = Game.Time.Game.Now + ReturnSeconds;
         Object.KillTweens();
         Object.MoveLocalTo(home, ReturnSeconds).Ease(Ease.InOutQuad);
+        // It may still have been appearing.
+        Object.ScaleTo(1, ReturnSeconds);
     }
 }

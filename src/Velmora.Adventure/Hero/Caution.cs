@@ -83,7 +83,7 @@ sealed class Caution(Player hero)
     /// <returns>Whether a trap lies there, or a blow is about to fall: then he stays off it.</returns>
     public bool StaysOff(Vector2Int cell, float seconds)
     {
-        if (TrapAt(cell) is null && !IsBarred(cell))
+        if (TrapAt(cell) is null && !IsBarred(cell) && !IsUnderFire(cell))
             return false;
         StayOff(cell, seconds);
         return true;
@@ -92,6 +92,16 @@ sealed class Caution(Player hero)
     /// <summary>He meant to strike there, not to come to harm.</summary>
     bool IsBarred(Vector2Int cell) =>
         HasSpikesOut(cell) || (IsUnhurried && IsThreatened(cell) && !IsThreatened(hero.currentPosIndex));
+
+    /// <summary>Something in a wall shoots along there, now or later, and not where he stands.</summary>
+    bool IsUnderFire(Vector2Int cell)
+    {
+        if (IsUnhurried && Places.currentStage is { } stage)
+            foreach (var trap in stage.traps)
+                if (trap.Watched.Contains(cell) && !trap.Watched.Contains(hero.currentPosIndex))
+                    return true;
+        return false;
+    }
 
     static bool HasJustLeft(Vector2Int cell)
     {

@@ -9,6 +9,12 @@ sealed class Fight(Player hero, Strength strength)
 {
     const float CooldownSeconds = 1;
 
+    /// <summary>The same after a blow that nobody has felt. A race's times stay comparable.</summary>
+    const float VainSeconds = 0.5f;
+
+    /// <summary>A blow that comes too early is tried again so soon, as long as the direction is held.</summary>
+    public const float RetrySeconds = 0.05f;
+
     const float BounceSeconds = 0.15f;
     const float BounceEndSeconds = 0.13f;
 
@@ -21,63 +27,43 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>From a blow until whoever has seen it presses the next key.</summary>
     const float ReactionSeconds = 0.25f;
 
-    /// <summary>Everybody has seen by then that a held key will strike again: whoever lets go just before means that blow, too.</summary>
-    const float PromiseSeconds = 0.6f;
-
-    /// <summary>So long a step waits for his blow.</summary>
-    const float FirstSeconds = 0.45f;
-
     /// <summary>How large a blow is seen to land.</summary>
     const float PawImpact = 0.8f;
     const float SwordImpact = 1;
     const float CriticalImpact = 0.35f;
 
     bool isCoolingDown;
-    Direction missed = Direction.None;
-
-    /// <summary>Who stood there when he was told to strike.</summary>
-    Enemy? meant;
+    double cooldownEnd;
+    double lungeEnd;
+    double knocksAgain;
 
     /// <summary>There his last blow has felled somebody, and everybody has seen it by then.</summary>
     Direction felled = Direction.None;
     double felledSeen;
     Direction riposte = Direction.None;
     double riposteEnd;
-    double cooldownEnd;
 
     /// <summary>What he doesn't do, whatever key is held.</summary>
     public Caution Caution { get; } = new(hero);
+
+    public OwedBlow Owed { get; } = new(hero);
     public bool IsAttacking { get; private set; }
     public bool CanAttack => !isCoolingDown && !hero.Harm.IsDizzy;
 
     /// <summary>He can strike before that, if he doesn't hesitate.</summary>
-    public bool IsReadyWithin(float seconds) => !isCoolingDown || cooldownEnd < hero.Game.Time.Game.Now + seconds;
+    public bool IsReadyWithin(float seconds) => !isCoolingDown || cooldownEnd < Now + seconds;
 
     /// <summary>He has been told to strike there, or still is, and does as soon as he can.</summary>
     public bool Owes(Vector2Int cell) =>
-        cell == hero.currentPosIndex + missed || cell == hero.currentPosIndex + hero.Gestures.Drawn;
-
-    /// <summary>By a press since his last blow. A key that is still held doesn't count.</summary>
-    public bool IsToldToStrike(Vector2Int cell) => missed != Direction.None && cell == hero.currentPosIndex + missed;
+        Owed.IsFor(cell) || hero.Gestures.HasDrawnBack && cell == hero.currentPosIndex + hero.Gestures.Drawn;
 
     /// <summary>
     /// One press more, from before it was seen that the blow has fallen: it means that blow, and no step beyond it.
     /// </summary>
     public bool IsStillToldOf(Direction towards) =>
-        towards == felled && hero.Game.Time.Game.Now < felledSeen && Caution.IsUnhurried && !FindsEnemy(towards);
+        towards == felled && Now < felledSeen && Caution.IsUnhurried && !FindsEnemy(towards);
 
-    /// <summary>He has been told to strike, and is about to.</summary>
-    public bool StrikesWithin(float seconds) => missed != Direction.None && IsReadyWithin(seconds);
-
-    /// <summary>
-    /// Whoever presses on at once means both: a blow that is about to fall comes first. Only out of harm's way he goes before it.
-    /// </summary>
-    public bool StrikesBefore(Direction press) =>
-        press != missed
-        && StrikesWithin(FirstSeconds)
-        && EnemyAt(missed) is { isHidden: false } enemy
-        && Caution.MayStayFor(enemy);
-
+    double Now => hero.Game.Time.Game.Now;
     static LocationManager Places => LocationManager.Instance;
     static TargetMarker Marker => GameManager.Instance.playerTargetPos;
 
@@ -88,9 +74,9 @@ sealed class Fight(Player hero, Strength strength)
         hero.CancelCall(EndCooldown);
         hero.CancelCall(EndAttack);
         IsAttacking = isCoolingDown = false;
-        var owed = owes ? missed : Direction.None;
-        ForgetMiss();
-        missed = owed;
+        if (!owes)
+            Owed.Forget();
+        Relax();
         riposte = Direction.None;
     }
 
@@ -100,10 +86,10 @@ sealed class Fight(Player hero, Strength strength)
     {
         if (!CanAttack || IsAttacking)
             return;
-        IsAttacking = isCoolingDown = true;
+        IsAttacking = true;
         riposte = Direction.None;
-        hero.Call(EndCooldown, CooldownSeconds);
-        cooldownEnd = hero.Game.Time.Game.Now + CooldownSeconds;
+        lungeEnd = Now + hero.currentMoveTime;
+        Recover(CooldownSeconds);
         hero.StopStep();
         hero.FaceDirectionNow(towards);
         hero.Gestures.Lunge(towards, hero.currentMoveTime);
@@ -124,6 +110,8 @@ sealed class Fight(Player hero, Strength strength)
             enemy.Shrug();
             if (enemy is { isBoss: true, dead: false })
                 IngameUI.Instance.AnimateTooEarly(hero.Object.LocalPosition + Vector2.UnitY);
+            if (Caution.IsUnhurried)
+                Recover(VainSeconds);
         }
 
         var isBarred = Caution.RememberBlow(hero.currentPosIndex + towards, isFree: enemy.dead);
@@ -138,12 +126,35 @@ sealed class Fight(Player hero, Strength strength)
         }
         if (isBeaten)
         {
-            (felled, felledSeen) = (towards, hero.Game.Time.Game.Now + ReactionSeconds);
+            (felled, felledSeen) = (towards, Now + ReactionSeconds);
             Caution.RememberKill();
             EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
         }
         if (isFelt && Sword is not null && !hero.Harm.IsDizzy && !hero.dead)
             hero.Gestures.Cleave(towards, hero.currentMoveTime, goesOn);
+    }
+
+    /// <summary>So long he can't strike again.</summary>
+    void Recover(float seconds)
+    {
+        isCoolingDown = true;
+        cooldownEnd = Now + seconds;
+        hero.CancelCall(EndCooldown);
+        hero.Call(EndCooldown, seconds);
+    }
+
+    /// <summary>
+    /// Whoever hides there feels no blow. As long as the key is down he knocks now and then, and strikes as soon as somebody comes up.
+    /// </summary>
+    public void Knock(Direction towards, Enemy enemy)
+    {
+        if ((InputManager.Instance.IsNews || Now >= knocksAgain) && hero.BumpsInto(towards))
+        {
+            knocksAgain = Now + VainSeconds;
+            enemy.Shrug();
+        }
+        if (Caution.IsUnhurried)
+            hero.Steps.MoveAgain(RetrySeconds);
     }
 
     /// <summary>Paws leave a star. A sword leaves a line, and two halves of whom it has beaten.</summary>
@@ -169,9 +180,8 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>Everybody sees that the next blow is coming.</summary>
     public void DrawBack(Direction towards)
     {
-        var left = (float)(cooldownEnd - hero.Game.Time.Game.Now);
-        var lunge = left - CooldownSeconds + hero.currentMoveTime;
-        if (!hero.Gestures.DrawBack(towards, left, delay: Math.Max(lunge, 0)))
+        var left = (float)(cooldownEnd - Now);
+        if (!hero.Gestures.DrawBack(towards, left, delay: Math.Max((float)(lungeEnd - Now), 0)))
             return;
         hero.FaceDirectionNow(towards);
         hero.Looks.DrawBack();
@@ -217,37 +227,28 @@ sealed class Fight(Player hero, Strength strength)
 
     public bool FindsEnemy(Direction towards) => EnemyAt(towards) is { isHidden: false };
 
-    Enemy? EnemyAt(Direction towards) => Places.Grid.ThingAt<Enemy>(hero.currentPosIndex + towards);
+    public Enemy? EnemyAt(Direction towards) => Places.Grid.ThingAt<Enemy>(hero.currentPosIndex + towards);
 
-    /// <summary>He hasn't recovered yet. As soon as he has, he strikes: no rhythm of taps is slower than a held key.</summary>
+    /// <summary>He can't yet. As soon as he can, he strikes: no rhythm of taps is slower than a held key.</summary>
     public void Miss(Direction towards)
     {
-        (missed, meant) = (towards, EnemyAt(towards));
+        Owed.Ask(towards);
+        if (hero.sleeping)
+            return;
         DrawBack(towards);
         hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
     }
 
     public void ForgetMiss()
     {
-        missed = Direction.None;
+        Owed.Forget();
         Relax();
     }
 
-    /// <summary>
-    /// No key is held any more. A blow that he still owes comes all the same, and so does one that is about to save him.
-    /// </summary>
+    /// <summary>No key is held any more.</summary>
     public void LetGo()
     {
-        if (missed != Direction.None)
-            return;
-        var drawn = hero.Gestures.Drawn;
-        if (
-            IsReadyWithin(PromiseSeconds)
-            && Caution.IsUnhurried
-            && EnemyAt(drawn) is { ShowsChance: true, isHidden: false } enemy
-        )
-            (missed, meant) = (drawn, enemy);
-        else
+        if (!Owed.Keep(hero.Gestures.Drawn))
             Relax();
     }
 
@@ -255,29 +256,39 @@ sealed class Fight(Player hero, Strength strength)
     /// A blow has thrown him back, and one step has led him to whoever struck it: that step was meant to be a blow. Else None.
     /// </summary>
     public Direction Riposte =>
-        hero.Game.Time.Game.Now < riposteEnd && hero.lastMoveDirection == riposte.ToVector2() && FindsEnemy(riposte)
+        Now < riposteEnd && hero.lastMoveDirection == riposte.ToVector2() && FindsEnemy(riposte)
             ? riposte
             : Direction.None;
 
     /// <summary>A blow throws him back from there.</summary>
-    public void ExpectRiposte(Direction towards) =>
-        (riposte, riposteEnd) = (towards, hero.Game.Time.Game.Now + RiposteSeconds);
+    public void ExpectRiposte(Direction towards) => (riposte, riposteEnd) = (towards, Now + RiposteSeconds);
 
     /// <summary>He has come to after a hit. What he was told before still counts.</summary>
     public void GoOn()
     {
         hero.isMoving = false;
         AskForDirection();
-        WantsMissed();
+        StrikeOwed();
         hero.MoveAgain();
+    }
+
+    /// <summary>Or out of his sleep.</summary>
+    public void WakeUp()
+    {
+        if (CanAttack && Caution.IsUnhurried && StrikeOwed())
+            hero.Steps.FollowWish();
+        else
+            hero.MoveAgain();
     }
 
     void EndCooldown()
     {
         isCoolingDown = false;
         AskForDirection();
-        var towards = missed;
-        if (WantsMissed())
+        if (hero.sleeping && Caution.IsUnhurried)
+            return;
+        var towards = Owed.Towards;
+        if (StrikeOwed())
         {
             if (!hero.isMoving)
                 hero.Steps.FollowWish();
@@ -294,21 +305,15 @@ sealed class Fight(Player hero, Strength strength)
         LungeInVain(towards);
     }
 
-    /// <summary>Who has stepped aside meanwhile is struck if he still stands beside him, and not followed.</summary>
-    bool WantsMissed()
+    /// <returns>Whether somebody is there.</returns>
+    bool StrikeOwed()
     {
-        if (
-            missed != Direction.None
-            && !FindsEnemy(missed)
-            && meant is { dead: false, isHidden: false, currentPosIndex: var cell }
-            && cell.IsBeside(hero.currentPosIndex)
-        )
-            missed = (cell.Centre - hero.currentPosIndex.Centre).ToDirection();
-        var isThere = missed != Direction.None && FindsEnemy(missed);
-        if (isThere)
-            hero.Steps.Wish = missed;
-        ForgetMiss();
-        return isThere;
+        var towards = Owed.Take();
+        Relax();
+        if (towards == Direction.None)
+            return false;
+        hero.Steps.Wish = towards;
+        return true;
     }
 
     void EndAttack()

@@ -77,8 +77,10 @@ sealed class Gestures(SceneObject body)
     /// <summary>Rests soon, while he walks on.</summary>
     public void ComeBack()
     {
+        // What draws him back may only be about to begin.
+        var isAtRest = !HasDrawnBack && body.LocalPosition == seat;
         Drawn = Direction.None;
-        if (body.LocalPosition == seat)
+        if (isAtRest)
             return;
         body.KillTweens();
         body.MoveLocalTo(seat, 0.1f);

@@ -62,13 +62,17 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         return false;
     }
 
+    /// <summary>He has stepped into it himself: no later press takes that back.</summary>
+    public void WalkInto(Vector2 dir, string attackOrigin, IStriker attacker) =>
+        Suffer(new Blow(dir, attackOrigin, attacker, SafeSeconds, hero.currentPosIndex));
+
     /// <summary>Somebody needs his cell at once.</summary>
     public bool GiveWay(Vector2 dir, string attackOrigin) =>
         Suffer(new Blow(dir, attackOrigin, Attacker: null, AwaySeconds, hero.currentPosIndex));
 
     /// <summary>The player has already said what he wants, and is about to be heard.</summary>
     bool HasPressed =>
-        hero.Steps.HasWish || InputManager.Instance.IsAboutToTell || hero.Fight.StrikesWithin(NarrowSeconds);
+        hero.Steps.HasWish || InputManager.Instance.IsAboutToTell || hero.Fight.Owed.ComesWithin(NarrowSeconds);
 
     void Land()
     {

@@ -247,7 +247,7 @@ sealed class Life(Player hero, Harm harm)
         Wake();
         canSleepAt = hero.Game.Time.Game.Now + WideAwakeSeconds;
         slumber.WakeUp();
-        hero.MoveAgain();
+        hero.Fight.WakeUp();
     }
 
     void Wake()

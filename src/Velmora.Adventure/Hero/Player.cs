@@ -192,7 +192,7 @@ public sealed class Player : Component
         TryMove(towards);
         if (!InputManager.Instance.IsNews || nextMoveTarget != target)
             return;
-        if (!couldAttack && !sleeping && Fight.FindsEnemy(towards))
+        if ((sleeping ? Caution.IsUnhurried : !couldAttack) && Fight.FindsEnemy(towards))
             Fight.Miss(towards);
         else if (isMoving || attacking)
             Steps.Wish = towards;
@@ -312,6 +312,10 @@ public sealed class Player : Component
     public void LeaveMount() => saddle.Wish(null);
 
     public bool isInsideMinecart => cartRide.Cart is not null;
+
+    /// <summary>A way or a cart takes him elsewhere. What he is told meanwhile, he does there; of several things the last one.</summary>
+    internal bool IsUnderway =>
+        !InputManager.Instance.detectionEnabled && (cartRide.IsRunning || LocationManager.Instance.IsOnTheWay);
 
     /// <summary>Cells a second that he makes beyond those of his own feet.</summary>
     internal float Hurry =>

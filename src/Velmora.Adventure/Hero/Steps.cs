@@ -52,7 +52,7 @@ sealed class Steps
     {
         if (hero.dead || hero.sleeping || !InputManager.Instance.detectionEnabled)
             return true;
-        if (hero.Fight.StrikesBefore(press))
+        if (hero.Fight.Owed.ComesBefore(press))
             return false;
         // Before a stone that somebody else moves he may change his mind.
         var isBusy = hero.isMoving || hero.attacking || Wish.ToVector2() == hero.lastMoveDirection;

@@ -36,7 +36,7 @@ public abstract class FloorTrap : Trap
     protected internal override void Tread(Player hero)
     {
         if (dealingDamage)
-            hero.ReceiveAttack(Place.HitsCostTime ? -hero.lastDirection.ToVector2() : Vector2.Zero, AttackOrigin, this);
+            hero.Harm.WalkInto(Place.HitsCostTime ? -hero.lastDirection.ToVector2() : Vector2.Zero, AttackOrigin, this);
         else if (Game.Time.Game.Now < strikesAt)
             ShowFrame();
     }

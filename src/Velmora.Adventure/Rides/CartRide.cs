@@ -17,6 +17,9 @@ sealed class CartRide(Player hero)
     Routine? ride;
     Direction way;
 
+    /// <summary>From the hop into it to the end of the hop out of it.</summary>
+    public bool IsRunning => ride is { IsRunning: true };
+
     /// <summary>The one in which he sits.</summary>
     public MinecartObject? Cart { get; private set; }
 

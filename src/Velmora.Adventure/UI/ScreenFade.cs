@@ -64,6 +64,8 @@ public sealed class ScreenFade : Manager<ScreenFade>
     protected override void OnCreated()
     {
         spriteFadeScreen = sheet.Fill().Hidden();
+        // Whoever flicks presses nothing below it, and may already say where to go.
+        spriteFadeScreen.LetsPullsPass = true;
         passage = new Passage(() => sheet is { IsWhite: false, IsActiveItself: true } ? sheet.Alpha : 0);
         ScreenManager.Instance.Cover.Add(passage.Fill());
         ScreenManager.Instance.Cover.Add(spriteFadeScreen);

@@ -114,11 +114,14 @@ public sealed class Game : IDisposable
         return this;
     }
 
+    /// <summary>So many seconds pass here in one: what nobody needs to watch can go by faster, step by step as ever.</summary>
+    public double Pace { get; set; } = 1;
+
     /// <summary>Lets real time pass: as many whole steps as fit, the rest is kept for the next call.</summary>
     /// <returns>The number of steps made.</returns>
     public int Advance(double realSeconds)
     {
-        unspentSeconds = Math.Min(unspentSeconds + realSeconds, MaxCatchUpSeconds);
+        unspentSeconds = Math.Min(unspentSeconds + realSeconds * Pace, MaxCatchUpSeconds);
         var steps = 0;
         while (unspentSeconds >= GameTime.StepSeconds - 1e-9)
         {

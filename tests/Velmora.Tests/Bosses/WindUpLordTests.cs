@@ -28,6 +28,29 @@ public class WindUpLordTests
         Assert.Equal(isSafe, lord.currentPosIndex != new Vector2Int(x, row));
     }
 
+    /// <summary>Two quick steps across the marked cell, just before he lands there.</summary>
+    [Fact]
+    public void Nobody_runs_below_him_for_good()
+    {
+        using var game = new TestCampaign(stage: "toy-13");
+        var lord = (BossToy)game.Stage.GetBoss()!;
+        game.WaitUntil(() => game.Sounds.Contains("enemy_toyBoss_jump_pre_1000ms"));
+        game.StandOn(new(5, 12));
+        game.WaitUntil(() => game.Sounds.Contains("enemy_toyBoss_jump"));
+        game.Wait(0.1);
+        game.StandOn(new(6, 12));
+        game.Wait(lord.jumpTime - 0.1 - 0.17);
+        for (var presses = 0; presses < 2; presses++)
+        {
+            game.Press(Direction.Left);
+            game.Wait(0.05);
+            game.Release(Direction.Left);
+            game.Wait(0.05);
+        }
+        game.Wait(3);
+        Assert.NotEqual(lord.currentPosIndex, game.Hero.currentPosIndex);
+    }
+
     /// <summary>A blow at the very end of his weak moment counts, and after it he jumps once at a time, as ever.</summary>
     [Fact]
     public void However_late_he_is_hit_he_fights_on_as_one()

@@ -37,6 +37,19 @@ public class WalkerTests
         }
     }
 
+    /// <summary>A wall ends its first hop while it still grows.</summary>
+    [Fact]
+    public void Whoever_hops_as_it_appears_gets_no_larger()
+    {
+        using var game = new TestGame("[legend]\ns  E-BlueSlime path=L1\n[plan]\n#####\n#s.@#\n#####");
+        var slime = game.Stage.enemies[0];
+        slime.PrepareToSpawn(delayToAnimate: 0.5f);
+        game.Wait(0.6);
+        slime.WakeUp();
+        game.Wait(1);
+        Assert.Equal(Vector2.One, slime.Object.LocalScale);
+    }
+
     /// <summary>Its lunge begins after 0.7 s, and reaches him a moment later.</summary>
     [Theory]
     [InlineData(0.5, 2)]

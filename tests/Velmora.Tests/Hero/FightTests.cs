@@ -3,6 +3,7 @@ using Velmora.Characters;
 using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
+using Velmora.Engine.Time;
 using Velmora.World;
 
 namespace Velmora.Tests.Hero;
@@ -205,7 +206,7 @@ public class FightTests
         }
     }
 
-    /// <summary>Held or tapped, the next blow is seen to come. Who lets go of a held key isn't owed one.</summary>
+    /// <summary>Held or tapped, the next blow is seen to come, and does.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -214,19 +215,83 @@ public class FightTests
         using var game = Meet(hp: 3);
         var body = game.Hero.body;
         game.Press(Key.Right);
-        game.Wait(0.4);
+        game.Wait(0.3);
         if (isTap)
         {
             game.Release(Key.Right);
-            game.Wait(0.2);
+            game.Wait(0.3);
             Assert.Equal(0, body.LocalPosition.X, 0.01f);
             game.Hold(Key.Right, 0.05);
         }
         game.Wait(0.2);
         Assert.InRange(body.LocalPosition.X, -0.3f, -0.05f);
         game.Release(Key.Right);
-        game.Wait(0.6);
-        Assert.Equal((isTap ? 1 : 2, 0), (game.Stage.enemies[0].hp, body.LocalPosition.X));
+        game.Wait(0.9);
+        Assert.Equal((1, 0), (game.Stage.enemies[0].hp, body.LocalPosition.X));
+    }
+
+    /// <summary>He had only just begun to draw back.</summary>
+    [Fact]
+    public void Whoever_turns_away_at_once_stands_straight()
+    {
+        using var game = new TestGame("[legend]\ns  E-RedSlime hp=9\n[plan]\n#######\n#..@s.#\n#.....#\n#######\n");
+        foreach (var (key, pause) in new[] { (Key.Right, 0.05), (Key.Right, 0.06), (Key.Down, 1) })
+        {
+            game.Hold(key, 0.05);
+            game.Wait(pause);
+        }
+        Assert.Equal((Vector2.Zero, Vector2.One), (game.Hero.body.LocalPosition, game.Hero.body.LocalScale));
+    }
+
+    /// <summary>Her spores come before his second blow: told before them, or while he sleeps, he strikes when he wakes.</summary>
+    /// <param name="phase">Of her sleep, when his first blow wakes her.</param>
+    [Theory]
+    [InlineData(0.2, 0.2, 0.5)]
+    [InlineData(0.5, 0.6)]
+    public void A_press_outlasts_his_sleep(double phase, params double[] presses)
+    {
+        using var game = new TestGame("[legend]\ns  E-SleepyMushroom path=N\n[plan]\n#######\n#..@s.#\n#######\n");
+        var (mushroom, time, hasSlept) = (game.Wake(), 0.0, false);
+        game.Wait(phase);
+        foreach (var press in presses.Prepend(0).Append(3))
+        {
+            for (; time < press; time += 1.0 / GameTime.StepsPerSecond)
+            {
+                game.Step();
+                hasSlept |= game.Hero.sleeping;
+            }
+            if (press < 3)
+                game.Hold(Key.Right, 0.1);
+            time += 0.1;
+        }
+        Assert.Equal((true, true), (hasSlept, mushroom.dead));
+    }
+
+    /// <summary>He knocks at its hole until it does.</summary>
+    [Fact]
+    public void A_held_key_strikes_whoever_comes_up()
+    {
+        using var game = new TestGame("[legend]\nm  E-Mole\n[plan]\n#######\n#..@m.#\n#######\n");
+        var mole = game.Wake();
+        // Its own blow would make him strike back.
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        game.Press(Key.Right);
+        game.Wait(1.5);
+        Assert.True(mole.dead);
+    }
+
+    [Fact]
+    public void A_blow_that_nobody_feels_costs_less()
+    {
+        using var game = Meet(hp: 9);
+        var enemy = game.Stage.enemies[0];
+        enemy.invulnerable = true;
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.2);
+        enemy.invulnerable = false;
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.3);
+        Assert.Equal(8, enemy.hp);
     }
 
     /// <summary>Where nobody threatens him, the blow that is seen to come comes first.</summary>
@@ -271,6 +336,31 @@ public class FightTests
         game.Hold(Key.Right, 0.05);
         game.Wait(0.1);
         Assert.Equal(new(column, 1), game.Hero.currentPosIndex);
+    }
+
+    /// <summary>It has hopped out of the lane of arrows before his blow.</summary>
+    [Fact]
+    public void No_late_blow_leads_before_an_arrow()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            s  E-BlueSlime hp=2 path=U1
+            >  T-TrapArrowShooter face=Right every=1.6 delay=1
+            [plan]
+            ########
+            ##.....#
+            #>..s..#
+            ###.@..#
+            ########
+            """
+        );
+        var (slime, here) = (game.Wake(), game.Hero.currentPosIndex);
+        while (slime.currentPosIndex.y == 2)
+            game.Step();
+        game.Hold(Key.Up, 0.05);
+        game.Wait(0.3);
+        Assert.Equal(here, game.Hero.currentPosIndex);
     }
 
     /// <summary>The first blow beats it, or it hops off just before. Spikes are coming out where it was.</summary>

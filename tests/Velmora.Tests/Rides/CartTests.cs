@@ -41,6 +41,20 @@ public class CartTests
         Assert.All(game.Stage.enemies, enemy => Assert.True(enemy.dead));
     }
 
+    /// <summary>Nobody steers a cart: what he is told there he does when he is out of it.</summary>
+    [Fact]
+    public void The_last_press_in_a_cart_is_his_first_step_after_it()
+    {
+        using var game = new TestGame($"{Legend}###########\n#........##\n#@eC====e.#\n#.........#\n###########");
+        game.Hold(Key.Right, 0.5);
+        game.Wait(0.1);
+        game.Hold(Key.Up, 0.05);
+        game.Wait(0.1);
+        game.Hold(Key.Down, 0.05);
+        game.Wait(4);
+        Assert.Equal(new(8, 3), game.Hero.currentPosIndex);
+    }
+
     /// <summary>Ten cells in 1.2 s, and his animal waits for him at the end.</summary>
     [Fact]
     public void A_rider_leaves_his_animal_for_the_ride()

@@ -50,7 +50,7 @@ public class ExitTests
         Assert.Equal(cell + way + way, game.Hero.currentPosIndex);
     }
 
-    /// <summary>He sees the place a moment before he can be steered there.</summary>
+    /// <summary>He sees the place a moment before he can be steered there, and a hasty hand is earlier than that.</summary>
     [Theory]
     [InlineData("Room 4", By.Key)]
     [InlineData("forest-04", By.Key)]
@@ -59,7 +59,10 @@ public class ExitTests
     [InlineData("forest-04", By.Tap)]
     [InlineData("forest-05", By.Tap)]
     [InlineData("forest-04", By.Flick)]
-    public void Whoever_steers_him_as_he_arrives_leads_him_there(string from, By means)
+    [InlineData("Room 4", By.Key, true)]
+    [InlineData("forest-04", By.Key, true)]
+    [InlineData("forest-04", By.Flick, true)]
+    public void Whoever_steers_him_as_he_arrives_leads_him_there(string from, By means, bool isEarly = false)
     {
         var (cell, way) = Arrive(goal: null);
         Assert.Equal(cell + way, Arrive(goal: cell + way).Cell);
@@ -76,7 +79,10 @@ public class ExitTests
             game.Press(door.direction);
             game.WaitUntil(() => game.Places.IsOnTheWay);
             game.Release(door.direction);
-            game.WaitUntil(() => game.Places.IsArriving);
+            if (isEarly)
+                game.Wait(0.3);
+            else
+                game.WaitUntil(() => game.Places.IsArriving);
             game.Wait(0.05);
             if (goal is not null && means == By.Flick)
                 Flick(game, door.direction.ToVector2());
@@ -86,7 +92,7 @@ public class ExitTests
                 game.Press(door.direction);
             game.Wait(0.05);
             game.Release(door.direction);
-            game.Wait(2);
+            game.Wait(isEarly ? 4 : 2);
             return (game.Hero.currentPosIndex, door.direction);
         }
 

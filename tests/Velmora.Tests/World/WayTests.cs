@@ -77,6 +77,32 @@ public sealed class WayTests
         Assert.False(isSeen);
     }
 
+    /// <summary>Step by step all goes as ever: only whoever waits before the window gains time.</summary>
+    [Fact]
+    public void A_press_shortens_the_way()
+    {
+        var (patient, hasty) = (Go(presses: false), Go(presses: true));
+        Assert.Equal(patient.Steps, hasty.Steps);
+        Assert.InRange(hasty.Seconds, 0, 0.6 * patient.Seconds);
+
+        static (int Steps, double Seconds) Go(bool presses)
+        {
+            using var game = new TestCampaign();
+            game.Places.LoadSpecificLevel(9);
+            game.Places.MoveToStage(game.Stage.GetExitDoor()!, delay: 0);
+            var (steps, frames) = (0, 0);
+            for (; game.Places.IsOnTheWay; frames++)
+            {
+                if (presses && frames is 10 or 12)
+                    game.Game.Input.PostKey(Key.Space, isDown: frames == 10);
+                steps += game.Game.Advance(1 / 60.0);
+            }
+            game.Game.Advance(1 / 60.0);
+            Assert.Equal(1, game.Game.Pace);
+            return (steps, frames / 60.0);
+        }
+    }
+
     [Theory]
     [MemberData(nameof(Ways))]
     public void Whatever_is_pressed_or_opens_he_arrives_and_walks_on(string name)

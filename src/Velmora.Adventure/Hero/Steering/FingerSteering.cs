@@ -70,7 +70,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
             way = null;
         else if (began || !isHeld || way is not (null or Direction.None))
             stale = Direction.None;
-        if (ended && HasOwnStick && !counts && LocationManager.Instance.IsArriving)
+        if (ended && HasOwnStick && !counts && Hero.IsUnderway)
             KeepFlick();
 
         var wasFlicking = isFlicking;
@@ -155,7 +155,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         return found == Direction.None ? null : found;
     }
 
-    /// <summary>Whoever flicks as he arrives means his first step there.</summary>
+    /// <summary>Whoever flicks on the way means his first step where it ends.</summary>
     void KeepFlick()
     {
         var offset = held!.Offset;

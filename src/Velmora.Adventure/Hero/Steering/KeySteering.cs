@@ -77,14 +77,19 @@ sealed class KeySteering
                     Keep(direction, now);
             }
         }
-        if (now > Math.Max(toldAt, pressedAt) + Patience)
+        if (hero.IsUnderway)
+        {
+            pressedAt = now;
+            while (early.Count > 1)
+                early.Dequeue();
+        }
+        else if (now > Math.Max(toldAt, pressedAt) + Patience)
             early.Clear();
 
         var (was, began) = (IsHeld, false);
         if (was)
             hasWalkedOn = now > toldAt + TapSeconds;
-        // Whoever presses as he arrives, or rises, means his first step there.
-        var canHear = !LocationManager.Instance.IsArriving && !hero.dead;
+        var canHear = hero is { IsUnderway: false, dead: false };
         if (canHear && early.TryPeek(out var next) && (hasSlipped || hasWalkedOn || hero.Steps.CanHear(next)))
             Tell(early.Dequeue());
         else if (isTap || !down.Contains(told))
