@@ -26,4 +26,30 @@ public class IngameUITests
         game.Wait(1);
         Assert.True(time.IsPaused && game.Hero.invulnerable);
     }
+
+    [Theory]
+    [InlineData(Key.Up, false)]
+    [InlineData(Key.Down, true)]
+    public void Words_go_when_he_walks_on_beneath_them(Key way, bool goesOn)
+    {
+        using var game = new TestGame(
+            """
+            #####
+            #...#
+            #...#
+            #.@.#
+            #...#
+            #####
+            """
+        );
+        var above = game.Hero.Object.Position + new System.Numerics.Vector2(0, 1);
+        IngameUI.Instance.Say("Asleep", above);
+        game.Wait(0.3);
+        Assert.True(IngameUI.Instance.IsSpeaking);
+
+        game.Hold(way, seconds: 0.05);
+        game.Wait(0.6);
+
+        Assert.Equal(goesOn, IngameUI.Instance.IsSpeaking);
+    }
 }
