@@ -260,7 +260,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             return false;
         var tabs = top.contentScreen.Find<Tabs>() is { IsActive: true } found ? found : null;
         if (tabs is not null)
-            tabs.Chosen = Math.Clamp(tabs.Chosen + way, 0, tabs.Count - 1);
+            tabs.Turn(way);
         else if (top.contentScreen.Find<Pages>() is { IsActive: true } pages)
             pages.GoToScreen(pages.CurrentPage + way);
         else

@@ -1,6 +1,7 @@
 using Velmora.Bag;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Engine.Text;
 using Velmora.Menus;
 using Velmora.Online;
 using Velmora.Start;
@@ -77,6 +78,10 @@ public sealed class GamepadTests : IDisposable
         for (var i = 0; i < tabs.Count; i++)
             Press(Key.PadRightShoulder);
         Assert.Equal(tabs.Count - 1, tabs.Chosen);
+        // There the last one stands at the left.
+        game.Texts.Language = Language.Find("Arabic")!;
+        Press(Key.PadRightShoulder);
+        Assert.Equal(tabs.Count - 2, tabs.Chosen);
 
         Screens.Open<ScreenWorldSelection>();
         Press(Key.PadRightShoulder);

@@ -56,9 +56,16 @@ public sealed class Tabs : Row
     /// <summary>For tabs with keys beside them that only one of them has: on the way there none is chosen but by Enter.</summary>
     public bool LetsPass { get; init; }
 
+    /// <summary>Chooses the one beside it.</summary>
+    /// <param name="way">-1 to the left, 1 to the right.</param>
+    public void Turn(int way) => Chosen = Math.Clamp(chosen + Onwards(way), 0, tabs.Count - 1);
+
+    /// <summary>The first one stands where one begins to read.</summary>
+    int Onwards(float way) => Math.Sign(way) * (Game.Texts.Language.IsRightToLeft ? -1 : 1);
+
     bool Turn(int from, float way)
     {
-        var next = from + Math.Sign(way) * (Game.Texts.Language.IsRightToLeft ? -1 : 1);
+        var next = from + Onwards(way);
         if (LetsPass || next == from || next < 0 || next == Count)
             return false;
         tabs[next].Click();
