@@ -12,6 +12,10 @@ public sealed class TreasureChestDungeon : TreasureChest
     const float EndSeconds = 1;
     const float ShowSeconds = 1.2f;
 
+    /// <summary>Seen from the door on: that is where he wants to go.</summary>
+    const float Glow = 3.6f;
+    static readonly Color gold = Color.Parse("#ffd860");
+
     /// <summary>Where its lid opens, and so far the piece rises from there.</summary>
     static readonly Vector2 opening = new(0, 0.7f);
     const float Rise = 1.75f;
@@ -29,6 +33,8 @@ public sealed class TreasureChestDungeon : TreasureChest
         base.Build(Parameters.Parse($"art={chest.ChestArt}").Over(parameters));
         ColorSwapTool.Instance.Dye(spriteRenderer, chest.ChestColors);
         spriteRenderer.IsUnlit = true;
+
+        Object.AddChild("Light").Add(new PointLight { Range = Glow, Color = gold });
 
         contentParent = Object.AddChild("Content");
         (contentParent.LocalPosition, contentParent.LocalScale) = (opening, Vector2.Zero);
