@@ -50,7 +50,7 @@ sealed class Door(GameServer server, Limits limits)
                 : http.Features.Get<IHttpMaxRequestBodySizeFeature>()?.MaxRequestBodySize ?? 0
         );
 
-    static int WorkOf(long bytes) => (int)(bytes / Request.SignsOfWork);
+    static int WorkOf(long bytes) => (int)Math.Min(bytes / Request.SignsOfWork, Request.MostWork);
 
     /// <param name="path">One of the server's own: whatever else somebody asks for leaves nothing behind.</param>
     public async Task Answer(HttpContext http, string path)

@@ -17,6 +17,12 @@ sealed class Accounts
     /// </summary>
     readonly ConcurrentDictionary<string, Account> playing = [];
 
+    /// <summary>Of the database that this one is a copy of; before all others if it is none.</summary>
+    DateTime lastSaveOfCopy;
+
+    public Accounts(Database database) =>
+        database.Change(sql => lastSaveOfCopy = Visit.MomentOf(sql.Number($"SELECT last_save FROM copied") ?? -1));
+
     public void Open(Desks desks)
     {
         desks.Read<GetServerTime, DateTime>((_, visit) => visit.Now);
@@ -92,7 +98,8 @@ sealed class Accounts
             );
         var record = new SavedRecord(me.Items, me.House, me.Seen).With(request.userData);
 
-        visit.State++;
+        // Since a copy was made his games may have been told other states: this one lies beyond them.
+        visit.State += me.Saved > lastSaveOfCopy ? 1 : Tables.Gap;
         visit.Sql.RunAtEnd(
             $"""
             UPDATE accounts SET record = {record.Text}, house = {record.House}, worn = {record.Worn},

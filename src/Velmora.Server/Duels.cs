@@ -17,8 +17,11 @@ sealed class Duels(Judges judges, bool hasRivals)
 
     const int MostInList = 100;
 
+    /// <summary>Among so many of the latest are those that his list shows.</summary>
+    const int MostLatest = 1000;
+
     /// <summary>So many of one player may wait for an answer. Nobody has as many tickets.</summary>
-    public const int MostWaiting = 100;
+    public const int MostWaiting = 50;
 
     /// <summary>Signs of rounds or hits. All targets of all rounds have 216.</summary>
     const int LongestText = 500;
@@ -61,7 +64,21 @@ sealed class Duels(Judges judges, bool hasRivals)
         return visit.Sql.All(
             $"""
             SELECT duels.*, CASE WHEN owner = {me} THEN reward_due ELSE answer_due END AS due FROM duels
-            WHERE (owner = {me} OR opponent = {me} AND (held_until = 0 OR held_until > {visit.Seconds} OR result <> 0))
+            WHERE number IN (
+                SELECT number FROM (
+                    SELECT number FROM duels WHERE owner = {me} AND reward_due = 1 LIMIT {MostInList}
+                ) AS rewarding
+                UNION SELECT number FROM (
+                    SELECT number FROM duels WHERE opponent = {me} AND answer_due = 1 LIMIT {MostInList}
+                ) AS answered
+                UNION SELECT number FROM (
+                    SELECT number FROM duels WHERE owner = {me} ORDER BY number DESC LIMIT {MostLatest}
+                ) AS begun
+                UNION SELECT number FROM (
+                    SELECT number FROM duels WHERE opponent = {me} ORDER BY created DESC LIMIT {MostLatest}
+                ) AS received
+            )
+                AND (owner = {me} OR held_until = 0 OR held_until > {visit.Seconds} OR result <> 0)
                 AND (created > {visit.Seconds - LifeSeconds}
                     OR owner = {me} AND reward_due = 1 OR opponent = {me} AND answer_due = 1)
             ORDER BY due DESC, ROW_NUMBER() OVER (PARTITION BY owner, opponent ORDER BY number DESC), number DESC
@@ -122,9 +139,9 @@ sealed class Duels(Judges judges, bool hasRivals)
         visit.Sql.All(
             $"""
             SELECT * FROM duels
-            WHERE opponent = {visit.Me.Number} AND result = {Open} AND created > {visit.Seconds - LifeSeconds}
-                AND (held_until > {visit.Seconds} OR owner BETWEEN {Rival.All[0].Number} AND {Rival.All[^1].Number})
-            ORDER BY number LIMIT 1
+            WHERE opponent = {visit.Me.Number} AND result = 0 AND held_until > 0 AND held_until > {visit.Seconds}
+                AND created > {visit.Seconds - LifeSeconds}
+            ORDER BY held_until LIMIT 1
             """,
             Read
         );
@@ -136,9 +153,20 @@ sealed class Duels(Judges judges, bool hasRivals)
             $"""
             UPDATE duels SET opponent = {me}, held_until = {visit.Seconds + HoldSeconds}
             WHERE number = (
-                SELECT number FROM duels
-                WHERE owner <> {me} AND result = {Open} AND created > {visit.Seconds - LifeSeconds}
-                    AND (opponent = 0 OR held_until BETWEEN 1 AND {visit.Seconds - GraceSeconds})
+                SELECT number FROM (
+                    SELECT * FROM (
+                        SELECT number, created FROM duels
+                        WHERE opponent = 0 AND owner <> {me} AND created > {visit.Seconds - LifeSeconds}
+                        ORDER BY created LIMIT 1
+                    ) AS fresh
+                    UNION ALL SELECT * FROM (
+                        SELECT number, created FROM duels
+                        WHERE result = 0 AND held_until > 0 AND owner <> {me}
+                            AND held_until BETWEEN {visit.Seconds - LifeSeconds} AND {visit.Seconds - GraceSeconds}
+                            AND created > {visit.Seconds - LifeSeconds}
+                        ORDER BY held_until LIMIT 1
+                    ) AS given_up
+                ) AS waiting
                 ORDER BY created, number LIMIT 1
             )
             RETURNING *
@@ -189,12 +217,12 @@ sealed class Duels(Judges judges, bool hasRivals)
         var me = visit.Me.Number;
         var oldest = visit.Sql.Number(
             $"""
-            SELECT number FROM duels WHERE owner = {me} AND result = {Open}
+            SELECT number FROM duels WHERE owner = {me} AND result = 0
             ORDER BY number DESC LIMIT 1 OFFSET {MostWaiting - 1}
             """
         );
         if (oldest is { } last)
-            visit.Sql.Run($"DELETE FROM duels WHERE owner = {me} AND result = {Open} AND number <= {last}");
+            visit.Sql.Run($"DELETE FROM duels WHERE owner = {me} AND result = 0 AND number <= {last}");
     }
 
     /// <summary>Only he for whom it is held may answer, and only once.</summary>
@@ -219,14 +247,26 @@ sealed class Duels(Judges judges, bool hasRivals)
     }
 
     /// <summary>What nobody can answer or watch any more. Made-up players never forget to answer.</summary>
-    public static int Forget(Session sql, long now) =>
-        sql.Run(
+    /// <param name="since">Those before are done.</param>
+    /// <returns>How far it has got; null at the end.</returns>
+    public static long? Forget(Session sql, long since, long now, int most)
+    {
+        var gone = sql.RunAndRead(
             $"""
-            DELETE FROM duels
-            WHERE created < {now - LifeSeconds - GraceSeconds} AND reward_due = 0 AND answer_due = 0
-                AND NOT (result = {Open} AND opponent BETWEEN {Rival.All[0].Number} AND {Rival.All[^1].Number})
-            """
+            DELETE FROM duels WHERE number IN (
+                SELECT number FROM duels
+                WHERE created BETWEEN {since} AND {now
+                - LifeSeconds
+                - GraceSeconds} AND reward_due = 0 AND answer_due = 0
+                    AND NOT (result = {Open} AND opponent BETWEEN {Rival.All[0].Number} AND {Rival.All[^1].Number})
+                ORDER BY created LIMIT {most}
+            )
+            RETURNING created
+            """,
+            static row => row.GetInt64(0)
         );
+        return gone.Count < most ? null : gone.Max();
+    }
 
     /// <summary>The one on the other side, as he looks now.</summary>
     static void Show(DuelRecord match, Visit visit)

@@ -29,7 +29,7 @@ public sealed class GameServer : IAsyncDisposable
                 Workshop.PutUpFirstStages(sql, clock.GetUtcNow().ToUnixTimeSeconds());
             });
         var all = new Desks(database, clock);
-        new Accounts().Open(all);
+        new Accounts(database).Open(all);
         new Players(settings).Open(all);
         new Gifts(settings.Codes).Open(all);
         new Workshop().Open(all);

@@ -6,6 +6,9 @@ static class Housekeeping
     static readonly TimeSpan often = TimeSpan.FromDays(1);
     static readonly TimeSpan answersLast = TimeSpan.FromDays(30);
 
+    /// <summary>Whoever saves waits meanwhile.</summary>
+    const int MostAtOnce = 500;
+
     /// <summary>From now on, until the result is disposed of.</summary>
     public static ITimer Begin(Database database, TimeProvider clock) =>
         clock.CreateTimer(_ => CleanUp(database, clock), null, TimeSpan.FromMinutes(1), often);
@@ -15,18 +18,24 @@ static class Housekeeping
         var now = clock.GetUtcNow();
         try
         {
-            await database
-                .Write(
-                    0,
-                    sql =>
-                        sql.Run($"DELETE FROM answers WHERE moment < {(now - answersLast).ToUnixTimeSeconds()}")
-                        + Duels.Forget(sql, now.ToUnixTimeSeconds())
-                )
-                .ConfigureAwait(false);
+            while (await database.Write(0, sql => ForgetAnswers(sql, now - answersLast)).ConfigureAwait(false)) { }
+            for (long? since = 0; since is { } done; )
+                since = await database
+                    .Write(0, sql => Duels.Forget(sql, done, now.ToUnixTimeSeconds(), MostAtOnce))
+                    .ConfigureAwait(false);
         }
         catch (Exception)
         {
             // The database is away, or the server ends: tomorrow is early enough.
         }
     }
+
+    /// <returns>Whether there may be more.</returns>
+    static bool ForgetAnswers(Session sql, DateTimeOffset before) =>
+        sql.Run(
+            $"""
+            DELETE FROM answers WHERE (digest, request) IN
+                (SELECT digest, request FROM answers WHERE moment < {before.ToUnixTimeSeconds()} LIMIT {MostAtOnce})
+            """
+        ) == MostAtOnce;
 }

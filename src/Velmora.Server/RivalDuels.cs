@@ -41,8 +41,9 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
         play(duel, hand, number);
         visit.Sql.Run(
             $"""
-            INSERT INTO duels (number, owner, opponent, rounds, owner_moves, created)
-            VALUES ({number}, {duel.ownerId}, {duel.otherId}, {duel.stringRoundsInfo}, {duel.ownerMoves}, {visit.Seconds})
+            INSERT INTO duels (number, owner, opponent, held_until, rounds, owner_moves, created)
+            VALUES ({number}, {duel.ownerId}, {duel.otherId}, {long.MaxValue},
+                {duel.stringRoundsInfo}, {duel.ownerMoves}, {visit.Seconds})
             """
         );
         return duel;

@@ -1,4 +1,5 @@
 using System.Data.Common;
+using Velmora.Engine;
 using Velmora.Server.Storage;
 
 namespace Velmora.Server.Tests;
@@ -22,6 +23,55 @@ public sealed class DatabaseTests
             Assert.Equal(before, engine.connections);
         }
         folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void A_copy_that_was_put_back_mixes_no_two_games_of_a_player()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+        var (file, copy) = (Path.Combine(folder, "server.db"), Path.Combine(folder, "copy.db"));
+        var server = Open(file);
+        using var desk = new Caller(() => new Line(() => server), "");
+        using var laptop = new Caller(() => new Line(() => server), "");
+        var mia = desk.SignUp().Number;
+        foreach (var (computer, number) in new[] { (desk, mia), (laptop, 0) })
+            computer.Ask(
+                new SyncAccountOnServer
+                {
+                    userId = number,
+                    socialName = SyncAccountOnServer.GameServices,
+                    socialId = new string('a', 64),
+                }
+            );
+        server.Dispose();
+        File.Copy(file, copy);
+        using (var session = new Session(new SqliteEngine(copy).Connect()))
+            Tables.LeaveOutNumbers(session);
+
+        server = Open(file);
+        Assert.Equal("2", Save(desk, "1").State);
+        server.Dispose();
+        server = Open(copy);
+        server.Clock.Set(server.Clock.GetUtcNow().UtcDateTime.AddHours(1));
+        // Both build on what they know: only one can go on without a question.
+        var state = Save(laptop, "1").State;
+        Assert.Equal(412, Save(desk, "2").Status);
+        Assert.Equal($"{int.Parse(state) + 1}", Save(laptop, state).State);
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+
+        static ServerWithin Open(string file) => new(file, new SetClock(), Caller.SigningKey, Console.Error.WriteLine);
+        Sent<SaveUserData.Saved> Save(Caller computer, string state) =>
+            computer.Send(new SaveUserData { userId = mia, userData = UserData.NoChanges }, state: state);
+    }
+
+    /// <summary>Leads to whichever server there is by then.</summary>
+    sealed class Line(Func<HttpMessageHandler> server) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request,
+            CancellationToken cancellation
+        ) => new HttpMessageInvoker(server(), disposeHandler: false).SendAsync(request, cancellation);
     }
 
     sealed class Counting(Storage.Engine engine) : Storage.Engine

@@ -38,10 +38,10 @@ public sealed class DuelTests : Party
         Assert.Equal([open[0], open[0], open[1]], new[] { ben, ben, tom }.Select(Draw));
 
         var friends = mia.Ask(TestDuel.Begun(mia.Number, ben.Number));
-        for (var i = 0; i < 101; i++)
+        for (var i = 0; i < 51; i++)
             tom.Ask(TestDuel.Begun(tom.Number, ben.Number));
         var list = ben.Ask(new GetMatchesMinigame1 { userId = ben.Number, paid = "" }).matches;
-        Assert.Equal(100, list.Count);
+        Assert.Equal(50, list.Count(match => match.ownerId == tom.Number));
         Assert.Contains(list, match => match.matchId == friends);
         Assert.Contains(list, match => match.matchId == open[0]);
     }

@@ -5,7 +5,8 @@ namespace Velmora.Server.Storage;
 /// </summary>
 public static class Tables
 {
-    const int Gap = 10_000;
+    /// <summary>So many numbers are left out where some may have been given that this database doesn't know.</summary>
+    public const int Gap = 10_000;
 
     static readonly string[] files =
     [
@@ -36,9 +37,15 @@ public static class Tables
     }
 
     /// <summary>
-    /// For a copy: numbers given since it was made stand in friends' lists already, so nobody else may get them.
+    /// For a copy: numbers given since it was made stand in friends' lists already, so nobody else may get them. Players' games
+    /// know later states of their records; the next ones lie beyond those.
     /// </summary>
-    public static void LeaveOutNumbers(Session session) => session.Run($"UPDATE counters SET value = value + {Gap}");
+    public static void LeaveOutNumbers(Session session)
+    {
+        session.Run($"UPDATE counters SET value = value + {Gap}");
+        session.Run($"DELETE FROM copied");
+        session.Run($"INSERT INTO copied SELECT COALESCE(MAX(saved), 0) FROM accounts");
+    }
 
     static void MoveIn(Session session, string home)
     {
