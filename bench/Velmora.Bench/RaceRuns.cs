@@ -58,7 +58,7 @@ sealed class RaceRuns : IMeasurement
     static double Time(SaveTimeAttackScore run)
     {
         var watch = Stopwatch.StartNew();
-        if (RaceJudge.Objection(run) is { } objection)
+        if (RaceJudge.Objection(run)?.Reason is { } objection)
             throw new InvalidOperationException($"A real run {objection}.");
         return watch.Elapsed.TotalMilliseconds;
     }

@@ -62,6 +62,8 @@ sealed class Door(GameServer server, Limits limits)
         http.Response.ContentType = "text/plain; charset=utf-8";
         if (reply.State > 0)
             http.Response.Headers.ETag = $"\"{reply.State}\"";
+        if (reply.Refusal is { } refusal)
+            http.Response.Headers[Refusals.Header] = $"{refusal}";
         http.Response.ContentLength = Encoding.UTF8.GetByteCount(reply.Text);
         await http.Response.WriteAsync(reply.Text, http.RequestAborted).ConfigureAwait(false);
 
@@ -75,7 +77,12 @@ sealed class Door(GameServer server, Limits limits)
     async Task<Reply> Ask(HttpContext http, string path, string address)
     {
         if (await Body(http).ConfigureAwait(false) is not { } form)
-            return new(413, "") { Reason = "too long or cut off" };
+            return new(413, "")
+            {
+                Reason = "too long or cut off",
+                // Nothing else that a game sends is half as long.
+                Refusal = http.Request.ContentLength > MostBytes(http) ? Refusal.SaveTooLong : null,
+            };
         var key = http.Request.Headers.Authorization.ToString();
         key = key.StartsWith("Bearer ", StringComparison.Ordinal) ? key["Bearer ".Length..] : "";
         return await server
@@ -91,6 +98,8 @@ sealed class Door(GameServer server, Limits limits)
             )
             .ConfigureAwait(false);
     }
+
+    static long? MostBytes(HttpContext http) => http.Features.Get<IHttpMaxRequestBodySizeFeature>()?.MaxRequestBodySize;
 
     /// <summary>Null if it is too long, or never ends.</summary>
     static async Task<string?> Body(HttpContext http)

@@ -13,7 +13,8 @@ sealed class Accounts
 
     /// <summary>
     /// Players as their last save left them, by the computers that they play on: the next one needs no look into the
-    /// database. Whether another server has seen them since is told when the save is written.
+    /// database. Whether another server has seen them since, or has ended that computer's key, is told when the save is
+    /// written.
     /// </summary>
     readonly ConcurrentDictionary<string, Account> playing = [];
 
@@ -29,14 +30,15 @@ sealed class Accounts
         desks.Write<CreateUser, CreateUser.Account>(Create);
         desks.Write<CreateUsername, bool>(Rename);
         desks.Write<SaveUserData, SaveUserData.Saved>(Save, known: Find, isRepeatable: true);
+        desks.Write<EndKey, bool>(EndKey);
     }
 
     static CreateUser.Account Create(CreateUser request, Visit visit)
     {
         if (visit.Digest == "")
-            throw new RefusedException("no account key");
+            throw new RefusedException(Refusal.Senseless, "no account key");
         if (request.username != "" && !PlayerName.IsValid(request.username))
-            throw new RefusedException("bad name");
+            throw new RefusedException(Refusal.Senseless, "bad name");
         var number = Add(visit, request.username, SavedRecord.Empty.With(request.userData), hasSave: true);
         Account.Use(visit, number);
         visit.State = 1;
@@ -69,7 +71,7 @@ sealed class Accounts
     static bool Rename(CreateUsername request, Visit visit)
     {
         if (!PlayerName.IsValid(request.username))
-            throw new RefusedException("bad name");
+            throw new RefusedException(Refusal.Senseless, "bad name");
         visit.Sql.Run($"UPDATE accounts SET name = {request.username} WHERE number = {request.userId}");
         return true;
     }
@@ -93,8 +95,8 @@ sealed class Accounts
             return new() { moment = me.Saved };
         if (visit.IfMatch != StateText(me.State))
             throw new RefusedException(
-                "builds on another state",
-                new Reply(412, $"2@{me.Record().ToServerForm()}") { State = me.State, Account = me.Number }
+                new Reply(412, $"2@{me.Record().ToServerForm()}") { State = me.State, Account = me.Number },
+                "builds on another state"
             );
         var record = new SavedRecord(me.Items, me.House, me.Seen).With(request.userData);
 
@@ -106,12 +108,19 @@ sealed class Accounts
                 seen = {record.Seen}, seen_state = {visit.State},
                 state = {visit.State}, saved = {visit.Seconds}, last_key = {visit.IdempotencyKey}
             WHERE number = {me.Number} AND state = {me.State}
+                AND EXISTS (SELECT 1 FROM account_keys WHERE digest = {visit.Digest} AND account = {me.Number})
             """
         );
         if (playing.Count >= MostRemembered)
             playing.Clear();
         playing[visit.Digest] = me.After(record, visit.State, visit.Now, visit.IdempotencyKey);
         return new() { moment = visit.Now };
+    }
+
+    static bool EndKey(EndKey request, Visit visit)
+    {
+        visit.Sql.Run($"DELETE FROM account_keys WHERE digest = {visit.Digest} AND account = {visit.Me.Number}");
+        return true;
     }
 
     static string StateText(int state) => state.ToString(CultureInfo.InvariantCulture);
@@ -131,7 +140,7 @@ sealed class Accounts
         {
             var items = UserData.Merge(Items, changes);
             if (items.Sum(item => item.Length) > LongestRecord)
-                throw new RefusedException("too long a record");
+                throw new RefusedException(Refusal.SaveTooLong, "too long a record");
             var house = items[HouseItem];
             // Looked at only while visitors see another one: they ask for a hundred at once.
             return new(

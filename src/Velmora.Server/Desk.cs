@@ -131,7 +131,7 @@ sealed class Visit
             Me =
                 known?.Invoke(this)
                 ?? Account.OfKey(this, speaker)
-                ?? throw new RefusedException("not his account", new Reply(401, ""));
+                ?? throw new RefusedException(new Reply(401, ""), "not his account");
     }
 
     public Session Sql { get; }
@@ -168,14 +168,14 @@ sealed class Visit
     public void CountAccount()
     {
         if (!question.Allowance.MakeAccount())
-            throw new RefusedException("too many new accounts", Server.Reply.TooMuch);
+            throw new RefusedException(Server.Reply.TooMuch, "too many new accounts");
     }
 
     /// <exception cref="RefusedException">He has tried too many words already.</exception>
     public void CountCode()
     {
         if (!question.Allowance.TryCode(Me.Number))
-            throw new RefusedException("too many codes", Server.Reply.TooMuch);
+            throw new RefusedException(Server.Reply.TooMuch, "too many codes");
     }
 
     public string IdempotencyKey => question.IdempotencyKey;
@@ -186,6 +186,9 @@ sealed class Visit
     /// <summary>For the log, where the answer doesn't tell it.</summary>
     public string Remark { get; set; } = "";
 
+    /// <summary>Why it doesn't count, where there is an answer all the same.</summary>
+    public Refusal? Refusal { get; set; }
+
     /// <exception cref="InvalidOperationException">The request says too little of its own work.</exception>
     public Reply Reply(string text) =>
         text.Length > MostSigns
@@ -195,6 +198,7 @@ sealed class Visit
                 State = State,
                 Account = Me?.Number ?? 0,
                 Reason = Remark,
+                Refusal = Refusal,
             };
 
     /// <summary>Does it when this question comes for the first time; after that it only tells what it has told then.</summary>

@@ -179,9 +179,9 @@ sealed class Duels(Judges judges, bool hasRivals)
     async Task Check(SaveMatchMinigame1 request, Database database)
     {
         if (Math.Max(request.matchInfo.Length, request.userMoves.Length) > LongestText)
-            throw new RefusedException("too long a duel");
+            throw new RefusedException(Refusal.Senseless, "too long a duel");
         if (judges.Challenge(request) is { } reason)
-            throw new RefusedException(reason);
+            throw new RefusedException(Refusal.Senseless, reason);
         if (request.matchId == 0)
             return;
         var match = await database.Read(sql => Find(sql, request.matchId)).ConfigureAwait(false);
@@ -196,9 +196,9 @@ sealed class Duels(Judges judges, bool hasRivals)
     static int Challenge(SaveMatchMinigame1 request, Visit visit)
     {
         if (request.opponentId == visit.Me.Number)
-            throw new RefusedException("duel with himself");
+            throw new RefusedException(Refusal.Senseless, "duel with himself");
         if (request.opponentId != 0 && Portrait.Of(visit, request.opponentId) is null)
-            throw new RefusedException("unknown opponent");
+            throw new RefusedException(Refusal.DuelOver, "unknown opponent");
         MakeRoom(visit);
         var number = visit.Next("matches");
         visit.Sql.Run(
@@ -230,9 +230,9 @@ sealed class Duels(Judges judges, bool hasRivals)
     {
         var match = Find(visit.Sql, request.matchId);
         if (match is null || match.otherId != visit.Me.Number || match.result != Open)
-            throw new RefusedException("not his duel");
+            throw new RefusedException(Refusal.DuelOver, "not his duel");
         if (request.result == Open)
-            throw new RefusedException("no result");
+            throw new RefusedException(Refusal.Senseless, "no result");
         var isMadeUp = Rival.Has(match.ownerId);
         visit.Sql.Run(
             $"""

@@ -55,13 +55,13 @@ public sealed class GameServer : IAsyncDisposable
             var request = desk.Make();
             var closed = settings.Closed();
             if (closed.Contains(Feature.Everything))
-                return new Reply(200, "mainte2") { Reason = "closed" };
+                return Reply.Of(Refusal.ClosedServer) with { Reason = "closed" };
             if (request is not GetServerTime && Version(question) < settings.OldestVersion)
-                return new Reply(200, "update") { Reason = "old game" };
+                return Reply.Of(Refusal.OldGame) with { Reason = "old game" };
             if (closed.Contains(request.Feature))
-                return new Reply(200, "mainte1") { Reason = "closed" };
+                return Reply.Of(Refusal.ClosedFeature) with { Reason = "closed" };
             if (Math.Max(question.AccountKey.Length, question.IdempotencyKey.Length) > LongestKey)
-                return Reply.Error with { Reason = "too long a key" };
+                return Reply.Of(Refusal.Senseless) with { Reason = "too long a key" };
             request.Read(name => Field(question, name), settings.SigningKey);
             using var turn = await question.Allowance.Begin(request.Work).ConfigureAwait(false);
             if (turn is null)
@@ -70,7 +70,7 @@ public sealed class GameServer : IAsyncDisposable
         }
         catch (FormatException e)
         {
-            return Reply.Error with { Reason = e.Message };
+            return Reply.Of(Refusal.Senseless) with { Reason = e.Message };
         }
         catch (RefusedException e)
         {

@@ -11,11 +11,21 @@ public sealed class Gifts(Func<IReadOnlyDictionary<string, string>> codes)
     GetPromocode.Gift? Take(GetPromocode request, Visit visit)
     {
         visit.CountCode();
-        var code = request.promocode.Trim().ToUpperInvariant();
+        var (code, player, key) = (request.promocode.Trim().ToUpperInvariant(), visit.Me.Number, visit.IdempotencyKey);
+        // His game asks until it has heard what is in it, if need be for months: by then first answers are forgotten.
+        var owed = visit.Sql.First(
+            $"SELECT gift FROM gifts_taken WHERE code = {code} AND account = {player} AND request = {key} AND request <> ''",
+            static row => row.Text("gift")
+        );
+        if (owed is not null)
+            return GetPromocode.Gift.Format.Read(owed);
         if (!codes().TryGetValue(code, out var gift))
             return null;
         var isNew = visit.Sql.Run(
-            $"INSERT INTO gifts_taken VALUES ({code}, {visit.Me.Number}) ON CONFLICT (code, account) DO NOTHING"
+            $"""
+            INSERT INTO gifts_taken (code, account, request, gift) VALUES ({code}, {player}, {key}, {gift})
+            ON CONFLICT (code, account) DO NOTHING
+            """
         );
         return isNew == 0 ? null : GetPromocode.Gift.Format.Read(gift);
     }

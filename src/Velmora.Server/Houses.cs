@@ -16,7 +16,7 @@ static class Houses
         desks.Write<SaveInventory, bool>(
             (request, visit) =>
                 request.equipped.Length > LongestClothes
-                    ? throw new RefusedException("too many clothes")
+                    ? throw new RefusedException(Refusal.SaveTooLong, "too many clothes")
                     : visit.Sql.Run(
                         $"""
                         UPDATE accounts SET worn = {request.equipped},
@@ -35,9 +35,9 @@ static class Houses
     static bool Save(SaveHouse request, Visit visit)
     {
         if (visit.IfMatch != "" && visit.IfMatch != $"{visit.Me.State}")
-            throw new RefusedException("builds on another state");
+            throw new RefusedException(Refusal.Senseless, "builds on another state");
         if (!HouseLayout.IsWhole(request.placed))
-            throw new RefusedException("unreadable house");
+            throw new RefusedException(Refusal.Senseless, "unreadable house");
         return visit.Sql.Run($"UPDATE accounts SET house = {request.placed} WHERE number = {visit.Me.Number}") > 0;
     }
 

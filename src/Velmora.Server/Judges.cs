@@ -7,7 +7,7 @@ namespace Velmora.Server;
 public sealed record Judges
 {
     /// <summary>Whether somebody has really run that race in that time.</summary>
-    public Func<SaveTimeAttackScore, string?> Race { get; init; } = static _ => null;
+    public Func<SaveTimeAttackScore, Objection?> Race { get; init; } = static _ => null;
 
     /// <summary>Whether a challenge's rounds and hits can be read.</summary>
     public Func<SaveMatchMinigame1, string?> Challenge { get; init; } = static _ => null;

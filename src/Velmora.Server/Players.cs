@@ -61,9 +61,9 @@ sealed class Players(ServerSettings settings)
     static SyncAccountOnServer.Link Link(SyncAccountOnServer request, Visit visit)
     {
         if (visit.Digest == "")
-            throw new RefusedException("no account key");
+            throw new RefusedException(Refusal.Senseless, "no account key");
         if (!request.IsProven)
-            throw new RefusedException("unproven sign-in");
+            throw new RefusedException(Refusal.Senseless, "unproven sign-in");
 
         var found = Linked(visit, request.socialName, request.socialId) is { } known
             ? Account.Find(visit, known)

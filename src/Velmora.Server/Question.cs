@@ -21,7 +21,7 @@ public sealed record Question(string Path, IReadOnlyList<KeyValuePair<string, st
 /// <summary>What goes back.</summary>
 public sealed record Reply(int Status, string Text)
 {
-    public static readonly Reply Error = new(200, "error");
+    public static Reply Of(Refusal refusal) => new(200, refusal.Answer) { Refusal = refusal };
 
     /// <summary>For the moment it can't be done.</summary>
     public static readonly Reply Later = new(503, "");
@@ -32,13 +32,21 @@ public sealed record Reply(int Status, string Text)
     /// <summary>The record's state, where it travels along.</summary>
     public int State { get; init; }
 
+    /// <summary>Why it isn't done, or doesn't count. The player hears it.</summary>
+    public Refusal? Refusal { get; init; }
+
     /// <summary>For the log: why not, and who asked.</summary>
     public string Reason { get; init; } = "";
     public int Account { get; init; }
 }
 
 /// <summary>Whoever asks this doesn't get it. To be thrown before anything is changed.</summary>
-public sealed class RefusedException(string reason, Reply? reply = null) : Exception(reason)
+public sealed class RefusedException(Reply reply, string reason) : Exception(reason)
 {
-    public Reply Reply => (reply ?? Reply.Error) with { Reason = Message };
+    /// <param name="refusal">What the player hears.</param>
+    /// <param name="reason">For the log.</param>
+    public RefusedException(Refusal refusal, string reason)
+        : this(Reply.Of(refusal), reason) { }
+
+    public Reply Reply => reply with { Reason = Message };
 }

@@ -18,7 +18,7 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     const int MostCompared = 1000;
 
     /// <summary>The log's words for a run that its sender hasn't run.</summary>
-    const string SomebodyElses = "of somebody else";
+    static readonly Objection somebodyElses = new(Refusal.RaceUnproven, "of somebody else");
 
     /// <summary>Trophies for the house: the winner's, by league.</summary>
     static readonly string[] watches = ["5/7", "5/8", "5/10", "5/11"];
@@ -194,11 +194,11 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     async Task Check(SaveTimeAttackScore request, Database database)
     {
         // Else it could count unseen when a new week begins right now.
-        request.Objection = "of another week";
+        request.Objection = new(Refusal.RaceOver, "of another week");
         var week = new RaceWeek(clock.GetUtcNow().UtcDateTime);
         if (IsOver(request, week))
             return;
-        request.Objection = "no better than his best";
+        request.Objection = new(null, "no better than his best");
         if (await database.Read(sql => BestOf(request.userId, week, sql)) <= request.score)
             return;
         await running.WaitAsync();
@@ -220,7 +220,7 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         {
             request.Rhythm = Rhythm.Of(run);
             if (RivalRuns.Has(week.Number, request.Rhythm))
-                request.Objection = SomebodyElses;
+                request.Objection = somebodyElses;
         }
     }
 
@@ -236,11 +236,14 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     {
         var week = new RaceWeek(visit.Now);
         if (IsOver(request, week))
+        {
+            visit.Refusal = Refusal.RaceOver;
             return SaveTimeAttackScore.Standing.OfYesterday;
+        }
         if (request.Objection is null && HasBeenRun(request, week, visit))
-            request.Objection = SomebodyElses;
+            request.Objection = somebodyElses;
         if (request.Objection is { } objection)
-            visit.Remark = $"run {objection}";
+            (visit.Refusal, visit.Remark) = (objection.Refusal, $"run {objection.Reason}");
         else if (Present(visit) is not { } best)
             Join(visit, week, request);
         else if (request.score < best.Milliseconds)
@@ -392,7 +395,7 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     bool Take(GetTimeAttackReward request, Visit visit)
     {
         if (LastRun(visit) is not { } last)
-            throw new RefusedException("no race to be paid for");
+            throw new RefusedException(Refusal.PrizeGone, "no race to be paid for");
         var told = HasStayedAway(visit, last) ? ToldAll : ToldResult;
         if (last.Told >= told)
             return true;

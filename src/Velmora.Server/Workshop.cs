@@ -81,7 +81,7 @@ sealed class Workshop
     static Task Check(SaveWorkshopStage request, Database database)
     {
         if (Publication.Objection(request) is { } reason)
-            throw new RefusedException(reason);
+            throw new RefusedException(Refusal.StageAgainstRules, reason);
         // As it was read: whatever else stood in its text could spoil others' lists, or steer whoever prints it.
         request.stringStage = StageText.Write(StageText.Read(request.stringStage)!);
         return Task.CompletedTask;
@@ -93,7 +93,7 @@ sealed class Workshop
             $"SELECT COUNT(*) FROM stages WHERE author = {visit.Me.Number} AND published > {visit.Seconds - DaySeconds}"
         );
         if (today >= MostADay)
-            throw new RefusedException("too many stages", Reply.TooMuch);
+            throw new RefusedException(Reply.TooMuch, "too many stages");
         int number;
         do number = StageNames.Number(visit.Next("stages"));
         while (Exists(visit, number));

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using System.Net.Sockets;
 using System.Text;
 
@@ -173,6 +174,14 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         Assert.Equal(4_000, numbers.Distinct().Count());
         using var friend = new Caller(null, second.Address);
         Assert.Equal(2, friend.Ask(new GetUsersInfoById { userIds = $"{numbers[0]},{numbers[1]}" }).Count);
+
+        // Where one has ended his computer's key, the other takes no more of his saves, though it still has him in mind.
+        var guest = (await crowd.SignUp(1, first.Address)).Single();
+        var save = new SaveUserData { userId = guest.number, userData = UserData.NoChanges };
+        await crowd.Ask(first.Address, guest, save);
+        await crowd.Ask(second.Address, guest, new EndKey { userId = guest.number });
+        var refused = await Assert.ThrowsAsync<HttpRequestException>(() => crowd.Send(first.Address, guest, save));
+        Assert.Equal(HttpStatusCode.Unauthorized, refused.StatusCode);
 
         // So few that it can answer them before it closes, however busy the machine is.
         var coming = SignUp(200, first);

@@ -18,7 +18,7 @@ public sealed class DatabaseTests
             var before = engine.connections;
             for (var i = 0; i < 3; i++)
                 await Assert.ThrowsAsync<RefusedException>(() =>
-                    database.Read<int>(_ => throw new RefusedException("not his account"))
+                    database.Read<int>(_ => throw new RefusedException(Refusal.Senseless, "not his account"))
                 );
             Assert.Equal(before, engine.connections);
         }

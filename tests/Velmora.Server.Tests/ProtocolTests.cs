@@ -175,6 +175,10 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         Assert.Equal((2, 1, "Ben"), Of(mia.Ask(mine, key: "once")));
         Assert.Equal((2, 0, "Ben"), Of(mia.Ask(mine)));
 
+        // ---- He goes home, and takes the key along
+        Assert.True(ben.Ask(new EndKey { userId = ben.Number }));
+        Assert.Equal(401, ben.Send(new EndKey { userId = ben.Number }).Status);
+
         var all = typeof(Request)
             .Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Request)) && !type.IsAbstract);

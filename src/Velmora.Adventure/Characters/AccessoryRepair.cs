@@ -43,12 +43,18 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
             Wallet.Coins.Owe(coins);
             Wallet.Gems.Owe(gems);
         }
-        ScreenPopup.Instance.ShowPopupOk(
-            "Message",
-            "AccessoriesRefund",
-            () => ConfirmAccessoriesRefund(coins, gems),
-            doubled.Count
-        );
+        StartRoutine(Tell());
+
+        IEnumerator<Wait> Tell()
+        {
+            yield return Wait.Until(LateNews.CanRead());
+            ScreenPopup.Instance.ShowPopupOk(
+                "Message",
+                "AccessoriesRefund",
+                () => ConfirmAccessoriesRefund(coins, gems),
+                doubled.Count
+            );
+        }
 
         int Sum(Prices.PriceCurrency currency) =>
             doubled.Where(accessory => accessory.priceCurrency == currency).Sum(accessory => accessory.Price);

@@ -40,6 +40,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     /// <summary>It waits for an answer, or for the game.</summary>
     public bool isOpen { get; private set; }
 
+    /// <summary>It is open, or opens in a moment.</summary>
+    public bool IsNeeded => isOpen || next.Count > 0;
+
     /// <summary>Yes destroys something.</summary>
     bool isWarning;
 

@@ -132,6 +132,7 @@ public abstract class SavedValues
     [Progress] public bool ShowExclamationDungeonWorldSelection { get => Flag(); set => Set(value); }
 
     // ---- Account and friends
+    [Device] public string KeysToEnd { get => Text(); set => Set(value); }
     [Device] public string LastServer { get => Text(); set => Set(value); }
     [Device, PerServer] public string ServerSettings { get => Text(); set => Set(value); }
     [Device, PerServer] public int LastServerGift { get => Int(); set => Set(value); }
@@ -145,6 +146,8 @@ public abstract class SavedValues
     [Progress, PerServer] public string CurrentUserDataOnServer { get => Text(); set => Set(value); }
     [Progress, PerServer] public string StateOnServer { get => Text(); set => Set(value); }
     [Progress, PerServer] public string Promises { get => Text(); set => Set(value); }
+    [Progress] public string UnreadNews { get => Text(); set => Set(value); }
+    [Progress, PerServer] public bool LastSaveWasRefused { get => Flag(); set => Set(value); }
     [Progress, PerServer] public string SaveToChoose { get => Text(); set => Set(value); }
     [Progress] public string LastPlayDate { get => Text(); set => Set(value); }
     [Progress, PerServer, OnServer(20)] public string LastSaveDate { get => Text(LongAgo); set => Set(value); }

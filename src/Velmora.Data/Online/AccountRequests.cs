@@ -56,6 +56,19 @@ public sealed class CreateUsername : SavingRequest<bool>
     }
 }
 
+/// <summary>This computer no longer speaks for that account. Only a sign-in opens it here again.</summary>
+public sealed class EndKey : SavingRequest<bool>
+{
+    public override string Path => "EndKey.php";
+    public override Format<bool> Answer => Formats.Done;
+
+    public override void Describe(Fields form)
+    {
+        Version(form);
+        form.Number("user_id", ref userId);
+    }
+}
+
 /// <summary>What has changed since the last save. The answer is its moment.</summary>
 public sealed class SaveUserData : SavingRequest<SaveUserData.Saved>
 {

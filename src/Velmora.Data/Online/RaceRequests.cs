@@ -121,7 +121,7 @@ public sealed class SaveTimeAttackScore : RaceRequest<SaveTimeAttackScore.Standi
     public string run = "";
 
     /// <summary>What the server's judge has against it. It doesn't travel.</summary>
-    public string? Objection { get; set; }
+    public Objection? Objection { get; set; }
 
     /// <summary>By which the server knows it again. It doesn't travel.</summary>
     public string Rhythm { get; set; } = "";

@@ -65,7 +65,11 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         SaveManager.Instance.Opening += static () => SaveManager.Instance.ChangeServer(ServerManager.Instance.Address);
         Promises.Expect<SaveUserData, SaveUserData.Saved>(
             (save, sent) => Accept(save.userData, sent.Answer.moment, sent.State),
-            (_, sent) => goesOn = CanGoOn(sent.Status, sent.Text, sent.State)
+            (_, sent) =>
+            {
+                Save.LastSaveWasRefused = sent.Refusal is not null;
+                goesOn = CanGoOn(sent.Status, sent.Text, sent.State);
+            }
         );
         Promises.Expect<CreateUser, CreateUser.Account>(
             (user, sent) =>
@@ -73,8 +77,10 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
                 CreateAccount(sent.Answer.userId, sent.Answer.username);
                 Save.LocalSaveAlreadyUsed = true;
                 Accept(user.userData, sent.Answer.saved, sent.State);
-            }
+            },
+            static (_, sent) => Save.LastSaveWasRefused = sent.Refusal is not null
         );
+        Promises.Expect<CreateUsername, bool>((request, _) => Username = request.username);
     }
 
     protected override void Start() =>
@@ -87,6 +93,8 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     public void LoadSave(SaveManager save)
     {
         userId = NumberIn(save);
+        // Whoever hasn't been saved hears at once whether he is now.
+        lastTimeSavedGame = save.LastSaveWasRefused ? -minimumSaveInterval : 0;
         try
         {
             currentUserDataOnServer =
@@ -102,10 +110,41 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         }
     }
 
+    /// <summary>"" if he still has the one that came with his number.</summary>
+    string ChosenName => Username == NameOf(UserId) ? "" : Username;
+
+    /// <summary>Until he chooses another one.</summary>
+    static string NameOf(int number) => $"Player{number}";
+
+    /// <summary>
+    /// He waits for it. One name after another: so the last one counts everywhere, whatever got lost on the way.
+    /// <see cref="Username"/> tells whether that went well.
+    /// </summary>
+    public IEnumerator<Wait> Rename(string name)
+    {
+        if (Promises.Find(IsRename) is { } earlier)
+            yield return Wait.Until(Promises.Keep(earlier, showPopup: true));
+        if (Username != name && Promises.Find(IsRename) is null)
+            yield return Wait.Until(
+                Promises.Keep(Promises.Make(new CreateUsername { username = name }), showPopup: true)
+            );
+    }
+
+    static bool IsRename(Request request) => request is CreateUsername;
+
     public static int NumberIn(SaveManager save) =>
         SavedList.Number(EncryptorDecryptor.EncryptDecrypt(save.HiddenUserId)) ?? 0;
 
     public void CreateAccount(int id, string name) => (UserId, Username) = (id, name);
+
+    /// <summary>A sign-in has made an account, which knows nothing of him yet: his name goes along.</summary>
+    internal void MoveTo(int number)
+    {
+        var name = ChosenName;
+        CreateAccount(number, name == "" ? NameOf(number) : name);
+        if (name != "")
+            StartRoutine(Promises.Keep(Promises.Make(new CreateUsername { username = name })));
+    }
 
     /// <summary>At every rest on the way: in rooms, in the town, when a bag or a shop closes. Sends what has changed.</summary>
     public void TrySaveGameOnServer()
@@ -176,19 +215,26 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         return Promises.Make(
             AlreadySignup
                 ? new SaveUserData { userData = changes }
-                : new CreateUser { username = username, userData = changes }
+                : new CreateUser { username = username == "" ? ChosenName : username, userData = changes }
         );
     }
+
+    /// <summary>Whoever loses his game here loses nothing.</summary>
+    public bool IsWholeOnServer => AlreadySignup && Save.Promises == "" && Save.SaveToChoose == "" && !HasNews(out _);
 
     /// <summary>He has gone on since the last save that the server has taken.</summary>
     bool HasNews(out UserData local) =>
         UserData.LocalDataChanged(currentUserDataOnServer, local = Save.GetLocalSaveUserData());
 
-    /// <summary>What he has here, with the moment when he last gained something.</summary>
+    /// <summary>
+    /// What he has here, with the moment when he last gained something. Without a server that is told by this device's
+    /// clock: a moment that is still to come proves nothing.
+    /// </summary>
     public UserData LocalSave()
     {
         var save = Save.GetLocalSaveUserData();
-        if (Save.LastPlayDate.ToDate() > save.lastSaveDate.ToDate())
+        var played = Save.LastPlayDate.ToDate();
+        if (played > save.lastSaveDate.ToDate() && played <= Game.ServerClock.GetUpdatedServerTime())
             save.lastSaveDate = Save.LastPlayDate;
         return save;
     }
@@ -200,6 +246,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         var known = UserData.FromItems(UserData.Merge(currentUserDataOnServer.Items(), changes));
         known.lastSaveDate = Save.LastSaveDate = moment.ToDateText();
         Know(known, state);
+        Save.LastSaveWasRefused = false;
         lastTimeSavedGame = Game.Time.Real.Now;
     }
 
@@ -218,7 +265,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     internal void Become(UserData player)
     {
         CreateAccount(player.userId, player.username);
-        Save.UsernameAlreadySet |= player.username != $"Player{player.userId}";
+        Save.UsernameAlreadySet |= ChosenName != "";
     }
 
     /// <summary>He has just chosen what the server is to keep: it has it before he can lose it.</summary>
@@ -232,7 +279,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     public void Forget()
     {
         using var together = Save.Together();
-        UserId = 0;
+        (Username, UserId) = (ChosenName, 0);
         Know(new UserData(), "");
     }
 

@@ -1,5 +1,4 @@
 using Velmora.Bag;
-using Velmora.Menus;
 using Velmora.Start;
 using Velmora.TownLife;
 using Velmora.UI;
@@ -18,7 +17,7 @@ public sealed class AccountSync : Manager<AccountSync>
         Own,
         Servers,
 
-        /// <summary>He doesn't want to be signed in to somebody else's account.</summary>
+        /// <summary>He doesn't want to be signed in to somebody else's account, or has gone on without an answer.</summary>
         Neither,
     }
 
@@ -96,8 +95,8 @@ public sealed class AccountSync : Manager<AccountSync>
             {
                 if (sent.Answer.NewAccount is > 0 and var number)
                 {
-                    Account.CreateAccount(number, $"Player{number}");
                     Account.Know(new UserData(), sent.State);
+                    Account.MoveTo(number);
                 }
                 ended(Outcome.Connected);
             }
@@ -130,8 +129,10 @@ public sealed class AccountSync : Manager<AccountSync>
                 {
                     isForgotten = !isForgotten && failed?.Status == 401;
                     // Without a network he expects no better.
-                    if (isStarting && failed is { Status: 200 })
-                        StorageNotice.Instance.Tell("SignInFailed");
+                    if (isStarting && failed?.Refusal is { MayPass: true } refusal)
+                        RefusalNotice.Instance.Tell(refusal);
+                    else if (isStarting && failed is { Status: 200 })
+                        LateNews.Instance.Tell("SignInFailed");
                 }
             );
         }
@@ -155,13 +156,17 @@ public sealed class AccountSync : Manager<AccountSync>
         // Who builds on a state that there never was is told the present one.
         var sent = Server.Send(new SaveUserData { userId = Account.UserId, userData = UserData.NoChanges }, "", "0");
         yield return Wait.Until(() => sent.IsDone);
-        if (sent.Status != 412 || Whole(sent.Text) is not { } onServer)
+        // Meanwhile he may have gone on. Then he is asked at his next rest.
+        if (sent.Status == 412 && Whole(sent.Text) is { } onServer && (IsStarting || IsResting))
         {
-            CallInRealTime(ChooseSave, SecondsBetweenTries);
-            yield break;
+            yield return Wait.Until(Choose(onServer, isKnown: true));
+            if (choice != Choice.Neither)
+            {
+                yield return Wait.Until(Settle(onServer, sent.State, static () => { }));
+                yield break;
+            }
         }
-        yield return Wait.Until(Choose(onServer, isKnown: true));
-        yield return Wait.Until(Settle(onServer, sent.State, static () => { }));
+        CallInRealTime(ChooseSave, SecondsBetweenTries);
     }
 
     static bool IsResting =>
@@ -205,7 +210,13 @@ public sealed class AccountSync : Manager<AccountSync>
                 () => choice = Choice.Servers,
                 () => choice = Choice.Neither
             );
-        yield return Wait.Until(() => choice != Choice.Open);
+        // A question that has gone away unanswered holds nobody.
+        yield return Wait.Until(() =>
+            choice != Choice.Open
+            || !ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>() && !ScreenPopup.Instance.IsNeeded
+        );
+        if (choice == Choice.Open)
+            choice = Choice.Neither;
     }
 
     /// <summary>After a kill it is one save or the other, whole.</summary>

@@ -216,12 +216,14 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
             if (!promises.open.Contains(promise))
                 yield break;
 
-            var isUsable = server.CheckServerMessage(sent, showPopup && sent.Problem == "");
+            var isUsable = server.CheckServerMessage(sent, showPopup && sent.Refusal is not null);
             if (showPopup && isUsable)
                 ScreenPopup.Instance.HideLoading();
-            else if (showPopup && sent.Problem != "")
+            else if (showPopup && sent.Refusal is null)
                 TellThatItWaits();
             using var together = Save.Together();
+            if (sent.Refusal is { } refusal && (isUsable || !showPopup))
+                RefusalNotice.Instance.Tell(refusal);
             if (isUsable || sent.IsRefused)
             {
                 promises.open.Remove(promise);

@@ -93,20 +93,9 @@ public sealed class ScreenCreateUsername : Screen<ScreenCreateUsername>
         if (!Account.AlreadySignup)
             yield break;
         // An account that was on its way already has got another one.
+        yield return Wait.Until(Account.Rename(name));
         if (Save.Username != name)
-        {
-            var isNamed = false;
-            yield return Wait.Until(
-                ServerManager.Instance.Asking(
-                    new CreateUsername { userId = Account.UserId, username = name },
-                    _ => isNamed = true,
-                    showPopup: true
-                )
-            );
-            if (!isNamed)
-                yield break;
-            Save.Username = name;
-        }
+            yield break;
         var next = then;
         CreateUsernameComplete();
         ScreenPopup.Instance.ShowPopupDone("UsernameCreated", next);

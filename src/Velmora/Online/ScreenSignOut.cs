@@ -9,16 +9,16 @@ public sealed class ScreenSignOut : Screen<ScreenSignOut>
         new Panel("SignOut", Tone.Plum, close: ButtonClose)
         {
             new Label("AskSignOut", Lettering.Text),
-            new MainButton("SignOut", () => SignOut(forgetsPass: false), Tone.Plum),
+            new MainButton("SignOut", () => Leave(static () => SocialManager.Instance.DisconnectSocial()), Tone.Plum),
             new Label("ForgetPassMeaning", Lettering.Note),
-            new Button("ForgetPass", () => SignOut(forgetsPass: true), Tone.Cream) { IsForGood = true },
+            new Button("ForgetPass", () => Leave(Farewell.Instance.Begin), Tone.Cream) { IsForGood = true },
         };
 
-    void SignOut(bool forgetsPass)
+    void Leave(Action way)
     {
         if (Screens.Animating)
             return;
         ButtonClose();
-        SocialManager.Instance.DisconnectSocial(forgetsPass: forgetsPass);
+        way();
     }
 }

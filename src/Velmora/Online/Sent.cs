@@ -5,8 +5,6 @@ namespace Velmora.Online;
 /// <summary>A request on its way, and what came back.</summary>
 public sealed class Sent<T>(Request<T> request, WebRequest web)
 {
-    static readonly string[] refusals = ["update", "error", "mainte1", "mainte2"];
-
     (bool IsUsable, T Answer, string Problem)? read;
 
     public string Path => request.Path;
@@ -28,8 +26,11 @@ public sealed class Sent<T>(Request<T> request, WebRequest web)
     /// <summary>Why there is no answer; "" if the server just refuses.</summary>
     public string Problem => Read().Problem;
 
+    /// <summary>Why it isn't done, or doesn't count; null if it does, or if nobody has answered.</summary>
+    public Refusal? Refusal => Refusals.Read(web.Header(Refusals.Header), web.Succeeded ? Text : "");
+
     /// <summary>Refused for good: to send the same again would be no use.</summary>
-    public bool IsRefused => web.Succeeded && Text == "error";
+    public bool IsRefused => !IsUsable && Refusal is { } refusal && !refusal.MayPass;
 
     /// <summary>What the endpoint can't answer comes from somebody else, such as a hotel's login page.</summary>
     (bool IsUsable, T Answer, string Problem) Read()
@@ -38,7 +39,7 @@ public sealed class Sent<T>(Request<T> request, WebRequest web)
             return known;
         if (!web.Succeeded)
             return (read = (false, default!, web.Error)).Value;
-        if (refusals.Contains(Text))
+        if (Refusals.Read("", Text) is not null)
             return (read = (false, default!, "")).Value;
         try
         {

@@ -88,19 +88,14 @@ public sealed class ServerManager : Manager<ServerManager>
             Log($"Message retrieved by server: {sent.Text}");
             return true;
         }
-        var (key, value) = sent.Text switch
-        {
-            "update" => ("UpdateGameVersion", ""),
-            "mainte1" => ("FeatureMaintenance", ""),
-            "mainte2" => ("ServerMaintenance", ""),
-            _ => ("ServerError", sent.Problem == "" ? "Server Error" : sent.Problem),
-        };
-        Log($"ERROR! {sent.Path}: {(value == "" ? key : value)}");
-        if (showPopup)
-        {
-            ScreenPopup.Instance.ShowPopupOk("Message", key, null, value);
-            Game.Mixer.Play("ui_fail");
-        }
+        Log($"ERROR! {sent.Path}: {sent.Refusal?.ToString() ?? sent.Problem}");
+        if (!showPopup)
+            return false;
+        if (sent.Refusal is { } refusal)
+            RefusalNotice.Instance.TellNow(refusal);
+        else
+            ScreenPopup.Instance.ShowPopupOk("Message", "ServerError");
+        Game.Mixer.Play("ui_fail");
         return false;
     }
 

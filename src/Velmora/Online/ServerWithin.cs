@@ -73,6 +73,8 @@ public sealed class ServerWithin : DelegatingHandler
         };
         if (reply.State > 0)
             response.Headers.ETag = new($"\"{reply.State}\"");
+        if (reply.Refusal is { } refusal)
+            response.Headers.Add(Refusals.Header, $"{refusal}");
         return response;
 
         string Header(string name) => request.Headers.TryGetValues(name, out var values) ? values.First() : "";

@@ -1,4 +1,3 @@
-using Velmora.Menus;
 using Velmora.UI;
 
 namespace Velmora.Online;
@@ -39,7 +38,7 @@ public sealed class SocialManager : Manager<SocialManager>
         if (PassFile.Read(Game.Outside, out var isBroken) is not { } known)
         {
             if (isBroken)
-                StorageNotice.Instance.Tell("PassNotKept");
+                LateNews.Instance.Tell("PassNotKept");
             return false;
         }
         // One start without a server signs nobody out for good.
@@ -83,12 +82,9 @@ public sealed class SocialManager : Manager<SocialManager>
             }
         );
 
-    /// <summary>It lasts: the next start asks for nobody's save.</summary>
-    /// <param name="forgetsPass">Whoever comes here next doesn't find it.</param>
-    public void DisconnectSocial(bool dontShowMessage = false, bool forgetsPass = false)
+    /// <summary>It lasts: the next start asks for nobody's save. <see cref="Farewell"/> takes his game along, too.</summary>
+    public void DisconnectSocial(bool dontShowMessage = false)
     {
-        if (forgetsPass && Pass is not null)
-            PassFile.Forget(Game.Outside, Pass);
         Pass = null;
         Save.GameServicesSignedIn = false;
         if (lastLoginMethod == LoginMethod.DefaultSocialPlatform)

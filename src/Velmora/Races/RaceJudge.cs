@@ -17,14 +17,20 @@ public static class RaceJudge
     const int MoreSteps = 2 * GameTime.StepsPerSecond;
 
     /// <returns>Why it is no such run, or null.</returns>
-    public static string? Objection(SaveTimeAttackScore score)
+    public static Objection? Objection(SaveTimeAttackScore score)
+    {
+        var recording = score.run.Length > Longest ? null : Recording.Parse(score.run);
+        if (recording is not null && recording.Version != RivalRuns.Rules)
+            return new(Refusal.RaceOfAnotherBuild, "of another build");
+        return Reason(score, recording) is { } reason ? new(Refusal.RaceUnproven, reason) : null;
+    }
+
+    static string? Reason(SaveTimeAttackScore score, Recording? recording)
     {
         if (score.run.Length > Longest)
             return "too long";
-        if (Recording.Parse(score.run) is not { } run)
+        if (recording is not { } run)
             return "cut or edited";
-        if (run.Version != RivalRuns.Rules)
-            return "of another build";
         if (RaceWeek.OfSeed(run.Seed) is not { } week || week.Number != score.timeAttackId)
             return "of another race";
         // Whoever claims a minute isn't watched for half an hour.

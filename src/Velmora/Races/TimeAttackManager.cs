@@ -196,7 +196,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
                 {
                     if (info.race.number > RaceWeek.Races)
                     {
-                        ScreenPopup.Instance.ShowPopupOk("Message", "UpdateGameVersion");
+                        ScreenPopup.Instance.ShowPopupOk("Message", "RaceNeedsUpdate");
                         return;
                     }
                     SetTimeAttackInfo(info);
@@ -275,7 +275,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
         if (standing.Ranking is null)
         {
             if (isOfThisRace && ScreenManager.Instance.IsScreenOpen<ScreenTimeAttack>())
-                ScreenPopup.Instance.ShowPopupOk("Message", "TimeAttackEnded", OnTimeAttackEventEnd);
+                OnTimeAttackEventEnd();
             return;
         }
         if (standing.Group > 0)

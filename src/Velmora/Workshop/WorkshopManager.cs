@@ -240,10 +240,14 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
             ("world_name", catalogue.ThemeOf(map).Name),
             ("is_puzzle", stage.isPuzzle ? 1 : 0)
         );
+        var name = Base36.EncodeForDisplay(number);
         if (!isActive || stage.stringStage != StageText.Write(Map))
+        {
+            LateNews.Instance.Tell("StageIsOut", name);
             return;
+        }
         ScreenManager.Instance.Hide(ScreenSaveStage.Instance);
-        ScreenStageCreated.Instance.Set(Base36.EncodeForDisplay(number), map);
+        ScreenStageCreated.Instance.Set(name, map);
         ScreenManager.Instance.Open<ScreenStageCreated>();
     }
 }

@@ -19,6 +19,10 @@ public sealed class AccessoryRepairTests : IDisposable
         game = GameScene.Create(new Outside { Preferences = stored });
         SaveManager.Instance.LoadGame();
         Wait(1.1);
+        // Until now it would have been gone unread.
+        Assert.False(ScreenPopup.Instance.isOpen);
+        ScreenManager.Instance.Show(ScreenIngame.Instance);
+        Wait(0.1);
     }
 
     void Wait(double seconds) => game!.Wait(seconds);

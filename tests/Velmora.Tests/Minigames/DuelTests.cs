@@ -138,6 +138,7 @@ public sealed class DuelTests : OnlineGame
             ownerId = 7,
             stringRoundsInfo = rounds,
             ownerMoves = "60000,0/",
+            dateCreated = clock.Now,
         };
         Matchmaker.Instance.Answer(new(record, me: 1));
         WaitUntil(() => Arena is { updateTime: true } && InputManager.Instance.detectionEnabled);
@@ -281,6 +282,14 @@ public sealed class DuelTests : OnlineGame
         OpenDuels();
         var duel = Assert.Single(Duels.matchesMinigame1);
         Assert.True(duel.IsPendingMatch);
+        // Had it run out while he looked at his list, it would cost him no ticket.
+        var tickets = Saved.MinigameTickets;
+        duel.dateCreated -= TimeSpan.FromDays(3);
+        Matchmaker.Instance.Answer(duel);
+        Assert.Equal((tickets, true), (Saved.MinigameTickets, ScreenPopup.Instance.isOpen));
+        ScreenPopup.Instance.ButtonOk();
+        WaitUntil(() => !Duels.IsLoading && !Screens.Animating);
+        duel = Assert.Single(Duels.matchesMinigame1);
         // He is slower by a little.
         Matchmaker.Instance.Answer(duel);
         WaitUntil(() => Arena is { updateTime: true });

@@ -1,55 +1,18 @@
 using Velmora.Bag;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Engine.Storage;
 using Velmora.Online;
-using Velmora.Start;
 using Velmora.UI;
-using Velmora.World;
+using Velmora.Workshop;
 
 namespace Velmora.Tests.Online;
 
 /// <summary>One pass on several computers, each from its first picture on.</summary>
-public sealed class AccountSyncTests : OnlineGame
+public sealed class AccountSyncTests : Computers
 {
-    static SaveManager Saved => SaveManager.Instance;
-    static SocialManager Social => SocialManager.Instance;
     static ScreenSaveOverrideChecker TwoSaves => ScreenSaveOverrideChecker.Instance;
 
-    static bool IsInPlay =>
-        LocationManager.Instance.currentLocation is not null
-        || ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>();
-
     string PassFile(string computer) => Path.Combine(folder, computer, "pass.txt");
-
-    /// <summary>Until he plays, or is asked something.</summary>
-    void Open(string computer)
-    {
-        game.Dispose();
-        stored.Dispose();
-        stored = Preferences.Open(Path.Combine(folder, computer, "preferences.db"));
-        stored.Set("AcceptedPrivacyPolicy", 1);
-        game = LoadingManager.Begin(
-            new Outside
-            {
-                Preferences = stored,
-                Clock = clock,
-                Log = log.Add,
-                Web = Web.Online(() => wire),
-            }
-        );
-        WaitUntil(() => IsInPlay || ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>());
-    }
-
-    void SignIn(Pass pass)
-    {
-        Assert.True(Social.ConnectSocial(pass));
-        WaitUntil(() => AccountSync.Instance.syncingAccount);
-        WaitUntil(() => !AccountSync.Instance.syncingAccount || ScreenPopup.Instance.isOpen && AsksSomething);
-        WaitUntil(() => !Account.IsSaving);
-    }
-
-    static bool AsksSomething => ScreenPopup.Instance.contentScreen.Find<Button>("Yes")!.IsActive;
 
     /// <summary>
     /// He has a little of everything that a server keeps. The lesson in the town is over, or it would take back his sword.
@@ -89,16 +52,13 @@ public sealed class AccountSyncTests : OnlineGame
         stored.Dispose();
         File.Delete(Path.Combine(folder, "here", "preferences.db"));
         Open("here");
-        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>());
+        Assert.True(Screens.IsScreenOpen<ScreenCharacterSelect>());
         Assert.Equal(0, Account.UserId);
         ScreenCharacterSelect.Instance.contentScreen.Find<Button>("GoOnAs")!.Click();
-        WaitUntil(() => LocationManager.Instance.currentLocation is not null);
+        WaitUntil(() => Places.currentLocation is not null);
         Assert.Equal(before, Everything());
-        Assert.Equal("Town", LocationManager.Instance.currentLocation!.Object.Name);
-        Assert.Equal(
-            (9, 2, 1),
-            (LocationManager.Instance.currentPlayingStageId, Saved.currentHardStageIds[1], Saved.friendsIds.Count)
-        );
+        Assert.Equal("Town", Places.currentLocation!.Object.Name);
+        Assert.Equal((9, 2, 1), (Places.currentPlayingStageId, Saved.currentHardStageIds[1], Saved.friendsIds.Count));
 
         // From now on nobody is asked.
         Open("here");
@@ -117,21 +77,21 @@ public sealed class AccountSyncTests : OnlineGame
         Save();
         Open("there");
         SignIn(pass);
-        WaitUntil(() => LocationManager.Instance.currentLocation is not null);
+        WaitUntil(() => Places.currentLocation is not null);
         clock.Now += TimeSpan.FromMinutes(5);
         (Saved.Coins, Saved.Gems) = (1280, 36);
         Save();
         var there = Everything();
 
         Open("here");
-        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>());
+        Assert.True(Screens.IsScreenOpen<ScreenSaveOverrideChecker>());
         Saved.SkippedStages = "";
         var here = Everything();
         if (keepsLocal)
             TwoSaves.ButtonKeepLocal();
         else
             TwoSaves.ButtonKeepCloud();
-        WaitUntil(() => IsInPlay && !Account.IsSaving);
+        WaitUntil(() => Places.currentLocation is not null && !Account.IsSaving);
         Assert.Equal(keepsLocal ? here : there, Everything());
         var onServer = OnServer().Items();
         onServer[20] = onServer[21] = "";
@@ -139,7 +99,7 @@ public sealed class AccountSyncTests : OnlineGame
 
         // Nobody is asked twice.
         Open("here");
-        Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>());
+        Assert.False(Screens.IsScreenOpen<ScreenSaveOverrideChecker>());
     }
 
     /// <summary>The one at which he has played last is marked, though the server has heard nothing of it.</summary>
@@ -163,15 +123,15 @@ public sealed class AccountSyncTests : OnlineGame
         Open("here");
         Saved.Coins = 4000;
         Account.TrySaveGameOnServer();
-        WaitUntil(() => LocationManager.Instance.currentLocation is not null && !LocationManager.Instance.IsOnTheWay);
+        WaitUntil(() => Places.currentLocation is not null && !Places.IsOnTheWay);
         wire.losesQuestions = false;
         Save();
         WaitUntil(() =>
         {
-            var isAsked = ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>();
+            var isAsked = Screens.IsScreenOpen<ScreenSaveOverrideChecker>();
             // The town's gift may come first.
-            if (!isAsked && !ScreenManager.Instance.Animating)
-                ScreenManager.Instance.LetPlayerGo();
+            if (!isAsked && !Screens.Animating)
+                Screens.LetPlayerGo();
             return isAsked;
         });
         Assert.Equal("01/02/2027 04:00:00", Account.LocalSave().lastSaveDate);
@@ -200,25 +160,57 @@ public sealed class AccountSyncTests : OnlineGame
         File.WriteAllText(PassFile("here"), $"{pass}\n");
         Saved.HiddenUserId = "";
         Open("here");
-        Assert.True(ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>());
+        Assert.True(Screens.IsScreenOpen<ScreenSaveOverrideChecker>());
         if (keepsLocal)
             TwoSaves.ButtonKeepLocal();
         else
             TwoSaves.ButtonKeepCloud();
-        WaitUntil(() => IsInPlay && !Account.IsSaving);
+        WaitUntil(() => Places.currentLocation is not null && !Account.IsSaving);
         var coins = keepsLocal ? 4000 : 50;
         Assert.Equal((number, coins, coins), (Account.UserId, Saved.Coins, OnServer().coins));
     }
 
+    /// <summary>The guest goes home. Whoever plays there next has his own game again, and nothing that he does is the guest's.</summary>
     [Fact]
-    public void Whoever_signs_out_on_a_friends_computer_takes_his_pass_along()
+    public void Whoever_leaves_a_friends_computer_takes_his_game_along()
     {
-        var (mine, friends) = (Pass.New(), Pass.New());
-        Open("here");
+        var (guests, friends) = (Pass.New(), Pass.New());
+        OpenInTown("at home", coins: 340);
+        SignIn(guests);
+        Save();
+        var guest = Account.UserId;
+        OpenInTown("at a friend's", coins: 20);
         SignIn(friends);
-        SignIn(mine);
-        Social.DisconnectSocial(forgetsPass: true);
-        Assert.Equal([$"{friends}"], File.ReadLines(PassFile("here")));
+        SignIn(guests);
+        ScreenPopup.Instance.ButtonYes();
+        WaitUntil(() => Account.UserId == guest && Places.currentLocation is not null);
+        clock.Now += TimeSpan.FromHours(1);
+        Saved.Coins = 350;
+
+        // Nothing goes that the server hasn't got.
+        wire.losesQuestions = true;
+        Farewell.Instance.Begin();
+        WaitUntil(static () => Words == Game.Current.Texts["GameStaysHere"]);
+        Assert.Equal(2, File.ReadLines(PassFile("at a friend's")).Count());
+        ScreenPopup.Instance.ButtonOk();
+        wire.losesQuestions = false;
+
+        Farewell.Instance.Begin();
+        WaitUntil(static () => Screens.IsScreenOpen<ScreenCharacterSelect>());
+        Assert.Equal([$"{friends}"], File.ReadLines(PassFile("at a friend's")));
+        WaitUntil(static () => Saved.KeysToEnd == "");
+        var save = new SaveUserData { userId = guest, userData = UserData.NoChanges };
+        var sent = ServerManager.Instance.Send(save, state: "0");
+        WaitUntil(() => sent.IsDone);
+        Assert.Equal(401, sent.Status);
+        ScreenCharacterSelect.Instance.contentScreen.Find<Button>("GoOnAs")!.Click();
+        WaitUntil(static () => Places.currentLocation is not null);
+        Assert.Equal(20, Saved.Coins);
+
+        Open("at home");
+        TwoSaves.ButtonKeepCloud();
+        WaitUntil(static () => Places.currentLocation is not null);
+        Assert.Equal((guest, 350), (Account.UserId, Saved.Coins));
     }
 
     [Fact]
@@ -249,8 +241,8 @@ public sealed class AccountSyncTests : OnlineGame
         SignIn(others);
         Saved.Wallet.Coins.Owe(500);
         ScreenPopup.Instance.ButtonYes();
-        WaitUntil(() => Account.UserIdBase36 == "0100" && LocationManager.Instance.currentLocation is not null);
-        Assert.Equal((1000, 9), (Saved.Coins, LocationManager.Instance.currentPlayingStageId));
+        WaitUntil(() => Account.UserIdBase36 == "0100" && Places.currentLocation is not null);
+        Assert.Equal((1000, 9), (Saved.Coins, Places.currentPlayingStageId));
         Assert.Equal([$"{others}", $"{own}"], File.ReadLines(PassFile("here")));
     }
 
@@ -288,14 +280,18 @@ public sealed class AccountSyncTests : OnlineGame
         Open("here");
         SignIn(Pass.New());
         Play(stage: 9, coins: 340);
+        Account.StartRoutine(Account.Rename("Mika"));
         Save();
+        WaitUntil(() => Account.Username == "Mika");
         wire.Dispose();
         File.WriteAllText(Path.Combine(folder, "server.db"), "no database");
         OpenServer();
         Open("here");
         WaitUntil(() => !Account.IsSaving);
+        WaitUntil(() => Saved.Promises == "");
         Assert.NotNull(Social.Pass);
         Assert.Equal((340, 340, 2), (Saved.Coins, OnServer().coins, OnServer().currentAvatar));
+        Assert.Equal(("Mika", "Mika"), (Account.Username, OnServer().username));
     }
 
     [Fact]
@@ -309,6 +305,110 @@ public sealed class AccountSyncTests : OnlineGame
         ScreenCharacterSelect.Instance.ButtonGuest();
         WaitUntil(() =>
             ScreenCharacterSelect.Instance.contentScreen.Find<Velmora.Engine.Interface.Widget>("Dog")!.IsActive
+        );
+    }
+
+    [Fact]
+    public void The_question_which_save_never_stops_time_for_good()
+    {
+        OpenInTown("here", coins: 340);
+        SignIn(Pass.New());
+        Saved.SaveCurrentWorld(1);
+        Save();
+        CopyTo("there");
+        clock.Now += TimeSpan.FromHours(8);
+        Open("there");
+        Saved.Coins = 350;
+        Save();
+        clock.Now += TimeSpan.FromHours(8);
+        wire.losesQuestions = true;
+        Open("here");
+        Saved.Coins = 4000;
+        wire.losesQuestions = false;
+
+        // A slow line: the other save is on its way, and so is the stage that he asks for.
+        using var save = new ManualResetEventSlim(initialState: true);
+        using var stage = new ManualResetEventSlim(initialState: true);
+        wire.Spoil = text =>
+        {
+            if (text.StartsWith("2@", StringComparison.Ordinal))
+                save.Wait();
+            else if (text.Split(';').Length > 15)
+                stage.Wait();
+            return text;
+        };
+        Save();
+        save.Reset();
+        stage.Reset();
+        for (var steps = 0; steps < 120 * 60 && Promises.Instance.Holds.AreFree; steps++)
+        {
+            game.Step();
+            if (!Screens.Animating)
+                Screens.LetPlayerGo();
+        }
+        Screens.Open<ScreenWorkshop>();
+        Play(0.5);
+        ScreenWorkshop.Instance.ButtonRandomStages();
+        Play(0.3);
+        save.Set();
+        Play(2);
+        stage.Set();
+        Play(15);
+        Assert.False(
+            game.Time.IsPaused && !Screens.IsScreenOpen<ScreenSaveOverrideChecker>(),
+            "The question is closed, nobody has answered it, and time stands still."
+        );
+
+        void Play(double seconds)
+        {
+            for (var steps = seconds * 120; steps > 0; steps--)
+            {
+                game.Step();
+                Thread.Sleep(1);
+            }
+        }
+    }
+
+    /// <summary>One computer has played without a server, with a clock a day ahead; the other one three hours later.</summary>
+    [Fact]
+    public void Newer_is_the_save_that_was_played_later()
+    {
+        var pass = Pass.New();
+        OpenInTown("first");
+        SignIn(pass);
+        Save();
+        Open("second");
+        SignIn(pass);
+        WaitUntil(static () => Places.currentLocation is not null);
+        Wait(2);
+
+        clock.Now += TimeSpan.FromHours(2);
+        wrongClock = new SetClock { Now = clock.Now.AddDays(1) };
+        wire.losesQuestions = true;
+        Open("first");
+        Saved.Coins = 200;
+        Account.TrySaveGameOnServer();
+        Wait(2);
+
+        clock.Now += TimeSpan.FromHours(3);
+        wrongClock = null;
+        wire.losesQuestions = false;
+        Open("second");
+        Saved.Coins = 300;
+        Save();
+
+        clock.Now += TimeSpan.FromMinutes(3);
+        wrongClock = new SetClock { Now = clock.Now.AddDays(1) };
+        Open("first");
+        var newer = ScreenSaveOverrideChecker
+            .Instance.contentScreen.FindAll<Badge>()
+            .Where(static badge => badge.Label.Text == "Newer")
+            .Select(static badge => badge.IsActive)
+            .ToArray();
+        Assert.Equal(2, newer.Length);
+        Assert.True(
+            newer is [false, true],
+            "\"Newer\" stands on the save that was played three hours before the other."
         );
     }
 }

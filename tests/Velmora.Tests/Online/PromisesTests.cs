@@ -1,4 +1,4 @@
-using Velmora.Core;
+using Microsoft.Data.Sqlite;
 using Velmora.Online;
 using Velmora.UI;
 using Velmora.Workshop;
@@ -6,11 +6,8 @@ using Velmora.Workshop;
 namespace Velmora.Tests.Online;
 
 /// <summary>What gives or publishes something does it once, however often answers get lost and games are closed.</summary>
-public sealed class PromisesTests : OnlineGame
+public sealed class PromisesTests : Computers
 {
-    static SaveManager Saved => SaveManager.Instance;
-    static int Coins => Saved.Wallet.Coins.Amount + Saved.Wallet.Coins.Owed;
-
     public PromisesTests() => Save();
 
     /// <summary>The server has done it, but he never hears so, and closes the game.</summary>
@@ -25,17 +22,31 @@ public sealed class PromisesTests : OnlineGame
 
     static bool AllIsKept => Saved.Promises == "";
 
-    [Fact]
-    public void A_gift_is_his_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gift_is_his_once_however_late_he_asks_again(bool isMonthsLater)
     {
         var code = new GetPromocode { promocode = "BISCUIT" };
         LoseAnswer(code);
+        if (isMonthsLater)
+            ForgetAnswers();
         Assert.Equal(0, Coins);
         WaitUntil(() => AllIsKept);
         Assert.Equal(100, Coins);
         Promises.Instance.KeepBeforeHisEyes(code);
         WaitUntil(() => AllIsKept);
         Assert.Equal(100, Coins);
+    }
+
+    /// <summary>As the server does it after a month.</summary>
+    void ForgetAnswers()
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(folder, "server.db")}");
+        database.Open();
+        using var delete = database.CreateCommand();
+        delete.CommandText = "DELETE FROM answers";
+        Assert.Equal(1, delete.ExecuteNonQuery());
     }
 
     [Fact]
@@ -65,5 +76,33 @@ public sealed class PromisesTests : OnlineGame
         WaitUntil(() => AllIsKept);
         Assert.Equal(70, OnServer().coins);
         Assert.Equal("", Saved.StageInteractions);
+    }
+
+    [Fact]
+    public void Everybody_knows_him_by_the_name_that_he_chose_last()
+    {
+        OpenInTown("here");
+        var late = new CreateUsername { userId = Account.UserId, username = "Mika" };
+        LoseAnswer(() => Choose("Mika"));
+        var key = Promises.Instance.Find(static request => request is CreateUsername)!.Key;
+        ScreenPopup.Instance.ButtonOk();
+        Wait(1);
+        Choose("Mina");
+        Wait(3);
+        Assert.Equal("Mina", Account.Username);
+        ServerManager.Instance.Send(late, key);
+        Wait(2);
+        var name = Ask(new GetUserInfoById { userId = $"{Account.UserId}" }).Single().username;
+        Assert.True(name == "Mina", $"He calls himself Mina, and everybody else reads {name}.");
+
+        void Choose(string name)
+        {
+            if (!Screens.IsScreenOpen<ScreenCreateUsername>())
+                ScreenCreateUsername.Instance.Ask(static () => { });
+            Wait(1);
+            ScreenCreateUsername.Instance.contentScreen.Find<TextEntry>()!.Text = name;
+            Wait(0.2);
+            ScreenCreateUsername.Instance.contentScreen.Find<MainButton>()!.Click();
+        }
     }
 }

@@ -135,6 +135,7 @@ public sealed class SaveOnServerTests : OnlineGame
     {
         SaveManager.Instance.Coins = 10;
         Save();
+        Account.Username = "Mika";
         wire.Dispose();
         File.WriteAllText(Path.Combine(folder, "server.db"), "no database");
         OpenServer();
@@ -142,6 +143,7 @@ public sealed class SaveOnServerTests : OnlineGame
         SaveManager.Instance.Gems = 5;
         Save();
         Assert.Equal((1296, 10, 5), (Account.UserId, OnServer().coins, OnServer().gems));
+        Assert.Equal("Mika", OnServer().username);
         Assert.Single(Directory.GetFiles(folder, "server.db.damaged-*"));
     }
 }

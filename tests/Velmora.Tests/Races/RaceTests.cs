@@ -304,6 +304,38 @@ public sealed class RaceTests : IDisposable
         race.LostPath = null;
         race.WaitUntil(() => !Race.pendingSaveScore);
         Assert.IsType<ScreenTimeAttack>(race.Screens.currentScreen);
+        ScreenTimeAttack.Instance.ButtonGiveUp();
+        Hears("RaceCameTooLate");
+    }
+
+    /// <summary>Nobody can say how quick an older game was, nor how a run went that doesn't get to its end.</summary>
+    [Theory]
+    [InlineData("RaceNeedsUpdate")]
+    [InlineData("RaceUnproven")]
+    public void Whoever_isnt_ranked_hears_why(string why)
+    {
+        race.MeetHare();
+        race.Start();
+        race.IsCutOff = true;
+        race.Run(hands: 4);
+        race.WaitUntil(() => Race.IsCutOff);
+        var run = Promises.Instance.Open<SaveTimeAttackScore>().Single();
+        var parts = run.run.Split(';');
+        if (why == "RaceNeedsUpdate")
+            parts[1] = "12345";
+        else
+            parts[^1] = "";
+        run.run = string.Join(';', parts);
+        race.IsCutOff = false;
+        race.WaitUntil(() => !Race.pendingSaveScore);
+        ScreenTimeAttack.Instance.ButtonBackToTown();
+        Hears(why);
+    }
+
+    void Hears(string text)
+    {
+        race.WaitUntil(static () => ScreenPopup.Instance.isOpen);
+        Assert.Equal(race.Game.Texts[text], ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text);
     }
 
     /// <summary>A newcomer gets his number first, and what he has sent before goes up: between two answers nobody sets him free.</summary>

@@ -75,8 +75,8 @@ public sealed class RestsTests
     {
         using var game = new TestCampaign(stage: "forest-03");
         game.WaitUntil(() => InputManager.Instance.detectionEnabled);
-        StorageNotice.Instance.Tell("SaveFull");
-        StorageNotice.Instance.Tell("SignInFailed");
+        LateNews.Instance.Tell("SaveFull");
+        LateNews.Instance.Tell("SignInFailed");
         game.Wait(3);
         Assert.IsType<ScreenIngame>(Shown);
 

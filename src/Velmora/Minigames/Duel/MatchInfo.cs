@@ -81,6 +81,10 @@ public sealed class MatchInfo
 
     public bool IsWon => result == (playerIsOwner ? Minigame.MatchResult.Win : Minigame.MatchResult.Lose);
 
+    /// <summary>Until nobody can answer it any more.</summary>
+    public TimeSpan TimeLeft(ServerClock clock) =>
+        dateCreated.AddDays(MinigamesManager.daysToExpireMatch) - clock.GetUpdatedServerTime();
+
     /// <summary>He has fought his side of it.</summary>
     public void Decide(SaveMatchMinigame1 fought)
     {

@@ -60,7 +60,12 @@ public sealed class Matchmaker : Manager<Matchmaker>
 
     public void Answer(MatchInfo match)
     {
-        if (IsFree && IsReachable() && Tickets.TrySpendTicket())
+        if (!IsFree || !IsReachable())
+            return;
+        // It may have run out while he looked at his list.
+        if (match.TimeLeft(Game.ServerClock) <= TimeSpan.Zero)
+            ScreenPopup.Instance.ShowPopupOk("Message", "DuelIsGone", () => Duels.GetMatches());
+        else if (Tickets.TrySpendTicket())
             Begin(match);
     }
 
@@ -134,7 +139,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
             AdsManager.Instance.ShowInterstitial();
         }
         else if (duel.IsRefused)
-            ScreenPopup.Instance.ShowPopupOk("Message", "DuelIsGone", ShowList);
+            ShowList();
         else
             ScreenPopup.Instance.ShowPopupYesNo(
                 "Message",

@@ -51,9 +51,7 @@ public sealed class ContainerMinigameMatch : Row
     static string DaysLeft(MatchInfo match)
     {
         var game = Game.Current;
-        var left =
-            match.dateCreated.AddDays(MinigamesManager.daysToExpireMatch) - game.ServerClock.GetUpdatedServerTime();
-        var days = SharedCounters.GetDaysRemainingString((int)left.TotalSeconds);
+        var days = SharedCounters.GetDaysRemainingString((int)match.TimeLeft(game.ServerClock).TotalSeconds);
         return days == "" ? "" : $"{game.Texts["ExpiresIn"]} {days}";
     }
 }
