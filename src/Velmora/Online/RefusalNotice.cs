@@ -9,7 +9,7 @@ public sealed class RefusalNotice : Manager<RefusalNotice>
     readonly HashSet<Refusal> known = [];
 
     /// <summary>What it means for him, and what he can do.</summary>
-    static string WordsFor(Refusal refusal) =>
+    public static string WordsFor(Refusal refusal) =>
         refusal switch
         {
             Refusal.OldGame => "UpdateGameVersion",

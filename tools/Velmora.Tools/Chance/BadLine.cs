@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.Net;
+using System.Text.RegularExpressions;
 using Velmora.Engine;
 using Velmora.Online;
 
@@ -6,21 +8,33 @@ namespace Velmora.Tools.Chance;
 
 /// <summary>
 /// Loses questions and answers on their way to the server, cuts them off, brings them twice, or hours later. What becomes of
-/// one depends on its own chance, so the same game has the same line again.
+/// one depends on its own chance, so the same game has the same line again. It can also make the game look old, and then the
+/// server refuses what it asks.
 /// </summary>
-sealed class BadLine(ServerWithin server, int seed) : DelegatingHandler(server)
+sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(server)
 {
     readonly Dictionary<string, int> asked = [];
     readonly List<(Uri Address, string Form, List<KeyValuePair<string, IEnumerable<string>>> Headers)> late = [];
 
+    readonly ConcurrentDictionary<Refusal, string> refused = [];
+
     /// <summary>All goes well.</summary>
     public bool IsGood { get; set; }
+
+    /// <summary>To the server the game is one that it no longer serves.</summary>
+    public bool IsOfOldGame { get; set; }
+
+    /// <summary>To the server his races are run by other rules.</summary>
+    public bool IsOfAnotherBuild { get; set; }
+
+    /// <summary>What the game was told that the server doesn't take, each with the question.</summary>
+    public IReadOnlyDictionary<Refusal, string> Refused => refused;
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
         var (address, form) = (request.RequestUri!, "");
         if (request.Content is not null)
-            form = await request.Content.ReadAsStringAsync(cancel);
+            request.Content = new StringContent(form = Age(await request.Content.ReadAsStringAsync(cancel)));
         switch (IsGood ? 100 : ChanceOf(address.AbsolutePath))
         {
             case < 8:
@@ -42,8 +56,21 @@ sealed class BadLine(ServerWithin server, int seed) : DelegatingHandler(server)
                 await base.SendAsync(request, cancel);
                 break;
         }
-        return await base.SendAsync(request, cancel);
+        var heard = await base.SendAsync(request, cancel);
+        if (heard.Headers.TryGetValues(Refusals.Header, out var reasons))
+            refused[Enum.Parse<Refusal>(reasons.Single())] = address.AbsolutePath;
+        return heard;
     }
+
+    string Age(string form)
+    {
+        if (IsOfOldGame)
+            form = form.Replace($"game_version={Request.CurrentVersion}", "game_version=17");
+        return IsOfAnotherBuild ? RulesOfRun().Replace(form, "${1}1%3B") : form;
+    }
+
+    [GeneratedRegex("(run=[0-9a-f]+%3B)[0-9]+%3B")]
+    private static partial Regex RulesOfRun();
 
     int ChanceOf(string path)
     {

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Minigames;
@@ -33,8 +34,11 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
     readonly HashSet<string> redeemed = [];
     readonly List<string> published = [];
     readonly HashSet<(int Stage, string Act)> acts = [];
-    readonly Dictionary<RaceWeek, int> times = [];
-    readonly List<(DateTime Moment, int Least, int Most)> duels = [];
+    readonly Dictionary<RaceWeek, List<int>> times = [];
+    readonly List<(DateTime Moment, int Number, int Least, int Most)> duels = [];
+
+    /// <summary>Duels that the server has lost before he has answered them.</summary>
+    readonly HashSet<int> lost = [];
     readonly Dictionary<RaceWeek, int> prizes = [];
     bool isAtHare;
 
@@ -77,11 +81,17 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
             case < 83:
                 player.SignIn();
                 break;
-            case < 92:
+            case < 91:
                 Fight();
                 break;
-            case < 96:
+            case < 95:
                 MeetHare();
+                break;
+            case < 97:
+                Rename();
+                break;
+            case < 98:
+                Hoard();
                 break;
             default:
                 AccountManager.Instance.TrySaveGameOnServer();
@@ -131,14 +141,58 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         deeds.SubmitStageInteractionToServer(stage.stageID);
     }
 
+    void Rename()
+    {
+        var name = $"Mika {chance.Between(1, 99)}";
+        player.Tell($"wants to be called {name}");
+        AccountManager.Instance.StartRoutine(AccountManager.Instance.Rename(name));
+    }
+
+    /// <summary>No server takes so much. The next time he tidies up.</summary>
+    void Hoard()
+    {
+        player.Tell("owns too much");
+        Save.HouseInventory = new string('1', 70_000);
+    }
+
+    public void TidyUp()
+    {
+        if (Save.HouseInventory.Length > 60_000)
+            Save.HouseInventory = "";
+    }
+
     // ---- A duel
+
+    /// <summary>What waits for an answer runs out, or gets lost.</summary>
+    public void LoseDuels(string database)
+    {
+        using var file = new SqliteConnection($"Data Source={database}");
+        file.Open();
+        using var delete = file.CreateCommand();
+        delete.CommandText = $"DELETE FROM duels WHERE result = 0 AND owner <= {Rival.All[^1].Number} RETURNING number";
+        using var gone = delete.ExecuteReader();
+        while (gone.Read())
+            lost.Add(gone.GetInt32(0));
+    }
 
     void Fight()
     {
         if (Places.currentLocation is not Town || Save.MinigameTickets == 0)
             return;
-        player.Tell("duels");
-        Matchmaker.Instance.FindRandomMatch();
+        // It may be answered on his other computer already, and the server hasn't heard it yet.
+        if (
+            chance.Percent(40)
+            && MinigamesManager.Instance.matchesMinigame1.Find(duel => duel.IsPendingMatch) is { } waiting
+        )
+        {
+            player.Tell($"answers duel {waiting.matchId}");
+            Matchmaker.Instance.Answer(waiting);
+        }
+        else
+        {
+            player.Tell("duels");
+            Matchmaker.Instance.FindRandomMatch();
+        }
         for (var seconds = 0; Arena is null && seconds < 10; seconds++)
             player.Wait(1);
         if (Arena is null)
@@ -155,7 +209,11 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         var duel = Matchmaker.Instance.currentLoadedMatchMinigame1!;
         var coins = MinigamesManager.RewardOf(duel.IsWon);
         // Whom he has challenged answers later, or never.
-        duels.Add(duel.IsOpen ? (player.Now, 0, MinigamesManager.rewardWinMinigame1) : (player.Now, coins, coins));
+        duels.Add(
+            duel.IsOpen
+                ? (player.Now, 0, 0, MinigamesManager.rewardWinMinigame1)
+                : (duel.dateCreated, duel.matchId, coins, coins)
+        );
         player.WaitUntil(static () => Places is { currentLocation: Store, IsOnTheWay: false });
         Places.MoveToTown();
         player.WaitUntil(static () => Places is { currentLocation: Town, IsOnTheWay: false });
@@ -199,12 +257,30 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
 
     void Run()
     {
-        player.Tell("races");
         if (Screens.IsScreenOpen<ScreenEnterTimeAttack>())
             ScreenEnterTimeAttack.Instance.ButtonPlayTimeAttack();
         player.Wait(5);
         if (Places is not { currentLocation: TimeAttackStage, IsOnTheWay: false })
             return;
+        RunOnce();
+        // Before the server has heard of the first time.
+        if (chance.Percent(40))
+        {
+            player.WaitUntil(static () => Screens.IsScreenOpen<ScreenRankingTimeAttack>() && !Screens.Animating);
+            Screens.PressConfirm();
+            player.WaitUntil(static () =>
+                TimeAttackManager.Instance.currentTime == TimeSpan.Zero && !Places.IsOnTheWay
+            );
+            player.Wait(2);
+            RunOnce();
+        }
+        isAtHare = false;
+        player.WaitUntil(static () => Places is { currentLocation: Town, IsOnTheWay: false });
+    }
+
+    void RunOnce()
+    {
+        player.Tell("races");
         var race = TimeAttackManager.Instance;
         var (milliseconds, run) = RaceCourse
             .Of(race.currentTimeAttack)
@@ -218,9 +294,9 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         Hold(null);
         player.Step();
         player.Tell($"has run {milliseconds} ms");
-        isAtHare = false;
-        times[race.Week] = Math.Min(times.GetValueOrDefault(race.Week, int.MaxValue), milliseconds);
-        player.WaitUntil(static () => Places is { currentLocation: Town, IsOnTheWay: false });
+        if (!times.TryGetValue(race.Week, out var ran))
+            times[race.Week] = ran = [];
+        ran.Add(milliseconds);
 
         void Hold(Key? key)
         {
@@ -254,6 +330,17 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         if (!mine.Order().SequenceEqual(published.Order()))
             return $"He has published {published.Count} stages, and the server has {mine.Count} of his.";
         var fought = Ask(new GetMatchesMinigame1 { userId = me, paid = "" }).Answer.matches;
+        // One that he has answered on both computers counts once.
+        var duels = (
+            from duel in this.duels
+            where !lost.Contains(duel.Number)
+            group duel by (duel.Number, duel.Number == 0 ? duel.Moment : default) into same
+            select (
+                Moment: same.Min(duel => duel.Moment),
+                Least: same.Min(duel => duel.Least),
+                Most: same.Max(duel => duel.Most)
+            )
+        ).ToList();
         // It forgets them after three days.
         var latest = duels.Count(duel => duel.Moment > player.Now.AddDays(-3).AddHours(1));
         if (fought.Count(static duel => duel.result != 0) is var decided && decided < latest || decided > duels.Count)
@@ -267,11 +354,13 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
             )
                 return $"He has {act} a stage, and that counts {count} times.";
 
-        if (times.TryGetValue(TimeAttackManager.Instance.Week, out var best))
+        if (times.TryGetValue(TimeAttackManager.Instance.Week, out var ran))
         {
             var group = Ask(new GetTimeAttackScores { userId = me }).Answer.rows;
-            if (group.Find(racer => racer.number == me)?.milliseconds is var time && time != best)
-                return $"He has run {best} ms, and the server says {time}.";
+            var time = group.Find(racer => racer.number == me)?.milliseconds;
+            // Where one of them wasn't taken, another counts or none.
+            if (player.HasLostRace ? time is { } other && !ran.Contains(other) : time != ran.Min())
+                return $"He has run {string.Join(", ", ran)} ms, and the server says {time}.";
         }
 
         var others = redeemed.Sum(static code => codes[code]) + prizes.Values.Sum();
@@ -285,10 +374,5 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
             : "";
     }
 
-    Sent<T> Ask<T>(Request<T> request, string state = "")
-    {
-        var sent = ServerManager.Instance.Send(request, state: state);
-        player.WaitUntil(() => sent.IsDone);
-        return sent;
-    }
+    Sent<T> Ask<T>(Request<T> request, string state = "") => player.Ask(request, state);
 }

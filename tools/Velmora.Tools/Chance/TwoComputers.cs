@@ -2,6 +2,7 @@ using Velmora.Bag;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Minigames;
@@ -15,8 +16,9 @@ using Velmora.World;
 namespace Velmora.Tools.Chance;
 
 /// <summary>
-/// Somebody plays on two computers with one pass, over a bad line, and closes the game whenever he likes. Afterwards all that
-/// he did must have happened once, and his games must agree with the server.
+/// Somebody plays on two computers with one pass, over a bad line, and closes the game whenever he likes. Sometimes the server
+/// refuses what he asks, and sometimes he has a guest. Afterwards all that he did must have happened once, he must have heard
+/// of whatever couldn't, and his games must agree with the server.
 /// </summary>
 sealed class TwoComputers : IDisposable
 {
@@ -31,6 +33,13 @@ sealed class TwoComputers : IDisposable
     readonly BadLine line;
     readonly Pass pass = Pass.New();
     readonly Deeds deeds;
+    readonly Guest? guest;
+
+    /// <summary>One gets up, and another sits down: whatever save lies here, his own comes.</summary>
+    bool changesPlayer;
+
+    /// <summary>All that he was told in pop-ups.</summary>
+    readonly HashSet<string> heard = [];
 
     /// <summary>What he had found on each computer when he closed the game there.</summary>
     readonly Dictionary<string, int> found = [];
@@ -55,6 +64,7 @@ sealed class TwoComputers : IDisposable
         );
         line = new(server, seed);
         deeds = new(this, chance);
+        guest = chance.Percent(30) ? new(this, chance) : null;
     }
 
     /// <summary>Hears what happens.</summary>
@@ -65,6 +75,17 @@ sealed class TwoComputers : IDisposable
 
     public Game Game => game!;
     public DateTime Now => clock.Now;
+
+    /// <summary>The server hasn't taken one, and he knows.</summary>
+    public bool HasLostRace =>
+        line.Refused.Keys.Any(static refusal =>
+            refusal is Refusal.RaceOver or Refusal.RaceOfAnotherBuild or Refusal.RaceUnproven
+        );
+
+    public bool HasGoodLine
+    {
+        set => line.IsGood = value;
+    }
 
     static SaveManager Save => SaveManager.Instance;
     static ScreenManager Screens => ScreenManager.Instance;
@@ -79,26 +100,32 @@ sealed class TwoComputers : IDisposable
         {
             // Without his pass on the server there is nothing to go on with elsewhere.
             line.IsGood = true;
+            guest?.Begin();
             Open("here");
-            SignIn();
-            WaitUntil(() => IsSettled);
+            Become(pass);
+            // Nobody's first day: from then on what he likes counts at once.
+            clock.Now += TimeSpan.FromDays(2);
             line.IsGood = false;
             for (var session = chance.Between(LeastSessions, MostSessions); session > 0; session--)
                 if (PlayOn(session % 2 == 0 || chance.Percent(40) ? "there" : "here") is { Length: > 0 } fault)
                     return fault;
             Tell("The line is mended.");
-            line.IsGood = true;
+            (line.IsOfOldGame, line.IsOfAnotherBuild, line.IsGood) = (false, false, true);
             line.BringLateOnes();
             foreach (var computer in (string[])["there", "here"])
             {
                 GoTo(computer);
-                WaitUntil(() => IsSettled);
+                Settle();
                 // What others owe him he hears at the arcade.
                 MinigamesManager.Instance.GetMatches();
                 WaitUntil(static () => !MinigamesManager.Instance.IsLoading);
-                WaitUntil(() => IsSettled);
+                Settle();
             }
-            return deeds.Objection();
+            var end = Unheard();
+            if (end == "")
+                end = deeds.Objection();
+            changesPlayer = true;
+            return end == "" && guest is not null ? guest.Objection() : end;
         }
         catch (Exception e) when (e is not ClosedException)
         {
@@ -112,9 +139,16 @@ sealed class TwoComputers : IDisposable
         if (chance.Percent(50))
             line.BringLateOnes();
         var givenUp = GivenUp;
+        if (isCareful || chance.Percent(50))
+            (line.IsOfOldGame, line.IsOfAnotherBuild) = (false, false);
+        if (chance.Percent(20))
+            deeds.LoseDuels(Path.Combine(folder, "server.db"));
         GoTo(next);
         if (GivenUp == givenUp && !isCareful && found.TryGetValue(computer, out var before) && deeds.Found != before)
             return $"On \"{computer}\" he had found {before}, and finds {deeds.Found}. Nobody has asked him.";
+        if (guest is not null && chance.Percent(30))
+            Host(guest);
+        (line.IsOfOldGame, line.IsOfAnotherBuild) = (chance.Percent(10), chance.Percent(20));
         stepsToClose = chance.Between(1, 180) * GameTime.StepsPerSecond;
         try
         {
@@ -130,6 +164,30 @@ sealed class TwoComputers : IDisposable
         return "";
     }
 
+    /// <summary>Where he plays only one account counts, so he has all on the server before.</summary>
+    void Host(Guest guest)
+    {
+        (line.IsGood, line.IsOfOldGame, changesPlayer) = (true, false, true);
+        Settle();
+        // Two saves within a minute count as one.
+        clock.Now += TimeSpan.FromMinutes(2);
+        guest.Play(computer);
+        Become(pass);
+        (line.IsGood, changesPlayer) = (false, false);
+    }
+
+    /// <summary>What the server has refused for good, and nobody has told him.</summary>
+    string Unheard()
+    {
+        foreach (var (refusal, question) in line.Refused)
+            if (
+                refusal is not (Refusal.OldGame or Refusal.SaveTooLong)
+                && !heard.Contains(Game.Texts[RefusalNotice.WordsFor(refusal)])
+            )
+                return $"{refusal}, says the server to {question}, and he hasn't heard it.";
+        return "";
+    }
+
     // ---- Starting
 
     void GoTo(string next)
@@ -137,7 +195,7 @@ sealed class TwoComputers : IDisposable
         if (isCareful && next != computer)
         {
             Open(computer);
-            WaitUntil(() => IsSettled);
+            Settle();
             // Two saves within a minute count as one.
             clock.Now += TimeSpan.FromMinutes(2);
             Open(next);
@@ -149,7 +207,7 @@ sealed class TwoComputers : IDisposable
             Open(next);
     }
 
-    void Open(string next)
+    public void Open(string next)
     {
         computer = next;
         game?.Dispose();
@@ -157,7 +215,7 @@ sealed class TwoComputers : IDisposable
         var isNew = !Directory.Exists(Path.Combine(folder, computer));
         stored = Preferences.Open(Path.Combine(folder, computer, "preferences.db"));
         if (isNew)
-            Prepare(stored, isFirst: computer == "here");
+            Prepare(stored, isFirst: computer != "there");
         Tell($"plays on \"{computer}\" at {clock.Now}");
         game = LoadingManager.Begin(
             new Outside
@@ -172,10 +230,16 @@ sealed class TwoComputers : IDisposable
         WaitUntil(() =>
             LocationManager.Instance.currentLocation is Town || Screens.IsScreenOpen<ScreenCharacterSelect>()
         );
-        // At his second computer he begins with his pass.
+        EnterTown();
+        deeds.TidyUp();
+    }
+
+    /// <summary>Where nobody has played he begins with his pass.</summary>
+    void EnterTown()
+    {
         while (LocationManager.Instance.currentLocation is not Town)
         {
-            SignIn();
+            SignIn(pass);
             WaitUntil(() => !AccountSync.Instance.syncingAccount);
             Wait(3);
         }
@@ -199,11 +263,35 @@ sealed class TwoComputers : IDisposable
 
     public void SignIn()
     {
-        if (SocialManager.Instance.Pass is null && !AccountSync.Instance.syncingAccount)
+        if (SocialManager.Instance.Pass is null)
+            SignIn(pass);
+    }
+
+    /// <summary>Whoever has that pass plays here now, and the server has all there is.</summary>
+    public void Become(Pass pass)
+    {
+        while (SocialManager.Instance.Pass != pass || LocationManager.Instance.currentLocation is not Town)
+        {
+            SignIn(pass);
+            Wait(3);
+        }
+        Settle();
+    }
+
+    void SignIn(Pass pass)
+    {
+        if (SocialManager.Instance.Pass != pass && !AccountSync.Instance.syncingAccount)
             SocialManager.Instance.ConnectSocial(pass);
     }
 
     // ---- Time
+
+    public Sent<T> Ask<T>(Request<T> request, string state = "")
+    {
+        var sent = ServerManager.Instance.Send(request, state: state);
+        WaitUntil(() => sent.IsDone);
+        return sent;
+    }
 
     public void Wait(double seconds)
     {
@@ -239,6 +327,8 @@ sealed class TwoComputers : IDisposable
         }
         else if (Game.Time.Steps % (GameTime.StepsPerSecond / 2) == 0)
             Answer();
+        else if (Game.Time.Steps % (10 * GameTime.StepsPerSecond) == 1)
+            guest?.AskLate(computer);
     }
 
     /// <summary>Whatever he is asked, he says something. He leaves what he only looks at.</summary>
@@ -255,16 +345,21 @@ sealed class TwoComputers : IDisposable
         }
         else if (Toddler.Buttons(screen.contentScreen).ToList() is { Count: > 0 } keys)
         {
+            if (screen is ScreenPopup)
+                heard.Add(screen.contentScreen.Find<Label>("Message")!.Text);
             // Whoever is careful has the latest on the server.
-            var key = isCareful && screen is ScreenSaveOverrideChecker ? keys[^1] : chance.Pick(keys);
+            var isPlain = changesPlayer || isCareful && screen is ScreenSaveOverrideChecker;
+            var key = isPlain ? keys[^1] : chance.Pick(keys);
             Tell($"answers {screen.GetType().Name}: {key.Name}");
-            if (AccountSync.Instance.syncingAccount && !isCareful)
+            if (AccountSync.Instance.syncingAccount && !isCareful && !changesPlayer)
                 GivenUp++;
             key.Click();
         }
     }
 
-    /// <summary>The server has all there is.</summary>
+    /// <summary>Until the server has all there is.</summary>
+    public void Settle() => WaitUntil(static () => IsSettled);
+
     static bool IsSettled
     {
         get
