@@ -14,20 +14,23 @@ public sealed class LateNews : Manager<LateNews>, ILoadsSave
 
     public void LoadSave(SaveManager save)
     {
-        unread.Clear();
         foreach (var news in SavedList.Split(save.UnreadNews, '/'))
             if (news.Split(',') is [var text, var value])
-                unread.Add(new(text, value));
+                Add(new(text, value));
     }
 
     /// <param name="value">Stands in the text.</param>
     /// <param name="isForNow">The next start finds out by itself whether it is still so.</param>
     public void Tell([ContentName(ContentKind.Text)] string text, string value = "", bool isForNow = false)
     {
-        var news = new News(text, value) { IsForNow = isForNow };
+        Add(new(text, value) { IsForNow = isForNow });
+        Store();
+    }
+
+    void Add(News news)
+    {
         if (!unread.Contains(news))
             unread.Add(news);
-        Store();
     }
 
     void Store() =>

@@ -129,9 +129,7 @@ public sealed class AccountSync : Manager<AccountSync>
                 {
                     isForgotten = !isForgotten && failed?.Status == 401;
                     // Without a network he expects no better.
-                    if (isStarting && failed?.Refusal is { MayPass: true } refusal)
-                        RefusalNotice.Instance.Tell(refusal);
-                    else if (isStarting && failed is { Status: 200 })
+                    if (isStarting && failed is { Status: 200, Refusal: not Refusal.OldGame })
                         LateNews.Instance.Tell("SignInFailed");
                 }
             );

@@ -90,7 +90,12 @@ public sealed class ServerManager : Manager<ServerManager>
         }
         Log($"ERROR! {sent.Path}: {sent.Refusal?.ToString() ?? sent.Problem}");
         if (!showPopup)
+        {
+            // Whatever was asked: nothing of his gets there any more.
+            if (sent.Refusal is Refusal.OldGame)
+                RefusalNotice.Instance.Tell(Refusal.OldGame);
             return false;
+        }
         if (sent.Refusal is { } refusal)
             RefusalNotice.Instance.TellNow(refusal);
         else
