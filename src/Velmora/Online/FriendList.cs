@@ -79,7 +79,8 @@ public class FriendList<TRow> : Widget
     void SetFriends()
     {
         buttonFacebookConnect.IsActiveItself = Network is { IsOffered: true, IsLoggedIn: false };
-        buttonRefresh.IsActiveItself = Social.HasFriends;
+        var isInNetwork = SaveManager.Instance.FacebookSignedIn;
+        buttonRefresh.IsActiveItself = Social.HasFriends || isInNetwork;
         rows.Count = Social.friends.Count;
         var isLoading = Social.IsLoadingFriends;
         if (wasLoading && !isLoading)
@@ -87,8 +88,10 @@ public class FriendList<TRow> : Widget
         wasLoading = isLoading;
         canvasLoadingFriends.IsActiveItself = isLoading;
         contentNoFriends.IsActiveItself = !isLoading && rows.Count == 0;
+        // It may have been away when the game began.
+        var misses = isInNetwork && Network is { IsLoggedIn: false, IsAskingWho: false };
         contentNoFriends.Say(
-            Social is { HasFriends: true, MissedFriends: true } ? "NoInternetConnection" : "FriendsNote"
+            misses || Social is { HasFriends: true, MissedFriends: true } ? "NoInternetConnection" : "FriendsNote"
         );
     }
 

@@ -135,8 +135,17 @@ public sealed class FriendsTests : OnlineGame
             game.Texts["NoInternetConnection"],
             ScreenSocial.Instance.contentScreen.Find<Label>("NoFriends")!.Text
         );
-        ScreenSocial.Instance.contentScreen.Find<Button>("Refresh")!.Click();
+        var refresh = ScreenSocial.Instance.contentScreen.Find<Button>("Refresh")!;
+        refresh.Click();
         Assert.True(ScreenPopup.Instance.isOpen);
+
+        // Those of the network may come later, too.
+        SaveManager.Instance.RemoveFriend("0010");
+        ScreenSocial.Instance.Show(0);
+        Assert.False(refresh.IsActive);
+        SaveManager.Instance.FacebookSignedIn = true;
+        ScreenSocial.Instance.Show(0);
+        Assert.True(refresh.IsActive);
     }
 
     [Fact]
