@@ -151,22 +151,21 @@ public sealed class LoadingManager : Manager<LoadingManager>
     }
 
     /// <summary>Another save has taken the place of the one that this running game has in mind.</summary>
-    public static void BeginAgain(Game game)
+    /// <param name="isNew">He begins anew: the progress is forgotten once nobody can write it down again.</param>
+    public static void BeginAgain(Game game, bool isNew = false)
     {
         // On the server that he plays on, wherever it was named.
         var (server, network) = (Addresses.Instance.Server, Addresses.Instance.Network);
         game.Successor = () =>
         {
             var next = Begin(game.Outside);
+            if (isNew)
+                SaveManager.Instance.EraseSave();
             (Addresses.Instance.Server, Addresses.Instance.Network) = (server, network);
             return next;
         };
     }
 
     /// <summary>Forgets the progress.</summary>
-    public void BeginAnew()
-    {
-        SaveManager.Instance.EraseSave();
-        BeginAgain(Game);
-    }
+    public void BeginAnew() => BeginAgain(Game, isNew: true);
 }
