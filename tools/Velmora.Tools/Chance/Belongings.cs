@@ -11,8 +11,8 @@ readonly record struct Belongings(int Coins, int Gems, int Stages, int Duels, in
         {
             var save = SaveManager.Instance;
             return new(
-                save.Coins,
-                save.Gems,
+                save.Wallet.Coins.Total,
+                save.Wallet.Gems.Total,
                 save.WorkshopTickets,
                 save.MinigameTickets,
                 save.DungeonTickets,

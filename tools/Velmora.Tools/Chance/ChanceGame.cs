@@ -9,6 +9,7 @@ using Velmora.Minigames;
 using Velmora.Online;
 using Velmora.Services;
 using Velmora.Start;
+using Velmora.Tools.Strolls;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
@@ -30,11 +31,26 @@ sealed class ChanceGame(int seed, string[] words)
     /// <summary>Seconds.</summary>
     const int LongestOddity = 3;
     const int LongestStart = 5;
+    const int LongestAftermath = 5;
 
     const string Arcade = "store-minigames";
 
     /// <summary>There nobody gets on before a scene has ended.</summary>
     const string SceneStage = "forest-01";
+
+    /// <summary>
+    /// What only a while of play leads to: a race's last step, somebody's stage that is won, his own, which he has just proven,
+    /// somebody's duel. There his play begins.
+    /// </summary>
+    static readonly string[] errands =
+    [
+        "hare StartRace run wait:2",
+        "hare StartRace run wait:2",
+        "beaver Play win",
+        "draft beaver BuildStage Yes TestStage win",
+        "draft beaver BuildStage Yes TestStage win",
+        "arcade machine Play? ByChance",
+    ];
 
     /// <summary>Where few come by chance alone.</summary>
     static readonly string[] remote =
@@ -57,9 +73,11 @@ sealed class ChanceGame(int seed, string[] words)
         ? words[at..Math.Min(at + 2, words.Length)]
         : [];
     readonly SetClock clock = new();
+    Visitor he = null!;
     Game game = null!;
     ServerWithin server = null!;
     BadLine line = null!;
+    string errand = "";
     string scene = "";
     string oddity = "";
     int oddSeconds;
@@ -96,11 +114,13 @@ sealed class ChanceGame(int seed, string[] words)
     {
         var folder = Directory.CreateTempSubdirectory("velmora-chance-").FullName;
         server = ServerIn(Path.Combine(folder, "server.db"), Told);
+        he = new(Step, Tell);
         try
         {
             Begin();
             var toddler = new Toddler(chance, Tell);
-            var hasty = chance.Percent(25) ? new Hasty(chance, toddler, Tell) : null;
+            // Where an errand ends, haste costs most.
+            var hasty = chance.Percent(errand == "" ? 25 : 70) ? new Hasty(chance, toddler, Tell) : null;
             // A file of his own stays in one hand.
             double? suddenEnd =
                 hasty is null && Stored.File is null && chance.Percent(30) ? chance.Between(1f, Seconds) : null;
@@ -112,26 +132,28 @@ sealed class ChanceGame(int seed, string[] words)
                     hasty.Play();
                 Step();
                 if (hasty is { Loss: not "" })
-                    return $"{hasty.Loss} {Scene()}";
+                    return $"{hasty.Loss} {Stroller.Scene}";
                 if (game.Time.Steps % GameTime.StepsPerSecond == 0)
                     Look();
                 if (oddSeconds == LongestOddity)
-                    return $"{oddity} {Scene()}";
+                    return $"{oddity} {Stroller.Scene}";
                 if (game.Time.Real.Now >= suddenEnd && !LoadingManager.Instance.IsStarting)
                 {
                     suddenEnd = null;
                     toddler.LetGo();
                     if (EndSuddenly() is { Length: > 0 } lost)
-                        return $"A sudden end has cost him {lost}. {Scene()}";
+                        return $"A sudden end has cost him {lost}. {Stroller.Scene}";
                 }
-                if (game.Time.Steps % StepsToNextShow != 0 || !CanWalk)
+                if (game.Time.Steps % StepsToNextShow != 0 || !Visitor.IsFree)
                     continue;
                 new Options(shown).Apply(server);
                 if (hasty is null && chance.Percent(15))
                     GoOn();
             }
             toddler.LetGo();
-            return game.Outside.Screen.IsClosing || ComesFree() ? "" : $"He is stuck. {Scene()}";
+            return game.Outside.Screen.IsClosing ? ""
+                : !ComesFree() ? $"He is stuck. {Stroller.Scene}"
+                : HeldAtHome();
         }
         catch (Exception e)
         {
@@ -181,8 +203,10 @@ sealed class ChanceGame(int seed, string[] words)
     {
         line = new BadLine(server, seed) { IsGood = chance.Percent(75) };
         game = Start(Stored);
-        string[] place = words.Length == 0 && chance.Percent(40) ? ["--stage", chance.Pick(remote)] : [];
-        string[] all = [.. Beginning(), .. place, .. words];
+        errand = words.Length == 0 && line.IsGood && chance.Percent(35) ? chance.Pick(errands) : "";
+        string[] place =
+            words.Length == 0 && errand == "" && chance.Percent(40) ? ["--stage", chance.Pick(remote)] : [];
+        string[] all = [.. errand == "" ? Beginning() : Evening.KnowsTown, .. place, .. words];
         Tell(string.Join(' ', all));
         new Options(all).Apply(server);
         if (!chance.Percent(5))
@@ -192,13 +216,15 @@ sealed class ChanceGame(int seed, string[] words)
         if (
             words.Length > 0
             || place is [_, not ("town" or Arcade)]
-            || chance.Percent(35)
+            || errand == "" && chance.Percent(35)
             || LocationManager.Instance.currentLocation is null
         )
             return;
         while (LocationManager.Instance.IsOnTheWay)
             Step();
-        if (place.Length == 0)
+        if (errand != "")
+            Follow(errand);
+        else if (place.Length == 0)
             VisitStage();
         else if (LocationManager.Instance.currentLocation is Town town)
             LocationManager.Instance.MoveToNpc(
@@ -206,6 +232,21 @@ sealed class ChanceGame(int seed, string[] words)
             );
         else
             Duel();
+    }
+
+    /// <summary>Whatever comes between belongs to his play, too.</summary>
+    void Follow(string errand)
+    {
+        Tell(errand);
+        try
+        {
+            he.GoHome();
+            new Stroller(he).Follow(errand);
+        }
+        catch (TimeoutException missed)
+        {
+            Tell(missed.Message);
+        }
     }
 
     /// <summary>He answers somebody who has already played his side.</summary>
@@ -217,7 +258,7 @@ sealed class ChanceGame(int seed, string[] words)
         Tell("duels");
         Matchmaker.Instance.FindRandomMatch();
         // His ticket is gone before anybody taps in haste.
-        Wait(0.5);
+        he.Wait(0.5);
     }
 
     /// <summary>Somebody who has got that far.</summary>
@@ -273,7 +314,7 @@ sealed class ChanceGame(int seed, string[] words)
         game.Step();
         // Else he would wait for ever for a postcard of himself.
         game.Outside.Screen.TakeShots(Shot.Blank);
-        if (Told is not null && scene != (scene = Scene()))
+        if (Told is not null && scene != (scene = Stroller.Scene))
             Tell($"-- {scene}");
         if (game.Successor is not { } make)
             return;
@@ -290,29 +331,34 @@ sealed class ChanceGame(int seed, string[] words)
         for (var end = game.Time.Real.Now + Patience; game.Time.Real.Now < end; )
         {
             // Curious people open one thing after the other, until they have seen enough.
-            if (CanWalk ? Walks() : Answers(isTired: end - game.Time.Real.Now < Patience / 3))
+            if (Visitor.IsFree ? he.Walks() : Answers(isTired: end - game.Time.Real.Now < Patience / 3))
                 return true;
         }
         return false;
     }
 
-    static bool CanWalk =>
-        InputManager.Instance.detectionEnabled
-        && GameManager.Instance is { isPlaying: true, player.canMove: true }
-        && !Game.Current.Time.IsPaused
-        && !ScreenFade.Instance.IsCovering;
-
-    bool Walks()
+    /// <summary>
+    /// He goes home, and nothing that held him anywhere holds him there. Who doesn't know the town yet, or learns it just now, has
+    /// no home to go to.
+    /// </summary>
+    string HeldAtHome()
     {
-        var hero = GameManager.Instance.player;
-        foreach (var key in (Key[])[Key.Left, Key.Right, Key.Down, Key.Up])
-        {
-            var before = hero.currentPosIndex;
-            Tap(key);
-            if (hero.isMoving || hero.hittingObject || hero.currentPosIndex != before)
-                return true;
-        }
-        return false;
+        var lessons = TutorialManager.Instance;
+        if (
+            !SaveManager.Instance.VisitedTown
+            || lessons is { AwaitsHim: true } or { activeTutorial: not 0 }
+            || ScreenManager.Instance.currentScreen is Lessons.ScreenFirstTutorial or Lessons.ScreenSecondTutorial
+        )
+            return "";
+        // From a stage that is only tried out no way leads home.
+        if (LocationManager.Instance is { Run: SingleStage, currentStage: not null } places)
+            places.MoveToTown();
+        for (var tries = 0; tries < 4; tries++)
+            if (!he.GoHome())
+                return $"He never gets home. {Stroller.Scene}";
+            else if (he.WaitUntil(() => game.Held.Count == 0, LongestAftermath))
+                return "";
+        return $"At home somebody holds on to him. {Stroller.Scene}";
     }
 
     /// <summary>A screen, a dialogue, a lesson that waits for its own press.</summary>
@@ -323,35 +369,13 @@ sealed class ChanceGame(int seed, string[] words)
         if (question is not (ScreenPopup or ScreenCharacterSelect))
             question = null;
         if (isTired && question is null && chance.Percent(75))
-            Tap(Key.Escape);
+            he.Press(Key.Escape);
         else if (chance.Percent(50))
-            Tap(chance.Pick([Key.Escape, Key.Enter]));
+            he.Press(chance.Pick([Key.Escape, Key.Enter]));
         else if (Toddler.Buttons(question?.contentScreen ?? game.Canvas).ToList() is { Count: > 0 } buttons)
-        {
-            var button = chance.Pick(buttons);
-            Tell($"taps {Toddler.Name(button)}");
-            var place = game.Canvas.ToPixels(button.ToScene(button.Corner + button.Size / 2));
-            game.Input.PostTouch(0, place, TouchPhase.Began);
-            Wait(0.1);
-            game.Input.PostTouch(0, place, TouchPhase.Ended);
-        }
-        Wait(0.5);
+            he.Tap(chance.Pick(buttons));
+        he.Wait(0.5);
         return false;
-    }
-
-    void Tap(Key key)
-    {
-        Tell($"{key}");
-        game.Input.PostKey(key, isDown: true);
-        Wait(0.1);
-        game.Input.PostKey(key, isDown: false);
-        Wait(0.05);
-    }
-
-    void Wait(double seconds)
-    {
-        for (var end = game.Time.Real.Now + seconds; game.Time.Real.Now < end; )
-            Step();
     }
 
     // ---- For whoever looks into it
@@ -365,26 +389,8 @@ sealed class ChanceGame(int seed, string[] words)
     {
         Seen.Add(LocationManager.Instance.currentLocation?.Object.Name ?? "");
         Seen.UnionWith(ScreenManager.Instance.OpenScreens.Select(screen => screen.GetType().Name));
-        var now = Oddity.Now(CanWalk);
+        var now = Oddity.Now(Visitor.IsFree);
         oddSeconds = now == "" || now != oddity ? 0 : oddSeconds + 1;
         oddity = now;
-    }
-
-    static string Scene()
-    {
-        var screens = ScreenManager.Instance.OpenScreens.Select(screen => screen.GetType().Name);
-        string[] held =
-        [
-            Game.Current.Time.IsPaused ? "time" : "",
-            ScreenFade.Instance.IsCovering ? "sight" : "",
-            ScreenManager.Instance.Animating ? "screens" : "",
-            GameManager.Instance.isPlaying ? "" : "play",
-            InputManager.Instance.detectionEnabled ? "" : "steering",
-            GameManager.Instance.player.canMove ? "" : "his feet",
-            GameManager.Instance.player.dead ? "life" : "",
-            LocationManager.Instance.IsOnTheWay ? "a way" : "",
-        ];
-        return $"Place: {LocationManager.Instance.currentLocation?.Object.Name ?? "none"}. Screens: {string.Join(", ", screens)}. "
-            + $"Held: {string.Join(", ", held.Where(what => what != ""))}.";
     }
 }

@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Races;
 using Velmora.UI;
 using Velmora.Workshop;
 using Velmora.World;
@@ -22,6 +23,9 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
     /// <summary>What a tap has begun may still go on so long.</summary>
     const int Aftermath = 240;
 
+    /// <summary>Steps in which nobody reads how his race went.</summary>
+    const int Glance = 120;
+
     static readonly Key[] keys = [Key.Enter, Key.Space, Key.PadSouth];
 
     readonly Key key = chance.Percent(60) ? chance.Pick(keys) : Key.None;
@@ -39,10 +43,16 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
     Location? place;
     bool hasFallen;
 
+    /// <summary>When the end of his race came before him.</summary>
+    long? raceOver;
+
     static Game Game => Game.Current;
 
     /// <summary>What he has lost though he never chose it; empty as long as all is well.</summary>
     public string Loss { get; private set; } = "";
+
+    static bool IsRaceOver =>
+        ScreenManager.Instance.IsScreenOpen<ScreenTimeAttack>() && !ScreenTimeAttack.Instance.LetsPlayerWalk;
 
     public void Play()
     {
@@ -96,7 +106,7 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         tell(
             $"taps {(key == Key.None ? $"{spot.X:0},{spot.Y:0}" : key)} {left} times, first {first?.Name ?? "nothing"}"
         );
-        (before, hasFallen) = (Belongings.Now, false);
+        (before, hasFallen, raceOver) = (Belongings.Now, false, IsRaceOver ? 0 : null);
         var places = LocationManager.Instance;
         // A run that is over holds nobody, and his own stage waits for the next test.
         var isFree =
@@ -113,6 +123,10 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
             Loss = $"Haste has cost him {missing}.";
         else if (place is Stage { completed: false } && !hasFallen && !IsThere(place))
             Loss = $"Haste has led him out of {place.Object.Name}.";
+        else if (IsRaceOver)
+            raceOver ??= Game.Time.Steps;
+        else if (Game.Time.Steps - raceOver < Glance)
+            Loss = "Haste has led him on before he could read how his race went.";
     }
 
     /// <summary>Or there again: whoever begins anew has given up nothing.</summary>

@@ -18,7 +18,7 @@ public sealed class HudButton : Button, IHasKeyCap
     }
 
     public HudButton(BarKey key, Action<BarKey> press)
-        : this(key.Icon, () => press(key)) => (this.key, IsForGood) = (key, key.IsForGood);
+        : this(key.Icon, () => press(key)) => (this.key, IsForGood, Name) = (key, key.IsForGood, key.GetType().Name);
 
     /// <summary>Something new waits behind it.</summary>
     public WaitingMark Notification { get; } = new WaitingMark().Hidden();

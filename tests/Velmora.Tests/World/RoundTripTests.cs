@@ -1,0 +1,18 @@
+using Velmora.Tools.Strolls;
+
+namespace Velmora.Tests.World;
+
+/// <summary>Out of the town and home again, by every way there is.</summary>
+public sealed class RoundTripTests
+{
+    public static TheoryData<string> Names => [.. Strolls.All.Keys];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Whoever_comes_home_is_as_free_as_before_and_can_go_again(string stroll)
+    {
+        using var evening = new Evening();
+        Assert.Equal("", evening.Play(stroll));
+        Assert.Equal("", evening.Play(stroll));
+    }
+}

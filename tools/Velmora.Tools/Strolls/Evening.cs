@@ -1,0 +1,182 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
+using Velmora.Online;
+using Velmora.Services;
+using Velmora.Start;
+using Velmora.Tools.Chance;
+using Velmora.World;
+
+namespace Velmora.Tools.Strolls;
+
+/// <summary>
+/// One game that stays open, with the server within it. Somebody who knows the town goes from one stroll to the next, and must
+/// come home from each as free as he went.
+/// </summary>
+sealed class Evening : IDisposable
+{
+    const float LongestStart = 40;
+
+    /// <summary>Hours with the lid shut.</summary>
+    const int Night = 14;
+
+    /// <summary>Somebody who has played for some weeks: as words for <c>./play</c>.</summary>
+    public static readonly string[] KnowsTown =
+    [
+        .. new[]
+        {
+            "CurrentWorld=3",
+            "VisitedTown=1",
+            "StartedTownTutorial=0",
+            "AlreadyRateGame=1",
+            "UsernameAlreadySet=1",
+            "AlreadyVisitedHouse=1",
+            "AlreadyInteractedWithMinigameArcade=1",
+            "AlreadyDidWorkshopTutorial1=1",
+            "AlreadyDidWorkshopTutorial2=1",
+            "ShowedBoostTutorial=1",
+        }.SelectMany(static value => new[] { "--set", value }),
+    ];
+
+    readonly string folder = Directory.CreateTempSubdirectory("velmora-evening-").FullName;
+    readonly SetClock clock = new() { Now = new DateTime(2026, 1, 7, 10, 0, 0) };
+    readonly ServerWithin server;
+    readonly BadLine line;
+    readonly Visitor he;
+    readonly Stroller stroller;
+    Preferences stored;
+    Game game = null!;
+
+    public Evening()
+    {
+        server = new(
+            Path.Combine(folder, "server.db"),
+            clock,
+            Addresses.Installed()[nameof(Addresses.SigningKey)],
+            static _ => { }
+        );
+        line = new(server, seed: 0) { IsGood = true };
+        he = new(Step, what => Told?.Invoke($"{game.Time.Real.Now, 7:0.0}  {what}"));
+        stroller = new(he)
+        {
+            Others =
+            {
+                ["close"] = Close,
+                ["sleep"] = () => clock.Now = clock.Now.AddHours(Night),
+                ["begin"] = BeginAnew,
+            },
+        };
+        stored = Open();
+        Begin();
+    }
+
+    /// <summary>In a file of its own: a pass lies beside it.</summary>
+    Preferences Open() => Preferences.Open(Path.Combine(folder, "here", "preferences.db"));
+
+    /// <summary>Hears what he does.</summary>
+    public Action<string>? Told { get; init; }
+
+    static LocationManager Places => LocationManager.Instance;
+    static SaveManager Save => SaveManager.Instance;
+
+    // ---- Strolls
+
+    /// <returns>What is otherwise than before; empty if all is well.</returns>
+    public string Play(string stroll)
+    {
+        Told?.Invoke($"--- {stroll}");
+        Refill();
+        var before = Traces.Now;
+        try
+        {
+            stroller.Follow(Strolls.All[stroll]);
+            return !he.GoHome() ? $"He never gets home. {Stroller.Scene}"
+                : !he.Walks() ? $"At home he can't take a step. {Stroller.Scene}"
+                : LeftBehind(before);
+        }
+        catch (Exception e)
+        {
+            return e is TimeoutException
+                ? e.Message
+                : $"{e.GetType().Name}: {e.Message} {e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Velmora"))?.Trim()}";
+        }
+    }
+
+    /// <summary>He stands still for a while, until all that was on its way has come.</summary>
+    string LeftBehind(Traces before)
+    {
+        // His step may have led him to a neighbour.
+        he.GoHome();
+        he.WaitUntil(() => Visitor.IsFree && Traces.Now.Against(before) == "", atMost: 15);
+        return Traces.Now.Against(before);
+    }
+
+    void Step()
+    {
+        game.Outside.Web.WaitForAnswers();
+        clock.Now += TimeSpan.FromSeconds(GameTime.StepSeconds);
+        game.Step();
+        // A postcard of himself.
+        game.Outside.Screen.TakeShots(Shot.Blank);
+        if (game.Successor is not { } next)
+            return;
+        game.Dispose();
+        game = next();
+    }
+
+    // ---- The game
+
+    /// <summary>He closes it wherever he is, and plays on.</summary>
+    void Close()
+    {
+        game.Dispose();
+        stored.Dispose();
+        stored = Open();
+        Begin();
+    }
+
+    void Begin()
+    {
+        var outside = new Outside
+        {
+            Preferences = stored,
+            Clock = clock,
+            Log = what => Told?.Invoke($"        {what}"),
+            Web = Web.Online(() => line),
+            IsOnline = static () => true,
+        };
+        outside.Screen.Resize(1280, 720);
+        game = LoadingManager.Begin(outside);
+        LoadingManager.Instance.AcceptedPrivacyPolicy = true;
+        new Options(KnowsTown).Apply(server);
+        he.WaitUntil(static () => Places is { currentLocation: not null, IsOnTheWay: false }, LongestStart);
+        if (!he.GoHome())
+            throw new TimeoutException($"A new game never comes home. {Stroller.Scene}");
+    }
+
+    /// <summary>Somebody else plays at this computer, and goes. Then he plays on.</summary>
+    void BeginAnew()
+    {
+        LoadingManager.Instance.BeginAnew();
+        he.Wait(5);
+        Close();
+    }
+
+    /// <summary>Nothing that he wants to do fails for want of money.</summary>
+    static void Refill()
+    {
+        (Save.Coins, Save.Gems) = (100_000, 5_000);
+        (Save.WorkshopTickets, Save.MinigameTickets, Save.DungeonTickets) = (10, 5, 2);
+        Energy.EnergySystem.Instance.AddEnergy(5);
+    }
+
+    public void Dispose()
+    {
+        game?.Dispose();
+        stored.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}

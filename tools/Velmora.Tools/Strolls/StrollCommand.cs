@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using Velmora.Tools.Chance;
+
+namespace Velmora.Tools.Strolls;
+
+/// <summary>Finds what only happens the second time, or after something else.</summary>
+sealed class StrollCommand : ICommand
+{
+    public string Usage =>
+        """
+            stroll              does all that there is to do in an evening, each before and after each other
+            stroll NAMES        these, one after the other, and tells each press
+            """;
+
+    public int Run(string[] words)
+    {
+        foreach (var word in words)
+            if (!Strolls.All.ContainsKey(word))
+                throw new FormatException(
+                    $"There is no stroll \"{word}\".{Velmora.Words.Likely.Name(word, Strolls.All.Keys)} All: {string.Join(' ', Strolls.All.Keys)}"
+                );
+        return words.Length > 0 ? Tell(words) : PlayPairs();
+    }
+
+    static int Tell(string[] names)
+    {
+        using var evening = new Evening { Told = Console.WriteLine };
+        foreach (var name in names)
+            if (evening.Play(name) is { Length: > 0 } fault)
+            {
+                Console.WriteLine(fault);
+                return 1;
+            }
+        Console.WriteLine("All went well.");
+        return 0;
+    }
+
+    /// <summary>An evening for each: between all that follow in the list he comes back to it.</summary>
+    static int PlayPairs()
+    {
+        var (names, watch, faults) = (Strolls.All.Keys.ToList(), Stopwatch.StartNew(), 0);
+        foreach (var found in ManyGames.Play(0, names.Count, number => PlayAround(names[(number - 1)..]).ToList()))
+        foreach (var fault in found)
+        {
+            Console.WriteLine(fault);
+            faults++;
+        }
+        Console.WriteLine(
+            $"{names.Count} strolls, each before and after each other: {faults} faults, in {watch.Elapsed.TotalSeconds:0} s."
+        );
+        return faults > 0 ? 1 : 0;
+    }
+
+    static IEnumerable<string> PlayAround(List<string> names)
+    {
+        var evening = new Evening();
+        var last = "";
+        var first = names[0];
+        foreach (var name in names.Skip(1).SelectMany(other => new[] { other, first }).Prepend(first).Prepend(first))
+        {
+            if (evening.Play(name) is { Length: > 0 } fault)
+            {
+                yield return $"{last} {name}: {fault}";
+                evening.Dispose();
+                evening = new Evening();
+            }
+            last = name;
+        }
+        evening.Dispose();
+    }
+}

@@ -1,0 +1,114 @@
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Tools.Chance;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tools.Strolls;
+
+/// <summary>Does what the words of a stroll say: see <see cref="Strolls"/>.</summary>
+sealed class Stroller(Visitor he)
+{
+    const float Patience = 40;
+
+    /// <summary>He looks what is there before he presses it.</summary>
+    const float LookSeconds = 0.4f;
+
+    /// <summary>What may be there has come by then.</summary>
+    const float LongestDelay = 2;
+
+    public Visitor He => he;
+
+    /// <summary>Words for whoever has the game in his hands.</summary>
+    public Dictionary<string, Action> Others { get; } = [];
+
+    static LocationManager Places => LocationManager.Instance;
+    static ScreenManager Screens => ScreenManager.Instance;
+
+    /// <summary>Where he is, and what holds him.</summary>
+    public static string Scene =>
+        $"Place: {Places.currentLocation?.Object.Name ?? "none"}. "
+        + $"Screens: {string.Join(", ", Screens.OpenScreens.Select(static screen => screen.GetType().Name))}. "
+        + (Screens.currentScreen is ScreenPopup ? $"He reads \"{Question}\" " : "")
+        + $"Held: {string.Join(", ", Game.Current.Held)}.";
+
+    static string Question => ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text;
+
+    /// <exception cref="TimeoutException">Something doesn't come. The message says where he is.</exception>
+    public void Follow(string words)
+    {
+        foreach (var word in words.Split(' '))
+        {
+            he.Tell(word);
+            if (char.IsUpper(word[0]))
+                Press(word.TrimEnd('?'), isSure: !word.EndsWith('?'));
+            else if (Others.TryGetValue(word, out var act))
+                act();
+            else if (word.Split(':') is var parts)
+                StrollWords.All[parts[0]](this, parts.ElementAtOrDefault(1) ?? "");
+        }
+    }
+
+    /// <summary>A screen, a key of the keyboard, or a button.</summary>
+    void Press(string name, bool isSure)
+    {
+        if (name.StartsWith("Screen", StringComparison.Ordinal))
+            Screens.ShowUpon(Screens.Screen(ScreenManager.Find(name)));
+        else if (name == nameof(Key.Escape))
+        {
+            Until(static () => Visitor.IsQuiet, "quiet");
+            he.Press(Key.Escape);
+        }
+        else
+        {
+            Until(() => Visitor.IsQuiet && Find(name) is not null, name, isSure ? Patience : LongestDelay, isSure);
+            he.Wait(LookSeconds);
+            if (Find(name) is not { } button)
+                return;
+            if (Visitor.IsReached(button))
+                he.Tap(button);
+            else
+                // Further down in its list.
+                button.Click();
+        }
+        he.Wait(LookSeconds);
+    }
+
+    /// <summary>By its name, or by what it says.</summary>
+    static Pressable? Find(string name) =>
+        Toddler
+            .Buttons(Game.Current.Canvas)
+            .Where(button =>
+                button.Name == name
+                || button.FindAll<Label>().Any(label => label.IsActive && label.Text == Game.Current.Texts[name])
+            )
+            .MaxBy(Visitor.IsReached);
+
+    /// <summary>What comes unasked meanwhile he takes, or puts away.</summary>
+    /// <exception cref="TimeoutException">It doesn't come.</exception>
+    public void Until(Func<bool> condition, string what, float atMost = Patience, bool isSure = true)
+    {
+        for (var end = Game.Current.Time.Real.Now + atMost; !condition(); )
+        {
+            if (Game.Current.Time.Real.Now > end)
+                if (isSure)
+                    throw new TimeoutException($"He waits in vain for {what}. {Scene}");
+                else
+                    return;
+            if (!he.WaitUntil(condition, atMost: 1) && isSure && CameUnasked)
+                he.Answer(tries: 0);
+        }
+    }
+
+    static bool CameUnasked =>
+        !Screens.Animating
+        && Screens.currentScreen
+            is ScreenDialogue
+                or ScreenItemEarned
+                or ScreenLetter
+                or Presents.ScreenLevelUp
+                or Presents.ScreenDailyReward
+                or Dungeon.ScreenDungeonBoost
+                or Dungeon.ScreenDungeonPrize
+                or Shops.ScreenAccessoryOffer;
+}

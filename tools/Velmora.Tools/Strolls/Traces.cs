@@ -1,0 +1,57 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tools.Strolls;
+
+/// <summary>What a stroll may leave behind: all that is the same in the town whatever he did before.</summary>
+sealed record Traces(
+    string Held,
+    string Screens,
+    string Place,
+    string Hearts,
+    string Light,
+    string Music,
+    float Speed,
+    float Nearness,
+    bool IsSeen,
+    string Keys
+)
+{
+    public static Traces Now
+    {
+        get
+        {
+            var (game, hero, camera) = (Game.Current, GameManager.Instance.player, CameraController.Instance);
+            return new(
+                string.Join(", ", game.Held.Select(static holds => $"{holds}").Order(StringComparer.Ordinal)),
+                string.Join(", ", ScreenManager.Instance.OpenScreens.Select(static screen => screen.GetType().Name)),
+                LocationManager.Instance.currentLocation?.GetType().Name ?? "none",
+                hero.HP == hero.MaxHP ? "full" : $"{hero.HP} of {hero.MaxHP}",
+                $"{camera._camera.Ambient}",
+                $"{game.Mixer.Music.Volume.Value:0.0}",
+                game.Time.Scale,
+                camera.Nearness,
+                hero.Object.IsActive && hero.body.IsActive && hero.body.LocalScale == System.Numerics.Vector2.One,
+                string.Join(
+                    ' ',
+                    Visitor
+                        .Buttons.Select(static button => button.Name)
+                        .Where(static name => name.StartsWith("Button", StringComparison.Ordinal))
+                        .Order(StringComparer.Ordinal)
+                )
+            );
+        }
+    }
+
+    /// <summary>What is otherwise.</summary>
+    public string Against(Traces before) =>
+        string.Join(
+            "; ",
+            typeof(Traces)
+                .GetProperties()
+                .Where(one => !Equals(one.GetValue(this), one.GetValue(before)))
+                .Select(one => $"{one.Name}: {one.GetValue(this)}, before: {one.GetValue(before)}")
+        );
+}

@@ -1,0 +1,214 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Engine.Time;
+using Velmora.Hero;
+using Velmora.Minigames;
+using Velmora.Presents;
+using Velmora.Tools.Chance;
+using Velmora.TownLife;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tools.Strolls;
+
+/// <summary>
+/// Somebody with sense: he presses what he sees once all stands still, takes what he is given, and finds home from anywhere.
+/// </summary>
+/// <param name="step">Lets one step pass.</param>
+sealed class Visitor(Action step, Action<string> tell)
+{
+    const float PressSeconds = 0.1f;
+
+    /// <summary>A whole duel lies between an arena and home.</summary>
+    const int PatienceOnTheWay = 180;
+
+    /// <summary>What ends something, and leads nearer home: the first that he sees.</summary>
+    static readonly string[] waysOut =
+    [
+        "Yes",
+        "BackToTown",
+        "ToTheTown",
+        "Town",
+        "Home",
+        "GiveUp",
+        "EndRun",
+        "BackToLastRoom",
+        "BackToWorkshop",
+        "BackToShop",
+        "BackToDuels",
+        "StopTest",
+        "Leave",
+        "Skip",
+        "Ok",
+        nameof(ButtonMap),
+        nameof(Workshop.ButtonMenuWorkshop),
+    ];
+
+    public void Tell(string what) => tell(what);
+
+    static Game Game => Game.Current;
+    static LocationManager Places => LocationManager.Instance;
+    static ScreenManager Screens => ScreenManager.Instance;
+    static Player Hero => GameManager.Instance.player;
+
+    /// <summary>Nothing keeps him from walking.</summary>
+    public static bool IsFree =>
+        InputManager.Instance.detectionEnabled
+        && GameManager.Instance is { isPlaying: true, player.canMove: true }
+        && !Game.Time.IsPaused
+        && !ScreenFade.Instance.IsCovering;
+
+    /// <summary>Nothing moves on the screen, and he is on no way.</summary>
+    public static bool IsQuiet => !Screens.Animating && !Places.IsOnTheWay;
+
+    // ---- Time
+
+    public void Step() => step();
+
+    public void Wait(double seconds)
+    {
+        for (var end = Game.Time.Real.Now + seconds; Game.Time.Real.Now < end; )
+            step();
+    }
+
+    /// <returns>Whether it has come.</returns>
+    public bool WaitUntil(Func<bool> condition, double atMost)
+    {
+        for (var steps = atMost * GameTime.StepsPerSecond; steps > 0 && !condition(); steps--)
+            step();
+        return condition();
+    }
+
+    // ---- Hands
+
+    public void Press(Key key, double seconds = PressSeconds)
+    {
+        tell($"{key}");
+        Game.Input.PostKey(key, isDown: true);
+        Wait(seconds);
+        Game.Input.PostKey(key, isDown: false);
+        Wait(0.05);
+    }
+
+    public void Press(Direction way, double seconds = PressSeconds) => Press(KeyOf(way), seconds);
+
+    public static Key KeyOf(Direction way) => Enum.Parse<Key>(way.ToString());
+
+    /// <summary>By a finger.</summary>
+    public void Tap(Pressable button)
+    {
+        tell($"taps {Toddler.Name(button)}");
+        var place = Game.Canvas.ToPixels(MiddleOf(button));
+        Game.Input.PostTouch(0, place, TouchPhase.Began);
+        Wait(PressSeconds);
+        Game.Input.PostTouch(0, place, TouchPhase.Ended);
+        Wait(0.05);
+    }
+
+    static Vector2 MiddleOf(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
+
+    /// <summary>What a finger would reach.</summary>
+    public static IEnumerable<Pressable> Buttons => Toddler.Buttons(Game.Canvas).Where(IsReached);
+
+    public static bool IsReached(Pressable button)
+    {
+        for (SceneObject? under = Game.Canvas.Under(MiddleOf(button)); under is not null; under = under.Parent)
+            if (under == button)
+                return true;
+        return false;
+    }
+
+    // ---- Feet
+
+    /// <summary>Some key moves him, lets him strike, or brings an answer.</summary>
+    public bool Walks()
+    {
+        foreach (var key in (Key[])[Key.Left, Key.Right, Key.Down, Key.Up])
+        {
+            var before = Hero.currentPosIndex;
+            Press(key);
+            if (Hero.isMoving || Hero.hittingObject || Hero.currentPosIndex != before || !IsFree)
+                return true;
+        }
+        return false;
+    }
+
+    // ---- Home
+
+    /// <returns>Whether he has come there, and can walk.</returns>
+    public bool GoHome()
+    {
+        tell("wants to go home");
+        var end = Game.Time.Real.Now + PatienceOnTheWay;
+        for (var tries = 0; Game.Time.Real.Now < end; tries++)
+        {
+            if (!WaitUntil(static () => IsQuiet, atMost: 20))
+                continue;
+            if (!IsFree)
+                Answer(tries);
+            else if (Places.currentLocation is Town)
+                return true;
+            else
+                Leave();
+            Wait(0.5);
+        }
+        return false;
+    }
+
+    /// <summary>Something is before him. He takes it, or puts it away.</summary>
+    public void Answer(int tries)
+    {
+        if (Screens.currentScreen is ScreenDialogue or ScreenItemEarned or ScreenLevelUp)
+            Press(Key.Enter);
+        else if (tries % 4 < 3 && WayOut() is { } way)
+            Tap(way);
+        else
+            Press(Key.Escape);
+    }
+
+    static Pressable? WayOut()
+    {
+        var buttons = Buttons.ToList();
+        return waysOut
+            .Select(name => buttons.Find(button => button.Name == name))
+            .FirstOrDefault(way => way is not null);
+    }
+
+    /// <summary>Whichever lantern wants it, as soon as it is there.</summary>
+    /// <returns>Whether the duel is over.</returns>
+    public static bool StrikeLanterns()
+    {
+        if (Places.currentLocation is not Minigame1 { updateTime: true } duel)
+        {
+            Game.Input.PostRelease();
+            return Places.currentLocation is not Minigame1 || Screens.currentScreen is not ScreenMinigamePlaying;
+        }
+        foreach (var way in Direction.Sides)
+            Game.Input.PostKey(
+                KeyOf(way),
+                Game.Time.Steps % 4 < 2
+                    && duel.Grid.ThingAt<ObjectMG1>(duel.map.Start!.Value + way)
+                        is { isShowing: true, isPositive: true }
+            );
+        return false;
+    }
+
+    /// <summary>Nothing holds him: he takes the key that leads out, the door or the portal.</summary>
+    void Leave()
+    {
+        var place = Places.currentLocation!;
+        tell($"leaves {place.Object.Name}");
+        if (WayOut() is { } way)
+            Tap(way);
+        else if (place is Minigame1)
+            WaitUntil(StrikeLanterns, atMost: 30);
+        else if (place.GiveUp is { } giveUp)
+            giveUp();
+        else if (place.buildingExit is not null)
+            place.GoOut();
+        else if (place.townPortal is not null)
+            place.EnterPortal();
+    }
+}
