@@ -10,9 +10,12 @@ public sealed class ScreenSignOut : Screen<ScreenSignOut>
         {
             new Label("AskSignOut", Lettering.Text),
             new MainButton("SignOut", () => Leave(static () => SocialManager.Instance.DisconnectSocial()), Tone.Plum),
-            new Label("ForgetPassMeaning", Lettering.Note),
-            new Button("ForgetPass", () => Leave(Farewell.Instance.Begin), Tone.Cream) { IsForGood = true },
+            new Button("ForgetPass", () => Leave(AskFarewell), Tone.Cream),
         };
+
+    /// <summary>Whoever doesn't know his pass would lose his game.</summary>
+    static void AskFarewell() =>
+        ScreenPopup.Instance.ShowPopupWarning("SignOut", "ForgetPassMeaning", Farewell.Instance.Begin);
 
     void Leave(Action way)
     {
