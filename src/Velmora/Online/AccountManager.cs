@@ -80,7 +80,9 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             },
             static (_, sent) => Save.LastSaveWasRefused = sent.Refusal is not null
         );
-        Promises.Expect<CreateUsername, bool>((request, _) => Username = request.username);
+        Promises.Expect<CreateUsername, bool>(
+            (request, _) => (Username, Save.UsernameAlreadySet) = (request.username, true)
+        );
     }
 
     protected override void Start() =>
