@@ -10,6 +10,7 @@ using Velmora.Props;
 using Velmora.Races;
 using Velmora.Services;
 using Velmora.Shops;
+using Velmora.Tools.Maps.Players;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.Workshop;
@@ -20,7 +21,7 @@ namespace Velmora.Tools.Strolls;
 /// <summary>What he does at a small word of a stroll. Behind a colon stands which one: "forest:3".</summary>
 static class StrollWords
 {
-    const int FastRun = 3;
+    const int QuickHands = 3;
     const int LongestDuel = 120;
     const int MostStages = 25;
 
@@ -260,7 +261,7 @@ static class StrollWords
             "the start"
         );
         var race = TimeAttackManager.Instance;
-        var (milliseconds, run) = RivalRuns.Of(race.currentTimeAttack).ElementAt(FastRun);
+        var (milliseconds, run) = RaceCourse.Of(race.currentTimeAttack).Fresh(QuickHands);
         Key? held = null;
         foreach (var order in run.Play())
         {
