@@ -58,6 +58,14 @@ public sealed class RoomPicture : Component
         inactive.Object.LocalPosition = frame.Object.LocalPosition;
         var shadow = Darken("Shadow", OrderOfFloor + 1, new Vector2(wide, ShadowOfWall) / Tile, alpha: 0.2f);
         Set(shadow, Tile, HouseRoom.RowsOfWall * Tile, wide, ShadowOfWall);
+        DimCorners(wide, high);
+        if (Room.FrontDoor is { } cell)
+            Lay("house_room/way-out", cell.x * Tile, cell.y * Tile + Rim);
+    }
+
+    /// <summary>Lamps light the floor's middle.</summary>
+    void DimCorners(int wide, int high)
+    {
         foreach (var (picture, isUp) in new[] { ("house_room/corner-up", true), ("house_room/corner-down", false) })
         foreach (var isRight in new[] { false, true })
         {
@@ -67,8 +75,6 @@ public sealed class RoomPicture : Component
             var (left, top) = (isRight ? wide - x : 0, isUp ? 0 : high - y);
             Set(corner, Tile + left, HouseRoom.RowsOfWall * Tile + top, x, y);
         }
-        if (Room.FrontDoor is { } cell)
-            Lay("house_room/way-out", cell.x * Tile, cell.y * Tile + Rim);
     }
 
     // ---- what people choose

@@ -151,6 +151,24 @@ public sealed class CameraTests
         }
     }
 
+    [Theory]
+    [InlineData("workshop-bush")]
+    [InlineData("workshop-belt")]
+    public void A_tall_window_shows_all_that_a_player_has_built_in_its_middle(string name)
+    {
+        using var game = new TestCampaign(stage: name);
+        game.Game.Outside.Screen.Resize(540, 960);
+        var (camera, place) = (CameraController.Instance, game.Places.currentLocation!);
+        foreach (var row in new[] { 1, game.Places.Grid.Height - 2 })
+        {
+            game.StandOn(new(1, row));
+            camera.FocusCameraOnTargetImmediatelly();
+            var seen = camera.Object.Position - place.Object.Position;
+            Assert.Equal(place.WideView!.Value.Middle.Y, seen.Y, 0.01f);
+            Assert.InRange(camera.ViewSize.Y, game.Places.Grid.Height, 20);
+        }
+    }
+
     /// <returns>From how many places the camera looks at him.</returns>
     static int StandOnEach(
         TestCampaign game,
