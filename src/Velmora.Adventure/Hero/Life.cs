@@ -16,6 +16,7 @@ sealed class Life(Player hero, Harm harm)
 
     const float GhostHeight = 0.3f;
     const float FloatSeconds = 0.9f;
+    const float DriftSeconds = 0.5f;
     const int Blinks = 10;
     const float BlinkSeconds = 0.1f;
 
@@ -133,6 +134,7 @@ sealed class Life(Player hero, Harm harm)
         yield return Wait.Seconds(0.5f);
 
         Wake();
+        DriftTo(Refuge.Near(hero.currentPosIndex));
         hero.Looks.Calm();
         hero.Game.Mixer.Play("player_revive", at: hero.Object.Position);
         Shine(glowBehind, 0);
@@ -164,6 +166,16 @@ sealed class Life(Player hero, Harm harm)
         // Who comes back from a film looks round first, often where the same shot flies again.
         var end = hero.Game.Time.Game.Now + LookSeconds;
         yield return Wait.Until(() => hero.currentPosIndex != cell || hero.Game.Time.Game.Now >= end);
+    }
+
+    /// <summary>His ghost leads him there.</summary>
+    void DriftTo(Vector2Int cell)
+    {
+        hero.currentPosIndex = cell;
+        hero.nextMoveTarget = cell.Centre;
+        hero.Object.MoveLocalTo(cell.Centre, DriftSeconds).Ease(Ease.InOutSine);
+        hero.UpdatePlayerDepth();
+        ghost.UpdateSpriteDepth(cell.y, 10);
     }
 
     /// <summary>Whoever has come there meanwhile makes room; beside a boss it is he who does.</summary>

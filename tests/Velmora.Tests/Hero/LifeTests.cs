@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
@@ -83,6 +84,32 @@ public class LifeTests
             Assert.Equal(hearts, hero.HP);
             game.Wait(1);
         }
+    }
+
+    /// <summary>Where he fell flies the next shot, and others stand around.</summary>
+    [Theory]
+    [InlineData("f  E-SeedShooter face=Right", "#f.@...#", "#......#")]
+    [InlineData("f  E-RedSlime", "#.f@f..#", "#..f...#")]
+    [InlineData("f  T-TrapArrowShooter face=Right", "f..@...#", "#......#")]
+    public void He_rises_where_there_is_room(string legend, string row, string below)
+    {
+        using var game = new TestGame(
+            $"[legend]\n{legend}\n[plan]\n########\n{row}\n{below}\n#......#\n#......#\n########"
+        );
+        game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
+        game.Stage.WakeEnemies();
+        var (hero, fallen) = (game.Hero, game.Hero.currentPosIndex);
+        hero.HP = 1;
+        hero.ReceiveAttack(Vector2.Zero, "test");
+        game.Wait(1);
+        GameManager.Instance.ConfirmRevive();
+        game.Wait(2);
+        Assert.NotEqual(fallen, hero.currentPosIndex);
+        Assert.Equal(hero.currentPosIndex.Centre, hero.PositionTransform);
+        Assert.True(LocationManager.Instance.Grid.IsPlayer(hero.currentPosIndex));
+        Assert.DoesNotContain(game.Stage.enemies, enemy => enemy.currentPosIndex.IsAround(hero.currentPosIndex));
+        game.Wait(9);
+        Assert.True(hero.IsHpFull);
     }
 
     /// <summary>But a duel's blow keeps him down.</summary>
