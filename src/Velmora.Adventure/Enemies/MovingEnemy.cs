@@ -99,8 +99,19 @@ public abstract class MovingEnemy : Enemy
             Patrol.Restart();
         }
         if (IsAstray)
-            return StepTo(startPosIndex) ?? Direction.Up;
+            return PastOthers(StepTo(startPosIndex) ?? Direction.Up);
         return Patrol.IsEmpty ? null : Patrol.Next;
+    }
+
+    /// <summary>Two who want to change places would face each other for good: now and then one of them steps aside.</summary>
+    Direction PastOthers(Direction step)
+    {
+        if (Grid.ThingAt<MovingEnemy>(currentPosIndex + step) is null || Game.Random.Below(2) == 0)
+            return step;
+        foreach (var side in Direction.Sides)
+            if (CanStepOn(currentPosIndex + side) && !IsHeroAt(side))
+                return side;
+        return step;
     }
 
     /// <summary>The first step of the shortest way; null where none leads there.</summary>

@@ -114,12 +114,13 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             yield return Order.Stop;
 
             // Until he has drawn breath. Whoever hops off meanwhile is followed.
-            while (Hero is { attacking: false, isMoving: false, canAttack: false } && way.LeadsInto(ahead))
+            while (
+                foe.hp == hp && Hero is { attacking: false, isMoving: false, canAttack: false } && way.LeadsInto(ahead)
+            )
                 yield return default;
             since = Now;
             // A mole that hears him comes up.
-            var isInVain = foe is not EnemyMole && (foe.isHidden || Hero.attacking && way.LeadsInto(ahead));
-            if (foe.hp < hp ? !Errands.Instance.IsHeld : isInVain)
+            if (foe.hp == hp && foe is not EnemyMole && (foe.isHidden || Hero.attacking && way.LeadsInto(ahead)))
                 break;
         }
         if (way.Offered == Direction.None && (beyond is null || !way.EndsAt(Hero.currentPosIndex)))

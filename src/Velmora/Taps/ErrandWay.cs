@@ -68,6 +68,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             ? side
             : Hero.currentPosIndex;
 
+    readonly Blows? blows = host is Enemy foe ? new(foe, before?.host == host ? before.blows : null) : null;
+
     readonly Vector2Int begin = Hero.currentPosIndex;
 
     readonly Vector2Int? spot = host is null or ItemDrop ? place : null;
@@ -177,7 +179,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     {
         if (dash.IsOn(cell))
             return dash.Step(cell);
-        if (host is Enemy { dead: true })
+        if (host is Enemy { dead: true } || blows is { AreStruck: true } && !Errands.Instance.IsHeld)
             return null;
         if (lure is not null)
             refuge = lure.Refuge(cell);

@@ -7,14 +7,11 @@ namespace Velmora.Taps;
 
 /// <summary>
 /// A tap leads: to a house, a gate, somebody, the arrow that points there, or any spot on the ground. Any other wish of the
-/// player ends that <see cref="Errand"/>. A tap on a stone pushes it, from the side on which the player has put him.
+/// player ends that <see cref="Errand"/>. A finger that stays down is a <see cref="Hand"/>.
 /// </summary>
 [After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
 {
-    /// <summary>A hasty press at the same place may still have been for the talk or the screen that has just closed.</summary>
-    const float Calm = 1;
-
     /// <summary>A mouse that stays down longer leads him: he mustn't stand there for long.</summary>
     const float LongestClick = 0.2f;
 
@@ -25,52 +22,25 @@ public sealed class Errands : Manager<Errands>, IUpdated
     const float LongestReach = 1;
 
     readonly Glance glance = new();
+    readonly Attention attention = new();
+    readonly Aim aim;
     readonly Spoils spoils = new();
-    readonly Aim aim = new();
-    double pressed;
+    Press press = new(default, default);
+    Hand? hand;
 
-    /// <summary>The picture glides on under the finger: what the eye saw there as the finger set out is meant.</summary>
-    Vector2 ground;
-
-    /// <summary>Where nothing lies there, a coin that was seen there earlier, or what has come there since.</summary>
-    Vector2 seen;
-
-    /// <summary>Until then no press was for him.</summary>
-    double busy;
-
-    /// <summary>So long, and there, one may have been for a screen.</summary>
-    double screenEnd;
-    Vector2 screenPressed;
-
-    /// <summary>Its frame was golden as the finger came down: he hasn't waited for it to go up.</summary>
-    bool hasStruckAtOnce;
-
+    /// <summary>No stick appears under that hand.</summary>
+    Hold? noStick;
     ErrandWay? last;
+    Later? later;
     bool isLed;
 
     /// <summary>He was on his way when the tap began.</summary>
     ErrandWay? interrupted;
-    Hold? follows;
-    Vector2Int? followed;
-
-    /// <summary>The mouse came down on a coin, or a finger trails them: however it is pulled over the others, he fetches them all.</summary>
-    bool sweeps;
-
-    /// <summary>A finger came down on it. Pulled from there to the next one it sweeps, too; anywhere else it is a stick.</summary>
-    GridThing? firstOfTrail;
-
-    /// <summary>A stone lies there below the finger, and is pushed as long as that stays.</summary>
-    Direction pushes = Direction.None;
-    PuzzleStone? pushed;
 
     /// <summary>Whoever taps may pull for some steps, too.</summary>
     bool isSteeredByTaps;
 
-    /// <summary>Where he is to go as soon as he has arrived, seen from the place's corner.</summary>
-    (Location Here, Vector2 Point)? later;
-
-    /// <summary>Until he has been taken there.</summary>
-    Crossing? crossing;
+    public Errands() => aim = new Aim(glance);
 
     /// <summary>The player has told him where to go, or whom to see to.</summary>
     public event Action? Sent;
@@ -82,7 +52,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     internal bool LeadsPast(GridThing thing) => Input.IsLed && last?.LeadsTo(thing) == false;
 
     /// <summary>The mouse's key is down: he goes on with what it means.</summary>
-    internal bool IsHeld => follows is not null;
+    internal bool IsHeld => hand is not null;
 
     static InputManager Input => InputManager.Instance;
     static Player Hero => GameManager.Instance.player;
@@ -98,6 +68,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     public void Update()
     {
         glance.Watch();
+        attention.Watch();
         var wasLed = isLed;
         isLed = Input.IsLed;
         if (isLed || Game.Input.IsByKeys)
@@ -108,85 +79,59 @@ public sealed class Errands : Manager<Errands>, IUpdated
             : Hero.Object.LocalPosition;
         if (isLed ? spoils.IsSentElsewhere : Input.direction != Direction.None)
             spoils.Wait();
-        MindScreens();
         if (Spectacle.IsShown || LocationManager.Instance.currentLocation is not { } here)
         {
-            Follow(false);
+            Take(null);
             return;
         }
         GoOn(here);
         if (Game.Canvas.FreeTouches is not [var touch])
         {
-            Follow(false);
-            if (!isLed && wasLed && (here is TreasureRoom || last is { HasBroken: true } or { HasWon: true }))
-                spoils.Fall(here);
-            else if (!isLed && (wasLed || spoils.AreDue))
-                Gather();
+            Take(null);
+            if (!isLed)
+                Rest(here, wasLed);
             return;
         }
         var place = Game.Canvas.FromPixels(touch.Position);
         if (touch.Phase == TouchPhase.Began)
             Take(place, here, wasLed ? last : null);
-        if (follows is not null)
-            FollowPointer(touch, place, here);
+        if (hand is not null)
+            Follow(hand, touch, place, here);
         else if (BeginsTrail(touch, place, here))
             Sweep(place, here);
-        else if (IsForHim(touch, place))
+        else if (attention.IsHis(touch, place, press))
             Answer(touch, place, here);
     }
 
     /// <summary>He has arrived, and was told meanwhile where to go.</summary>
     void GoOn(Location here)
     {
-        if (crossing is not null && Game.Input.IsByKeys)
-            (later, crossing) = (null, null);
-        if (
-            later is not var (there, point)
-            || LocationManager.Instance.IsOnTheWay
-            || crossing is not null && !(crossing.IsOver && Input.detectionEnabled)
-        )
+        if (later is { IsCrossing: true } && Game.Input.IsByKeys)
+            later = null;
+        if (later is not { IsDue: true } wish)
             return;
-        (later, crossing) = (null, null);
-        if (there == here && Input.direction == Direction.None)
-            GoTo(Game.Canvas.FromWorld(here.Object.Position + point), here);
+        later = null;
+        if (wish.Place == here && Input.direction == Direction.None)
+            GoTo(Game.Canvas.FromWorld(wish.Point), here);
     }
 
-    void MindScreens()
+    /// <summary>Nobody tells him anything: he sees to what lies about.</summary>
+    void Rest(Location here, bool hasArrived)
     {
-        if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
-        {
-            (busy, screenEnd) = (Game.Time.Real.Now, Game.Time.Real.Now + Calm);
-            if (Game.Input.Touches is [var last, ..])
-                screenPressed = Game.Canvas.FromPixels(last.Position);
-        }
-        // Taps before a boss end his entrance.
-        else if (!Input.detectionEnabled && (!WillHear || LocationManager.Instance.currentStage is { bossStage: true }))
-            busy = Game.Time.Real.Now;
+        if (hasArrived && (here is TreasureRoom || last is { HasBroken: true } or { HasWon: true }))
+            spoils.Fall(here);
+        else if (hasArrived || spoils.AreDue)
+            Gather();
     }
 
-    /// <summary>He arrives, or stands startled by something that falls: in a moment he does what he is told now.</summary>
-    static bool WillHear => LocationManager.Instance.IsArriving || ScreenIngame.Instance.HiddenHolds.AreFree;
-
-    bool IsForHim(Touch touch, Vector2 place) =>
-        pressed > busy
-        && (pressed > screenEnd || Vector2.Distance(place, screenPressed) > Aim.SamePlace)
-        && Input.FingerHolds.AreFree
-        && (
-            Input.detectionEnabled
-                ? Input is { direction: Direction.None } or { IsLed: true }
-                // Then a tap is all that he can say.
-                : touch.Phase == TouchPhase.Ended
-        );
-
-    /// <summary>A finger comes down: what it means is settled now, whatever moves on below it.</summary>
+    /// <summary>A finger comes down.</summary>
     void Take(Vector2 place, Location here, ErrandWay? running)
     {
-        pressed = Game.Time.Real.Now;
-        (firstOfTrail, hasStruckAtOnce) = (null, false);
-        if (crossing is not null)
-            (later, crossing) = (null, null);
-        (ground, seen) = glance.At(place, here);
+        if (later is { IsCrossing: true })
+            later = null;
+        var (ground, seen) = glance.At(place, here);
         var isAtEnemy = aim.Take(place, ground, here, last);
+        press = new Press(ground, seen);
         interrupted = running;
         // Away from there he goes at once: what he has been told before comes too late.
         if (aim.IsStepAside || !isAtEnemy && here.IsHeroInDanger)
@@ -198,45 +143,61 @@ public sealed class Errands : Manager<Errands>, IUpdated
             EndOffTraps(running, here);
     }
 
-    /// <summary>He stops as soon as nothing can strike from below.</summary>
-    static void EndOffTraps(ErrandWay running, Location here) =>
-        Input.Lead(new Errand(running, here, beyond: null, isOver: true).Walk());
-
     /// <summary>A tap sends him there. A hand that stays goes on leading him.</summary>
     void Answer(Touch touch, Vector2 place, Location here)
     {
         if (touch.Phase == TouchPhase.Began)
         {
-            hasStruckAtOnce = aim.Foe is { ShowsChance: true };
-            if (hasStruckAtOnce)
+            press.HasStruck = aim.Foe is { ShowsChance: true };
+            if (press.HasStruck)
                 GoTo(place, here);
             if (aim.Foe is not null || aim.IsStepAside || Meant.Thing(place, here) is not ItemDropCoin coin)
                 return;
             if (touch.IsMouse)
                 Sweep(place, here);
             else if (Input.IsResting(touch))
-                firstOfTrail = coin;
+                press.FirstCoin = coin;
         }
-        else if (Game.Time.Real.Now - pressed <= (touch.IsMouse ? LongestClick : InputManager.LongestTap))
+        else if (press.IsYoungerThan(touch.IsMouse ? LongestClick : InputManager.LongestTap))
         {
-            if (Input.IsTap(touch) && !hasStruckAtOnce)
-                GoTo(Game.Canvas.FromWorld(IsSeenElsewhere(here) ? seen : ground), here);
+            if (Input.IsTap(touch) && !press.HasStruck)
+                GoTo(Game.Canvas.FromWorld(press.PointMeant(aim.IsStepAside, here)), here);
         }
         else if (!Input.IsResting(touch))
             return;
         else if (Meant.Thing(place, here) is PuzzleStone stone && stone.currentPosIndex.IsBeside(Hero.currentPosIndex))
         {
-            Follow(true);
-            (pushes, pushed) = ((stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection(), stone);
-            Input.Lead(Push());
+            Take(new PushingHand(stone));
             Pushed?.Invoke(true);
         }
         else if (touch.IsMouse)
         {
-            Follow(true);
-            followed = Meant.CellAt(Game.Canvas.ToWorld(place), here);
+            Take(new PointingHand(Meant.CellAt(Game.Canvas.ToWorld(place), here)));
             GoTo(place, here);
         }
+    }
+
+    // ---- A finger that stays down
+
+    void Take(Hand? next)
+    {
+        if (hand != next)
+            hand?.LetGo();
+        hand = next;
+        Input.FingerHolds.Keep(ref noStick, next is not null);
+    }
+
+    void Follow(Hand leading, Touch touch, Vector2 place, Location here)
+    {
+        if (touch.Phase != TouchPhase.Ended && Input.detectionEnabled)
+        {
+            Take(leading.Lead(touch, place, here));
+            return;
+        }
+        var isClick = Input.IsResting(touch) && press.IsYoungerThan(SlowestClick);
+        if (leading is PointingHand && !isClick && last is not null)
+            EndOffTraps(last, here);
+        Take(null);
     }
 
     /// <summary>
@@ -246,40 +207,38 @@ public sealed class Errands : Manager<Errands>, IUpdated
     bool BeginsTrail(Touch touch, Vector2 place, Location here)
     {
         if (
-            firstOfTrail is null && !touch.IsMouse
+            press.FirstCoin is null && !touch.IsMouse
             || touch.Phase != TouchPhase.Held
-            || Game.Time.Real.Now > pressed + LongestReach
+            || !press.IsYoungerThan(LongestReach)
             || Input.IsResting(touch)
             || Meant.Thing(place, here) is not ItemDropCoin next
-            || next == (firstOfTrail ??= next)
+            || next == (press.FirstCoin ??= next)
         )
             return false;
-        firstOfTrail = null;
+        press.FirstCoin = null;
         return Input.detectionEnabled && here.IsQuiet(Hero.currentPosIndex);
     }
 
     void Sweep(Vector2 place, Location here)
     {
         GameManager.Instance.arrowAngle.Hide();
-        Follow(true);
-        sweeps = true;
+        Take(new SweepingHand());
         GoTo(place, here);
     }
 
-    /// <summary>Nothing was there when the finger set out, but something before or since.</summary>
-    bool IsSeenElsewhere(Location here) =>
-        Meant.IsPlain(ground, here)
-        && Meant.ThingAt(seen, here) switch
-        {
-            null => false,
-            ItemDropCoin => !aim.IsStepAside,
-            _ => !Meant.IsRoomBeside(Meant.CellAt(ground, here), here),
-        };
+    /// <summary>The pointer that leads him has come there, to somebody else or to the ground.</summary>
+    internal void PointAt(Vector2 place, Location here)
+    {
+        aim.Follow(place, here);
+        GoTo(place, here);
+    }
+
+    // ---- His way
 
     /// <summary>Sent for a coin, he fetches all that lie around it; whoever wins by taps, whatever the stage has left.</summary>
-    void Gather()
+    internal void Gather()
     {
-        if (Input.IsTouching && !sweeps || !Input.detectionEnabled)
+        if (Input.IsTouching && hand is not SweepingHand || !Input.detectionEnabled)
             return;
         var here = LocationManager.Instance.currentLocation;
         var goesOn = last is { HasCoin: true };
@@ -294,54 +253,9 @@ public sealed class Errands : Manager<Errands>, IUpdated
         Input.Lead(new Errand(last, here, beyond: null).Walk());
     }
 
-    IEnumerator<Order> Push()
-    {
-        yield return Order.Press(pushes);
-        while (pushes != Direction.None)
-            yield return Order.Hold;
-        yield return Order.Stop;
-    }
-
-    /// <summary>Whoever keeps the mouse's key down leads him by the pointer. A mouse that is pulled at once is a stick.</summary>
-    void FollowPointer(Touch touch, Vector2 place, Location here)
-    {
-        if (sweeps && !Input.IsLed)
-            Gather();
-        if (touch.Phase == TouchPhase.Ended || !Input.detectionEnabled)
-        {
-            var isClick = Input.IsResting(touch) && Game.Time.Real.Now < pressed + SlowestClick;
-            if (!sweeps && !isClick && pushes == Direction.None && last is not null)
-                EndOffTraps(last, here);
-            Follow(false);
-        }
-        else if (pushes != Direction.None)
-        {
-            // Pulled along, it comes to lie below the pointer.
-            var under = Meant.CellAt(Game.Canvas.ToWorld(place), here);
-            var left = Vector2.Dot(under.Centre - pushed!.currentPosIndex.Centre, pushes.ToVector2());
-            if (left > 0 || Input.IsResting(touch))
-                return;
-            (followed, pushes) = (under, Direction.None);
-            Input.Lead(Halt());
-        }
-        else if (
-            !sweeps
-            && Meant.CellAt(Game.Canvas.ToWorld(place), here) is var cell
-            && (cell != followed || !Input.IsLed && !Hero.isMoving && Meant.StoneBefore(cell, here) is not null)
-        )
-        {
-            followed = cell;
-            aim.Follow(Meant.EnemyAt(place, here));
-            GoTo(place, here);
-        }
-    }
-
-    /// <summary>No stick appears under the pointer meanwhile.</summary>
-    void Follow(bool isHeld)
-    {
-        Input.FingerHolds.Keep(ref follows, isHeld);
-        (followed, pushes, sweeps) = (null, Direction.None, false);
-    }
+    /// <summary>He stops as soon as nothing can strike from below.</summary>
+    static void EndOffTraps(ErrandWay running, Location here) =>
+        Input.Lead(new Errand(running, here, beyond: null, isOver: true).Walk());
 
     static IEnumerator<Order> Halt()
     {
@@ -351,13 +265,12 @@ public sealed class Errands : Manager<Errands>, IUpdated
     void GoTo(Vector2 place, Location here)
     {
         var point = Game.Canvas.ToWorld(place);
-        if (LocationManager.Instance.IsOnTheWay)
+        if (LocationManager.Instance.IsOnTheWay || Hero.IsUnderway)
         {
-            later = (here, point - here.Object.Position);
+            later = new Later(here, point - here.Object.Position, ride: null);
             return;
         }
-        var cell = Meant.CellAt(point, here);
-        var host = aim.IsStepAside ? null : HostAt(place, cell, here);
+        var host = aim.IsStepAside ? null : HostAt(place, here);
         if (host is Enemy { dead: true })
         {
             // Whom his last tap has felled needs no other one.
@@ -365,63 +278,28 @@ public sealed class Errands : Manager<Errands>, IUpdated
                 return;
             host = null;
         }
-        var reach = ReachFor(host, here);
-        if (host is null)
-            cell = Meant.ShelterNear(point, here, reach) ?? cell;
-        var isBeyond = host is null
-            ? here.Grid.AboveFloorIsEmpty(cell) && !reach.Contains(cell)
-            : !Meant.IsWithin(reach, host);
-        if (isBeyond && Crossing.To(cell, host, here, reach) is { } ride)
-            (crossing, later, host, isBeyond) = (ride, (here, point - here.Object.Position), ride.Cart, false);
-        if (isBeyond)
-            (cell, host) = (host?.currentPosIndex ?? cell, null);
-        var goal =
-            host is Seating
-                ? host.MetAt.MinBy(seat => Vector2.Distance(seat.Centre, cell.Centre))
-                : host?.currentPosIndex ?? GoalNear(cell, here, reach);
-        // The way goes on behind it.
-        host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
-        if (host is not Enemy)
+        var to = Destination.Of(point, host, aim.IsStepAside, here);
+        if (to.Ride is not null)
+            later = new Later(here, point - here.Object.Position, to.Ride);
+        if (to.Host is not Enemy)
             Hero.ForgetWishes();
-        if (host is null)
-            GameManager.Instance.playerTargetPos.Show(goal);
-        (last, interrupted) = (new ErrandWay(here, goal, host, interrupted), null);
-        spoils.Send(goal);
-        isBeyond |= goal == Hero.currentPosIndex && cell != goal;
-        Input.Lead(new Errand(last, here, isBeyond && follows is null ? cell : null).Walk());
+        if (to.Host is null)
+            GameManager.Instance.playerTargetPos.Show(to.Goal);
+        (last, interrupted) = (new ErrandWay(here, to.Goal, to.Host, interrupted), null);
+        spoils.Send(to.Goal);
+        Input.Lead(new Errand(last, here, IsHeld ? null : to.Beyond).Walk());
         Sent?.Invoke();
-        if (host is PuzzleStone)
+        if (to.Host is PuzzleStone)
             Pushed?.Invoke(false);
     }
 
-    /// <summary>Nobody stands under fire until a gate opens.</summary>
-    static List<Vector2Int> ReachFor(GridThing? host, Location here)
-    {
-        var reach = here.CellsInReach;
-        if (host is Door { open: false } gate && here.ExposedCells.Contains(gate.currentPosIndex - gate.direction))
-            reach.RemoveAll(free => free.IsBeside(gate.currentPosIndex) || free == gate.currentPosIndex);
-        return reach;
-    }
-
-    Vector2Int GoalNear(Vector2Int cell, Location here, List<Vector2Int> reach)
-    {
-        if (aim.IsStepAside && !here.IsTrapped(cell))
-            return cell;
-        var near = Meant.FreeNear(cell, here, reach);
-        if (
-            aim.IsStepAside
-            || !Meant.IsPerilous(cell, here)
-            || near != Hero.currentPosIndex && here.TrapAt(cell) is null
-        )
-            return near;
-        var behind = Meant.FreeBehind(cell, here, reach);
-        return behind == Hero.currentPosIndex ? near : behind;
-    }
-
     /// <summary>To whom a tap there sends him.</summary>
-    GridThing? HostAt(Vector2 place, Vector2Int cell, Location here) =>
-        aim.Foe
-        ?? Meant.Thing(place, here)?.Host
-        ?? Meant.EnemyNear(cell, place, here)
-        ?? (follows is null ? null : Meant.StoneBefore(cell, here));
+    GridThing? HostAt(Vector2 place, Location here)
+    {
+        var cell = Meant.CellAt(Game.Canvas.ToWorld(place), here);
+        return aim.Foe
+            ?? Meant.Thing(place, here)?.Host
+            ?? Meant.EnemyNear(cell, place, here)
+            ?? (IsHeld ? Meant.StoneBefore(cell, here) : null);
+    }
 }

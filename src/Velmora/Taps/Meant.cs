@@ -11,17 +11,8 @@ namespace Velmora.Taps;
 /// <summary>What somebody means who presses a place of the window: a thing, an enemy, a stone, or the ground.</summary>
 static class Meant
 {
-    /// <summary>From its middle, in cells.</summary>
-    public const float EnemyReach = 0.8f;
-
     /// <summary>From his outline.</summary>
     const float NearPicture = 0.4f;
-
-    /// <summary>A finger comes down where the eye has seen him so long ago.</summary>
-    const float ReactionSeconds = 0.7f;
-
-    /// <summary>The same far away: there he wants to go to nothing else.</summary>
-    const float FarReactionSeconds = 1.5f;
 
     /// <summary>In cells.</summary>
     const int Far = 3;
@@ -43,8 +34,6 @@ static class Meant
     const float DoorWidth = 1.1f;
     const float DoorHeight = 1.3f;
     const float DoorStep = -0.4f;
-
-    static readonly Vector2 middle = new(0, 0.3f);
 
     /// <summary>Of somebody who stands a cell further up.</summary>
     static readonly Vector2 chest = new(0, 1.4f);
@@ -129,29 +118,6 @@ static class Meant
     /// <summary>What has broken is gone, though it can be put up again.</summary>
     public static IEnumerable<GridThing> ThingsToVisit(Location here) =>
         here.Object.FindAllBelow<GridThing>().Where(static thing => thing is { Object.IsActive: true, Host: not null });
-
-    /// <summary>Many hop about: a tap beside one is meant for it. Who stands still is where he is seen.</summary>
-    public static Enemy? EnemyAt(Vector2 place, Location here)
-    {
-        if (here.IsCalm)
-            return null;
-        var world = Game.Current.Canvas.ToWorld(place);
-        var (point, cell) = (world - Landscape.Lift, CellAt(world, here));
-        var reaction = cell.IsAround(Hero.currentPosIndex, Far) ? ReactionSeconds : FarReactionSeconds;
-        return here
-            .Object.FindAllBelow<Enemy>()
-            .Where(enemy =>
-                enemy is { dead: false, isHidden: false, isSpawning: false, Walks: true }
-                && (
-                    DistanceTo(enemy) <= EnemyReach
-                    || enemy.currentPosIndex == cell
-                    || enemy.HasJustLeft(cell, reaction)
-                )
-            )
-            .MinBy(DistanceTo);
-
-        float DistanceTo(Enemy enemy) => Vector2.Distance(enemy.Object.Position + middle, point);
-    }
 
     /// <summary>
     /// Where nobody can stand, where a blow counts now, or from afar, a tap close to somebody's picture means him: who breathes

@@ -398,6 +398,34 @@ public sealed class ErrandTests : InTown
         }
     }
 
+    /// <summary>He runs up to her, and the picture glides on by a cell between two clicks.</summary>
+    [Theory]
+    [InlineData("N", 0.2)]
+    [InlineData("N", 0.5)]
+    [InlineData("U1", 0.3)]
+    public void Clicks_on_one_spot_of_the_window_are_blows_at_whoever_was_seen_there(string path, double pause)
+    {
+        using var game = new TestGame(
+            $"[legend]\nr  E-RedSlime hp=9 path={path}\n[plan]\n#########\n#.......#\n#.@...r.#\n#.......#\n#.......#\n#########"
+        );
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        var slime = game.Wake();
+        game.Wait(1);
+        var (canvas, camera) = (game.Stage.Game.Canvas, CameraController.Instance.Object);
+        var seen = canvas.FromWorld(slime.Object.Position + Landscape.Lift);
+        for (var click = 0; click < 3; click++)
+        {
+            game.TapAt(canvas.ToWorld(seen));
+            for (var steps = 0; steps < (int)(pause * 120); steps++)
+            {
+                camera.LocalPosition += new Vector2(0, 1f / (int)(pause * 120));
+                game.Step();
+            }
+        }
+        game.Wait(5);
+        Assert.Equal(6, slime.hp);
+    }
+
     /// <summary>The picture glides while he walks, and the finger comes down where the eye has seen the coin.</summary>
     [Theory]
     [InlineData(0.5, 0.7)]
@@ -1016,7 +1044,8 @@ public sealed class ErrandTests : InTown
     [InlineData("#..@r....#", 2, 0.1)]
     [InlineData("#..@r....#", 2, 0.9)]
     [InlineData("#@..r....#", 1)]
-    [InlineData("#@..r....#", 1, 0.3)]
+    [InlineData("#@..r....#", 2, 0.3)]
+    [InlineData("#@..r....#", 3, 0.25, 0.25)]
     public void Each_tap_on_an_enemy_is_a_blow(string row, int blows, params double[] pauses)
     {
         using var game = new TestGame(
@@ -1510,7 +1539,9 @@ public sealed class ErrandTests : InTown
         game.GoOn();
         game.WaitUntil(() => game.Room!.WayOn.open);
         game.Wait(1);
-        TapCell(game.Room!.WayOn.currentPosIndex);
+        // On its post.
+        var gate = game.Room!.WayOn;
+        TapCell(gate.currentPosIndex + (gate.direction is Direction.Up ? Direction.Left : Direction.Up));
         game.WaitUntil(() => game.Places.currentLocation is Stage);
 
         void TapCell(Extensions.Vector2Int it) =>

@@ -1,0 +1,17 @@
+namespace Velmora.Taps;
+
+/// <summary>The mouse's key stays down: he follows the pointer, from cell to cell.</summary>
+sealed class PointingHand(Vector2Int cell) : Hand
+{
+    Vector2Int pointedAt = cell;
+
+    public override Hand Lead(Touch touch, Vector2 place, Location here)
+    {
+        var cell = CellAt(place, here);
+        if (cell == pointedAt && (Input.IsLed || Hero.isMoving || Meant.StoneBefore(cell, here) is null))
+            return this;
+        pointedAt = cell;
+        Errands.Instance.PointAt(place, here);
+        return this;
+    }
+}
