@@ -169,8 +169,8 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
 
     static IEnumerator<Wait> ShowVisitors()
     {
-        // It belongs to the save that the server has.
-        yield return Wait.Until(static () => !AccountManager.Instance.IsSaving);
+        // It names the save to which it belongs: what comes later than the next one shows nobody an older house.
+        yield return Wait.Until(AccountManager.Instance.SaveOnServer());
         if (InternetChecker.Instance.Reachable)
             ServerManager.Instance.Send(
                 new SaveHouse
@@ -179,8 +179,6 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
                     inventory = SaveManager.Instance.HouseInventory,
                     placed = SaveManager.Instance.HousePlacedItems,
                 },
-                // The line may bring it a second time, after another one.
-                AccountKey.New(16),
                 state: SaveManager.Instance.StateOnServer
             );
     }

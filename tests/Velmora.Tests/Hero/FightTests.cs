@@ -356,8 +356,7 @@ public class FightTests
             """
         );
         var (slime, here) = (game.Wake(), game.Hero.currentPosIndex);
-        while (slime.currentPosIndex.y == 2)
-            game.Step();
+        game.WaitUntil(() => slime.currentPosIndex.y != 2);
         game.Hold(Key.Up, 0.05);
         game.Wait(0.3);
         Assert.Equal(here, game.Hero.currentPosIndex);

@@ -270,8 +270,9 @@ public sealed class DecoratingTests
         Assert.Equal(Clock, work.Bench.NewItem?.decorationItem.id);
         Assert.Empty(home.House.CurrentRoom.addedItems);
 
-        while (work.Frame.Cell.y > 1)
+        for (var row = work.Frame.Cell.y; row > 1; row--)
             Strike(Key.Up);
+        Assert.Equal(1, work.Frame.Cell.y);
         Strike(Key.Enter);
         Assert.Equal(Clock, Assert.Single(home.House.CurrentRoom.addedItems).decorationItem.id);
 

@@ -94,17 +94,24 @@ public sealed class VisitTests
         Assert.Equal(cell, home.Life.Hero.currentPosIndex);
     }
 
-    /// <summary>A moved chair, a new room: whoever comes next sees it. Nothing goes out where nothing has changed.</summary>
+    /// <summary>
+    /// A moved chair, a new room: whoever comes next sees it. Nothing goes out where nothing has changed. Each house follows a save
+    /// of its own, so the server knows which is older.
+    /// </summary>
     [Fact]
     public void Visitors_find_whatever_has_changed()
     {
         var sent = new List<string>();
+        var last = "";
         using var home = new Household(
             "0-0|1;1;0,1,2,3,3/&",
             web: Web.Answering(request =>
             {
-                if (!request.Address.EndsWith("SaveHouse.php", StringComparison.Ordinal))
+                var before = last;
+                last = request.Address.Split('/')[^1];
+                if (last != "SaveHouse.php")
                     return "12/24/2026 08:00:00";
+                Assert.Equal("SaveUserDataV2.php", before);
                 sent.Add(request.Fields.Single(field => field.Name == "placed").Value);
                 return "1";
             })

@@ -63,8 +63,9 @@ public sealed class ErrandTests : InTown
         using var game = ComeHome(world: 1);
         game.Game.Outside.Screen.Resize(432, 900);
         var (chance, town, canvas) = (new Random(7), game.Places.town, game.Game.Canvas);
-        for (var taps = 0; taps < 100; )
+        for (var (taps, tries) = (0, 0); taps < 100; tries++)
         {
+            Assert.True(tries < 1000, "He seldom comes to tap a door.");
             game.Wait(0.5);
             ScreenIngame.Instance.Floating.HideAll();
             var house = town[(BuildingEntrance.Type)chance.Next(1, 6)];
@@ -101,8 +102,9 @@ public sealed class ErrandTests : InTown
             foreach (var screen in ScreenManager.Instance.OpenScreens.Reverse().SkipLast(1).ToList())
                 ScreenManager.Instance.Hide(screen);
             game.Wait(0.5);
-            while (game.Places.currentLocation != town)
+            if (game.Places.currentLocation != town)
                 GoHome(game);
+            Assert.Same(town, game.Places.currentLocation);
         }
 
         bool IsNear(Extensions.Vector2Int cell, Extensions.Vector2Int from)

@@ -55,8 +55,7 @@ public sealed class TownTests : InTown
             key.Click();
             game.Wait(0.5);
             Assert.Equal((true, false), (Screen is ScreenDialogue, game.Places.IsOnTheWay));
-            while (Screen is ScreenDialogue talk)
-                talk.ButtonDialogueBox();
+            game.EndTalk();
         }
 
         bool IsLock(Image image) => image.Picture == game.Game.Pictures["icons/lock"];

@@ -93,6 +93,7 @@ public sealed class WayTests
             var (steps, frames) = (0, 0);
             for (; game.Places.IsOnTheWay; frames++)
             {
+                Assert.True(frames < 3600, "He never arrives.");
                 if (presses && frames is 10 or 12)
                     game.Game.Input.PostKey(Key.Space, isDown: frames == 10);
                 steps += game.Game.Advance(1 / 60.0);
@@ -136,8 +137,7 @@ public sealed class WayTests
     /// <summary>He closes whatever opens, also what his last key has opened.</summary>
     static bool IsFree()
     {
-        while (ScreenManager.Instance.currentScreen is not (null or ScreenBaseModel { LetsPlayerWalk: true }))
-            ScreenManager.Instance.Hide();
+        ScreenManager.Instance.LetPlayerGo();
         Game.Current.Canvas.Focus.Hide();
         return InputManager.Instance.detectionEnabled && GameManager.Instance.isPlaying;
     }

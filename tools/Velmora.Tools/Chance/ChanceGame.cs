@@ -344,14 +344,14 @@ sealed class ChanceGame(int seed, string[] words)
     string HeldAtHome()
     {
         var lessons = TutorialManager.Instance;
+        var places = LocationManager.Instance;
         if (
-            !SaveManager.Instance.VisitedTown
+            SaveManager.Instance is { VisitedTown: false } or { ProgressToTown: < 0 }
             || lessons is { AwaitsHim: true } or { activeTutorial: not 0 }
-            || ScreenManager.Instance.currentScreen is Lessons.ScreenFirstTutorial or Lessons.ScreenSecondTutorial
         )
             return "";
         // From a stage that is only tried out no way leads home.
-        if (LocationManager.Instance is { Run: SingleStage, currentStage: not null } places)
+        if (places is { Run: SingleStage, currentStage: not null })
             places.MoveToTown();
         for (var tries = 0; tries < 4; tries++)
             if (!he.GoHome())

@@ -43,7 +43,7 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
     Location? place;
     bool hasFallen;
 
-    /// <summary>When the end of his race came before him.</summary>
+    /// <summary>When the end of his race came before him: long ago, if he has chosen what follows.</summary>
     long? raceOver;
 
     static Game Game => Game.Current;
@@ -82,7 +82,7 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
             left--;
         else if (left == taps - 1 && LocationManager.Instance.IsOnTheWay)
             // His first tap has chosen that way.
-            place = null;
+            (place, raceOver) = (null, -Glance);
         var now = Game.Time.Steps;
         watched = now + Aftermath;
         next = left > 0 ? now + TapSteps : watched + Pause + chance.Between(0, 600);
@@ -94,7 +94,10 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         spot = Game.Outside.Screen.Size * new Vector2(chance.Part(), chance.Part());
         if (chance.Percent(70) && Toddler.Buttons(Game.Canvas).ToList() is { Count: > 0 } buttons)
             spot = Game.Canvas.ToPixels(MiddleOf(chance.Pick(buttons)));
-        var first = key == Key.None ? Game.Canvas.Under(Game.Canvas.FromPixels(spot)) : Game.Canvas.Focus.Current;
+        var first =
+            key == Key.None
+                ? Game.Canvas.Under(Game.Canvas.FromPixels(spot))
+                : Game.Canvas.Focus.Current ?? (ScreenManager.Instance.currentScreen as ScreenBaseModel)?.FirstForKeys;
         next = Game.Time.Steps + Pause;
         // By keys he buys what he has led the frame to.
         if (key != Key.None && Game.Canvas.Focus is { IsChosen: true, Deed.IsForGood: true })
@@ -106,7 +109,7 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         tell(
             $"taps {(key == Key.None ? $"{spot.X:0},{spot.Y:0}" : key)} {left} times, first {first?.Name ?? "nothing"}"
         );
-        (before, hasFallen, raceOver) = (Belongings.Now, false, IsRaceOver ? 0 : null);
+        (before, hasFallen, raceOver) = (Belongings.Now, false, IsRaceOver ? -Glance : null);
         var places = LocationManager.Instance;
         // A run that is over holds nobody, and his own stage waits for the next test.
         var isFree =

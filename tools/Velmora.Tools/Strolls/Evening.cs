@@ -55,7 +55,7 @@ sealed class Evening : IDisposable
             Path.Combine(folder, "server.db"),
             clock,
             Addresses.Installed()[nameof(Addresses.SigningKey)],
-            static _ => { }
+            what => Told?.Invoke($"        {what}")
         );
         line = new(server, seed: 0) { IsGood = true };
         he = new(Step, what => Told?.Invoke($"{game.Time.Real.Now, 7:0.0}  {what}"));

@@ -253,7 +253,7 @@ static class StrollWords
 
     // ---- Races and duels
 
-    /// <summary>By somebody's keys. They take him as long, whatever he has done before.</summary>
+    /// <summary>By a simulated player's keys. They take him as long, whatever he has done before.</summary>
     static void Run(Stroller it)
     {
         it.Until(
