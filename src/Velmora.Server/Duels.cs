@@ -146,6 +146,7 @@ sealed class Duels(Judges judges, bool hasRivals)
             Read
         );
 
+    /// <summary>The last condition is for who draws on another server at the same moment: only one of them gets it.</summary>
     static List<DuelRecord> Find(Visit visit)
     {
         var me = visit.Me.Number;
@@ -169,6 +170,7 @@ sealed class Duels(Judges judges, bool hasRivals)
                 ) AS waiting
                 ORDER BY created, number LIMIT 1
             )
+                AND held_until < {visit.Seconds}
             RETURNING *
             """,
             Read

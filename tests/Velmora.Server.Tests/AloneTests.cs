@@ -98,8 +98,8 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         var newPass = new SyncAccountOnServer { socialName = "gp", socialId = new string('a', 64) };
         Assert.Equal(429, third.Send(new CreateUser { userData = UserData.NoChanges }).Status);
         Assert.Equal(429, third.Send(newPass).Status);
-        // Lists of stages are worth four.
-        for (var i = 0; i < 4; i++)
+        // Lists of stages are worth two.
+        for (var i = 0; i < 9; i++)
             ben.Ask(new GetNewestStages());
         Assert.Equal(429, ben.Send(new GetNewestStages()).Status);
         Assert.True(mia.Send(new GetNewestStages()).IsUsable);

@@ -33,7 +33,7 @@ public sealed class SaveWorkshopStage : SavingRequest<int>
 public abstract class StagesRequest : Request<List<WorkshopStageData>>
 {
     public override Feature Feature => Feature.Workshop;
-    public override int Work => 4;
+    public override int Work => 2;
     public override Format<List<WorkshopStageData>> Answer => WorkshopStageData.List;
 
     public override void Describe(Fields form) => Version(form);
