@@ -120,6 +120,7 @@ sealed class TwoComputers : IDisposable
                 MinigamesManager.Instance.GetMatches();
                 WaitUntil(static () => !MinigamesManager.Instance.IsLoading);
                 Settle();
+                WaitUntil(static () => Save.UnreadNews == "");
             }
             var end = Unheard();
             if (end == "")
