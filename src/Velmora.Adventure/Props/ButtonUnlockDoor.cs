@@ -66,20 +66,8 @@ public sealed class ButtonUnlockDoor : FloorPiece
         animator.Trigger("Press");
         // Those that ring by themselves, because he has won, are no deed of his.
         if (Stage is { completed: false } stage)
-        {
             IngameUI.Instance.Count(number + 1, stage.qtyButtonsUnlockDoor);
-            Explain(stage);
-        }
         // Before whoever stands on it.
         Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, Extensions.GetSortingOrder(currentPosIndex.y) + 18);
-    }
-
-    /// <summary>Once. Where somebody lives there are two ways to win, and the other bells would ring by themselves.</summary>
-    static void Explain(Stage stage)
-    {
-        if (SaveManager.Instance.KnowsBells || stage is not CampaignStage { currentQtyEnemies: > 0 })
-            return;
-        SaveManager.Instance.KnowsBells = true;
-        ScreenNotifications.Instance.ShowDefaultNotification("BellsHint");
     }
 }

@@ -51,10 +51,13 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
             .At(Anchor.Bottom, 0, 4)
             .Solid()
             .Hidden();
-        foreach (var sign in "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ")
+        // As on most keyboards.
+        foreach (var sign in "1234567890QWERTYUIOPASDFGHJKL")
+            Add($"{sign}");
+        Add(Back, "icons/sign-back");
+        foreach (var sign in "ZXCVBNM")
             Add($"{sign}");
         Add(Blank);
-        Add(Back, "icons/sign-back");
         Add(Done, "icons/sign-check", width: 2);
         board.Add(frame);
         ScreenManager.Instance.Above.Add(board);

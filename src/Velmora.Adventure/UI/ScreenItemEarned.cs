@@ -139,12 +139,8 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
 
     public void ButtonBackToTown()
     {
-        if (Screens.Animating)
-            return;
-        if (LocationManager.Instance.currentLocation is { LosesByLeaving: true })
-            ScreenPopup.Instance.ShowPopupYesNo("Message", "MessageBackToTown", ConfirmBackToTown, null);
-        else
-            ConfirmBackToTown();
+        if (!Screens.Animating)
+            Farewell.Ask(ConfirmBackToTown);
     }
 
     /// <summary>What was to follow here doesn't follow there.</summary>

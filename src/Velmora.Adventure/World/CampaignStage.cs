@@ -26,6 +26,10 @@ public sealed class CampaignStage : Stage
     public override bool IsBehindHim =>
         IsHard || (Save.currentWorldId, Save.currentStageId).CompareTo((Places.currentPlayingWorldId, id)) > 0;
 
+    /// <summary>Its gate is open, and leads to a room: he may as well go home.</summary>
+    public bool IsKept => completed && stageTransition == StageTransitionInfo.NextLocationIsCheckpoint;
+
+    public override bool LosesByLeaving => !IsKept;
     public override bool Teaches => !isRepeated;
     public override bool DropsCoins => !isRepeated;
     public override bool IsHard => Places.playingHardStage;

@@ -48,7 +48,7 @@ public sealed class TownPortal : Watchful
     protected override float ChangeSeconds => 0.1f;
 
     /// <summary>Whoever is sent there sees it shine from afar.</summary>
-    protected override bool IsWanted => (playerIsNext || Invites) && !Place.ClosesPortal;
+    protected override bool IsWanted => playerIsNext || Invites;
 
     /// <summary>An arrow shows it to whoever has never gone through it: he comes for it.</summary>
     public bool Invites => arrowTutorial.Object.IsActiveItself;
@@ -152,9 +152,11 @@ public sealed class TownPortal : Watchful
     protected override void Start() => Awake();
 
     /// <summary>Asked at each visit: one day it leads somewhere.</summary>
-    void Awake()
+    internal void Awake()
     {
-        isDisabled = !LeadsSomewhere;
+        isDisabled = !LeadsSomewhere || Place.ClosesPortal;
+        if (isDisabled && currentState)
+            SetState(false);
         light.Object.IsActiveItself = !isDisabled && destination == Destination.Town;
         particlePortal.Object.IsActiveItself = !isDisabled;
         if (isDisabled)

@@ -184,6 +184,9 @@ public abstract class SavedValues
     // ---- What he has seen
     [Device] public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsSecondBlow { get => Flag(); set => Set(value); }
+    [Progress] public bool KnowsWhiteFrame { get => Flag(); set => Set(value); }
+    [Progress] public bool KnowsRedFrame { get => Flag(); set => Set(value); }
+    [Progress] public bool KnowsRestart { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsTaps { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsPushes { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsSayWhen { get => Flag(); set => Set(value); }

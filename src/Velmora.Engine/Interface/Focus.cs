@@ -37,8 +37,13 @@ public sealed class Focus
     /// <summary>A direction key moves it just now.</summary>
     bool isMoving;
 
-    /// <summary>The last move that led to other lines or columns: whoever goes along there still finds back.</summary>
-    (Widget From, Vector2 Way, Widget To)? step;
+    /// <summary>The last one up or down, also while he goes along the line to which it has led.</summary>
+    Step? step;
+
+    /// <summary>The last one sideways, as long as he stays where it has led.</summary>
+    Step? sidestep;
+
+    sealed record Step(Widget From, Vector2 Way, Widget To);
 
     internal Focus(Canvas canvas)
     {
@@ -73,7 +78,8 @@ public sealed class Focus
                 return;
             (current, ware) = (value, null);
             IsChosen = isMoving;
-            step = isMoving ? step : null;
+            if (!isMoving)
+                step = sidestep = null;
             if (value is not null)
                 place = Middle(value);
             Moved?.Invoke(value);
@@ -99,7 +105,7 @@ public sealed class Focus
     {
         canvas.ArrangeNow();
         // The widget may show something else by now.
-        (IsChosen, step) = (isMoving, null);
+        (IsChosen, step, sidestep) = (isMoving, null, null);
         if (on is null or { CanFocus: true })
         {
             Current = on ?? Find(Outermost, Vector2.Zero);
@@ -143,8 +149,8 @@ public sealed class Focus
             if (Find(place, way) is { } next || place.MakesRoom(way) && (next = Find(place, way)) is not null)
             {
                 next = WayBack(way, next) ?? next;
-                if (step is not { } last || Vector2.Dot(last.Way, way) != 0)
-                    step = (from, way, next);
+                var made = new Step(from, way, next);
+                (step, sidestep) = way.X == 0 ? (made, null) : (step, made);
                 Current = next;
                 // No frame shows him that he is there.
                 if (next is Pressable { OnlyTells: true })
@@ -160,9 +166,9 @@ public sealed class Focus
     /// The opposite key leads back to what he had chosen before. Beside that, what lies ahead in the same group is meant.
     /// </summary>
     Widget? WayBack(Vector2 way, Widget ahead) =>
-        step is var (from, there, to)
+        (way.X == 0 ? step : sidestep) is var (from, there, to)
         && there == -way
-        && (to == current || ahead.Parent != from.Parent)
+        && (to == current || way.X == 0 && ahead.Parent != from.Parent)
         && from is { IsDestroyed: false, IsActive: true, CanFocus: true }
         && IsAround(Outermost, from)
             ? from

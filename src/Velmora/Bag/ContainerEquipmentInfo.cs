@@ -21,9 +21,21 @@ public sealed class ContainerEquipmentInfo : InfoBubble
 
     public void Show(PlayerEquipment equipment, Widget beside)
     {
+        Say(equipment);
+        Open(beside);
+    }
+
+    /// <summary>He has just put it on.</summary>
+    public void Tell(PlayerEquipment equipment, Widget beside)
+    {
+        Say(equipment);
+        OpenForAMoment(beside);
+    }
+
+    void Say(PlayerEquipment equipment)
+    {
         Title.Text = equipment.Name;
         Description.Text = equipment.ShortDescription(Highlight);
-        Open(beside);
     }
 
     internal void Press(EquipmentSlot slot, Finger finger)

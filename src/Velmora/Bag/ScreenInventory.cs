@@ -315,6 +315,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 return;
             }
             Wardrobe.EquipEquipment(piece, free);
+            containerEquipmentInfo.Tell(piece, item);
         }
         else if (isWorn)
             Wardrobe.TakeOff(piece);

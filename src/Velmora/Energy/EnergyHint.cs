@@ -1,3 +1,4 @@
+using Velmora.Lessons;
 using Velmora.UI;
 
 namespace Velmora.Energy;
@@ -8,38 +9,19 @@ namespace Velmora.Energy;
 /// </summary>
 public sealed class EnergyHint : Manager<EnergyHint>
 {
-    /// <summary>He looks round first.</summary>
-    const float WaitSeconds = 1;
-
     static SaveManager Save => SaveManager.Instance;
+    static ScreenIngame Hud => ScreenIngame.Instance;
 
-    Routine? telling;
+    protected override void OnCreated() => GameManager.Instance.GaveUp += static () => Save.KnowsEnergy = true;
 
-    protected override void OnCreated()
+    protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
+
+    static bool IsNeeded() =>
+        !Save.KnowsEnergy && LocationManager.Instance.currentLocation is Checkpoint && Hud.Top.contentEnergy.IsActive;
+
+    static void Tell()
     {
-        GameManager.Instance.GaveUp += static () => Save.KnowsEnergy = true;
-        LocationManager.Instance.Entered += Tell;
-    }
-
-    void Tell(Location entered)
-    {
-        telling?.Stop();
-        if (!Save.KnowsEnergy && entered is Checkpoint)
-            telling = StartRoutine(Explain());
-    }
-
-    /// <summary>The place's name stands in the same corner of a narrow window, and whatever else is told comes first.</summary>
-    static IEnumerator<Wait> Explain()
-    {
-        var hud = ScreenIngame.Instance;
-        yield return Wait.Seconds(WaitSeconds);
-        yield return Wait.Until(() =>
-            ScreenManager.Instance.currentScreen == hud
-            && ScreenNotifications.Instance.IsFree
-            && !hud.transformCurrentLocation.IsActiveItself
-            && hud.Top.contentEnergy.IsActive
-        );
         Save.KnowsEnergy = true;
-        hud.Floating.Explain(hud.Top.contentEnergy, "EnergyMeaning");
+        Hud.Floating.Explain(Hud.Top.contentEnergy, "EnergyMeaning");
     }
 }

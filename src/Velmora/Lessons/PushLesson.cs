@@ -3,10 +3,13 @@ using Velmora.UI;
 
 namespace Velmora.Lessons;
 
-/// <summary>Whoever pushes stones cell by cell hears once that a hand which stays on one pushes it further.</summary>
+/// <summary>
+/// Whoever pushes stones cell by cell hears once that a hand which stays on one pushes it further: as long as stones are left to
+/// push.
+/// </summary>
 public sealed class PushLesson : Manager<PushLesson>
 {
-    const int Taps = 5;
+    const int Taps = 2;
 
     int taps;
 
@@ -14,12 +17,24 @@ public sealed class PushLesson : Manager<PushLesson>
 
     protected override void OnCreated() => Errands.Instance.Pushed += Count;
 
+    protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
+
     void Count(bool isHeld)
     {
-        if (Save.KnowsPushes || !isHeld && ++taps < Taps)
-            return;
+        if (isHeld)
+            Save.KnowsPushes = true;
+        else
+            taps++;
+    }
+
+    bool IsNeeded() =>
+        taps >= Taps
+        && !Save.KnowsPushes
+        && LocationManager.Instance.currentStage is { completed: false, IsSolved: false, qtyPuzzleFloors: > 0 };
+
+    static void Tell()
+    {
         Save.KnowsPushes = true;
-        if (!isHeld)
-            ScreenNotifications.Instance.ShowDefaultNotification("PushHint");
+        ScreenNotifications.Instance.ShowDefaultNotification("PushHint");
     }
 }

@@ -74,6 +74,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     bool keepsWalking;
     int shownHint;
 
+    /// <summary>He has done what the hint says.</summary>
+    bool isDone;
+
     /// <summary>It leads anywhere, and hides nothing.</summary>
     bool IsByMouse => shownDevice == InputDevice.Mouse;
 
@@ -234,10 +237,10 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         ShowTutorialGif(Fight + 1, canCloseImediatelly: false);
     }
 
-    /// <summary>Who keeps walking knows the first of them, and isn't stopped; all others read them when they rest.</summary>
+    /// <summary>Whose hand keeps him walking knows the first of them, and isn't stopped; all others read them when they rest.</summary>
     IEnumerator<Wait> GiveTasks()
     {
-        yield return Wait.Until(() => keepsWalking || Rests.Instance.IsStill);
+        yield return Wait.Until(() => keepsWalking && Input.IsTouching || Rests.Instance.IsStill);
         tutorialFirstLevel.StartTutorial();
     }
 
@@ -305,7 +308,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         animatorTutorialGif.Play($"Tutorial{index + 1}");
 
         CancelCall(EnableClose);
-        canClose = canCloseImediatelly;
+        (canClose, isDone) = (canCloseImediatelly, false);
         if (!canClose)
             Call(EnableClose, ReadSeconds);
     }
@@ -328,14 +331,19 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             canvasGroupTutorialGif.At(Anchor.Center);
     }
 
-    void EnableClose() => canClose = true;
+    void EnableClose()
+    {
+        canClose = true;
+        if (isDone)
+            ButtonCloseTutorial();
+    }
 
-    /// <summary>He has just done it.</summary>
+    /// <summary>He has just done it. What it says stays until he could read it all the same.</summary>
     void HideHintAbout(int task)
     {
         if (shownHint != task + 1 || !canvasGroupTutorialGif.IsActiveItself)
             return;
-        canClose = true;
+        isDone = true;
         ButtonCloseTutorial();
     }
 

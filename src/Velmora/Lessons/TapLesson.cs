@@ -3,10 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Lessons;
 
-/// <summary>
-/// Whoever has only pulled for a while hears once that a tap leads, too. It is said in passing, where nothing threatens him
-/// and no other hint is to be read.
-/// </summary>
+/// <summary>Whoever has only pulled for a while hears once that a tap leads, too.</summary>
 public sealed class TapLesson : Manager<TapLesson>
 {
     /// <summary>So many ways he has chosen: by now he would tap if he knew.</summary>
@@ -20,7 +17,6 @@ public sealed class TapLesson : Manager<TapLesson>
 
     static SaveManager Save => SaveManager.Instance;
     static InputManager Input => InputManager.Instance;
-    static ScreenIngame Hud => ScreenIngame.Instance;
 
     /// <summary>By a finger or the mouse, and on no drawn pad but the one that a wide window brings by itself.</summary>
     static bool Pulling => !Game.Current.Input.IsByKeys && Input is { IsLed: false, alternativeControlMode: false };
@@ -31,32 +27,22 @@ public sealed class TapLesson : Manager<TapLesson>
         Errands.Instance.Sent += CountTap;
     }
 
-    void CountTap()
-    {
-        if (++taps < Taps || Save.KnowsTaps)
-            return;
-        Save.KnowsTaps = true;
-        StopRoutines();
-    }
+    protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
+
+    void CountTap() => Save.KnowsTaps |= ++taps >= Taps;
 
     void CountPull()
     {
-        if (!Save.KnowsTaps && Pulling && Input.IsNews && ++pulls == Pulls)
-            StartRoutine(Tell());
+        if (Pulling && Input.IsNews)
+            pulls++;
     }
 
-    static IEnumerator<Wait> Tell()
+    bool IsNeeded() => pulls >= Pulls && !Save.KnowsTaps && Pulling && Rests.Instance.IsStill;
+
+    static void Tell()
     {
-        yield return Rests.Instance.When(IsFree);
         Save.KnowsTaps = true;
         var isMouse = Game.Current.Input.Device == InputDevice.Mouse;
         ScreenNotifications.Instance.ShowDefaultNotification(isMouse ? "TapHintMouse" : "TapHint");
     }
-
-    static bool IsFree() =>
-        Pulling
-        && ScreenManager.Instance.currentScreen == Hud
-        && ScreenNotifications.Instance.IsFree
-        && Hud is { Floating.Explained: null, ControlsHint.IsActiveItself: false }
-        && !Hud.transformCurrentLocation.IsActiveItself;
 }

@@ -12,7 +12,7 @@ public readonly record struct LessonTask(
 
 /// <summary>
 /// The tasks of a stage that teaches. Before somebody who stands still they spring up large in the middle, and shrink to the
-/// left edge, at once if any key is pressed; whoever walks finds them there. With the last one that is ticked off the stage
+/// left edge, at once if any key is pressed, and time rests meanwhile; whoever walks finds them there. With the last one that is ticked off the stage
 /// is won and the list's screen closes.
 /// </summary>
 public sealed class TutorialQuestSystem : Component
@@ -130,8 +130,8 @@ public sealed class TutorialQuestSystem : Component
     {
         imageBlackMask.Alpha = 0;
         imageBlackMask.IsActiveItself = true;
-        imageBlackMask.FadeTo(1, ShadeSeconds);
-        yield return new Patience(mayEnd: true).For(ReadSeconds + RestSeconds);
+        imageBlackMask.FadeTo(1, ShadeSeconds).InRealTime();
+        yield return Wait.Until(Reading.For(least: 0, ReadSeconds + RestSeconds));
 
         HangOnCorner();
         questsParent.MoveAnchoredTo(corner, ShrinkSeconds).Ease(Ease.InOutQuad);
@@ -150,7 +150,7 @@ public sealed class TutorialQuestSystem : Component
         row.Clicked += () => HelpWanted?.Invoke(number);
         questsParent.Add(row.At(Anchor.Top, 0, PlaceOf(number)));
         row.LocalScale = Vector2.Zero;
-        row.ScaleTo(1, 0.5f).Ease(Ease.OutBack).Delay(FirstRowSeconds + number * RowSeconds);
+        row.ScaleTo(1, 0.5f).Ease(Ease.OutBack).Delay(FirstRowSeconds + number * RowSeconds).InRealTime();
         return row;
     }
 

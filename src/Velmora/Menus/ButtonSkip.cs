@@ -9,7 +9,7 @@ public sealed class ButtonSkip() : PartKey(Part.Skip)
     {
         if (Places.currentStage is not { completed: false })
             return;
-        ScreenIngame.Instance.RestartLesson.IsOver = true;
+        SaveManager.Instance.KnowsRestart = true;
         var (world, stage) = (Places.currentPlayingWorldId, Places.currentPlayingStageId);
         if (Save.StageAlreadySkipped(world, stage, Places.playingHardStage))
             Places.SkipStage(dontReceivePuzzleXp: false);

@@ -14,6 +14,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 {
     const float ReadSeconds = 6;
     const float FadeSeconds = 0.2f;
+    const float OpenSeconds = 0.35f;
     const float FilmHeight = 44;
 
     /// <summary>However large he was: the keys below always lie where they lay the last time.</summary>
@@ -121,6 +122,16 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         base.OnCreated();
         // He can leave a film that he didn't mean. But seen to its end it was the only one, and haste stays to the end.
         (buttonReviveWithVideo.IsForGood, buttonReviveWithVideo.WantsCalm, buttonSkip.IsForGood) = (false, true, true);
+    }
+
+    /// <summary>Whoever is quick finds its keys where they stay: it doesn't grow.</summary>
+    protected override IEnumerator<Wait> AnimateOpen()
+    {
+        using var moving = Screens.Animations.Take();
+        (contentScreen.LocalScale, contentScreen.Alpha, imageBlackMask.Alpha) = (Vector2.One, 0, 0);
+        imageBlackMask.FadeTo(1, FadeSeconds).InRealTime();
+        contentScreen.FadeTo(1, FadeSeconds).InRealTime();
+        yield return Wait.RealSeconds(OpenSeconds);
     }
 
     protected override void EndShow()

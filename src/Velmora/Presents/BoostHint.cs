@@ -1,30 +1,21 @@
+using Velmora.Lessons;
 using Velmora.UI;
 
 namespace Velmora.Presents;
 
-/// <summary>
-/// Whoever has seen the town finds a golden heart beside his way. In the next temple where he has nothing else to read it says
-/// what it is for.
-/// </summary>
+/// <summary>Whoever has seen the town finds a golden heart beside his way. In the next temple it says what it is for.</summary>
 public sealed class BoostHint : Manager<BoostHint>
 {
-    /// <summary>He looks round first.</summary>
-    const float WaitSeconds = 1;
-
     static SaveManager Save => SaveManager.Instance;
 
-    protected override void OnCreated() => LocationManager.Instance.Entered += Tell;
+    protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
 
-    void Tell(Location entered)
-    {
-        if (!Save.KnowsBoost && Save is { KnowsEnergy: true, VisitedTown: true } && entered is Checkpoint)
-            Call(Explain, WaitSeconds);
-    }
+    static bool IsNeeded() =>
+        Save is { KnowsBoost: false, KnowsEnergy: true, VisitedTown: true }
+        && LocationManager.Instance.currentLocation is Checkpoint;
 
-    static void Explain()
+    static void Tell()
     {
-        if (ScreenManager.Instance.currentScreen is not ScreenIngame || ScreenNotifications.Instance.IsTelling)
-            return;
         Save.KnowsBoost = true;
         ScreenIngame.Instance.Floating.Explain<ButtonHealthBoost>("BoostHint");
     }

@@ -1,3 +1,4 @@
+using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
@@ -172,16 +173,20 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
     void UpdatePrice()
     {
         basket.Fill([selected]);
-        buttonBuy.IsEnabled = !basket.IsEmpty;
+        buttonBuy.IsEnabled = !basket.IsEmpty || WaitsInBag;
+        buttonBuy.Tone = WaitsInBag ? Tone.Meadow : Tone.Gold;
         buttonBuy.Label!.Say(
-            !basket.IsEmpty || selected is null ? "Buy"
-            : Wardrobe.equippedAccessories.Contains(selected) ? "Owned"
-            : "AddedToBag"
+            WaitsInBag ? "PutOn"
+            : !basket.IsEmpty || selected is null ? "Buy"
+            : "Owned"
         );
         iconPrice.IsActiveItself = textPrice.IsActiveItself = !basket.IsEmpty;
         ShowPrice();
         shelf.Renew();
     }
+
+    /// <summary>It is his, and he doesn't wear it.</summary>
+    bool WaitsInBag => basket.IsEmpty && selected is not null && !Wardrobe.equippedAccessories.Contains(selected);
 
     /// <summary>What is too dear is something to save for: it shows how far he is.</summary>
     void ShowPrice()
@@ -215,12 +220,31 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         ShowPiece();
     }
 
+    /// <summary>Once it is his, he puts it on there and then.</summary>
     public void ButtonBuy()
     {
+        if (WaitsInBag)
+        {
+            PutOn(selected!);
+            return;
+        }
         if (selected is not { } piece || !basket.TryBuy(SpendCurrencyCategory.Accessories))
             return;
         if (piece.accessoryType == AccessoryType.Health)
             LogEvent("buy_accessory_hp_fullprice");
+        UpdatePrice();
+    }
+
+    void PutOn(PlayerEquipment piece)
+    {
+        if (ScreenInventory.Instance.FreeSlot is not (>= 0 and var slot))
+        {
+            ScreenNotifications.Instance.ShowBalloonNotification("AllSlotsInUse", buttonBuy);
+            return;
+        }
+        Wardrobe.EquipEquipment(piece, slot);
+        Wardrobe.SaveEquipments(closesUp: false);
+        Game.Mixer.Play("ui_button_clothes");
         UpdatePrice();
     }
 

@@ -5,16 +5,13 @@ namespace Velmora.TownLife;
 /// </summary>
 public sealed record Bolt([ContentName(ContentKind.Text)] string Words, params object[] Values)
 {
-    /// <summary>Until he has won the first badge.</summary>
-    public static Bolt? OfBadge
+    /// <summary>Until he has won that world's badge.</summary>
+    public static Bolt? OfBadge(int world)
     {
-        get
-        {
-            if (WorldBadge.IsWon(0))
-                return null;
-            var (stage, world) = WorldBadge.Wanted(0);
-            return new Bolt("LockedByStage", stage, world);
-        }
+        if (WorldBadge.IsWon(world))
+            return null;
+        var (stage, name) = WorldBadge.Wanted(world);
+        return new Bolt("LockedByStage", stage, name);
     }
 
     /// <summary>Until he has won that world.</summary>

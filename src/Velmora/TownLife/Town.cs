@@ -78,9 +78,20 @@ public sealed class Town : Location
             StartRoutine(DressUp());
     }
 
-    protected override void OnEnabled() => Game.Outside.Screen.FocusChanged += LookAgain;
+    protected override void OnEnabled()
+    {
+        Game.Outside.Screen.FocusChanged += LookAgain;
+        TutorialManager.Instance.StepBegan += WakePortal;
+    }
 
-    protected override void OnDisabled() => Game.Outside.Screen.FocusChanged -= LookAgain;
+    protected override void OnDisabled()
+    {
+        Game.Outside.Screen.FocusChanged -= LookAgain;
+        TutorialManager.Instance.StepBegan -= WakePortal;
+    }
+
+    /// <summary>Or let it fall asleep: he is sent elsewhere.</summary>
+    void WakePortal() => townPortal?.Awake();
 
     void LookAgain(bool hasFocus)
     {

@@ -32,7 +32,12 @@ static class Welcome
             town.StartRoutine(FocusOnDungeonNpc(town));
         else if (left is Checkpoint && Save.FocusOnWorkshopAndTimeAttack)
             town.StartRoutine(FocusOnWorkshopAndTimeAttackNpcs(town));
-        else if (left is null && HasSeenTheGame && !Save.AlreadyShowNews)
+        // Hare and beaver, who have just opened, come before what others tell.
+        else if (
+            left is null
+            && HasSeenTheGame
+            && Save is { AlreadyShowNews: false, FocusOnWorkshopAndTimeAttack: false }
+        )
             town.StartRoutine(Offer<ScreenNews>(static () => true));
         else if (DailyRewardManager.Instance.CanGetReward())
             town.StartRoutine(OfferGift());

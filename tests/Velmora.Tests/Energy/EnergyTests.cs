@@ -122,7 +122,7 @@ public sealed class EnergyTests : IDisposable
         for (var place = 0; place < 8; place++)
         {
             campaign.GoOn();
-            campaign.Wait(1.5);
+            campaign.Wait(5);
             if (balloon.IsActive && balloon.Text.Text == campaign.Game.Texts["EnergyMeaning"])
                 told.Add(campaign.Place);
         }

@@ -78,8 +78,10 @@ public sealed class FirstLessonTests : IDisposable
         game.Wait(0.1);
         Assert.Equal(cell + Direction.Down, game.Hero.currentPosIndex);
         Assert.True(Lesson.canvasGroupTutorialGif.IsActive);
-        game.Wait(1.5);
+        game.Wait(1);
         Assert.True(Lesson.tutorialFirstLevel.quests[0].completed);
+        Assert.True(Lesson.canvasGroupTutorialGif.IsActive, "He has done it, but couldn't read it yet.");
+        game.Wait(1.5);
         Assert.False(Lesson.canvasGroupTutorialGif.IsActive);
     }
 

@@ -103,7 +103,7 @@ public sealed class SecondLessonTests : IDisposable
 
     /// <summary>In the middle of the fight, where he needs it, and without stopping him: time runs again as soon as he does what he is told.</summary>
     [Fact]
-    public void The_first_frame_around_him_is_explained()
+    public void The_first_frame_is_explained_while_time_rests()
     {
         WatchBothScenes();
         var red = Slimes.Single(slime => slime.maxHp > 1);
@@ -114,11 +114,12 @@ public sealed class SecondLessonTests : IDisposable
         Assert.False(game.Save.KnowsSecondBlow);
         game.WaitUntil(() => red.ShowsAim(game.Hero.currentPosIndex));
         game.Wait(0.15);
-        Assert.True(game.Save.KnowsSecondBlow);
-        Assert.True(CanSteer);
+        Assert.Equal((true, false), (game.Save.KnowsSecondBlow, game.Save.KnowsRedFrame));
+        game.Wait(1);
+        Assert.True(game.Game.Time.IsPaused);
 
         game.Press(Direction.Right);
-        game.Wait(0.6);
+        game.Wait(1);
         Assert.Equal((true, game.Hero.MaxHP), (red.dead, game.Hero.HP));
     }
 
@@ -208,7 +209,7 @@ public sealed class SecondLessonTests : IDisposable
                 break;
             case 1:
                 WatchBothScenes();
-                game.Wait(1);
+                game.Wait(3.5);
                 break;
             case 2:
                 WatchBothScenes();

@@ -204,20 +204,17 @@ public sealed class FriendsTests : OnlineGame
             Press(Key.PadWest);
         Assert.Equal("", entry.Text);
 
-        // From A down to K, and right to M.
-        Press(Key.PadDown);
-        Press(Key.PadRight);
+        // From Q to W, and down to A.
         Press(Key.PadRight);
         Press(Key.PadSouth);
         Assert.False(name.Find<MainButton>()!.IsEnabled);
-        Press(Key.PadUp);
-        Press(Key.PadLeft);
+        Press(Key.PadDown);
         Press(Key.PadLeft);
         Press(Key.PadSouth);
-        Assert.Equal("Ma", entry.Text);
+        Assert.Equal("Wa", entry.Text);
         Press(Key.PadStart);
         WaitUntil(() => ScreenPopup.Instance.isOpen && ScreenPopup.Instance.FirstForKeys is not null);
-        Assert.Equal(("Ma", "Ma"), (SaveManager.Instance.Username, Title));
+        Assert.Equal(("Wa", "Wa"), (SaveManager.Instance.Username, Title));
         ScreenPopup.Instance.ButtonOk();
         Find("0100");
     }

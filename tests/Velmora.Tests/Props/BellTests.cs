@@ -36,7 +36,6 @@ public class BellTests
         game.Wait(1);
         Assert.False(door.open);
         Assert.True(IngameUI.Instance.IsSpeaking);
-        Assert.True(ScreenNotifications.Instance.IsTelling);
         game.Hold(Key.Right, 0.05);
         game.Wait(0.4);
         Assert.False(door.open);

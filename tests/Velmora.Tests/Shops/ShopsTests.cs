@@ -30,7 +30,9 @@ public sealed class ShopsTests
         shop.tabsParent.Chosen = 1;
         Customer.Card(shop, 7).Click();
         shop.ButtonBuy();
+        Assert.Equal((true, "Put it on"), (shop.buttonBuy.IsEnabled, shop.buttonBuy.Label!.Text));
         shop.ButtonBuy();
+        Assert.Contains(he.Wardrobe.equippedAccessories, static piece => piece?.id == 7);
         shop.tabsParent.Chosen = 2;
         Assert.Equal((Card.State.Owned, 50), (Customer.Card(shop, 7).Current, he.Save.Gems));
         Customer.Card(shop, 7).Click();
@@ -197,8 +199,11 @@ public sealed class ShopsTests
         Assert.Equal(seconds == 0, ShopOffersSystem.Instance.CanGetFreeGems());
     }
 
-    [Fact]
-    public void Who_falls_twice_on_the_same_way_is_offered_shields_once()
+    /// <summary>Whoever runs on at once is offered them where he next rests.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_falls_twice_on_the_same_way_is_offered_shields_once(bool runsOn)
     {
         var stored = new Preferences();
         stored.Set("CurrentStage", 5);
@@ -215,9 +220,11 @@ public sealed class ShopsTests
             game.Wait(0.5);
             ScreenRevive.Instance.ButtonSkip();
             game.WaitUntil(() => game.Room is not null);
+            if (runsOn && defeat == 2)
+                continue;
             game.Wait(3);
-            Assert.Equal(defeat == 2, Screens.IsScreenOpen<ScreenAccessoryOffer>());
-            if (defeat != 2)
+            Assert.Equal(defeat == (runsOn ? 3 : 2), Screens.IsScreenOpen<ScreenAccessoryOffer>());
+            if (!Screens.IsScreenOpen<ScreenAccessoryOffer>())
                 continue;
             var offer = ScreenAccessoryOffer.Instance;
             var shields = PlayerEquipmentManager.Instance.equipmentLists[(int)Category.Accessory].Take(3);

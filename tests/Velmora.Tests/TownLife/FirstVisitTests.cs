@@ -199,7 +199,7 @@ public sealed class FirstVisitTests
             (true, false),
             (IsLocked(BuildingEntrance.Type.Accessories), IsLocked(BuildingEntrance.Type.Clothes))
         );
-        Assert.False(town.townPortal!.currentState);
+        Assert.Equal((true, false), (town.townPortal!.isDisabled, town.townPortal.currentState));
         Remind(town.townPortal!.currentPosIndex, "Town");
         Remind(town[BuildingEntrance.Type.Accessories].currentPosIndex, "Town");
 

@@ -7,6 +7,7 @@ using Velmora.Presents;
 using Velmora.Progression;
 using Velmora.Props;
 using Velmora.Start;
+using Velmora.Tests.World;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
@@ -422,6 +423,26 @@ public sealed class TownTests : InTown
         LevelingSystem.Instance.AddXp(10, isHard: false);
         GoHome(game);
         Assert.Equal(0, LevelingSystem.Instance.accumulatedXp);
+    }
+
+    /// <summary>Whoever had won the second one and left by its open gate had to win it once more.</summary>
+    [Fact]
+    public void Whoever_leaves_between_two_rooms_hears_where_he_begins_again_unless_the_gate_is_open()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-04");
+        var reached = game.Save.currentStageId;
+        ScreenMap.Instance.ButtonBackToTown();
+        game.Wait(0.5);
+        var question = ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text;
+        Assert.Equal(game.Game.Texts.Format("MessageBeginAgain", 1, "Forest"), question);
+        ScreenPopup.Instance.ButtonNo();
+
+        game.Places.EndStage(dontReceivePuzzleXp: true);
+        game.Wait(0.5);
+        ScreenMap.Instance.ButtonBackToTown();
+        game.WaitUntil(() => game.Places is { currentLocation: Town, IsOnTheWay: false });
+        Assert.Equal(reached + 2, game.Save.currentStageId);
     }
 
     [Fact]

@@ -198,6 +198,21 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("Buy", game.Canvas.Focus.Current?.Name);
     }
 
+    /// <summary>From a wide key below, Up had led to the middle one of those above.</summary>
+    [Fact]
+    public void Direction_keys_find_back_to_what_he_chose_last()
+    {
+        Press(Key.Enter);
+        Screens.Open<Choices>();
+        Wait(0.5);
+        Press(Key.Right);
+        Press(Key.Right);
+        Assert.Equal("Third", game.Canvas.Focus.Current?.Name);
+        Press(Key.Down);
+        Press(Key.Up);
+        Assert.Equal("Third", game.Canvas.Focus.Current?.Name);
+    }
+
     [Fact]
     public void The_key_that_led_him_here_moves_no_frame_while_it_is_held()
     {
@@ -327,6 +342,21 @@ public sealed class ScreenTests : IDisposable
 
         protected override Widget Build() =>
             new Panel("Fork") { new Button("Left", ButtonClose), new Button("Right", ButtonClose) };
+    }
+
+    sealed class Choices : Screen<Choices>
+    {
+        protected override Widget Build() =>
+            new Panel("Choices")
+            {
+                new Row(gap: 8)
+                {
+                    new Button("First", ButtonClose).Growing(),
+                    new Button("Second", ButtonClose).Growing(),
+                    new Button("Third", ButtonClose).Growing(),
+                },
+                new Button("Wide", ButtonClose),
+            };
     }
 
     sealed class Upper : Screen<Upper>

@@ -56,6 +56,9 @@ public sealed class FloatingButtons : Column
     public FloatingButton Of<T>()
         where T : ColumnKey => buttons.Find(static button => button.Key is T)!;
 
+    /// <summary>A balloon points at one of them, or at another piece of the HUD.</summary>
+    public bool IsExplaining => tip.IsActiveItself;
+
     /// <summary>A balloon points at it just now.</summary>
     public FloatingButton? Explained => tip.IsActiveItself ? explained : null;
 

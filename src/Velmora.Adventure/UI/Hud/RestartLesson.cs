@@ -2,11 +2,12 @@ namespace Velmora.UI;
 
 /// <summary>
 /// In the first hard puzzle: shows the keys for skipping and for starting afresh large in the middle, then lets them fly to
-/// their places. Whatever he does meanwhile he does in the puzzle.
+/// their places. Time rests until he has read.
 /// </summary>
 public sealed class RestartLesson(ScreenIngame hud) : Component
 {
     const float Large = 2;
+    const float LeastReading = 0.8f;
     const float ReadSeconds = 3;
     const float FlySeconds = 0.8f;
 
@@ -36,20 +37,19 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
 
     static Label Caption(string key) => new Label(key, Lettering.Plate).Wide(116);
 
-    /// <summary>Once in a running game, and not for whoever has found these keys himself.</summary>
-    public bool IsOver { get; set; }
+    static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>Once he stands before the puzzle and wonders; then the stage is named once more. Who has solved it needs neither.</summary>
+    /// <summary>Not for whoever has found these keys himself. Once he stands before the puzzle and wonders; then the stage is named once more. Who has solved it needs neither.</summary>
     public IEnumerator<Wait> Teach()
     {
-        if (IsOver || InputManager.Instance.landscapeMode)
+        if (Save.KnowsRestart || InputManager.Instance.landscapeMode)
             yield break;
         yield return Rests.Instance.When(static () =>
             LocationManager.Instance.currentStage is { IsSolved: false } && Rests.Instance.IsStillFor(WonderSeconds)
         );
-        if (IsOver)
+        if (Save.KnowsRestart)
             yield break;
-        IsOver = true;
+        Save.KnowsRestart = true;
         hud.StartRoutine(Lesson());
 
         IEnumerator<Wait> Lesson()
@@ -71,12 +71,12 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         imageBlackMask.Alpha = 0;
         Object.IsActiveItself = true;
 
-        imageBlackMask.FadeTo(1, 0.3f);
+        imageBlackMask.FadeTo(1, 0.3f).InRealTime();
         Pop(skipButtonTutorial, Large, 0.2f);
         Pop(textSkipTutorial, 1, 0.3f);
         Pop(restartButtonTutorial, Large, 0.4f);
         Pop(textRestartTutorial, 1, 0.5f);
-        yield return new Patience(mayEnd: true).For(ReadSeconds);
+        yield return Wait.Until(Reading.For(LeastReading, ReadSeconds));
 
         foreach (var piece in Object.Children)
             piece.KillTweens();
@@ -92,7 +92,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
     }
 
     static void Pop(Widget piece, float scale, float delay) =>
-        piece.ScaleTo(scale, 0.2f).Ease(Ease.OutBack).Delay(delay);
+        piece.ScaleTo(scale, 0.2f).Ease(Ease.OutBack).Delay(delay).InRealTime();
 
     static void Fly(Widget copy, Widget real)
     {

@@ -333,7 +333,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     {
         if (Places.currentStage is not { CanRestart: true } stage)
             return;
-        RestartLesson.IsOver = true;
+        SaveManager.Instance.KnowsRestart = true;
         stage.Restart();
         // Direction keys steer at once.
         ScreenKeys.Instance.GoToGame();

@@ -7,7 +7,8 @@ using BundleName = Velmora.Services.AssetBundleManager.BundleName;
 namespace Velmora.Dungeon;
 
 /// <summary>
-/// Before the dungeon: what it opens to whoever clears its rooms, how deep it leads today, and the relic of the week.
+/// Before the dungeon: what the next rooms open, and the way in. How deep it leads today, the relic of the week and what else is
+/// found there is told to whoever asks.
 /// </summary>
 public sealed class ScreenDungeon : Screen<ScreenDungeon>
 {
@@ -37,6 +38,8 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     Label textTitleTimeRemainingRelic = null!;
     Image contentRelicCollected = null!;
     Label textSamples = null!;
+    Button buttonMore = null!;
+    Widget more = null!;
 
     protected override bool HidesHud => true;
     protected override bool CoversScreens => true;
@@ -50,6 +53,8 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         {
             new Label(style: Lettering.Heading.FromStart()).In(out textPrizes),
             new PrizeRow(info).In(out prizes),
+            new MainButton("EnterDungeon", ButtonEnterDungeon).ForGood(),
+            new Button("WhatElseIsThere", ShowMore, Tone.Cream, "icons/info").High(36).In(out buttonMore),
             new Halves(gap: 6)
             {
                 new Well(padding: (8, 4))
@@ -92,8 +97,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
                         .Named("Relic"),
                     Samples(),
                 },
-            },
-            new MainButton("EnterDungeon", ButtonEnterDungeon).ForGood(),
+            }.In(out more),
             info.Floating(),
         };
     }
@@ -138,10 +142,17 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     public override void Show(float delay)
     {
         DungeonTicketSystem.Instance.PeriodBegan += Fill;
+        (buttonMore.IsActiveItself, more.IsActiveItself) = (true, false);
         Fill();
-        Present();
         base.Show(delay);
         prizes.Center();
+    }
+
+    void ShowMore()
+    {
+        (buttonMore.IsActiveItself, more.IsActiveItself) = (false, true);
+        Present();
+        StartRoutine(LightDial());
     }
 
     public override void Hide()
@@ -153,7 +164,10 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     void Fill()
     {
         var (progress, relic) = (Dungeon.Progress, Dungeon.Relic);
-        textPrizes.Say("DungeonPrizes", progress.Unlocked, DungeonContent.All.Count);
+        if (progress.UnlockedAllContent)
+            textPrizes.Say("DungeonPrizes", progress.Unlocked, DungeonContent.All.Count);
+        else
+            textPrizes.Say("NextPrize");
         prizes.Show(progress.qtyRoomsCleared);
         dial.Show(Dungeon.currentTilesetDifficulty);
         textDepth.Say($"DungeonTileset{Dungeon.currentTilesetDifficulty}");
@@ -174,11 +188,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         save.AlreadyShowExclusiveDungeon = true;
     }
 
-    protected override void EndShow()
-    {
-        StartRoutine(LightDial());
-        StartRoutine(ShowFinds());
-    }
+    protected override void EndShow() => StartRoutine(ShowFinds());
 
     /// <summary>What he hasn't seen yet: a relic from another device, and the prizes of a run that ended with the game.</summary>
     IEnumerator<Wait> ShowFinds()

@@ -39,6 +39,7 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
                 new Row(gap: 8, along: Align.Center)
                 {
                     new PriceTag("icons/gem", $"{Prices.priceBoostDungeon}"),
+                    new Label("Or", Lettering.Note),
                     new Image("icons/tv"),
                 },
                 row,

@@ -52,7 +52,12 @@ sealed class GuidingHand
             Game.Current.Input.IsByKeys
             && (isWayOut || pointer.Target is null || canvas.Focus.Current == pointer.Target)
         )
+        {
             canvas.Focus.Show(target);
+            // Whoever has just put something on reads first what it does.
+            if (isWayOut)
+                canvas.Focus.Haste.Surprise();
+        }
         pointer.PointAt(target, target.Size);
         // At the window's edge it points from the other side.
         var end = target.ToScene(target.Corner).Y - ScreenTutorialHighlight.HandHeight;

@@ -138,7 +138,7 @@ public sealed class NpcTimeAttack : BuildersFriend
 /// <summary>Has time for whoever has won the Forest's badge.</summary>
 public abstract class BuildersFriend : Gatekeeper
 {
-    public override Bolt? Bolt => Bolt.OfBadge;
+    public override Bolt? Bolt => Bolt.OfBadge(world: 0);
 
     protected static void Refuse(ScreenDialogue.NpcName speaker, string dialogue)
     {

@@ -50,13 +50,7 @@ public sealed class ScreenMap : Screen<ScreenMap>
     }
 
     /// <summary>Out of a stage nobody goes by mistake.</summary>
-    public void ButtonBackToTown()
-    {
-        if (Places.currentLocation is { LosesByLeaving: true })
-            ScreenPopup.Instance.ShowPopupYesNo("Message", "MessageBackToTown", ConfirmBackToTown);
-        else
-            ConfirmBackToTown();
-    }
+    public void ButtonBackToTown() => Farewell.Ask(ConfirmBackToTown);
 
     /// <summary>The way costs one energy; who has none is not kept there.</summary>
     public void ConfirmBackToTown()

@@ -5,7 +5,7 @@ namespace Velmora.TownLife;
 /// <summary>Short cuts to all places in the town. Whoever keeps one that is still closed answers from there.</summary>
 public sealed class ScreenWarp : Screen<ScreenWarp>
 {
-    readonly List<PlaceCard> kept = [];
+    readonly List<TownCard> kept = [];
 
     protected override bool HidesHud => true;
 
@@ -25,14 +25,14 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
         return new Panel("QuickTravel", Tone.Sky, close: ButtonClose, width: 312) { places };
     }
 
-    PlaceCard PlaceOf(StoreKind store) =>
+    TownCard PlaceOf(StoreKind store) =>
         Place(store.Picture, store.Sign, () => Places.MoveToBuilding(Places.town.EntranceTo(store)!));
 
-    PlaceCard Place(string picture, [ContentName(ContentKind.Text)] string name, Action go) =>
+    TownCard Place(string picture, [ContentName(ContentKind.Text)] string name, Action go) =>
         new(picture, name, () => Leave(go));
 
     /// <summary>Another season's town has another one.</summary>
-    PlaceCard Keeper(string picture, [ContentName(ContentKind.Text)] string name, Func<Gatekeeper> keeper)
+    TownCard Keeper(string picture, [ContentName(ContentKind.Text)] string name, Func<Gatekeeper> keeper)
     {
         var card = Place(picture, name, () => Places.MoveToNpc(keeper()));
         card.Keeper = keeper;
@@ -61,16 +61,15 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
 }
 
 /// <summary>A place of the town. As long as it is closed it lies in the dark, behind a lock and what opens it.</summary>
-sealed class PlaceCard : Pressable
+sealed class TownCard : Pressable
 {
     const float Dark = 0.2f;
 
     readonly Widget picture;
-    readonly Widget bolt;
-    readonly Label opens = new(style: Lettering.Note) { MaxLines = 3 };
+    readonly BoltNote note = new(Lettering.Note);
     readonly Action go;
 
-    public PlaceCard(
+    public TownCard(
         [ContentName(ContentKind.Picture)] string picture,
         [ContentName(ContentKind.Text)] string name,
         Action go
@@ -84,13 +83,10 @@ sealed class PlaceCard : Pressable
                 .Fill(new Insets(4, 4, 4, 24))
                 .Clipping()
         );
-        Add(
-            bolt = new Column(gap: 3, across: Align.Center, along: Align.Center) { new Image("icons/lock"), opens }
-                .Fill(new Insets(4, 4, 4, 24))
-                .Hidden()
-        );
+        Add(note.Fill(new Insets(4, 4, 4, 24)));
         Add(new Label(name, Lettering.Note) { MaxLines = 1 }.FillBottom((1, 5)));
         this.High(88);
+        Look();
     }
 
     /// <summary>Who lets him in there.</summary>
@@ -98,10 +94,9 @@ sealed class PlaceCard : Pressable
 
     public void Look()
     {
-        var closed = Keeper?.Invoke().Bolt;
-        (bolt.IsActiveItself, picture.Alpha) = (closed is not null, closed is null ? 1 : Dark);
-        if (closed is not null)
-            opens.Say(closed.Words, closed.Values);
+        var bolt = Keeper?.Invoke().Bolt;
+        note.Show(bolt);
+        picture.Alpha = bolt is null ? 1 : Dark;
     }
 
     void Press()

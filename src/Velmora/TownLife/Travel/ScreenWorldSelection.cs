@@ -43,9 +43,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 
     /// <summary>What one of the rooms brings.</summary>
     Widget starMeaning = null!;
-    Widget closed = null!;
-    Image lockWorld = null!;
-    Label textStagesLocked = null!;
+    Label textComingSoon = null!;
+    BoltNote closed = null!;
     StartButtons starts = null!;
     PlaceKey buttonHardStages = null!;
     PlaceKey buttonDungeon = null!;
@@ -116,13 +115,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                             .Read()
                             .In(out textStartFrom),
                         new StartButtons(Start).High(94).Growing().In(out starts),
-                        new Column(gap: 6, across: Align.Center, along: Align.Center)
-                        {
-                            new Image("icons/lock").In(out lockWorld),
-                            new Label("LockedByWorld", Lettering.Text).In(out textStagesLocked),
-                        }
-                            .High(94)
-                            .In(out closed),
+                        new Label("ComingSoon", Lettering.Text).High(94).In(out textComingSoon),
+                        new BoltNote(Lettering.Text).High(94).In(out closed),
                     },
                 },
             }.In(out panel),
@@ -210,12 +204,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
         // In the smallest windows the trophy stands over its row.
         rewards.Height = isRoomy ? HighestTrophy : 32;
-        closed.IsActiveItself = !starts.IsActiveItself;
-        lockWorld.IsActiveItself = isDrawn;
-        if (!isDrawn)
-            textStagesLocked.Say("ComingSoon");
-        else if (Bolt.Of(isHard ? world : world - 1) is { } bolt)
-            textStagesLocked.Say(bolt.Words, bolt.Values);
+        textComingSoon.IsActiveItself = !isDrawn;
+        closed.Show(isDrawn ? Bolt.Of(isHard ? world : world - 1) : null);
     }
 
     void ShowProgress(int world, WorldProgress reached)

@@ -24,6 +24,8 @@ sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, boo
     {
         if (Left is not (null or Town))
             Places.Music.FadeAway();
+        if (Left is CampaignStage { IsKept: true } won)
+            Milestone.Reach(won);
         Left?.BidFarewell();
     }
 

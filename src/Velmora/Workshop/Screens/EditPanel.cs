@@ -71,9 +71,14 @@ public sealed class EditPanel : Column
 
     void Show()
     {
-        if (Piece.CanWalk)
+        if (Piece is { CanWalk: true, path.Count: 0 })
+            steps.Say("PathHint");
+        else if (Piece.CanWalk)
             steps.Say("PathSteps", Piece.path.Count);
-        delay.Text = $"{Piece.startTimeMs}ms";
+        if (Piece.startTimeMs == 0)
+            delay.Say("StartsAtOnce");
+        else
+            delay.Text = string.Create(CultureInfo.InvariantCulture, $"{Piece.startTimeMs / 1000f:0.##} s");
     }
 }
 

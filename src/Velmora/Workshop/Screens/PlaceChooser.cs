@@ -1,3 +1,4 @@
+using Velmora.TownLife;
 using Velmora.UI;
 
 namespace Velmora.Workshop;
@@ -41,9 +42,7 @@ sealed class PlaceChooser : Widget
                         "TestRoom",
                         new TestRoomPicture(),
                         ButtonTestRoom,
-                        badge: WorkshopManager.IsWorkshopWorldUnlocked(themes[0])
-                            ? null
-                            : WorkshopManager.BadgeOf(themes[0])
+                        Bolt.OfBadge(WorkshopManager.BadgeOf(themes[0]))
                     ),
                 },
             }.At(Anchor.Center)
@@ -92,20 +91,21 @@ sealed class PlaceChooser : Widget
             Manager.ChangeTheme(theme);
         name.Say($"WorldName{theme.WorldId}");
         (before.IsEnabled, after.IsEnabled) = (theme != themes[1], theme != themes[^1]);
-        confirm.IsEnabled = WorkshopManager.IsWorkshopWorldUnlocked(theme);
-        locked.IsActiveItself = !confirm.IsEnabled;
-        var (stage, world) = WorldBadge.Wanted(WorkshopManager.BadgeOf(theme));
-        locked.Say("LockedByStage", stage, world);
+        var bolt = Bolt.OfBadge(WorkshopManager.BadgeOf(theme));
+        confirm.IsEnabled = bolt is null;
+        locked.IsActiveItself = bolt is not null;
+        if (bolt is not null)
+            locked.Say(bolt.Words, bolt.Values);
     }
 }
 
 /// <summary>A window into a place, with its name below.</summary>
 sealed class PlaceCard : Pressable
 {
-    const float LockedAlpha = 0.4f;
+    const float LockedAlpha = 0.2f;
 
-    /// <param name="badge">The one that he still needs for it.</param>
-    public PlaceCard(string name, Image picture, Action choose, int? badge = null)
+    /// <param name="bolt">Keeps it closed.</param>
+    public PlaceCard(string name, Image picture, Action choose, Bolt? bolt = null)
         : base(choose)
     {
         this.High(168);
@@ -119,18 +119,12 @@ sealed class PlaceCard : Pressable
                 new Label(name, Lettering.Bold),
             }.Fill()
         );
-        if (badge is null)
+        if (bolt is null)
             return;
         picture.Alpha = LockedAlpha;
-        Add(new Image("panels/locked").At(Anchor.BottomRight, -8, 6));
-        var (stage, world) = WorldBadge.Wanted(badge.Value);
-        var note = new Label(style: Lettering.Plate);
-        note.Say("LockedByStage", stage, world);
-        Add(
-            new Column(along: Align.Center, across: Align.Center) { new Plate(padding: (10, 6)) { note } }.Fill(
-                new Insets(12, 8, 12, 30)
-            )
-        );
+        var note = new BoltNote(Lettering.Bold);
+        note.Show(bolt);
+        Add(note.Fill(new Insets(12, 8, 12, 30)));
     }
 }
 

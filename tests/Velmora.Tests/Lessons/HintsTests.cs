@@ -1,0 +1,36 @@
+using Velmora.Lessons;
+using Velmora.Tests.World;
+using Velmora.UI;
+
+namespace Velmora.Tests.Lessons;
+
+public sealed class HintsTests
+{
+    /// <summary>Three rules in one breath, in the middle of a fight, were forgotten at once.</summary>
+    [Fact]
+    public void Rules_come_one_by_one_and_never_in_a_fight()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-05");
+        var enemy = game.Stage.enemies[0];
+        game.StandOn(enemy.currentPosIndex + Direction.Left);
+        var (told, read) = (new List<string>(), new List<string>());
+        foreach (var rule in (string[])["TapHint", "PushHint"])
+            Hints.Instance.Teach(() => !told.Contains(rule), () => Tell(rule));
+        game.Hero.InvencibleHolds.Take(game.Stage);
+        game.Wait(3);
+        Assert.Empty(told);
+
+        game.Places.EndStage(dontReceivePuzzleXp: true);
+        game.WaitUntil(() => told.Count == 2, atMost: 30);
+        Assert.Equal(["", "TapHint"], read);
+
+        void Tell(string rule)
+        {
+            // What has been read by the time that it comes.
+            read.Add(ScreenNotifications.Instance.IsTelling ? "too early" : told.LastOrDefault(""));
+            told.Add(rule);
+            ScreenNotifications.Instance.ShowDefaultNotification(rule);
+        }
+    }
+}
