@@ -6,7 +6,7 @@ namespace Velmora.Hero;
 sealed class Crouch : Component, IUpdated
 {
     /// <summary>Who only walks past doesn't bob.</summary>
-    const float PauseSeconds = 0.2f;
+    const float PauseSeconds = 0.12f;
 
     Player hero = null!;
     double busyUntil;

@@ -37,8 +37,14 @@ sealed class Gestures(SceneObject body)
     /// <summary>Each press is seen that comes before he can strike: he starts up, and crouches again.</summary>
     static readonly Vector2 drawnUp = new(0.88f, 1.14f);
 
+    /// <summary>Below somebody he makes himself small.</summary>
+    static readonly Vector2 crouched = new(1.08f, 0.82f);
+
     /// <summary>Where he rests: on a chair it is higher than on the ground.</summary>
     Vector2 seat;
+
+    /// <summary>As he rests.</summary>
+    Vector2 stature = Vector2.One;
 
     /// <summary>He has drawn back for a blow to that side; None when he hasn't.</summary>
     public Direction Drawn { get; private set; } = Direction.None;
@@ -47,20 +53,23 @@ sealed class Gestures(SceneObject body)
     public SceneObject Rest()
     {
         body.KillTweens();
-        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (seat, Vector2.One, 0);
+        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (seat, stature, 0);
         Drawn = Direction.None;
         return body;
     }
 
     /// <summary>Onto a seat, or back to the ground.</summary>
-    public void Settle(Vector2 place)
+    /// <param name="isLow">He would hide whoever stands above him.</param>
+    public void Settle(Vector2 place, bool isLow)
     {
-        if (place == seat)
+        var size = isLow ? crouched : Vector2.One;
+        if (place == seat && size == stature)
             return;
-        seat = place;
+        (seat, stature) = (place, size);
         body.KillTweens();
         body.MoveLocalTo(seat, SettleSeconds);
-        (body.LocalScale, body.LocalRotation) = (Vector2.One, 0);
+        body.ScaleTo(stature, SettleSeconds);
+        body.LocalRotation = 0;
     }
 
     /// <summary>Thrown onto his back.</summary>
@@ -84,7 +93,7 @@ sealed class Gestures(SceneObject body)
             return;
         body.KillTweens();
         body.MoveLocalTo(seat, 0.1f);
-        body.LocalScale = Vector2.One;
+        body.LocalScale = stature;
     }
 
     /// <summary>Against something that doesn't give way.</summary>
@@ -154,7 +163,7 @@ sealed class Gestures(SceneObject body)
         var reach = towards == Direction.Up && !isStepping ? LungeUpReach : CleaveReach;
         Rest().LocalPosition = seat + towards.ToVector2() * reach;
         body.LocalScale = new Vector2(1.18f, 0.88f);
-        body.ScaleTo(1, seconds - StillSeconds).Delay(StillSeconds);
+        body.ScaleTo(stature, seconds - StillSeconds).Delay(StillSeconds);
         if (isStepping)
             body.MoveLocalTo(seat, StillSeconds).Ease(Ease.Linear);
         else
@@ -173,7 +182,7 @@ sealed class Gestures(SceneObject body)
     public void Shrink()
     {
         Rest().ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack);
-        body.ScaleTo(1, 0.1f).Ease(Ease.OutBack).Delay(0.1f);
+        body.ScaleTo(stature, 0.1f).Ease(Ease.OutBack).Delay(0.1f);
     }
 
     /// <summary>Whoever calls him in his sleep sees that he has heard it.</summary>

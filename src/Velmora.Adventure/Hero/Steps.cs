@@ -194,7 +194,7 @@ sealed class Steps
     public void Settle(bool isLow = false)
     {
         var seat = Places.Grid.FloorAt<GridThing>(hero.currentPosIndex)?.Seat ?? Vector2.Zero;
-        hero.Gestures.Settle(isLow ? seat - new Vector2(0, CrouchDepth) : seat);
+        hero.Gestures.Settle(isLow ? seat - new Vector2(0, CrouchDepth) : seat, isLow);
     }
 
     /// <summary>He has struck from there, wherever he was on his way.</summary>
