@@ -45,14 +45,11 @@ sealed class Building : IMeasurement
         yield return new("to write a full stage's text", Each(() => StageText.Write(map)), "ms", Most: 0.1);
         yield return new("to read it", Each(() => StageText.Read(text)), "ms", Most: 0.1);
 
-        // The first round is for the compiler.
-        var (painting, dragging, resizing, testing) = (0.0, 0.0, 0.0, 0.0);
-        for (var round = 0; round < 3; round++)
-            (painting, dragging, resizing, testing) = (Paint(), Drag(), Resize(), Test());
-        yield return new("slowest frame while painting on it", painting, "ms", Most: 16);
-        yield return new("slowest frame while a piece is carried over it", dragging, "ms", Most: 16);
-        yield return new("slowest frame while its size changes", resizing, "ms", Most: 16);
-        yield return new("slowest frame as its test begins and ends", testing, "ms", Most: 16);
+        Practice.Repeat(() => _ = Paint() + Drag() + Resize() + Test());
+        yield return new("slowest frame while painting on it", Paint(), "ms", Most: 16);
+        yield return new("slowest frame while a piece is carried over it", Drag(), "ms", Most: 16);
+        yield return new("slowest frame while its size changes", Resize(), "ms", Most: 16);
+        yield return new("slowest frame as its test begins and ends", Test(), "ms", Most: 16);
 
         Manager.Bench.SetSelectedItem(Manager.Map.Things.First(thing => thing.Code == "E"));
         foreach (var way in (Direction[])[Direction.Right, Direction.Down, Direction.Down])
@@ -89,17 +86,16 @@ sealed class Building : IMeasurement
 
     static double Each(Action work)
     {
-        // Until it is compiled for good, which happens in real time.
-        for (var i = 0; i < 3 * Tries; i++)
-        {
-            if (i % Tries == 0)
-                Thread.Sleep(200);
-            work();
-        }
+        Practice.Repeat(All);
         var begin = WorkTime.Milliseconds;
-        for (var i = 0; i < Tries; i++)
-            work();
+        All();
         return (WorkTime.Milliseconds - begin) / Tries;
+
+        void All()
+        {
+            for (var i = 0; i < Tries; i++)
+                work();
+        }
     }
 
     /// <returns>The slowest frame.</returns>

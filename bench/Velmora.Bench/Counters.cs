@@ -15,7 +15,6 @@ namespace Velmora.Bench;
 /// <summary>What the HUD leaves behind while its clocks run and he only stands there. They need new words each second.</summary>
 sealed class Counters : IMeasurement
 {
-    const int WarmUps = 3;
     const int WarmUpSeconds = 60;
     const int Seconds = 60;
 
@@ -59,12 +58,7 @@ sealed class Counters : IMeasurement
         var frame = new Frame();
         Play(5);
         start();
-        // What runs once a second is compiled for good only after many calls, and in real time.
-        for (var i = 0; i < WarmUps; i++)
-        {
-            Play(WarmUpSeconds);
-            Thread.Sleep(300);
-        }
+        Practice.Repeat(() => Play(WarmUpSeconds));
 
         var time = EnergySystem.Instance.remainingSecondsToNextRefill;
         var before = GC.GetAllocatedBytesForCurrentThread();

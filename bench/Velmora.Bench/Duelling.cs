@@ -126,8 +126,7 @@ sealed class Duelling : IMeasurement
         );
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         var frame = new Frame();
-        // The first time is the code's first time, too.
-        Look();
+        Practice.Repeat(() => Look());
         return Look();
 
         double Look()

@@ -14,8 +14,8 @@ sealed class FrameCost(Game game)
     const int WarmUps = 10;
 
     /// <summary>As many as take about as long in each window.</summary>
-    const float PixelsOfAllRounds = 60 * 720 * 1280;
-    const int FramesARound = 10;
+    const float PixelsOfAllRounds = 180 * 720 * 1280;
+    const int FramesARound = 3;
 
     static readonly int[] Pixel = new int[1];
 
@@ -30,33 +30,39 @@ sealed class FrameCost(Game game)
         using var target = new RenderTarget2D(renderer.Device, game.Outside.Screen.Width, game.Outside.Screen.Height);
         using var batch = new SpriteBatch(renderer.Device);
         Draw(renderer, target);
+        if (frame.Interface.HidesWorld)
+            throw new InvalidOperationException($"A screen hides {place}.");
         var (world, canvas) = (Sprites(renderer.Device, frame.World), Sprites(renderer.Device, frame.Interface));
         var view = frame.World.View;
         using var large = view.IsScaledDown ? new RenderTarget2D(renderer.Device, view.Width, view.Height) : null;
 
         var rounds = (int)(PixelsOfAllRounds / (target.Width * target.Height));
         // In turns, and by the processors' time: whatever else the machine does must not count.
-        var (ours, bare) = (TimeSpan.Zero, TimeSpan.Zero);
+        var (ours, shares) = (new List<double>(), new List<double>());
         for (var round = -WarmUps; round < rounds; round++)
         {
-            if (round == 0)
-                ours = bare = TimeSpan.Zero;
             // Whoever comes first pays a little more, so they take turns at that, too.
-            if (round % 2 == 0)
-                ours += Work(() => Draw(renderer, target), target);
-            bare += Work(() => DrawBare(batch, world, canvas, large, target), target);
-            if (round % 2 != 0)
-                ours += Work(() => Draw(renderer, target), target);
+            var first = round % 2 == 0 ? Ours() : 0;
+            var bare = Work(() => DrawBare(batch, world, canvas, large, target), target);
+            var work = round % 2 == 0 ? first : Ours();
+            if (round < 0)
+                continue;
+            ours.Add(work);
+            shares.Add(work / bare);
         }
         return
         [
             new(
                 $"drawing {place}, {world.Length + canvas.Length} sprites",
-                ours.TotalMilliseconds / rounds / FramesARound,
+                Middle(ours) / FramesARound,
                 "ms of processors"
             ),
-            new($"drawing {place} beside a bare loop", ours / bare, "times", Most: 1.05),
+            new($"drawing {place} beside a bare loop", Middle(shares), "times", Most: 1.05),
         ];
+
+        double Ours() => Work(() => Draw(renderer, target), target);
+
+        static double Middle(List<double> values) => values.Order().ElementAt(values.Count / 2);
     }
 
     void Draw(Renderer renderer, RenderTarget2D target)
@@ -137,7 +143,8 @@ sealed class FrameCost(Game game)
     }
 
     /// <summary>With all that the card, which here is software, still has to do.</summary>
-    static TimeSpan Work(Action draw, RenderTarget2D target)
+    /// <returns>Milliseconds.</returns>
+    static double Work(Action draw, RenderTarget2D target)
     {
         using var process = Process.GetCurrentProcess();
         var before = process.TotalProcessorTime;
@@ -145,7 +152,7 @@ sealed class FrameCost(Game game)
             draw();
         target.GetData(0, new Xna.Rectangle(0, 0, 1, 1), Pixel, 0, 1);
         process.Refresh();
-        return process.TotalProcessorTime - before;
+        return (process.TotalProcessorTime - before).TotalMilliseconds;
     }
 
     readonly record struct Sprite(Texture2D Texture, Xna.Rectangle Place, Xna.Rectangle Source, Xna.Color Tint);

@@ -37,6 +37,8 @@ sealed class FurnishedHouse : IMeasurement
         var places = LocationManager.Instance;
         places.TryOutAtHome(places.Campaign.FindStage("town").Map);
         Slowest(game, FramesToEnter, nothing);
+        // As the loading screen does it, so that no way has to sort out what stays for good.
+        GC.Collect();
 
         yield return new(
             "slowest frame on the way home",

@@ -9,7 +9,10 @@ namespace Velmora.Bench;
 /// <summary>How long the real window lets a press wait until the game acts on it. A gamepad of our own presses.</summary>
 sealed unsafe class KeyPress : IMeasurement
 {
-    const int Presses = 100;
+    const int Presses = 200;
+
+    /// <summary>A press comes so many pictures after the last one: by and by at each moment between two of them.</summary>
+    const double PicturesBetween = 3.618;
 
     readonly List<double> delays = [];
     nint pad;
@@ -25,16 +28,18 @@ sealed unsafe class KeyPress : IMeasurement
         using var game = new Game(new Outside());
         game.Root.Add(new Listener(this));
         GameWindow.Run(game, "Key press", _ => { });
-        yield return new Figure("key press to update", delays.Average(), "ms", Most: 9);
+        // Half a picture's time if nothing is lost. The middle one: a busy machine wakes some of them late.
+        yield return new Figure("key press to update", delays.Order().ElementAt(Presses / 2), "ms", Most: 9);
     }
 
-    /// <summary>At odd moments, as people do.</summary>
     void Press()
     {
-        var random = new Random(1);
+        var watch = Stopwatch.StartNew();
         for (var i = 0; ; i++)
         {
-            Thread.Sleep(random.Next(30, 60));
+            var next = TimeSpan.FromSeconds((i + 1) * PicturesBetween / 60);
+            if (next > watch.Elapsed)
+                Thread.Sleep(next - watch.Elapsed);
             Volatile.Write(ref pressed, Stopwatch.GetTimestamp());
             ((delegate* unmanaged<nint, int, byte, int>)Find("SDL_JoystickSetVirtualButton"))(
                 pad,

@@ -50,6 +50,9 @@ sealed class Sights : IMeasurement
         var locations = LocationManager.Instance;
         locations.Run = place == "house" ? new HouseRun() : locations.Campaign.FindStage(place).Alone();
         var viewer = new Viewer(game);
+        viewer.Watch(1);
+        // Where he fell, his defeat would be all that is to be seen.
+        using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
         viewer.Watch(WarmUpSeconds);
         if (locations.currentLocation is null || locations.IsOnTheWay)
             throw new InvalidOperationException($"Nobody came to {place}.");

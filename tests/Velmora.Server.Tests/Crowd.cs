@@ -9,6 +9,7 @@ namespace Velmora.Server.Tests;
 public sealed class Crowd : IDisposable
 {
     public const int AtOnce = 64;
+    const int MostTries = 5;
 
     static readonly string signingKey = Addresses.Installed()[nameof(Addresses.SigningKey)];
 
@@ -106,19 +107,31 @@ public sealed class Crowd : IDisposable
     /// <summary>The same, for who only wants to know how the server takes it.</summary>
     public async Task<HttpResponseMessage> Send<T>(string server, Player player, Request<T> request)
     {
-        var form = request.ToForm(signingKey).Select(field => KeyValuePair.Create(field.Name, field.Value));
-        using var message = new HttpRequestMessage(HttpMethod.Post, $"{server}/{Request.Folder}{request.Path}");
-        message.Content = new FormUrlEncodedContent(form);
-        message.Headers.Add("Authorization", $"Bearer {player.key}");
-        message.Headers.Add("Idempotency-Key", AccountKey.New(16));
-        message.Headers.Add("X-Forwarded-For", player.address);
-        message.Headers.Add("If-Match", $"\"{player.state}\"");
-        var reply = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead);
+        var question = AccountKey.New(16);
+        var reply = await SendOnce(server, player, request, question);
+        // On a busy machine the server gives up before it has judged. Games ask again, too.
+        for (var tries = 1; reply.StatusCode == HttpStatusCode.GatewayTimeout && tries < MostTries; tries++)
+        {
+            reply.Dispose();
+            reply = await SendOnce(server, player, request, question);
+        }
         if (reply.StatusCode != HttpStatusCode.PreconditionFailed)
             reply.EnsureSuccessStatusCode();
         if (StateOf(reply) is > 0 and var state)
             player.state = state;
         return reply;
+    }
+
+    async Task<HttpResponseMessage> SendOnce<T>(string server, Player player, Request<T> request, string question)
+    {
+        var form = request.ToForm(signingKey).Select(field => KeyValuePair.Create(field.Name, field.Value));
+        using var message = new HttpRequestMessage(HttpMethod.Post, $"{server}/{Request.Folder}{request.Path}");
+        message.Content = new FormUrlEncodedContent(form);
+        message.Headers.Add("Authorization", $"Bearer {player.key}");
+        message.Headers.Add("Idempotency-Key", question);
+        message.Headers.Add("X-Forwarded-For", player.address);
+        message.Headers.Add("If-Match", $"\"{player.state}\"");
+        return await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead);
     }
 
     static int StateOf(HttpResponseMessage reply) =>

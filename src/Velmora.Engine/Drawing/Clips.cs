@@ -9,12 +9,17 @@ namespace Velmora.Engine.Drawing;
 sealed class Clips(Quads quads)
 {
     readonly Stack<(Vector2 Least, Vector2 Most)> outer = new();
+    Vector2 whole;
     Vector2 least;
     Vector2 most;
+
+    /// <summary>Whatever covers everything is seen everywhere.</summary>
+    public bool AreWide => least == Vector2.Zero && most == whole;
 
     public void Begin(Vector2 size)
     {
         outer.Clear();
+        whole = size;
         (least, most) = (Vector2.Zero, size);
     }
 

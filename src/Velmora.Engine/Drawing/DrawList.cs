@@ -49,6 +49,9 @@ public sealed class DrawList
     internal List<Light> Lights { get; } = [];
     internal bool WantsBackdrop { get; private set; }
 
+    /// <summary>The backdrop lies before all of the world: nobody sees whether that is drawn.</summary>
+    internal bool HidesWorld { get; private set; }
+
     /// <summary>Empties the list for another frame.</summary>
     public void Begin(in View newView)
     {
@@ -56,7 +59,7 @@ public sealed class DrawList
         Quads.Clear();
         Lights.Clear();
         clips.Begin(new Vector2(view.Width, view.Height));
-        WantsBackdrop = false;
+        WantsBackdrop = HidesWorld = false;
     }
 
     /// <summary>Draws a whole picture, its pivot on the place's origin.</summary>
@@ -200,6 +203,7 @@ public sealed class DrawList
     {
         var paint = new Paint(look);
         WantsBackdrop |= !paint.IsInvisible;
+        HidesWorld |= paint.Tint.Opacity == byte.MaxValue && clips.AreWide;
         var (right, bottom) = (view.Drawn.X, view.Drawn.Y);
         clips.Add(
             Backdrop,

@@ -59,15 +59,9 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
     /// <summary>Smoothly smaller.</summary>
     public Shot Resized(int width, int height)
     {
-        var (from, to) = (InfoOf(Width, Height), InfoOf(width, height));
-        using var source = SKImage.FromPixelCopy(from, Pixels);
-        var pixels = new byte[width * height * 4];
-        unsafe
-        {
-            fixed (byte* first = pixels)
-                source.ScalePixels(new SKPixmap(to, (nint)first), SKFilterQuality.High);
-        }
-        return new Shot(width, height, pixels);
+        var smaller = new Shot(width, height, new byte[width * height * 4]);
+        Lend(from => smaller.Lend(to => from.ScalePixels(to, SKFilterQuality.High)));
+        return smaller;
     }
 
     /// <summary>To be shown by the game itself.</summary>
@@ -81,7 +75,15 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
             Pivot = new(Width / 2f, Height / 2f),
         };
 
-    static SKImageInfo InfoOf(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+    /// <summary>Lets the library for pictures work on these pixels, without a copy.</summary>
+    unsafe T Lend<T>(Func<SKPixmap, T> work)
+    {
+        fixed (byte* first = Pixels)
+        {
+            using var pixels = new SKPixmap(new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)first);
+            return work(pixels);
+        }
+    }
 
     /// <summary>As PNG.</summary>
     public byte[] Pack()
@@ -112,9 +114,7 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
     /// <summary>As PNG.</summary>
     public void Write(Stream stream)
     {
-        var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var image = SKImage.FromPixelCopy(info, Pixels);
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var png = Lend(static pixels => pixels.Encode(SKEncodedImageFormat.Png, 100));
         png.SaveTo(stream);
     }
 }

@@ -47,7 +47,7 @@ public sealed class WebRequest(
 
     public byte[] Body => answer?.Body ?? [];
 
-    public string Text => Encoding.UTF8.GetString(Body);
+    public string Text => answer?.Text ?? "";
 
     /// <summary>One of the answer's headers, or nothing.</summary>
     public string Header(string name) => answer?.Headers.GetValueOrDefault(name) ?? "";
@@ -91,6 +91,9 @@ sealed record WebAnswer(int Status, byte[] Body)
 {
     public WebAnswer(int status, string text)
         : this(status, Encoding.UTF8.GetBytes(text)) { }
+
+    /// <summary>Lists are long, and their text is asked for again and again.</summary>
+    public string Text => field ??= Encoding.UTF8.GetString(Body);
 
     public string Error { get; init; } = "";
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();

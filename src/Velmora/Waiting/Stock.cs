@@ -34,19 +34,20 @@ public sealed class Stock(int maximum, TimeSpan period, StoredMoment refilled, F
     {
         if (IsFull)
             return false;
-        using var together = SaveManager.Instance.Together();
         if (refilled.Age is not { } age)
-            refilled.SetNow();
-        else if (age >= period)
         {
-            var due = refilled.BelongsToDay ? maximum : (int)Math.Min(maximum, age / period);
-            store(Math.Min(maximum, Count + due));
-            // A day begins with what is spent first on it.
-            if (!refilled.BelongsToDay)
-                refilled.SetAge(TimeSpan.FromTicks(age.Ticks % period.Ticks));
-            return true;
+            refilled.SetNow();
+            return false;
         }
-        return false;
+        if (age < period)
+            return false;
+        using var together = SaveManager.Instance.Together();
+        var due = refilled.BelongsToDay ? maximum : (int)Math.Min(maximum, age / period);
+        store(Math.Min(maximum, Count + due));
+        // A day begins with what is spent first on it.
+        if (!refilled.BelongsToDay)
+            refilled.SetAge(TimeSpan.FromTicks(age.Ticks % period.Ticks));
+        return true;
     }
 
     /// <returns>False when there is none.</returns>

@@ -167,6 +167,31 @@ public class RendererTests
     }
 
     [Fact]
+    public void The_world_is_seen_beside_a_backdrop_and_through_it()
+    {
+        var shots = Offscreen.Film(
+            16,
+            16,
+            Frame("#ff0000", width: 16, alpha: 1),
+            Frame("#0000ff", width: 16, alpha: 1),
+            Frame("#0000ff", width: 8, alpha: 1),
+            Frame("#0000ff", width: 16, alpha: 0.5f)
+        );
+
+        Assert.Equal(["ff0000ff", "ff0000ff", "0000ffff", "80007fff"], shots.Select(shot => shot[12, 8]));
+
+        static Action<Frame> Frame(string world, float width, float alpha) =>
+            frame =>
+            {
+                var everywhere = Matrix3x2.CreateTranslation(-8, -8);
+                frame.World.AddRectangle(new(16), everywhere, 0, new Look(Color.Parse(world)));
+                frame.Interface.PushClip(new(width, 16), everywhere);
+                frame.Interface.AddBackdrop(0, new Look(Color.White.WithAlpha(alpha)));
+                frame.Interface.PopClip();
+            };
+    }
+
+    [Fact]
     public void Everything_together_looks_as_stored_bit_for_bit()
     {
         var tree = Letters.Picture("  gg  \n gggg \nggyggg\n ggyg \n  rr  \n  rr  ");

@@ -24,6 +24,7 @@ sealed class Renderer : IDisposable
     readonly LightMap lightMap;
     readonly Target world;
     readonly Target canvas;
+    readonly Target photo;
     readonly Backdrop backdrop;
     readonly Quads whole = new();
     readonly Covered covered = new();
@@ -38,6 +39,7 @@ sealed class Renderer : IDisposable
         lightMap = new LightMap(device);
         world = new Target(device);
         canvas = new Target(device);
+        photo = new Target(device);
         backdrop = new Backdrop(device);
         copy = Copy;
     }
@@ -55,7 +57,8 @@ sealed class Renderer : IDisposable
 
         var view = frame.World.View;
         var takesBackdrop = frame.Interface.WantsBackdrop && backdrop.IsMissing(view.Width, view.Height);
-        var isWorldInTarget = view.IsScaledDown || takesBackdrop;
+        var isWorldSeen = !frame.Interface.HidesWorld;
+        var isWorldInTarget = takesBackdrop || isWorldSeen && view.IsScaledDown;
         if (isWorldInTarget)
             FillTarget(world, frame.World, frame.Background, isDark);
         if (takesBackdrop)
@@ -67,9 +70,9 @@ sealed class Renderer : IDisposable
 
         PaintOn(screen);
         device.Clear(Opaque(frame.Background));
-        if (isWorldInTarget)
+        if (isWorldSeen && isWorldInTarget)
             DrawWhole(world.Texture, frame.Size, End(view));
-        else
+        else if (isWorldSeen)
             Draw(frame.World.Quads, frame.Size, isDark);
         if (frame.Interface.View.IsScaledDown)
             ShowCanvas(frame.Interface, frame.Size);
@@ -83,11 +86,9 @@ sealed class Renderer : IDisposable
     public Shot Shoot(Frame frame)
     {
         var (width, height) = ((int)frame.Size.X, (int)frame.Size.Y);
-        using var screen = new RenderTarget2D(device, width, height);
-        Draw(frame, screen);
+        Draw(frame, photo.OfSize(width, height));
+        var pixels = Target.Read(width, height);
         PaintOn(null);
-        var pixels = new byte[width * height * 4];
-        screen.GetData(pixels);
         Finish();
         return new Shot(width, height, pixels);
     }
@@ -103,6 +104,7 @@ sealed class Renderer : IDisposable
         lightMap.Dispose();
         world.Dispose();
         canvas.Dispose();
+        photo.Dispose();
         backdrop.Dispose();
     }
 

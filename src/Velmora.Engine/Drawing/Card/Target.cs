@@ -17,5 +17,29 @@ sealed class Target(GraphicsDevice device) : IDisposable
         return texture = new RenderTarget2D(device, width, height);
     }
 
+    /// <summary>
+    /// What was painted last, from the upper left corner. The graphics library copies it twice on the way, which holds up a
+    /// game that is filmed.
+    /// </summary>
+    public static unsafe byte[] Read(int width, int height)
+    {
+        const uint redGreenBlueOpacity = 0x1908;
+        const uint bytes = 0x1401;
+        const uint alignment = 0x0d05;
+        var pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
+        ((delegate* unmanaged<uint, int, void>)Sdl.GraphicsCall("glPixelStorei"))(alignment, 4);
+        fixed (byte* first = pixels)
+            ((delegate* unmanaged<int, int, int, int, uint, uint, byte*, void>)Sdl.GraphicsCall("glReadPixels"))(
+                0,
+                0,
+                width,
+                height,
+                redGreenBlueOpacity,
+                bytes,
+                first
+            );
+        return pixels;
+    }
+
     public void Dispose() => texture?.Dispose();
 }
