@@ -52,6 +52,7 @@ public sealed class Farewell : Manager<Farewell>
     {
         while (true)
         {
+            yield return Wait.Until(static () => Save.KeysToEnd != "");
             foreach (var key in Keys.ToList())
                 if (key.Split(' ') is [var account, var server] && server == Server.Address)
                     yield return Wait.Until(End(key, SavedList.Number(account) ?? 0));

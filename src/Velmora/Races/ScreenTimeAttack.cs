@@ -242,6 +242,8 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
             ScreenPopup.Instance.ShowPopupOk("Message", "TimeAttackEnded", Race.OnTimeAttackEventEnd);
         else if (Race.playing)
         {
+            // His result may still be on its way: at the next start nobody tells it.
+            finish?.Stop();
             HideRanking();
             Places.MoveToTimeAttack();
             AdsManager.Instance.ShowInterstitial();

@@ -395,4 +395,18 @@ public sealed class RaceTests : IDisposable
         bool Sees(string text) =>
             ranking.FindAll<Label>().Any(label => label.IsActive && label.Text == race.Game.Texts[text]);
     }
+
+    /// <summary>After the last blow the key still stands there for three seconds.</summary>
+    [Fact]
+    public void Whoever_begins_anew_before_he_hears_how_he_was_stands_free_at_the_start()
+    {
+        race.MeetHare();
+        race.Start();
+        race.Run(hands: 3);
+        race.Wait(2.9);
+        ScreenTimeAttack.Instance.ButtonRestart();
+        race.Wait(4);
+        Assert.Equal([ScreenIngame.Instance, ScreenTimeAttack.Instance], race.Screens.OpenScreens);
+        Assert.True(InputManager.Instance.detectionEnabled);
+    }
 }

@@ -347,6 +347,7 @@ sealed class ChanceGame(int seed, string[] words)
         var places = LocationManager.Instance;
         if (
             SaveManager.Instance is { VisitedTown: false } or { ProgressToTown: < 0 }
+            || !places.HasReachedRoom
             || lessons is { AwaitsHim: true } or { activeTutorial: not 0 }
         )
             return "";
