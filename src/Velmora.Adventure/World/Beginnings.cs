@@ -4,12 +4,15 @@ using Velmora.World.Moves;
 
 namespace Velmora.World;
 
-/// <summary>He stands somewhere to which no way has led him: a game begins, or somebody tries something out.</summary>
+/// <summary>
+/// Starts play in a place to which no way has led the hero: at the beginning of a game, or when developers try
+/// something out.
+/// </summary>
 public static class Beginnings
 {
     extension(LocationManager places)
     {
-        /// <summary>The first stage of all, also for whoever has not got as far as the first room.</summary>
+        /// <summary>Starts the very first stage, also for a player who hasn't reached the first room yet.</summary>
         public void LoadFirstStage()
         {
             places.currentPlayingStageId = 0;
@@ -43,7 +46,7 @@ public static class Beginnings
             places.TellEntered();
         }
 
-        /// <summary>Developers jump to any stage, as if they had walked in.</summary>
+        /// <summary>For developers: jumps to any stage, as if the hero had walked in.</summary>
         public void LoadSpecificLevel(int levelIndex, int world = 0)
         {
             places.Halt();
@@ -69,7 +72,7 @@ public static class Beginnings
             stage.Begin();
         }
 
-        /// <summary>Developers begin the stage anew, healed, at the door by which they came.</summary>
+        /// <summary>For developers: restarts the stage with a healed hero, at the door by which he came.</summary>
         public void ResetStage()
         {
             if (places.currentStage is not { } old)
@@ -82,7 +85,9 @@ public static class Beginnings
                 GameManager.Instance.MovePlayerToStageDoor(places.directionFacingLastLoadedStage);
         }
 
-        /// <summary>As if the boss of the world being played had just fallen, and he were on his way to the next.</summary>
+        /// <summary>
+        /// For developers: enters the treasure room as if the hero had just beaten the boss of the world being played.
+        /// </summary>
         internal void TryOutTreasureRoom()
         {
             var room = places.EnterTreasureRoom(places.PlayedWorld);
@@ -93,7 +98,7 @@ public static class Beginnings
             GameManager.Instance.player.TryMove(Direction.Up);
         }
 
-        /// <summary>As if the campaign had led him to this boss.</summary>
+        /// <summary>Enters a boss's stage as if the campaign had led the hero there.</summary>
         internal void MeetBoss(Stage stage) => places.Go(new BossEntrance(stage));
     }
 }

@@ -9,7 +9,7 @@ public sealed class BuildingExit : GridThing
 {
     internal override GridThing Host => this;
 
-    /// <summary>Where he stands when he has come in.</summary>
+    /// <summary>The cell on which the hero stands after entering the house.</summary>
     public Vector2Int Inside => currentPosIndex + Direction.Up;
 
     protected internal override bool Refuses(Direction towards, bool leaves) => !leaves && Place.KeepsHim();

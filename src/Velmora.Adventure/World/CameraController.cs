@@ -1,47 +1,57 @@
 namespace Velmora.World;
 
 /// <summary>
-/// The one camera. It glides to a point just ahead of the hero, within the limits that each place gives, and trembles
-/// when something hits hard.
+/// The game's only camera. It glides to a point just ahead of the hero, within the limits that each place gives, and
+/// trembles when something hits hard.
 /// </summary>
 public sealed class CameraController : Manager<CameraController>, IUpdated
 {
-    /// <summary>The half height for which places give their limits.</summary>
+    /// <summary>The half height of the view for which places give their limits.</summary>
     const float UsualHalfHeight = 10;
     const float PortraitShape = 9 / 16f;
 
-    /// <summary>In a wide window, where no bars lie above and below. At 1080 rows art is exactly twice as large.</summary>
+    /// <summary>
+    /// The usual half height in a wide window, which has no bars above and below. With 1080 rows of pixels, art is then
+    /// shown at exactly twice its size.
+    /// </summary>
     const float WideHalfHeight = 8.4375f;
 
-    /// <summary>No place is shown larger: the same rows show art three times as large.</summary>
+    /// <summary>
+    /// The smallest half height in a wide window: with 1080 rows of pixels, art is shown at three times its size.
+    /// </summary>
     const float CloseHalfHeight = 5.625f;
 
-    /// <summary>What needs still more room is seen in parts.</summary>
+    /// <summary>The largest half height in a wide window. A place that needs still more room is seen in parts.</summary>
     const float FurthestHalfHeight = 12.5f;
 
-    /// <summary>Still wider windows come nearer: landscapes end somewhere.</summary>
+    /// <summary>The largest half width of the view. Still wider windows zoom in, because landscapes end somewhere.</summary>
     const float WidestHalf = 20.25f;
 
-    /// <summary>The same goes for taller ones. All others show a place's whole width, and more above and below it.</summary>
+    /// <summary>
+    /// The largest half height in a tall window. Up to there, the window shows a place's whole width and more above and
+    /// below it.
+    /// </summary>
     const float TallestHalf = 12.5f;
 
-    /// <summary>No tall window comes nearer.</summary>
+    /// <summary>The smallest half height in a tall window.</summary>
     const float NearestHalfOfTall = 7.5f;
 
-    /// <summary>What lies around a place that is seen as a whole reaches further.</summary>
+    /// <summary>
+    /// The largest half width around a place that is seen as a whole, because its surroundings reach further.
+    /// </summary>
     const float WidestHalfAround = 26;
 
-    /// <summary>A place that is larger than the view by so little rests in its middle all the same.</summary>
+    /// <summary>A place that is larger than the view by at most this much still rests in its middle.</summary>
     const float Slack = 0.5f;
     const float Ahead = 0.5f;
 
-    /// <summary>In a cart nobody steers, so there is more to see before it than behind it.</summary>
+    /// <summary>How much further ahead the camera looks while the hero rides a minecart, which nobody can steer.</summary>
     const float FurtherInCart = 2.5f;
 
-    /// <summary>From what a scene shows to the window's edge: there somebody may speak.</summary>
+    /// <summary>The distance between what a scene shows and the window's edge. It leaves room for a speech bubble.</summary>
     const float AroundSights = 5;
 
-    /// <summary>From him to a gamepad that lies at the window's side.</summary>
+    /// <summary>The distance between the hero and a gamepad that covers the window's side.</summary>
     const float AroundHero = 1;
 
     /// <summary>In a tall window the hero stands above the middle, clear of the lower bar.</summary>
@@ -50,16 +60,18 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>Half of what a tall window shows between its bars.</summary>
     static readonly Vector2 betweenBars = new(UsualHalfHeight * PortraitShape, UsualHalfHeight - BelowHero);
 
-    /// <summary>From a scene that was seen from nearer, back to the usual view.</summary>
+    /// <summary>How long the camera takes to zoom out from a close-up to the usual view.</summary>
     const float StepBackSeconds = 0.8f;
 
-    /// <summary>Of half a window: as long as what is pointed at lies so near its middle, the view rests.</summary>
+    /// <summary>The share of half a window within which the pointed-at place may lie before the camera moves.</summary>
     const float Calm = 0.4f;
 
-    /// <summary>A narrow window moves sooner: so much is seen around what is pointed at, in cells.</summary>
+    /// <summary>
+    /// Cells that stay in view around the pointed-at place, so the camera moves sooner in a narrow window.
+    /// </summary>
     const float AroundPointed = 5;
 
-    /// <summary>Whatever is pointed at: so much is seen around him.</summary>
+    /// <summary>Cells that stay in view around the hero, wherever the player points.</summary>
     const float AroundLed = 3;
 
     readonly Tremble tremble = new();
@@ -67,19 +79,19 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     PixelPerfectCamera view = null!;
     Vector2 velocity;
 
-    /// <summary>What a scene shows from nearer.</summary>
+    /// <summary>The point that a close-up shows.</summary>
     Vector2 sight;
 
-    /// <summary>0 the usual distance, 1 as near as in the smallest places.</summary>
+    /// <summary>The zoom of a close-up: 0 is the usual distance, 1 is as near as in the smallest places.</summary>
     float closeness;
 
-    /// <summary>There it stays until somebody points at what lies far from its middle.</summary>
+    /// <summary>Where the camera rests until the player points at a place far from its middle.</summary>
     Vector2? rest;
 
     public Camera _camera = null!;
     public SceneObject? targetTransform;
 
-    /// <summary>Scenes that move the camera themselves hold it.</summary>
+    /// <summary>Held by scenes that move the camera themselves: meanwhile it doesn't follow the hero.</summary>
     public Holds FollowHolds { get; } = new();
 
     public bool follow => FollowHolds.AreFree;
@@ -100,7 +112,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     public SceneObject cameraTransform => Object;
 
-    /// <summary>Where there is none, the camera follows him at the usual distance.</summary>
+    /// <summary>
+    /// What a wide window shows of the place as a whole. Null: the camera follows the hero at the usual distance.
+    /// </summary>
     public Panorama? WideView
     {
         get;
@@ -111,7 +125,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
     }
 
-    /// <summary>So many a tall window shows at once, as long as landscapes reach so far. Null: it follows him.</summary>
+    /// <summary>
+    /// How many columns a tall window shows at once, as far as landscapes reach. Null: the camera follows the hero.
+    /// </summary>
     public float? Columns
     {
         get;
@@ -122,7 +138,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
     }
 
-    /// <summary>For scenes: so many units less are seen above and below the middle than the window usually shows.</summary>
+    /// <summary>How many units less than usual a scene shows above and below the middle of the window.</summary>
     public float Nearness
     {
         get;
@@ -137,7 +153,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     public Vector2 ViewSize =>
         2 * _camera.HalfHeight * new Vector2(currentViewportResoltuion.X / currentViewportResoltuion.Y, 1);
 
-    /// <summary>Whether somebody who looks at the window sees what stands there.</summary>
+    /// <summary>Whether a point of the world lies within the window.</summary>
     public bool Shows(Vector2 place) =>
         Vector2.Abs(place - Object.Position) is var away && away.X < ViewSize.X / 2 && away.Y < ViewSize.Y / 2;
 
@@ -149,26 +165,28 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     }
 
     /// <summary>
-    /// Where he is sent, or stands: whoever leads him by pointing aims at what he sees, so it moves seldom, and first. Null: it
-    /// follows him.
+    /// The place to which a player who steers by pointing has sent the hero, or where the hero stands. The camera then
+    /// moves seldom, because the player aims at what he sees. Null: the camera follows the hero.
     /// </summary>
     public Vector2? PointedAt { get; set; }
 
-    /// <summary>Where the camera wants to be.</summary>
+    /// <summary>The position to which the camera glides when it follows the hero.</summary>
     public Vector2 CurrentTargetPosition
     {
         get
         {
             var target = targetTransform?.LocalPosition ?? Vector2.Zero;
             var hero = GameManager.Instance.player;
-            // What glides after him falls the further behind, the faster he is.
+            // The camera falls further behind a faster hero, so it has to aim further ahead of him.
             var ahead = Ahead + hero.Hurry * smoothTime + (hero.isInsideMinecart ? FurtherInCart : 0);
             var facing = hero.lastDirection.ToVector2() * ahead;
             return From(target + (FitsWindow ? new(0, facing.Y) : facing));
         }
     }
 
-    /// <summary>Where it stands to have a point in its middle, as far as the place reaches.</summary>
+    /// <summary>
+    /// The camera position that puts a point in the middle of the window, as far as the place's limits allow.
+    /// </summary>
     Vector2 From(Vector2 point)
     {
         var (min, max) = (minCameraPosition, maxCameraPosition);
@@ -176,7 +194,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         return new Vector2(x, min.Y > max.Y ? Clamp(point.Y - Below, max.Y, min.Y) : Rest);
     }
 
-    /// <summary>Where it stands so that the place lies near its middle; it moves no further than it must.</summary>
+    /// <summary>
+    /// The camera position that keeps the pointed-at place near the middle. The camera moves no further than it must.
+    /// </summary>
     Vector2 RestFor(Vector2 place)
     {
         var (half, below) = (ViewSize / 2, new Vector2(0, Below));
@@ -188,23 +208,27 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         return From(Vector2.Clamp(rest.Value + below, hero - room, hero + room));
     }
 
-    /// <summary>The window shows all of the place, even if a gamepad lies over its sides.</summary>
+    /// <summary>Whether the window shows all of the place, even if a gamepad covers its sides.</summary>
     bool FitsWindow => IsWide && WideView is { Size: var whole } && whole.X <= 2 * view.cameraSize.X + Slack;
 
-    /// <summary>Such a place rests in the middle, and gives way only to a hero who would come below the gamepad.</summary>
+    /// <summary>
+    /// The camera's x for a place that fits the window: its middle, unless the gamepad would then cover the hero.
+    /// </summary>
     float BesideGamepad(float hero)
     {
         var free = ViewSize.X / 2 - AroundHero;
         return hero - Math.Clamp(hero - WideView!.Value.Middle.X, -free, free);
     }
 
-    /// <summary>From what should be seen to the window's middle: a tall one has a bar below.</summary>
+    /// <summary>
+    /// How far the camera's middle lies below the point that should be seen: a tall window has a bar at its lower end.
+    /// </summary>
     float Below => IsWide ? 0 : BelowHero * _camera.HalfHeight / UsualHalfHeight;
 
     /// <summary>
-    /// Where it stands before a place that is lower than the window. A tall one begins with the place's upper edge, unless
-    /// that leaves half of it empty; what players have built lies in its middle. What a still taller one shows besides lies
-    /// above and below the place.
+    /// The camera's y before a place that is lower than the window. A tall window begins with the place's upper edge,
+    /// unless that leaves half of the window empty; a place that players have built lies in the middle. Still taller
+    /// windows show more above and below the place.
     /// </summary>
     float Rest
     {
@@ -223,8 +247,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     Vector2 Follower => IsWide && !closeUps.AreFree ? NearestTo(sight) : CurrentTargetPosition;
 
     /// <summary>
-    /// Where it stands to show a point of the place, and nothing beyond the place. A wide window goes no further than it
-    /// must, so that he stays in view, too.
+    /// The camera position that shows a point of the place, and nothing beyond the place. In a wide window the camera
+    /// moves no further than it must, so that the hero stays in view.
     /// </summary>
     public Vector2 NearestTo(Vector2 point)
     {
@@ -237,7 +261,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         return new Vector2(Clamp(point.X, min.X, max.X), min.Y > max.Y ? Clamp(point.Y, max.Y, min.Y) : Rest);
     }
 
-    /// <summary>In a wide window giants are small, so a scene comes closer until the result is disposed of.</summary>
+    /// <summary>Zooms in on a scene until the result is disposed of: in a wide window even giants are small.</summary>
     public BlockHold ComeCloser(Vector2 sight)
     {
         this.sight = sight;
@@ -263,7 +287,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         UpdateCurrentCameraLimits(glides: true);
     }
 
-    /// <summary>It belongs to the moment, not to the place.</summary>
+    /// <summary>Shakes the picture, whatever place the camera shows.</summary>
     public static void Shake(float duration, float amount, float delay = 0)
     {
         if (InstanceOrNull is not { } camera)
@@ -286,8 +310,11 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             FocusCameraOnTargetImmediatelly();
     }
 
-    /// <summary>The last limits again, for a window of another shape. Who moves the camera himself keeps it.</summary>
-    /// <param name="glides">It goes to its new place instead of jumping.</param>
+    /// <summary>
+    /// Applies the last limits again, for a window of another shape. A scene that moves the camera itself isn't
+    /// disturbed.
+    /// </summary>
+    /// <param name="glides">The camera glides to its new position instead of jumping.</param>
     public void UpdateCurrentCameraLimits(bool glides = false) =>
         SetCameraLimits(currentMin, currentMax, fixOnTop, dontUpdatePosition: glides || !follow);
 
@@ -316,7 +343,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     public void ChangeViewportResolution(int width, int height) =>
         currentViewportResoltuion = new Vector2(width, height);
 
-    /// <summary>In the tilted view upright things look a little shorter.</summary>
+    /// <summary>Turns the tilted view on or off, in which upright things look a little shorter.</summary>
     public void SetCameraMode(bool perspective)
     {
         perspectiveCameraMode = perspective;
@@ -337,7 +364,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitWindow;
 
-    /// <summary>A gamepad that lies at its sides says afterwards what it leaves.</summary>
+    /// <summary>Uses the whole window. A gamepad that covers its sides reports afterwards how much it leaves.</summary>
     void FitWindow()
     {
         ChangeViewportResolution(Game.Outside.Screen.Width, Game.Outside.Screen.Height);
@@ -364,7 +391,10 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         view.adjustCameraFOV();
     }
 
-    /// <summary>Small stages of players are seen from nearer, as long as all of their rows find room between the bars.</summary>
+    /// <summary>
+    /// The half height in a tall window. Small stages built by players are seen from nearer, as long as all rows fit
+    /// between the bars.
+    /// </summary>
     float HalfOfTall(float shape)
     {
         if (Columns is not { } columns)
@@ -386,7 +416,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         _camera.Offset = tremble.Next();
     }
 
-    /// <summary>A spring that never swings beyond its goal.</summary>
+    /// <summary>Moves the camera like a spring that never swings beyond its goal.</summary>
     void Glide(float seconds)
     {
         var target = Goal;
@@ -407,7 +437,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             FitWideWindow(min, max);
             return;
         }
-        // What fits stands still, however narrow the window is.
+        // A place that fits the usual view doesn't scroll sideways, however narrow the window is.
         if (!fixedHorizontal && min.X < max.X)
         {
             var shape = currentViewportResoltuion.X / currentViewportResoltuion.Y / PortraitShape;
@@ -418,7 +448,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         UpdateBasedOnOrthographicSize();
     }
 
-    /// <summary>It goes as far as to show what a tall window shows at the place's ends, and no further.</summary>
+    /// <summary>Lets a wide window show the same ends of a place as a tall one, and nothing beyond them.</summary>
     void FitWideWindow(Vector2 min, Vector2 max)
     {
         if (WideView is var (middle, whole))
@@ -437,7 +467,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             min.Y = max.Y = (min.Y + max.Y) / 2 + walls;
         else
         {
-            // Who stands in an upper or a lower gate is seen from head to foot.
+            // A hero in an upper or lower gate must be seen from head to foot.
             min.Y += Math.Max(walls, Landscapes.Landscape.Lift.Y);
             max.Y -= Landscapes.Landscape.Lift.Y;
         }
@@ -446,7 +476,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         (minCameraPosition, maxCameraPosition) = (min, max);
     }
 
-    /// <summary>So much higher it looks to show the upper walls, unless somebody may stand in a lower gate.</summary>
+    /// <summary>
+    /// How much higher the camera looks to show the upper walls, unless the hero may stand in a lower gate.
+    /// </summary>
     static float WallsAbove() =>
         LocationManager.Instance.currentStage is { } stage && !stage.doors.Exists(IsBelow)
             ? Worlds.Of(stage.map).Walls
@@ -454,7 +486,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     static bool IsBelow(Door door) => door.direction == Direction.Down;
 
-    /// <summary>A camera that sees less may go further.</summary>
+    /// <summary>Fits the limits to the size of the view: a camera that sees less may go further.</summary>
     public void UpdateBasedOnOrthographicSize()
     {
         var (wideMin, wideMax) = (originalMinCameraPosition, originalMaxCameraPosition);

@@ -2,10 +2,16 @@ using Velmora.UI;
 
 namespace Velmora.World;
 
-/// <summary>For whoever tunes the view: its size, and how its pixels stand. As large for the eye on every screen.</summary>
+/// <summary>
+/// A panel for developers who tune the camera. It shows the size of the view and switches how pixels are aligned, and
+/// looks equally large on every screen.
+/// </summary>
 sealed class CameraPanel : Widget
 {
-    /// <summary>Dots per inch of the screen for which it was measured; also taken where none are known.</summary>
+    /// <summary>
+    /// The pixel density, in dots per inch, for which the panel was designed. Also used when the screen's density is
+    /// unknown.
+    /// </summary>
     const float UsualDensity = 96;
 
     readonly PixelPerfectCamera view;
@@ -22,7 +28,7 @@ sealed class CameraPanel : Widget
         Add(size.Sized(80, 20).At(Anchor.TopLeft, 30, -70));
     }
 
-    /// <summary>After each sizing.</summary>
+    /// <summary>Updates the panel after the view has changed its size.</summary>
     public void Show()
     {
         var screen = Game.Outside.Screen;

@@ -5,7 +5,7 @@ using Velmora.World.Maps;
 namespace Velmora.World;
 
 /// <summary>
-/// The stages and rooms that people have drawn, in the order in which they are played. A map is read when it is first
+/// The stages and rooms for which maps exist, in the order in which they are played. A map is read when it is first
 /// asked for.
 /// </summary>
 public sealed class Campaign
@@ -17,7 +17,9 @@ public sealed class Campaign
     int? firstStageWithTown;
 
     /// <param name="find">The map of a name such as forest-03, toy-hard-02 or room-11; null when nobody has drawn it.</param>
-    /// <param name="others">Names of places off the way, for whoever looks for mistakes.</param>
+    /// <param name="others">
+    /// Names of places that lie off the hero's way, so that their maps are checked for mistakes, too.
+    /// </param>
     public Campaign(Func<string, Lazy<MapFile>?> find, params IEnumerable<string> others)
     {
         (this.find, this.others) = (find, [.. others]);
@@ -26,7 +28,7 @@ public sealed class Campaign
         HardStages = [.. Names().Select(world => Chain($"{world.ToLowerInvariant()}-hard"))];
     }
 
-    /// <summary>The maps that lie beside the program, the same for every game in it.</summary>
+    /// <summary>The campaign made of the maps beside the program. All games in this process share it.</summary>
     public static Campaign Installed { get; } = Beside();
 
     static Campaign Beside()
@@ -51,12 +53,12 @@ public sealed class Campaign
     public StageTemplate[] Race(int number) =>
         [.. Enumerable.Range(1, 3).Select(stage => Find($"race-{number}-{stage}")).OfType<StageTemplate>()];
 
-    /// <summary>One list a world.</summary>
+    /// <summary>The stages of each world, by the world's index.</summary>
     public List<StageTemplate[]> Stages { get; }
     public List<StageTemplate[]> HardStages { get; }
 
-    /// <summary>Any stage by its file's name, for whoever tries one out.</summary>
-    /// <exception cref="FormatException">Nobody has drawn it.</exception>
+    /// <summary>Finds any stage by its file's name, for developers who try one out.</summary>
+    /// <exception cref="FormatException">No map has this name.</exception>
     public StageTemplate FindStage(string name) =>
         Find(name) ?? throw new FormatException($"There is no map \"{name}\".{Likely.Name(name, [.. KnownNames()])}");
 
@@ -73,22 +75,22 @@ public sealed class Campaign
     /// <summary>The rooms' maps by their numbers; null where nobody has drawn one.</summary>
     public IReadOnlyList<Lazy<MapFile>?> RoomMaps { get; }
 
-    /// <summary>Behind every boss.</summary>
+    /// <summary>The map of the room that lies behind every boss.</summary>
     public MapFile TreasureRoom => Map("treasure-room");
 
     public MapFile Town => Map("town");
 
-    /// <summary>The duels' arena.</summary>
+    /// <summary>The map of the arena for duels.</summary>
     public MapFile Duel => Map("duel");
 
-    /// <summary>Any other place, which somebody must have drawn.</summary>
+    /// <summary>Reads the map of any other place. The map must exist.</summary>
     public MapFile Map(string name) =>
         (find(name) ?? throw new FileNotFoundException($"Nobody has drawn {name}.")).Value;
 
-    /// <summary>The stage behind the room of which a map's word tells; −1 where no map does.</summary>
+    /// <summary>Finds the stage that follows the first map with this extra; −1 when no map has it.</summary>
     public int StageBehind(int world, string extra)
     {
-        // The HUD asks every second, and may leave no garbage.
+        // The HUD asks every second, so this loop allocates nothing.
         var stages = Stages[world];
         for (var before = 0; before < stages.Length; before++)
             if (stages[before].Map.Has(extra))
@@ -96,15 +98,15 @@ public sealed class Campaign
         return -1;
     }
 
-    /// <summary>The first one from whose room the town can be reached.</summary>
+    /// <summary>The first stage that follows a room from which the town can be reached.</summary>
     public int FirstStageWithTown =>
         firstStageWithTown ??= StageBehind(0, MapExtras.TownBehind) is var stage and >= 0 ? stage : int.MaxValue;
 
-    /// <summary>As players count: the stages that teach have no number.</summary>
+    /// <summary>The number of a stage as players count: stages that teach have no number.</summary>
     public static int NumberOf(StageTemplate[] world, int stage) =>
         stage + 1 - world.Take(stage).Count(early => early.Map.Has(MapExtras.Unnumbered));
 
-    /// <summary>What is wrong on any map, for whoever draws them: file, row and way out.</summary>
+    /// <summary>The mistakes on all maps, for whoever draws them, each with its file, its row and a remedy.</summary>
     public IEnumerable<string> Mistakes() => Maps().Select(Mistake).Where(mistake => mistake != "").Distinct();
 
     IEnumerable<Func<MapFile>> Maps()
@@ -134,7 +136,7 @@ public sealed class Campaign
     /// <summary>Any stage or room of the dungeon by its file's name; null when nobody has drawn it.</summary>
     public StageTemplate? Find(string name) => find(name) is { } map ? new StageTemplate(name, map) : null;
 
-    /// <summary>Numbered from 0 without a gap.</summary>
+    /// <summary>Collects the stages of a world, whose maps are numbered from 0 without a gap.</summary>
     StageTemplate[] Chain(string world)
     {
         var stages = new List<StageTemplate>();

@@ -4,29 +4,33 @@ using Velmora.UI;
 
 namespace Velmora.World;
 
-/// <summary>A stage of the three worlds. What he does here is counted, and a defeat leads back to the last room.</summary>
+/// <summary>
+/// A stage of the three worlds. The hero's results are recorded here, and a defeat leads back to the last room.
+/// </summary>
 public sealed class CampaignStage : Stage
 {
     static LocationManager Places => LocationManager.Instance;
     static SaveManager Save => SaveManager.Instance;
     static LevelingSystem Levels => LevelingSystem.Instance;
 
-    /// <summary>He is a beginner, here and by all that he has reached.</summary>
+    /// <summary>
+    /// Whether the hero is a beginner: both this stage and the furthest one that he has reached are among the first.
+    /// </summary>
     bool IsEarly =>
         map.Has(MapExtras.FewKeys)
         && Save is { currentWorldId: 0, currentStageId: var reached }
         && Places.worldStages[0].ElementAtOrDefault(reached)?.Map.Has(MapExtras.FewKeys) == true;
 
     /// <summary>
-    /// The first stages begin anew with every start of the game, until he has reached a room. What he has won there once
-    /// teaches and pays nothing more.
+    /// Whether the hero has won this stage in an earlier start of the game. Until he reaches a room, every start begins
+    /// with the first stage, and stages won before pay nothing more.
     /// </summary>
     bool isRepeated;
 
     public override bool IsBehindHim =>
         IsHard || (Save.currentWorldId, Save.currentStageId).CompareTo((Places.currentPlayingWorldId, id)) > 0;
 
-    /// <summary>Its gate is open, and leads to a room: he may as well go home.</summary>
+    /// <summary>Whether the gate is open and leads to a room, so that the hero loses nothing by going home.</summary>
     public bool IsKept => completed && stageTransition == StageTransitionInfo.NextLocationIsCheckpoint;
 
     public override bool LosesByLeaving => !IsKept;
@@ -55,7 +59,9 @@ public sealed class CampaignStage : Stage
         AnalyticsManager.LogEvent("level_restart_campaign", ("stage", StageName.Played));
     }
 
-    /// <summary>A solved puzzle counts, and with it all that the stage has taught. Bosses give theirs themselves.</summary>
+    /// <summary>
+    /// Pays for a solved puzzle and for everything else that the hero has earned here. Bosses pay by themselves.
+    /// </summary>
     public override void Reward(bool dontReceivePuzzleXp)
     {
         if (isPuzzle && !dontReceivePuzzleXp)
@@ -91,11 +97,11 @@ public sealed class CampaignStage : Stage
             ("revive_sequence", GameManager.Instance.qtyRevivesInSequence)
         );
 
-    // ---- What of the HUD is needed
+    // ---- The HUD
 
     public override void Furnish(ScreenIngame hud)
     {
-        // Only the lesson lies on the screen.
+        // The first lesson needs the room of the bottom bar.
         if (map.Has(MapExtras.FirstLesson))
         {
             hud.SetBottomBar(ScreenIngame.BottomBarTypes.Hidden);

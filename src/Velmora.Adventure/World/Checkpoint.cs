@@ -5,22 +5,22 @@ using Velmora.World.Maps;
 namespace Velmora.World;
 
 /// <summary>
-/// A quiet room between two runs of stages: here progress is kept, and here the hero wakes up after a defeat. Built when
-/// first entered, then only switched on and off.
+/// A quiet room between two runs of stages. Progress is saved here, and here the hero wakes up after a defeat. A room
+/// is built when first entered, then only switched on and off.
 /// </summary>
 public sealed class Checkpoint : Location
 {
     const float BrightenSeconds = 0.4f;
 
-    /// <summary>Old walls let little light in.</summary>
+    /// <summary>The room's light as long as the torches don't burn.</summary>
     static readonly Color Dark = Color.Parse("#6a6288");
     static readonly Color Torchlit = Color.White;
     static readonly Color dusk = Color.Parse("#2c2244");
 
-    /// <summary>Where a heart waits for the hurt.</summary>
+    /// <summary>The cell on which a wounded hero finds a heart.</summary>
     public Vector2Int HeartCell { get; private set; }
 
-    /// <summary>The way on, which every room has.</summary>
+    /// <summary>The door to the next stage, which every room has.</summary>
     public DoorCheckpoint WayOn =>
         (DoorCheckpoint)(lastDoor ?? throw new InvalidOperationException($"{map.Name} has no way on."));
 
@@ -29,24 +29,24 @@ public sealed class Checkpoint : Location
 
     public override Color Background => dusk;
 
-    /// <summary>Until the torches burn.</summary>
+    /// <summary>The room is dark until its torches burn.</summary>
     public override Color Light => Dark;
 
     public override bool NeedsEnergy => true;
 
-    /// <summary>Its doors lead on at once.</summary>
+    /// <summary>Doors of a room lead on as soon as the hero steps into them.</summary>
     public override void StepInto(Door door) => LocationManager.Instance.MoveToStage(door, 0);
 
     public override void BidFarewell() => Game.Mixer.Stop("misc_torchCheckpoint_loop");
 
-    /// <summary>That of the stage ahead.</summary>
+    /// <summary>The season of the stage ahead.</summary>
     public override string SeasonName =>
         LocationManager.Instance is { PlayedStages: var stages, currentPlayingStageId: var next }
         && next < stages.Length
             ? WorldAround.SeasonOf(stages[next].Map)
             : "";
 
-    /// <summary>He comes to it in another world, or in another season, than last time.</summary>
+    /// <summary>Rebuilds the landscape when the hero comes in another world or season than last time.</summary>
     internal void FitWorld()
     {
         var landscape = Object.FindBelow<Landscape>()!;
@@ -70,7 +70,7 @@ public sealed class Checkpoint : Location
         HeartCell = PlaceForHeart();
     }
 
-    /// <summary>Unless he leaves before.</summary>
+    /// <summary>Opens the door to the next stage after a while, unless the hero leaves before.</summary>
     public void OpenWayOn(float afterSeconds)
     {
         StartRoutine(Open());
@@ -82,7 +82,9 @@ public sealed class Checkpoint : Location
         }
     }
 
-    /// <summary>Whoever came by the portal can't know where he came from.</summary>
+    /// <summary>
+    /// Points at the open way on and explains the shut door behind: a player who came by the portal hasn't seen either.
+    /// </summary>
     internal override void PointOutWhatIsLeft()
     {
         if (WayOn is { open: true, IsBeckoning: false })
@@ -91,7 +93,7 @@ public sealed class Checkpoint : Location
             IngameUI.Instance.SayNext("SaysShutDoor", behind.Object.Position + Vector2.UnitY);
     }
 
-    /// <summary>One for the hurt. Who leaves it finds it again.</summary>
+    /// <summary>Offers a heart to a wounded hero. If he leaves it, he finds it again.</summary>
     public void OfferHeart()
     {
         var hero = GameManager.Instance.player;
@@ -116,7 +118,9 @@ public sealed class Checkpoint : Location
         Game.Mixer.Play("misc_torchCheckpoint_loop", at: CameraController.Instance.Object.Position);
     }
 
-    /// <summary>In the middle; where the portal takes that place, two cells towards the way on.</summary>
+    /// <summary>
+    /// The cell for the heart: the middle of the room or, where the portal stands there, two cells towards the way on.
+    /// </summary>
     Vector2Int PlaceForHeart()
     {
         var middle = new Vector2Int(map.Width / 2, map.Height / 2);

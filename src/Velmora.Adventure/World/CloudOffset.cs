@@ -2,15 +2,15 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.World;
 
-/// <summary>Shadows of clouds drift over the Forest. Rooms, toys and the night have no sky.</summary>
+/// <summary>Lets the shadows of clouds drift over places that lie under the open sky.</summary>
 public sealed class CloudOffset : Manager<CloudOffset>, IUpdated
 {
-    /// <summary>Over everything that stands in a place.</summary>
+    /// <summary>The drawing order of the shadows: above everything that stands in a place.</summary>
     const int Order = 1000;
 
     public ScrollingPicture spriteCloud = null!;
 
-    /// <summary>How fast they drift, in pictures a second.</summary>
+    /// <summary>The speed of the shadows, in pictures a second.</summary>
     public float offsetX = 0.024f;
     public float offsetY = 0.012f;
 
@@ -20,7 +20,7 @@ public sealed class CloudOffset : Manager<CloudOffset>, IUpdated
         Drift(new Vector2(offsetX, offsetY) * Game.Time.Game.Delta);
     }
 
-    /// <summary>The whole scene jumps by some tiles, and nobody shall see it.</summary>
+    /// <summary>Moves the shadows along when the whole scene jumps by some cells, so that nobody sees the jump.</summary>
     public void Follow(Vector2 jump) => Drift(jump * Frame.ArtPixels / spriteCloud.Picture!.Size);
 
     protected override void OnCreated() =>

@@ -3,24 +3,25 @@ using Velmora.Props;
 namespace Velmora.World;
 
 /// <summary>
-/// Only lamps shine in this place: it is late, or it lies deep in the rock. Whoever is about, and whatever bites, can be seen all the same.
+/// Darkens a place in which only lamps shine, because it is late or the place lies deep in the rock. Characters,
+/// enemies and traps can be seen all the same.
 /// </summary>
 [MapExtra(Word)]
 class Evening : Component, IUpdated
 {
     public const string Word = "evening";
 
-    /// <summary>So long it takes to grow dark, or light, on the way from place to place.</summary>
+    /// <summary>How long the light takes to change on the way between a bright and a dark place.</summary>
     const float ChangeSeconds = 0.8f;
 
     static readonly Color pitchDark = Color.Parse("#3c3c3c");
 
     Location place = null!;
 
-    /// <summary>0 is day.</summary>
+    /// <summary>How dark the picture is: 0 is day, 1 is evening.</summary>
     float share;
 
-    /// <summary>0 while its lamps are out: then it is darker still.</summary>
+    /// <summary>The strength of the place's lamps. At 0 they are out, and the place is darker still.</summary>
     public float Lamplight
     {
         get;
@@ -35,7 +36,7 @@ class Evening : Component, IUpdated
 
     protected virtual Color Ambient => place.WorldAround.Evening;
 
-    /// <summary>He has gone on to a place that is dark as well.</summary>
+    /// <summary>Whether the hero has gone on to a place that is dark as well.</summary>
     bool IsFollowed =>
         LocationManager.Instance.currentLocation is { } next && next != place && next.Get<Evening>() is not null;
 
@@ -72,7 +73,10 @@ class Evening : Component, IUpdated
         (Camera.Ambient, Camera.Haze) = (Color.Lerp(Color.White, ambient, share), place.WorldAround.Dark);
     }
 
-    /// <summary>He comes from a place where it is day, or leaves for one.</summary>
+    /// <summary>
+    /// Darkens the picture step by step when the hero comes from a bright place, and brightens it when he leaves for
+    /// one.
+    /// </summary>
     public virtual void Update()
     {
         var goal = LocationManager.Instance.currentLocation == place ? 1 : 0;

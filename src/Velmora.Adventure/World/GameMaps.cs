@@ -5,7 +5,7 @@ using Velmora.World.Maps;
 
 namespace Velmora.World;
 
-/// <summary>Reads maps with all that this game knows: whatever they name wrongly is told with its row.</summary>
+/// <summary>Reads maps with the names of everything in this game. A wrong name is reported with its row.</summary>
 public static class GameMaps
 {
     public static MapVocabulary Vocabulary { get; } =
@@ -33,7 +33,7 @@ public static class GameMaps
             Scenes = MapExtras.Scenes,
         };
 
-    /// <summary>What an assembly's classes bring to maps.</summary>
+    /// <summary>The kinds of things that an assembly's classes offer to maps.</summary>
     public static Dictionary<string, MapKind> KindsOf(Assembly assembly) =>
         Templates
             .Marked(assembly)

@@ -2,18 +2,21 @@ using Velmora.UI;
 
 namespace Velmora.World;
 
-/// <summary>Hops over what comes next. As long as that is out of sight, the HUD's marker points there.</summary>
+/// <summary>
+/// An arrow that hops over the thing to reach next. While that thing is out of sight, the HUD's marker points there
+/// instead.
+/// </summary>
 public sealed class GuideArrow : Component, IUpdated
 {
     const float PopSeconds = 0.5f;
 
-    /// <summary>Above everything that has a row.</summary>
+    /// <summary>The drawing order: above everything that is sorted by rows.</summary>
     const int Order = 3000;
 
     readonly Sprite sprite = new() { Order = Order, IsUnlit = true };
 
-    /// <summary>Hidden as yet.</summary>
-    /// <param name="tip">What it points at, in the place's own space.</param>
+    /// <summary>Adds an arrow that stays hidden until <see cref="Show"/>.</summary>
+    /// <param name="tip">The point that the arrow's tip touches, in the place's own space.</param>
     public static GuideArrow Over(Location place, Vector2 tip)
     {
         var arrow = place.Object.AddChild("Guide Arrow");

@@ -1,14 +1,16 @@
 namespace Velmora.World;
 
-/// <summary>Whatever can hurt the hero, and gives him time to see it coming.</summary>
+/// <summary>Anything that can hurt the hero, and gives the player time to see it coming.</summary>
 public interface IDanger
 {
-    /// <summary>Cells on which it is seen that it hurts, or soon will: by a "!", a mark, a shot on its way.</summary>
+    /// <summary>Cells that look dangerous, now or soon: they bear a "!" or a mark, or a shot is on its way there.</summary>
     IEnumerable<Vector2Int> Threatened { get; }
 
-    /// <summary>It shoots there if somebody comes, or as soon as it is time.</summary>
+    /// <summary>Cells at which the danger shoots if the hero comes there, or as soon as it is time.</summary>
     IEnumerable<Vector2Int> Watched => [];
 
-    /// <summary>A shot or who shoots it: nobody goes round that, but waits until it has passed.</summary>
+    /// <summary>
+    /// Whether the danger is a shot or its shooter. Walkers don't go round a shot, but wait until it has passed.
+    /// </summary>
     bool FliesBy => false;
 }

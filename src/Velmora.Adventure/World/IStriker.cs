@@ -1,6 +1,6 @@
 namespace Velmora.World;
 
-/// <summary>Can hurt the hero, who remembers by its picture what has beaten him.</summary>
+/// <summary>Anything that can hurt the hero. Its picture tells the player later what has beaten him.</summary>
 public interface IStriker
 {
     Picture? Portrait { get; }

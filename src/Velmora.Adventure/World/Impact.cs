@@ -1,14 +1,18 @@
 namespace Velmora.World;
 
-/// <summary>The flash where a blow lands, above all smoke. There is one: a new blow takes it over.</summary>
+/// <summary>
+/// The flash where a blow lands, drawn above all smoke. All blows share one flash: a new blow takes it over.
+/// </summary>
 sealed class Impact : Component
 {
     const float Waist = 0.45f;
 
-    /// <summary>From the middle of whoever is struck, towards whoever strikes.</summary>
+    /// <summary>How far the flash lies from the middle of the struck body towards the striker.</summary>
     const float Nearer = 0.25f;
 
-    /// <summary>Upwards he hides whom he strikes, but for the head.</summary>
+    /// <summary>
+    /// The height of the flash when the hero strikes upwards: he then hides all of the enemy but the head.
+    /// </summary>
     const float Head = 0.9f;
 
     Sprite sprite = null!;
@@ -21,9 +25,9 @@ sealed class Impact : Component
         sprite.Object.IsActiveItself = false;
     }
 
-    /// <param name="place">What is struck.</param>
-    /// <param name="way">From whoever strikes.</param>
-    /// <param name="isCut">By a sword.</param>
+    /// <param name="place">Where the struck body stands.</param>
+    /// <param name="way">The direction of the blow.</param>
+    /// <param name="isCut">The blow is cut by a sword.</param>
     public void Play(Vector2 place, Vector2 way, float scale, bool isCut)
     {
         var star = sprite.Object;

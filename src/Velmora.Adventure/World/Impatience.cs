@@ -3,14 +3,14 @@ using Velmora.UI;
 namespace Velmora.World;
 
 /// <summary>
-/// Nobody waits between two places for longer than he likes: whoever presses something on the way sees the rest of it pass faster.
-/// It stays the same, step by step, so a race comes out as ever.
+/// Speeds up the way between two places when the player presses something. The steps of the way stay the same, so the
+/// result of a race doesn't change.
 /// </summary>
 sealed class Impatience : Manager<Impatience>, IUpdated
 {
     const double Hurried = 3;
 
-    /// <summary>He can do nothing else: nobody speaks, and no screen asks him something.</summary>
+    /// <summary>Whether the player can only wait: nobody speaks, and no screen asks for an answer.</summary>
     static bool IsWaiting =>
         LocationManager.Instance.IsOnTheWay
         && !InputManager.Instance.detectionEnabled

@@ -14,7 +14,10 @@ public abstract class Location : Component
     internal const int Impassable = 0;
     internal const int PlainCost = 1;
 
-    /// <summary>Whoever seeks a way can't break it: any way round is better than to wait there.</summary>
+    /// <summary>
+    /// The price of a cell with a breakable thing. Enemies can't break it, so any way round must be cheaper than
+    /// waiting there.
+    /// </summary>
     internal const int PropCost = 1000;
 
     public int id;
@@ -26,29 +29,30 @@ public abstract class Location : Component
     public Door? lastDoor;
     public TownPortal? townPortal;
 
-    /// <summary>Of a house: the way back into the town.</summary>
+    /// <summary>The exit of a house, which leads back into the town.</summary>
     public BuildingExit buildingExit = null!;
 
-    /// <summary>The map's start marker doesn't move the hero: somebody else places him.</summary>
+    /// <summary>Whether the map's start marker leaves the hero alone, because other code places him.</summary>
     public bool ignorePlayerStartPos;
 
-    /// <summary>What stands where.</summary>
+    /// <summary>The grid that knows what stands on each cell.</summary>
     public TileGrid Grid { get; internal set; }
 
-    /// <summary>The hero, while he is here. Nobody minds him from another place.</summary>
+    /// <summary>The hero while he is in this place, else null. Nothing here reacts to a hero who is elsewhere.</summary>
     public Player? Hero => LocationManager.Instance.currentLocation == this ? GameManager.Instance.player : null;
 
     public SceneObject collectiblesParent = null!;
     public SceneObject tilemapObjectsAbove = null!;
     public SceneObject tilemapObjectsFloor = null!;
 
-    /// <summary>Where the camera's middle may go: x from min to max, y from max (below) up to min.</summary>
+    /// <summary>The limits of the camera's middle: x goes from min to max, y from max (below) up to min.</summary>
     public Vector2 minCameraPosition;
     public Vector2 maxCameraPosition;
 
     /// <summary>
-    /// Added to what follows from the map. The camera rises with the ground, and at the upper end a little further: there
-    /// two rows lie under the bars, as many as at the lower end, so a stage of 16 rows stands still between them.
+    /// Added to the limits that follow from the map. The camera rises with the ground, and a little further at the
+    /// upper end: there two rows lie under the bars, as many as at the lower end, so a stage of 16 rows stands still
+    /// between them.
     /// </summary>
     public Vector2 minCameraPositionFix = Landscape.Lift + new Vector2(0, 0.75f);
     public Vector2 maxCameraPositionFix = Landscape.Lift;
@@ -56,72 +60,81 @@ public abstract class Location : Component
 
     protected Location() => Grid = new TileGrid(this, 0, 0);
 
-    // ---- What kind of place it is. A new kind says only where it differs.
+    // ---- What kind of place it is. A new kind overrides only what differs.
 
-    /// <summary>Nobody fights here: a new heart comes filled.</summary>
+    /// <summary>Whether nobody fights here.</summary>
     public virtual bool IsPeaceful => true;
 
-    /// <summary>Nothing threatens him now: he may read.</summary>
+    /// <summary>Whether nothing threatens the hero now, so that the player has time to read.</summary>
     public virtual bool IsCalm => IsPeaceful;
 
-    /// <summary>He grows by what he does here.</summary>
+    /// <summary>Whether the hero gains experience here.</summary>
     public virtual bool Teaches => false;
 
-    /// <summary>What he wears and has learned lends him nothing here: all heroes are equal.</summary>
+    /// <summary>Whether all heroes are equal here: equipment and skills add nothing.</summary>
     public virtual bool IsEqualForAll => false;
 
-    /// <summary>Nobody loses a heart here: whatever hurts him costs time.</summary>
+    /// <summary>Whether a hit costs the hero time instead of a heart.</summary>
     public virtual bool HitsCostTime => false;
 
-    /// <summary>Whom he beats here counts for his quests.</summary>
+    /// <summary>Whether enemies beaten here count for the hero's quests.</summary>
     public virtual bool HelpsQuests => true;
 
-    /// <summary>What breaks or dies here may leave coins.</summary>
+    /// <summary>Whether broken things and beaten enemies may drop coins here.</summary>
     public virtual bool DropsCoins => true;
 
-    /// <summary>Whoever leaves it in the middle loses something, and is asked before.</summary>
+    /// <summary>Whether the hero loses something by leaving before the end. The game then asks the player first.</summary>
     public virtual bool LosesByLeaving => false;
 
-    /// <summary>Ends what he has begun here: the options offer it. Null where a way out is in sight.</summary>
+    /// <summary>Ends what the hero has begun here; the options menu offers it. Null where a way out is in sight.</summary>
     public virtual Action? GiveUp => null;
 
-    /// <summary>He may open screens that hold him. Where a clock runs against him, nothing stops it.</summary>
+    /// <summary>
+    /// Whether the player may open screens that stop the hero. Where a clock runs against the hero, nothing may stop
+    /// it.
+    /// </summary>
     public virtual bool LeavesTime => true;
 
-    /// <summary>The town and its houses: here he tries out rides, and is asked for his opinion.</summary>
+    /// <summary>
+    /// Whether this is the town or one of its houses: here the hero tries out rides, and the player is asked for his
+    /// opinion.
+    /// </summary>
     public virtual bool IsHome => false;
 
-    /// <summary>Streets: whoever walks on against a corner goes round it.</summary>
+    /// <summary>Whether a hero who walks on against a corner goes round it, as in streets.</summary>
     public virtual bool LetsHimRound => false;
 
-    /// <summary>Only who has energy left may go on from here.</summary>
+    /// <summary>Whether the hero needs energy to go on from here.</summary>
     public virtual bool NeedsEnergy => false;
 
-    /// <summary>Clouds throw their shadows on it.</summary>
+    /// <summary>Whether clouds throw their shadows on the place.</summary>
     public virtual bool HasClouds => false;
 
-    /// <summary>In a wide window he doesn't walk through it, but sees it as a whole.</summary>
+    /// <summary>
+    /// What a wide window shows of a place that is seen as a whole. Null: the camera follows the hero through the
+    /// place.
+    /// </summary>
     public virtual Panorama? WideView => null;
 
     /// <inheritdoc cref="CameraController.Columns"/>
     public virtual float? Columns => null;
 
-    /// <summary>See <see cref="World.Season"/>; empty for the pictures as they are.</summary>
+    /// <summary>The name of the place's <see cref="World.Season"/>; empty for the pictures as they are.</summary>
     public virtual string SeasonName => WorldAround.SeasonOf(map);
 
-    /// <summary>What the camera sees beyond it.</summary>
+    /// <summary>The colour that the camera shows beyond the place.</summary>
     public virtual Color Background => WorldAround.Background;
 
-    /// <summary>Where it is darker than white, he carries a light.</summary>
+    /// <summary>The colour of the light here. Where it is darker than white, the hero carries a lamp.</summary>
     public virtual Color Light => Color.White;
 
-    /// <summary>Its own music begins. In the worlds that goes from place to place.</summary>
+    /// <summary>Starts the place's own music. In the worlds, music goes on from place to place.</summary>
     public virtual void BeginMusic() { }
 
-    /// <summary>What is shown as its name.</summary>
+    /// <summary>The key of the text that is shown as the place's name.</summary>
     public virtual string Sign => "TempleName";
 
-    /// <summary>What of the HUD is needed.</summary>
+    /// <summary>Chooses the parts of the HUD that are needed here.</summary>
     public virtual void Furnish(ScreenIngame hud)
     {
         LevelingSystem.Instance.ForceRefreshXp();
@@ -133,60 +146,69 @@ public abstract class Location : Component
         hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
     }
 
-    /// <summary>He stands there and looks around.</summary>
+    /// <summary>Shows the place's name when the hero has arrived and looks around.</summary>
     public virtual void Introduce(ScreenIngame hud) => hud.ShowCurrentLocation(Sign);
 
-    /// <summary>He has been beaten. Null where that can't happen.</summary>
+    /// <summary>Plays what follows after the hero has been beaten. Null where that can't happen.</summary>
     public virtual IEnumerator<Wait>? AfterDeath(Defeat defeat) => null;
 
-    /// <summary>He wants to go out by the front door, but something is left to do. It tells him what.</summary>
+    /// <summary>
+    /// Whether the hero has something left to do before he may go out by the front door. If so, the place tells him
+    /// what.
+    /// </summary>
     public virtual bool KeepsHim() => false;
 
-    /// <summary>He steps into a doorway.</summary>
+    /// <summary>Called when the hero steps into a doorway.</summary>
     public virtual void StepInto(Door door) { }
 
-    /// <summary>He walks on through it, and out.</summary>
+    /// <summary>Called when the hero walks on through a doorway, and out.</summary>
     public virtual void GoThrough(Door door) { }
 
-    /// <summary>He runs into a shut door, and sees what it waits for, or where else he can go.</summary>
+    /// <summary>
+    /// Called when the hero runs into a shut door: shows what the door waits for, or where else he can go.
+    /// </summary>
     internal virtual void PointOutWhatIsLeft() { }
 
-    /// <summary>He has stepped out of a doorway into the place.</summary>
+    /// <summary>Whether a door shuts behind the hero after he has stepped out of it into the place.</summary>
     public virtual bool ShutsBehindHim(Door door) => door.stageOrder == Door.StageOrder.Previous;
 
-    /// <summary>He steps into the portal that leads home.</summary>
+    /// <summary>Called when the hero steps into the portal that leads home.</summary>
     public virtual void EnterPortal()
     {
         GameManager.Instance.player.PlayTeleportAnimation();
         LocationManager.Instance.MoveToTown(toPortal: true);
     }
 
-    /// <summary>He goes out by the front door.</summary>
+    /// <summary>Called when the hero goes out by the front door.</summary>
     public virtual void GoOut() => LocationManager.Instance.MoveToTown();
 
-    /// <summary>It sleeps, whoever comes near: something is left to do before.</summary>
+    /// <summary>Whether the portal stays asleep, even if the hero comes near, because he has something left to do.</summary>
     public virtual bool ClosesPortal => false;
 
-    /// <summary>Something is left to do before he goes through the portal. It tells him what.</summary>
+    /// <summary>
+    /// Whether the hero has something left to do before he may go through the portal. If so, the place tells him what.
+    /// </summary>
     public virtual bool KeepsFromPortal() => false;
 
-    /// <summary>Whoever is beaten or broken here leaves something of this place, and nothing else.</summary>
+    /// <summary>
+    /// Whether the beaten enemy or broken thing leaves something that only this place has. It then drops nothing else.
+    /// </summary>
     public virtual bool DropsOwn(GridThing beaten) => false;
 
-    /// <summary>He is about to go to another place.</summary>
+    /// <summary>Called when the hero is about to go to another place.</summary>
     public virtual void BidFarewell() { }
 
-    /// <summary>The world in which it lies.</summary>
+    /// <summary>The world in which the place lies.</summary>
     public virtual WorldKind WorldAround => Worlds.Of(map);
 
-    /// <summary>Builds it from its map: the grid, and all that stands on it.</summary>
+    /// <summary>Builds the place from its map: the grid, and everything that stands on it.</summary>
     public virtual void Load()
     {
         new PlaceLoader(this, map).Load();
         alreadyLoaded = true;
     }
 
-    /// <summary>From now on all is seen in its colours, whatever the last place was like.</summary>
+    /// <summary>Shows everything in the colours of this place, whatever the last place was like.</summary>
     internal void ShowLight()
     {
         var camera = CameraController.Instance;
@@ -194,16 +216,16 @@ public abstract class Location : Component
         GameManager.Instance.player.pointLight.Object.IsActiveItself = Light != Color.White;
     }
 
-    /// <summary>He has gone to another place. This one waits for his next visit, or ends.</summary>
+    /// <summary>Called when the hero has gone to another place. This place then waits for his next visit, or ends.</summary>
     public virtual void Leave() => Object.IsActiveItself = false;
 
-    /// <summary>He has gone only for a while.</summary>
+    /// <summary>Called when the hero leaves only for a while.</summary>
     internal virtual void StepOut() => Leave();
 
-    /// <summary>He is here again. Null for a place that has ended behind him.</summary>
+    /// <summary>Called when the hero comes back after a while. Null for a place that has ended behind him.</summary>
     internal virtual Location? ComeBack() => null;
 
-    /// <summary>For the tilted view: upright things look a little shorter.</summary>
+    /// <summary>Fits the place to the tilted view, in which upright things look a little shorter.</summary>
     public virtual void ChangeToCameraMode(bool perspective)
     {
         foreach (var tile in Grid.tilesInfo)
@@ -214,7 +236,7 @@ public abstract class Location : Component
         }
     }
 
-    /// <summary>The door by which somebody comes in who goes that way.</summary>
+    /// <summary>The door by which a hero who walks in this direction comes in.</summary>
     public virtual Door? GetDoorToSpawn(Direction facingDirection) =>
         doors.Find(door => door.direction == facingDirection.OpositeDirection());
 
@@ -236,7 +258,7 @@ public abstract class Location : Component
 
     // ---- What stands here
 
-    /// <summary>Makes a thing of the map and puts it on its cells. What nobody has made yet is left out.</summary>
+    /// <summary>Makes a thing of the map and puts it on its cells. A thing that has no class yet is left out.</summary>
     internal GridThing? Put(MapThing thing)
     {
         if (!Game.Templates.Knows(thing.Template))
@@ -262,8 +284,8 @@ public abstract class Location : Component
         return answers;
     }
 
-    /// <summary>From now on the grid knows it on all its cells, and it knows its place.</summary>
-    /// <param name="area">Its cells, if it has more than one: what lies below is gone.</param>
+    /// <summary>Registers a thing on all its cells, and tells the thing its place.</summary>
+    /// <param name="area">The cells of a thing that covers more than one. Whatever lay below is gone.</param>
     internal void Put(GridThing thing, Vector2Int cell, (int Left, int Top, int Width, int Height)? area = null)
     {
         var (left, top, width, height) = area ?? (cell.x, cell.y, 1, 1);
@@ -280,14 +302,14 @@ public abstract class Location : Component
         thing.Join(this);
     }
 
-    /// <summary>It leaves all its cells, as if it had never stood there, and is gone.</summary>
+    /// <summary>Takes a thing off all its cells, as if it had never stood there, and destroys it.</summary>
     internal void TakeOut(GridThing thing)
     {
         Lift(thing);
         thing.Object.Destroy();
     }
 
-    /// <summary>It leaves all its cells, but may come back.</summary>
+    /// <summary>Takes a thing off all its cells, but keeps it, because it may come back.</summary>
     internal void Lift(GridThing thing)
     {
         foreach (var cell in thing.CellsAt(thing.currentPosIndex))

@@ -4,8 +4,8 @@ using Velmora.World.Moves;
 namespace Velmora.World;
 
 /// <summary>
-/// Knows where the hero is and which stage comes next, and leads him from place to place: one way at a time. Each way is a
-/// <see cref="Way"/> of its subject, and its name stands beside it.
+/// Knows where the hero is and which stage comes next, and leads him from place to place, one way at a time. Each kind
+/// of way is a <see cref="Way"/>.
 /// </summary>
 public sealed class LocationManager : WorldNews, ILoadsSave
 {
@@ -30,7 +30,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     // ---- Where he is
 
-    /// <summary>The present place. Whoever lives in the last one no longer finds him there.</summary>
+    /// <summary>The place where the hero is. Inhabitants of the last place no longer find him there.</summary>
     public Location? currentLocation
     {
         get;
@@ -45,10 +45,10 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         }
     }
 
-    /// <summary>What stands where in it.</summary>
+    /// <summary>The grid that knows what stands on each cell of the present place.</summary>
     public TileGrid Grid => currentLocation?.Grid ?? nowhere;
 
-    /// <summary>The present place, if it is one with something to win.</summary>
+    /// <summary>The present place, if it is a stage.</summary>
     public Stage? currentStage => currentLocation as Stage;
 
     /// <summary>The world being played: 0 is the Forest.</summary>
@@ -57,7 +57,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     /// <summary>The stage being played; in a room, the one that its way on leads to.</summary>
     public int currentPlayingStageId;
 
-    /// <summary>The world's hard stages are played.</summary>
+    /// <summary>Whether the hero plays the world's hard stages.</summary>
     public bool playingHardStage;
 
     /// <summary>Where the hero begins again after his death.</summary>
@@ -66,13 +66,13 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     /// <summary>The first stage of the present stretch between two rooms.</summary>
     public int stageIdAfterCheckpoint;
 
-    /// <summary>The first room of all comes only after a few stages.</summary>
+    /// <summary>Whether the hero has reached a room yet. The first one comes only after a few stages.</summary>
     public bool HasReachedRoom => playingHardStage || currentPlayingWorldId > 0 || stageIdWhenReachCheckpoint > 1;
 
-    /// <summary>Between two places: until he has arrived, nothing else begins.</summary>
+    /// <summary>Whether the hero is between two places. Until he has arrived, no other way begins.</summary>
     public bool IsOnTheWay => move is { IsRunning: true };
 
-    /// <summary>He sees the new place already: in a moment he can be steered there.</summary>
+    /// <summary>Whether the player sees the new place already, but can't steer the hero there for another moment.</summary>
     public bool IsArriving => IsOnTheWay && GameManager.Instance.isPlaying;
     public bool isOnCheckpoint => currentLocation is Checkpoint;
     public bool comingFromTown;
@@ -81,29 +81,35 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     /// <summary>Whole seconds of game time at which the stage began.</summary>
     public int timeBeginStage;
 
-    /// <summary>Hits taken since then.</summary>
+    /// <summary>How often the hero has been hit since the stage began.</summary>
     public int hpLost;
 
-    /// <summary>Every stage change, and each new try for a moment, holds the restart button.</summary>
+    /// <summary>
+    /// Held during every change of stage, and for a moment after each new try: meanwhile the restart button doesn't
+    /// work.
+    /// </summary>
     public Holds RestartHolds { get; } = new();
 
-    /// <summary>The stage whose boss or villain he has met last.</summary>
+    /// <summary>The stage whose boss or villain the hero has met last.</summary>
     internal string KnownScene { get; set; } = "";
 
-    /// <summary>Against a boss there is no second try but the next life.</summary>
+    /// <summary>Whether the stage can be restarted. Against a boss there is no second try but the next life.</summary>
     public bool canRestart => RestartHolds.AreFree && currentStage is { bossStage: false };
 
     public WorldMusic Music { get; private set; } = null!;
 
-    // ---- What there is
+    // ---- Places and worlds
 
-    /// <summary>What each world's boss leaves for the house, and what his hard twin.</summary>
+    /// <summary>
+    /// The trophies that the worlds' bosses leave for the hero's house: first those of the usual bosses, then those of
+    /// the hard ones.
+    /// </summary>
     public readonly int[] bossTrophyIds = [.. Worlds.All.Select(world => world.Trophy)];
 
     /// <inheritdoc cref="bossTrophyIds"/>
     public readonly int[] bossHardTrophyIds = [.. Worlds.All.Select(world => world.HardTrophy)];
 
-    /// <summary>All places stand below it.</summary>
+    /// <summary>The scene object below which all places stand.</summary>
     internal SceneObject Root { get; private set; } = null!;
 
     public Campaign Campaign { get; set; } = Campaign.Installed;
@@ -111,10 +117,13 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     public List<StageTemplate[]> worldStagesHard => Campaign.HardStages;
     public Checkpoint[] checkpoints = [];
 
-    /// <summary>Where all ways end. Whoever builds it tells how he gets there.</summary>
+    /// <summary>The hero's home, where all ways end. The home sets this itself.</summary>
     public IHome HomeTown { get; set; } = null!;
 
-    /// <summary>What leads him from stage to stage. At home that is the campaign again.</summary>
+    /// <summary>
+    /// Leads the hero from stage to stage, for example through the campaign or a race. At home that is the campaign
+    /// again.
+    /// </summary>
     public IRun Run { get; set; } = null!;
 
     /// <summary>The stages of the world and list being played.</summary>
@@ -131,7 +140,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     public string PlayingHardIncrementString() => playingHardStage ? "Hard" : "";
 
-    /// <summary>The room between two stages, by the sides on which he comes in and leaves.</summary>
+    /// <summary>The room between two stages, found by the sides on which the hero comes in and leaves.</summary>
     public Checkpoint GetCurrentCheckpoint(Direction doorDirectionIn, Direction doorDirectionOut) =>
         checkpoints[Route.RoomBetween(doorDirectionIn, doorDirectionOut)];
 
@@ -141,7 +150,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     public Door? DoorToSpawn(Direction direction) => currentStage?.GetDoorToSpawn(direction);
 
-    /// <summary>How many stages the present run has, and how many of them lie behind him.</summary>
+    /// <summary>How many stages the present run has, and how many of them lie behind the hero.</summary>
     public (int Stages, int Behind) GetQtyStagesBetweenCheckpoints() => Route.Run(currentStage);
 
     protected override void OnCreated()
@@ -164,7 +173,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     public void LoadSave(SaveManager save)
     {
-        // What is stored stays: one day its map is drawn.
+        // The save keeps its stage even if that has no map yet: one day the map will exist.
         (currentPlayingWorldId, currentPlayingStageId) = Route.Nearest(save.currentWorldId, save.currentStageId);
         stageIdWhenReachCheckpoint = currentPlayingStageId;
     }
@@ -180,19 +189,18 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     // ---- On the way
 
-    /// <summary>He sets out, unless he is on another way. A door acts once.</summary>
+    /// <summary>Starts a way, unless the hero is on another one: a door acts only once.</summary>
     public void Go(Way way)
     {
         if (!IsOnTheWay && (way.IsForFallen || IsFree))
             move = StartRoutine(way.Go());
     }
 
-    /// <summary>Nothing keeps him from setting out.</summary>
+    /// <summary>Whether the hero can set out: he is alive, and on no other way.</summary>
     internal bool IsFree => !IsOnTheWay && !GameManager.Instance.player.dead;
 
     /// <summary>
-    /// He asks for it in a hurry. If he is on another way, or has fallen, it counts as soon as he is free; of several wishes
-    /// the last one.
+    /// Does something as soon as the hero is alive and on no other way. Of several requests, only the last one counts.
     /// </summary>
     internal void WhenFree(Action go)
     {
@@ -209,7 +217,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         }
     }
 
-    /// <summary>Whatever way he was on, it ends here.</summary>
+    /// <summary>Stops the way that the hero is on.</summary>
     internal void Halt() => move?.Stop();
 
     /// <inheritdoc cref="IHome.WayThere"/>
@@ -234,7 +242,10 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     public void MoveToTreasureRoom() => Go(new TreasureRoomMove());
 
-    /// <summary>The only way for whoever has fallen. If he is on another one, it comes after that.</summary>
+    /// <summary>
+    /// Leads a beaten hero back to the last room, the only way open to him. If he is on another way, that one ends
+    /// first.
+    /// </summary>
     public void RespawnOnCheckpoint()
     {
         if (respawn is not { IsRunning: true })
@@ -252,12 +263,14 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     public void SkipStage(bool dontReceivePuzzleXp) => StartRoutine(new StageSkip(dontReceivePuzzleXp).Go());
 
-    /// <summary>For so long the stage can't be begun anew.</summary>
+    /// <summary>Prevents restarting the stage for a while.</summary>
     public void HoldRestart(float seconds) => Call(RestartHolds.Take().Dispose, seconds);
 
     // ---- The end of a stage
 
-    /// <summary>The stage is won: the way on opens, and nothing threatens him any more. Once each visit.</summary>
+    /// <summary>
+    /// Ends the stage as won: the way on opens, and nothing threatens the hero any more. This works once each visit.
+    /// </summary>
     public void EndStage(bool dontReceivePuzzleXp)
     {
         if (currentStage is not { completed: false } stage)
@@ -273,7 +286,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     // ---- For the moves
 
-    /// <summary>A fresh copy becomes the present place.</summary>
+    /// <summary>Makes a fresh copy of a stage the present place.</summary>
     internal Stage Enter(StageTemplate template, bool ignoreStart = false)
     {
         var stage = template.Make(Root, Run.NewStage());
@@ -283,7 +296,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         return stage;
     }
 
-    /// <summary>He stands where its race begins.</summary>
+    /// <summary>Makes a race's stage the present place, with the hero where the race begins.</summary>
     internal Stage EnterRaceStage(StageTemplate template)
     {
         var stage = Enter(template);
@@ -293,7 +306,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         return stage;
     }
 
-    /// <summary>After a cut: the last place is left, and this one seen in its stead.</summary>
+    /// <summary>Leaves the last place and shows another one in its stead, without a transition.</summary>
     internal T Replace<T>(T place)
         where T : Location
     {
@@ -303,7 +316,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         return place;
     }
 
-    /// <summary>It becomes the present place, as it was left, and in its own light.</summary>
+    /// <summary>Makes a place the present one, as the hero left it and in its own light.</summary>
     internal T Enter<T>(T place)
         where T : Location
     {
@@ -315,11 +328,11 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         return place;
     }
 
-    /// <summary>A fresh copy of the room behind a boss.</summary>
+    /// <summary>Enters a fresh copy of the treasure room behind a boss.</summary>
     internal TreasureRoom EnterTreasureRoom(WorldKind world) =>
         Replace(Root.AddChild("Treasure Room").Add(new TreasureRoom { World = world }));
 
-    /// <summary>The room before the next stage.</summary>
+    /// <summary>Enters the room before the next stage.</summary>
     internal Checkpoint EnterRoom()
     {
         var room = Replace(Route.RoomAhead());
@@ -327,7 +340,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         return room;
     }
 
-    /// <param name="glides">It goes there instead of jumping.</param>
+    /// <param name="glides">The camera glides there instead of jumping.</param>
     internal void ShowToCamera(Location place, bool glides = false)
     {
         var camera = CameraController.Instance;
@@ -337,22 +350,22 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     internal void BeginCounting() => (hpLost, timeBeginStage) = (0, (int)Game.Time.Game.Now);
 
-    /// <summary>What follows the world of a new stage.</summary>
+    /// <summary>Sets what depends on the world of a new stage.</summary>
     public void SetStageProperties(Stage stage) => wallDust.Choose(Worlds.Of(stage.map));
 
-    /// <summary>Somebody runs into a wall.</summary>
+    /// <summary>Shows dust where a character runs into a wall.</summary>
     public void PlayParticleWall(Vector2 pos, Vector2 dir) => wallDust.Play(pos, dir);
 
-    /// <summary>A blow meets whoever stands there.</summary>
+    /// <summary>Shows the arc of a blow.</summary>
     public void AttackEffect(Vector2 pos, Vector2 dir) => slash.Play(pos, dir, scale: 1, speed: 1);
 
-    /// <summary>It is felt there.</summary>
+    /// <summary>Shows the flash where a blow lands.</summary>
     internal void ImpactEffect(Vector2 pos, Vector2 dir, float scale, bool isCut) =>
         impact.Play(pos, dir, scale, isCut);
 
-    /// <summary>The hero is hurt, and sees from where.</summary>
+    /// <summary>Shows from where the hero has been hit.</summary>
     internal void WoundEffect(Vector2 pos, Vector2 dir) => wound.Play(pos, dir, scale: 1, speed: 0.5f);
 
-    /// <summary>A quick one, through bushes.</summary>
+    /// <summary>Shows a quick cut through bushes.</summary>
     public void CutEffect(Vector2 pos, Vector2 dir) => slash.Play(pos, dir, scale: 0.8f, speed: 2);
 }

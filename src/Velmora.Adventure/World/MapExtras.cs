@@ -22,15 +22,15 @@ public sealed class MapSceneAttribute(string lines = "") : Attribute
         Parameters.Parse(lines) is var all ? all.Names.ToDictionary(name => name, name => all.Number(name)) : [];
 }
 
-/// <summary>What is special about single places: words in their maps' heads.</summary>
+/// <summary>Words in a map's head that ask for something special in that place.</summary>
 static class MapExtras
 {
-    // Words that the rules ask for. The others name components.
+    // The game's rules ask for these words. All others name components.
 
-    /// <summary>Counts as a part of the opening, and has no number.</summary>
+    /// <summary>The stage counts as a part of the opening, and has no number.</summary>
     public const string Unnumbered = "unnumbered";
 
-    /// <summary>Its name isn't shown: something else needs his eyes.</summary>
+    /// <summary>The stage's name isn't shown, because something else needs the player's eyes.</summary>
     public const string NoBanner = "no-banner";
 
     /// <summary>The very first lesson begins here.</summary>
@@ -48,28 +48,30 @@ static class MapExtras
     /// <summary>Explains the restart button.</summary>
     public const string RestartLesson = "restart-lesson";
 
-    /// <summary>The world's own theme plays, though he doesn't come from the town.</summary>
+    /// <summary>The world's own theme plays, though the hero doesn't come from the town.</summary>
     public const string Theme = "theme";
 
-    /// <summary>The Root King is seen far away, above the crowns: so he knows to whom he is going.</summary>
+    /// <summary>
+    /// The Root King is seen far away above the treetops, so that the player knows to whom the hero is going.
+    /// </summary>
     public const string KingAfar = "king-afar";
 
-    /// <summary>In the room behind it waits the world's badge.</summary>
+    /// <summary>The world's badge waits in the room behind this stage.</summary>
     public const string BadgeBehind = "badge-behind";
 
-    /// <summary>From the room behind it the town can be reached for the first time.</summary>
+    /// <summary>The town can be reached for the first time from the room behind this stage.</summary>
     public const string TownBehind = "town-behind";
 
     /// <summary>Pipes rise from the upper walls of this hall.</summary>
     public const string Organ = "organ";
 
-    /// <summary>Somebody sits in this hall, and looks on.</summary>
+    /// <summary>An audience sits in this hall, and looks on.</summary>
     public const string Audience = "audience";
 
-    /// <summary>In the room behind it he is asked how he likes the game.</summary>
+    /// <summary>The player is asked how he likes the game in the room behind this stage.</summary>
     public const string OpinionBehind = "opinion-behind";
 
-    /// <summary>No map needs to ask for it: it comes with each puzzle.</summary>
+    /// <summary>Each puzzle has this extra, so no map needs to ask for it.</summary>
     public const string Puzzle = "puzzle";
 
     static readonly Dictionary<string, Type> extras = Kinds

@@ -34,7 +34,7 @@ sealed class Night : Evening
         static float Share(int number, int question) => Landscapes.Chance.Of(number, question, 90);
     }
 
-    /// <summary>Each goes its own round, and grows dim now and then.</summary>
+    /// <summary>Moves each firefly on its own round, and dims it now and then.</summary>
     public override void Update()
     {
         base.Update();

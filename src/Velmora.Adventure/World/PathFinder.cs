@@ -8,7 +8,7 @@ public sealed class PathFinder(float[,] costs)
     readonly Direction[,] arrivedBy = new Direction[costs.GetLength(0), costs.GetLength(1)];
 
     /// <summary>Fills the path with the cells after the source, the target included; empty when there is no way.</summary>
-    /// <param name="mayBegin">From the source not every way is open.</param>
+    /// <param name="mayBegin">Tells whether the way may leave the source in a direction.</param>
     public void Find(Vector2Int source, Vector2Int target, List<Vector2Int> path, Predicate<Direction>? mayBegin = null)
     {
         path.Clear();

@@ -1,6 +1,6 @@
 namespace Velmora.World;
 
-/// <summary>Sets how much its camera shows: so many units, in windows of any size and shape.</summary>
+/// <summary>Makes its camera show the wished number of units, in windows of any size and shape.</summary>
 public sealed class PixelPerfectCamera : Component, IUpdated
 {
     public enum Dimension
@@ -22,7 +22,7 @@ public sealed class PixelPerfectCamera : Component, IUpdated
 
     public float assetsPixelsPerUnit = Frame.ArtPixels;
 
-    /// <summary>Which side of the window the wish below is about.</summary>
+    /// <summary>Whether the wished size is the view's width or its height.</summary>
     public Dimension targetDimension = Dimension.Height;
     public float targetCameraHalfWidth = 2;
     public float targetCameraHalfHeight = UsualSize;
@@ -34,10 +34,12 @@ public sealed class PixelPerfectCamera : Component, IUpdated
     /// <summary>Art pixels are as large as whole pixels of the screen, even if that shows a little more or less.</summary>
     public bool pixelPerfect;
 
-    /// <summary>A smaller view is no view.</summary>
+    /// <summary>The smallest valid half height. Below it, the usual size is used instead.</summary>
     public float minSize = 5;
 
-    /// <summary>For sprites that want to stand on whole pixels of the art; the size doesn't follow it.</summary>
+    /// <summary>
+    /// Whether sprites should stand on whole pixels of the art. The size of the view doesn't depend on it.
+    /// </summary>
     public bool retroSnap;
 
     /// <summary>A panel to tune the view by hand.</summary>
@@ -59,7 +61,7 @@ public sealed class PixelPerfectCamera : Component, IUpdated
     public Vector2 cameraSize { get; private set; }
     public ConstraintType contraintUsed { get; private set; }
 
-    /// <summary>Pixels of the screen for one of the art.</summary>
+    /// <summary>How many pixels of the screen one pixel of the art takes.</summary>
     public float ratio { get; private set; }
     public Vector2 res { get; private set; }
     public Camera cam = null!;
@@ -98,7 +100,9 @@ public sealed class PixelPerfectCamera : Component, IUpdated
 
     float Scale(float pixels, float halfUnits) => pixels / (2 * halfUnits * assetsPixelsPerUnit);
 
-    /// <summary>The whole number that shows most nearly as much; of two, the one that shows more.</summary>
+    /// <summary>
+    /// Rounds a scale to the whole number that shows most nearly as much; of two, to the one that shows more.
+    /// </summary>
     static float Whole(float scale)
     {
         var above = MathF.Ceiling(scale);

@@ -4,8 +4,8 @@ using Velmora.World.Maps;
 namespace Velmora.World;
 
 /// <summary>
-/// Builds any place from its map: its ground and grid first, then each thing on its cells, then the camera's room. What
-/// a thing means for its place, it tells itself.
+/// Builds any place from its map: its ground and grid first, then each thing on its cells, then the camera's limits.
+/// Each thing tells the place itself what it means there.
 /// </summary>
 sealed class PlaceLoader(Location place, MapFile map)
 {
@@ -80,7 +80,7 @@ sealed class PlaceLoader(Location place, MapFile map)
         place.maxCameraPosition = max + place.maxCameraPositionFix + new Vector2(fix.Right, fix.Bottom);
     }
 
-    /// <summary>Also where one was walled up.</summary>
+    /// <summary>Whether a side has a door, or had one that is walled up now.</summary>
     bool HasDoor(Direction side) =>
         place.doors.Exists(door => door.direction == side) || map.Head.Text("in") == $"{side}";
 }

@@ -7,7 +7,7 @@ namespace Velmora.World;
 [Template("B-Torch")]
 public sealed class PlayAnimator : Block
 {
-    /// <summary>From the word to the flame.</summary>
+    /// <summary>The delay between the call of <see cref="Play"/> and the flame.</summary>
     public const float FlareSeconds = 0.5f;
 
     const float GlowSeconds = 0.1f;

@@ -1,6 +1,6 @@
 namespace Velmora.World;
 
-/// <summary>Something that lives in a place. It minds nothing and nobody elsewhere.</summary>
+/// <summary>Something that lives in a place, and reacts only to what happens there.</summary>
 public abstract class Resident : Component
 {
     SceneObject? parent;
@@ -10,7 +10,7 @@ public abstract class Resident : Component
     {
         get
         {
-            // Out of a pool it comes into other places.
+            // A pooled object comes back in other places.
             if (place is null || parent != Object.Parent)
                 (parent, place) = (Object.Parent, Location.Around(Object));
             return place;
@@ -19,7 +19,7 @@ public abstract class Resident : Component
 
     public TileGrid Grid => Place.Grid;
 
-    /// <summary>Its place, if there is something to win.</summary>
+    /// <summary>The place, if it is a stage.</summary>
     protected Stage? Stage => Place as Stage;
 
     /// <summary>The hero, if he is in the same place.</summary>

@@ -1,8 +1,8 @@
 namespace Velmora.World;
 
 /// <summary>
-/// Shows a place as it looks in a season: in the pictures and colours that its sheets have under the season's name. What
-/// has neither looks the same all year.
+/// Shows a place as it looks in a season, with the pictures and colours that sheets have under the season's name.
+/// Things without them look the same all year.
 /// </summary>
 public class Season(string name, PictureBook pictures)
 {
@@ -19,10 +19,10 @@ public class Season(string name, PictureBook pictures)
         PutOnThings(place);
     }
 
-    /// <summary>Once: what is dressed already would be torn.</summary>
+    /// <summary>Changes the ground to this season. A map may be changed only once, because its tiles are replaced.</summary>
     internal void PutOn(TileMap map) => map.Dress(picture => (Dyed(picture), 0));
 
-    /// <summary>On all but its ground.</summary>
+    /// <summary>Changes everything in a place but its ground.</summary>
     internal void PutOnThings(SceneObject place)
     {
         foreach (var sprite in place.FindAllBelow<Sprite>())
@@ -38,13 +38,13 @@ public class Season(string name, PictureBook pictures)
             sprite.Palette = palette;
     }
 
-    /// <summary>For what is recoloured anyway: a window shows the season, too.</summary>
+    /// <summary>The season's colours for something that is recoloured anyway, such as a window.</summary>
     public IEnumerable<ColorSwapColors> ColorsOf(Subject subject) =>
         subject.Colors.GetValueOrDefault(name, []).Select(pair => new ColorSwapColors(pair));
 
     /// <summary>
-    /// What looks different has a picture whose name ends with the season's. If there are many, they have a sheet whose name
-    /// does.
+    /// Finds the picture's version for this season: its name ends with the season's, or it lies in a sheet whose name
+    /// does. A picture without such a version stays as it is.
     /// </summary>
     Picture Changed(Picture picture)
     {
@@ -54,7 +54,10 @@ public class Season(string name, PictureBook pictures)
         return changed[picture] = Array.Find(names, pictures.Has) is { } found ? pictures[found] : picture;
     }
 
-    /// <summary>Floors fill the window, so they are painted anew: a palette would cost with each pixel.</summary>
+    /// <summary>
+    /// The picture in the season's colours. Ground fills the window, so it is painted anew: a palette would cost time
+    /// for each pixel.
+    /// </summary>
     internal Picture Dyed(Picture picture)
     {
         if (dyed.TryGetValue(picture, out var other))

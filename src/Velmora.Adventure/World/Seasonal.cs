@@ -1,8 +1,8 @@
 namespace Velmora.World;
 
 /// <summary>
-/// Lets whatever stands in a place wear its season, as the ground does. It comes last: some things look around for their
-/// pictures first.
+/// Shows the things in a place in its season, as the ground already is. This component is added last, because some
+/// things look around for their pictures first.
 /// </summary>
 sealed class Seasonal : Component
 {
@@ -10,7 +10,9 @@ sealed class Seasonal : Component
 
     protected override void Start() => PutOn();
 
-    /// <summary>He comes back in another season: a room lies on his way more than once.</summary>
+    /// <summary>
+    /// Changes the things when the hero comes back in another season: a room lies on his way more than once.
+    /// </summary>
     public void Change()
     {
         foreach (var (sprite, picture, palette) in plain)

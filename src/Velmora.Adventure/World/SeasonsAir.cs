@@ -3,8 +3,8 @@ using Velmora.World.Landscapes;
 namespace Velmora.World;
 
 /// <summary>
-/// What a season has in the air: all particles of the sheet that bears its name, such as <c>air_autumn</c>. They stay on the
-/// ground, behind everybody, and go on from stage to stage.
+/// The particles that a season has in the air: all those of the sheet that bears its name, such as <c>air_autumn</c>.
+/// They are drawn on the ground, behind everybody, and go on from stage to stage.
 /// </summary>
 public sealed class SeasonsAir : Manager<SeasonsAir>, IUpdated
 {

@@ -2,15 +2,17 @@ using static Velmora.World.TileCodes;
 
 namespace Velmora.World;
 
-/// <summary>Where shots fly, and how far anybody minds them.</summary>
+/// <summary>Tells where shots fly, and from how far away they matter.</summary>
 public static class ShotReach
 {
-    /// <summary>Cells that a shot crosses in a second. Further away nobody minds it yet.</summary>
+    /// <summary>Cells that a shot crosses in a second. A shot that is further away doesn't matter yet.</summary>
     const int SoonHit = 6;
 
     extension(TileGrid grid)
     {
-        /// <summary>The cells over which a shot soon flies from there, also where it hits the hero or breaks something.</summary>
+        /// <summary>
+        /// The cells over which a shot from a cell soon flies, also where it hits the hero or breaks something.
+        /// </summary>
         public IEnumerable<Vector2Int> LineOfFire(Vector2Int cell, Direction way)
         {
             for (var i = 0; i < SoonHit; i++)
@@ -22,13 +24,13 @@ public static class ShotReach
             }
         }
 
-        /// <summary>The same to all sides.</summary>
+        /// <summary>The cells over which shots from a cell soon fly to all four sides.</summary>
         public IEnumerable<Vector2Int> LinesOfFire(Vector2Int cell) =>
             Direction.Sides.SelectMany(way => grid.LineOfFire(cell, way));
 
-        // ---- Asked in every picture of a fight, so they leave no garbage
+        // ---- Asked in every frame of a fight, so these allocate nothing
 
-        /// <summary>Whether one of these lines leads there.</summary>
+        /// <summary>Whether a shot from one cell soon reaches another.</summary>
         internal bool LetsShotReach(Vector2Int from, Vector2Int cell)
         {
             if (from.x != cell.x && from.y != cell.y)
@@ -40,7 +42,7 @@ public static class ShotReach
             return from == cell;
         }
 
-        /// <summary>Whether such a shot soon reaches the hero.</summary>
+        /// <summary>Whether a shot from a cell soon reaches the hero.</summary>
         public bool IsHeroInLineOfFire(Vector2Int cell, Direction way)
         {
             for (var i = 0; i < SoonHit && grid.LetsShotPass(cell += way); i++)
@@ -49,7 +51,7 @@ public static class ShotReach
             return false;
         }
 
-        /// <summary>It crosses the cell, or hits the hero or breaks something there.</summary>
+        /// <summary>Whether a shot crosses the cell, or hits the hero or breaks something there.</summary>
         internal bool LetsShotPass(Vector2Int cell) =>
             grid.FloorIsEmptyForProjectile(cell) || grid.GetAboveFloorId(cell) is PLAYER or DESTRUCTIBLE_PROP;
     }

@@ -1,12 +1,15 @@
 namespace Velmora.World;
 
-/// <summary>The arc of a blow. There is one for the hero's, and one for those that he takes: a new blow takes it over.</summary>
+/// <summary>
+/// The arc of a blow. One instance shows the hero's blows, another one those that hit him. A new blow takes the arc
+/// over.
+/// </summary>
 sealed class Slash : Component
 {
-    /// <summary>From his feet to the middle of his body, around which the arc is drawn.</summary>
+    /// <summary>The height from the striker's feet to the middle of his body, around which the arc is drawn.</summary>
     const float Waist = 0.4f;
 
-    /// <summary>Downwards he leans further into his blow.</summary>
+    /// <summary>The distance from the arc to its target in a blow downwards, into which the hero leans further.</summary>
     const float DownwardsNearer = 0.5f;
 
     Sprite sprite = null!;
@@ -22,15 +25,15 @@ sealed class Slash : Component
         arc.IsActiveItself = false;
     }
 
-    /// <param name="place">What is struck.</param>
-    /// <param name="way">From whoever strikes.</param>
+    /// <param name="place">Where the struck body stands.</param>
+    /// <param name="way">The direction of the blow.</param>
     public void Play(Vector2 place, Vector2 way, float scale, float speed)
     {
         var arc = sprite.Object;
         var from = place - way * (way.Y < 0 ? DownwardsNearer : 1);
         arc.IsActiveItself = true;
         arc.LocalPosition = from + new Vector2(0, Waist);
-        // Drawn to the left.
+        // The picture shows a blow to the left.
         arc.LocalScale = new Vector2(way.X > 0 ? -scale : scale, scale);
         arc.LocalRotation = way.Y * -90;
         sprite.Order = Extensions.GetSortingOrder(1 - (int)MathF.Floor(Math.Min(place.Y, from.Y))) + 19;

@@ -7,8 +7,8 @@ using Velmora.World.Maps;
 namespace Velmora.World;
 
 /// <summary>
-/// A place with a way on that has to be earned. Each visit plays a fresh copy, built from its map; what a copy has
-/// planned ends with it.
+/// A place whose way on has to be earned. Each visit plays a fresh copy, built from its map; all calls that a copy has
+/// planned end with it.
 /// </summary>
 public class Stage : Location
 {
@@ -29,7 +29,7 @@ public class Stage : Location
 
     Hold? harmless;
 
-    /// <summary>What he plays here: each try is a fresh copy.</summary>
+    /// <summary>The stage of which this is a copy.</summary>
     public StageTemplate template = null!;
 
     public StageTransitionInfo stageTransition;
@@ -55,10 +55,10 @@ public class Stage : Location
     public int qtyKeys;
     public int qtyCollectedKeys;
 
-    /// <summary>The world's place in lists and in the save.</summary>
+    /// <summary>The world's index in lists and in the save.</summary>
     public int WorldId => (int)world - (int)LocationManager.World.Forest;
 
-    /// <summary>Every enemy is beaten, every floor pressed, every key found.</summary>
+    /// <summary>Whether every enemy is beaten, every floor pressed and every key found.</summary>
     public bool IsSolved =>
         currentQtyEnemies == 0 && qtyPuzzleFloorsEnabled == qtyPuzzleFloors && qtyCollectedKeys == qtyKeys;
 
@@ -76,11 +76,11 @@ public class Stage : Location
         StartRoutine(Reminder.WaitForWonder(this));
     }
 
-    /// <summary>Where its doors lead, as its map says.</summary>
+    /// <summary>Tells where the doors of a map lead.</summary>
     public static StageTransitionInfo Transition(MapFile map) =>
         Enum.Parse<StageTransitionInfo>(map.Head.Text("transition", nameof(StageTransitionInfo.Normal)));
 
-    /// <summary>It ends with all that it had planned; the next visit plays a fresh copy.</summary>
+    /// <summary>Destroys the copy with all that it had planned; the next visit plays a fresh one.</summary>
     public override void Leave() => Object.Destroy();
 
     // ---- What kind of place it is
@@ -91,16 +91,18 @@ public class Stage : Location
     public override bool LosesByLeaving => true;
     public override bool HasClouds => Worlds.Of(map).HasClouds;
 
-    /// <summary>One of a world's hard stages: whoever is beaten here pays more.</summary>
+    /// <summary>Whether this is one of a world's hard stages, where beaten enemies pay more.</summary>
     public virtual bool IsHard => false;
 
-    /// <summary>He has got further than this already.</summary>
+    /// <summary>Whether the hero has already got further than this stage.</summary>
     public virtual bool IsBehindHim => false;
 
-    /// <summary>After a defeat he wakes up in the last room; else he tries again, and it costs him nothing.</summary>
+    /// <summary>
+    /// Whether the hero wakes up in the last room after a defeat. Otherwise he tries again, and it costs him nothing.
+    /// </summary>
     public virtual bool HasRoomBehind => false;
 
-    /// <summary>He may pay by a video each time.</summary>
+    /// <summary>Whether the player may pay for a revival with a video each time, not just once.</summary>
     public virtual bool KeepsReviveOffer => false;
 
     public override void Furnish(ScreenIngame hud)
@@ -113,7 +115,7 @@ public class Stage : Location
 
     public override void Introduce(ScreenIngame hud) { }
 
-    /// <summary>What he has learned in a stage that he gives up is lost.</summary>
+    /// <summary>Drops the experience gained in a stage that the hero gives up.</summary>
     public override void BidFarewell()
     {
         if (!completed)
@@ -122,20 +124,20 @@ public class Stage : Location
             LocationManager.Instance.TellLeftBoss();
     }
 
-    /// <summary>He can act.</summary>
+    /// <summary>Called when the player can steer the hero.</summary>
     public virtual void Begin() => LocationManager.Instance.BeginCounting();
 
-    /// <summary>He may begin anew just now.</summary>
+    /// <summary>Whether the player may restart the stage just now.</summary>
     public virtual bool CanRestart =>
         LocationManager.Instance is { canRestart: true, IsOnTheWay: false } && !GameManager.Instance.player.dead;
 
-    /// <summary>He wants to begin anew.</summary>
+    /// <summary>Restarts the stage at the player's wish.</summary>
     public virtual void Restart() => LocationManager.Instance.RestartStage();
 
-    /// <summary>He has paid, and rises where he fell.</summary>
+    /// <summary>Called when the player has paid, and the hero rises where he fell.</summary>
     public virtual void OnRevive() { }
 
-    /// <summary>It is won. Bosses give theirs themselves.</summary>
+    /// <summary>Pays the experience for a won stage. Bosses pay by themselves.</summary>
     public virtual void Reward(bool dontReceivePuzzleXp)
     {
         if (!bossStage)
@@ -144,7 +146,7 @@ public class Stage : Location
 
     // ---- Doors
 
-    /// <summary>Doors to rooms lead on as soon as he steps into them.</summary>
+    /// <summary>Doors to rooms lead on as soon as the hero steps into them.</summary>
     public override void StepInto(Door door)
     {
         if (!IsExit(door))
@@ -162,7 +164,7 @@ public class Stage : Location
         }
     }
 
-    /// <summary>Doors between stages lead on when he walks on through them.</summary>
+    /// <summary>Doors between stages lead on when the hero walks on through them.</summary>
     public override void GoThrough(Door door)
     {
         switch (door.stageOrder, stageTransition)
@@ -219,7 +221,9 @@ public class Stage : Location
             door.Close();
     }
 
-    /// <summary>Where somebody arrives who goes that way; in a stage that is won, the door by which he left it.</summary>
+    /// <summary>
+    /// The door by which a hero who walks in this direction arrives; in a won stage, the door by which he left it.
+    /// </summary>
     public override Door? GetDoorToSpawn(Direction facingDirection) =>
         completed ? doors.Find(door => door == lastDoor) : base.GetDoorToSpawn(facingDirection);
 
@@ -227,7 +231,9 @@ public class Stage : Location
 
     // ---- What earns the way on
 
-    /// <summary>A floor got its stone, or lost it. The last one wins the stage, whoever still lives there.</summary>
+    /// <summary>
+    /// Counts a puzzle floor that got its stone, or lost it. The last one wins the stage, even if enemies are left.
+    /// </summary>
     public void SetPuzzleFloor(bool press)
     {
         qtyPuzzleFloorsEnabled += press ? 1 : -1;
@@ -271,10 +277,10 @@ public class Stage : Location
             End();
     }
 
-    /// <summary>It is won: whatever threatened the hero dies, and he is as easily hurt as ever.</summary>
+    /// <summary>Makes the won stage harmless: all enemies and traps die, and the hero's protection ends.</summary>
     internal void Complete()
     {
-        // First of all: each dying enemy tells of its death, and would win the stage again.
+        // This comes first: each dying enemy reports its death, and would win the stage again.
         completed = true;
         if (currentQtyEnemies > 0)
             foreach (var enemy in enemies)
@@ -285,7 +291,10 @@ public class Stage : Location
         Peal();
     }
 
-    /// <summary>Bells open the way on. Whoever wins before he has rung all of them hears the others, and looks for none.</summary>
+    /// <summary>
+    /// Rings the remaining bells, which open the way on. If the hero wins before he has rung them all, the player hears
+    /// them and needn't look for them.
+    /// </summary>
     void Peal()
     {
         var delay = 0f;
@@ -294,7 +303,7 @@ public class Stage : Location
                 bell.Call(bell.Press, delay += PealSeconds);
     }
 
-    /// <summary>Who skips a puzzle sees it solved.</summary>
+    /// <summary>Shows the puzzle solved to a player who skips it.</summary>
     internal void ShowSolved()
     {
         foreach (var floor in puzzleFloors)
@@ -303,7 +312,7 @@ public class Stage : Location
             stone.TakeAway();
     }
 
-    /// <summary>One of them has died.</summary>
+    /// <summary>Called when an enemy has died. The last death may win the stage.</summary>
     internal void RemoveEnemy(Enemy enemy)
     {
         currentQtyEnemies--;
@@ -318,9 +327,9 @@ public class Stage : Location
             LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
     }
 
-    // ---- Who lives there
+    // ---- Enemies
 
-    /// <summary>They come one after another.</summary>
+    /// <summary>The enemies appear one after another within this many seconds.</summary>
     protected virtual float LongestSpawnDelay => 0.5f;
 
     public void SpawnEnemies(bool dontWake = false, bool instantSpawn = false)

@@ -2,7 +2,7 @@ using Velmora.Props;
 
 namespace Velmora.World;
 
-/// <summary>Where the hero stands as long as nobody has placed him elsewhere.</summary>
+/// <summary>Marks the cell on which the hero starts, unless other code places him.</summary>
 [Template("P-Start")]
 [OnGrid(TileCodes.PLAYER, Layer.None)]
 public sealed class StartMarker : GridThing

@@ -5,15 +5,15 @@ using static Velmora.World.TileCodes;
 namespace Velmora.World;
 
 /// <summary>
-/// What stands where in a place, and the moves on it. The grid is the truth; pictures follow. Every question takes any
-/// cell: outside, everything is empty and nothing is allowed.
+/// Knows what stands on each cell of a place, and moves it. The grid is the truth; pictures follow. Every question
+/// takes any cell: outside the place, everything is empty and nothing is allowed.
 /// </summary>
 public sealed class TileGrid(Location? place, int width, int height)
 {
-    /// <summary>No tree reaches further up.</summary>
+    /// <summary>The height of the tallest trees, in rows.</summary>
     const int TallestRows = 2;
 
-    /// <summary>The lower part of a coin.</summary>
+    /// <summary>From a cell's middle to the lower part of a coin that lies there.</summary>
     static readonly Vector2 littleAbove = new(0, 8f / Frame.ArtPixels);
 
     static readonly Vector2Int[] neighborhoodTilesPos =
@@ -28,14 +28,14 @@ public sealed class TileGrid(Location? place, int width, int height)
         new(-1, 1),
     ];
 
-    /// <summary>What stops whoever walks: walls, and all things that say so of themselves.</summary>
+    /// <summary>The codes of everything that stops a walker: walls, and all things whose kind says so.</summary>
     public static readonly IReadOnlySet<string> idsCantPassThrough = new HashSet<string>([
         WALL,
         INVISIBLE_WALL,
         .. GridKinds.CodesThatStop(Stops.Feet),
     ]);
 
-    /// <summary>What stops a shot: the hero does, enemies and fences don't.</summary>
+    /// <summary>The codes of everything that stops a shot: the hero does, enemies and fences don't.</summary>
     public static readonly IReadOnlySet<string> idsProjectileCantPassThrough = new HashSet<string>([
         PLAYER,
         WALL,
@@ -48,10 +48,10 @@ public sealed class TileGrid(Location? place, int width, int height)
     public int Width => width;
     public int Height => height;
 
-    /// <summary>Rows first: [row, x].</summary>
+    /// <summary>All cells, rows first: [row, x].</summary>
     public TileInfo[,] tilesInfo { get; } = new TileInfo[height, width];
 
-    /// <summary>The price of each cell for whoever seeks a way, columns first: [x, row].</summary>
+    /// <summary>The price of each cell for the path finder, columns first: [x, row].</summary>
     public float[,] tilesInfoPathFinding { get; } = new float[width, height];
 
     // ---- What is there
@@ -85,15 +85,15 @@ public sealed class TileGrid(Location? place, int width, int height)
 
     public SceneObject? GetCollectibleTransform(Vector2Int cell) => GetCollectibleTileData(cell).transform;
 
-    /// <summary>Who stands there, if it is one of these.</summary>
+    /// <summary>Finds the thing that stands on a cell, if it has this component.</summary>
     public T? ThingAt<T>(Vector2Int cell)
         where T : Component => GetAboveFloorTransform(cell)?.Get<T>();
 
-    /// <summary>What the floor is made of there, if it is one of these.</summary>
+    /// <summary>Finds the floor thing of a cell, if it has this component.</summary>
     public T? FloorAt<T>(Vector2Int cell)
         where T : Component => GetFloorTransform(cell)?.Get<T>();
 
-    /// <summary>What waits there to be picked up, if it is one of these.</summary>
+    /// <summary>Finds the item that lies on a cell, if it has this component.</summary>
     public T? ItemAt<T>(Vector2Int cell)
         where T : Component => GetCollectibleTransform(cell)?.Get<T>();
 
@@ -116,13 +116,18 @@ public sealed class TileGrid(Location? place, int width, int height)
     public bool FloorIsEmptyForProjectile(Vector2Int cell) =>
         CanMove(cell) && !idsProjectileCantPassThrough.Contains(GetAboveFloorId(cell)) && GetFloorId(cell) != DOOR;
 
-    /// <summary>Something may lie here. Who went to fetch it from a way to another place would be gone with his first step.</summary>
+    /// <summary>
+    /// Whether an item may lie on the cell. Ways to other places are left out: a hero who fetched the item would be
+    /// gone with his first step.
+    /// </summary>
     public bool TileIsTotallyEmpty(Vector2Int cell) =>
         AboveFloorIsEmpty(cell)
         && !HaveCollectible(cell)
         && GetFloorId(cell) is not (DOOR or TOWN_PORTAL or BUILDING_ENTRANCE or BUILDING_EXIT);
 
-    /// <summary>Nothing that stands firm, such as a hedge or a tree, hides what is small and lies there.</summary>
+    /// <summary>
+    /// Whether a small thing that lies on the cell can be seen: no hedge, tree or other solid thing hides it.
+    /// </summary>
     public bool IsInSight(Vector2Int cell)
     {
         var point = place!.Object.Position + cell.Centre + littleAbove;
@@ -139,13 +144,15 @@ public sealed class TileGrid(Location? place, int width, int height)
         return true;
     }
 
-    /// <summary>The cheapest way for an enemy: each cell after the source, up to the target. Empty when there is none.</summary>
+    /// <summary>
+    /// Finds the cheapest way for an enemy: each cell after the source, up to the target. Empty when there is none.
+    /// </summary>
     public void FindPath(Vector2Int source, Vector2Int target, List<Vector2Int> path) =>
         (pathFinder ??= new PathFinder(tilesInfoPathFinding)).Find(source, target, path);
 
     // ---- Changes
 
-    /// <summary>It stands on that cell, on the layer that its kind names.</summary>
+    /// <summary>Puts a thing on a cell, on the layer that its kind names.</summary>
     internal void Register(GridThing thing, Vector2Int cell)
     {
         if (thing.OnGrid is not { Layer: not Layer.None } kind)
@@ -156,7 +163,7 @@ public sealed class TileGrid(Location? place, int width, int height)
             SetPathCost(cell, kind.Cost);
     }
 
-    /// <summary>If it still stands there, the cell is free.</summary>
+    /// <summary>Frees the cell, if the thing still stands there.</summary>
     internal void Unregister(GridThing thing, Vector2Int cell)
     {
         if (thing.OnGrid is not { Layer: not Layer.None } kind || this[kind.Layer, cell].transform != thing.Object)
@@ -195,7 +202,7 @@ public sealed class TileGrid(Location? place, int width, int height)
         }
     }
 
-    /// <summary>Of what is left there.</summary>
+    /// <summary>The price of a cell for the path finder, from what stands there.</summary>
     static float PriceOf(TileInfo tile)
     {
         if (tile.aboveFloorTile.id is WALL or INVISIBLE_WALL)
@@ -214,7 +221,7 @@ public sealed class TileGrid(Location? place, int width, int height)
             SetPathCost(cell, Location.Impassable);
     }
 
-    /// <summary>Frees the cell if that is what stands there; an empty code frees it from anything.</summary>
+    /// <summary>Frees the cell if this code stands there; an empty code frees it from anything.</summary>
     public void RemoveObjectFromPosition(Vector2Int cell, string id)
     {
         if (id != "" && id != GetAboveFloorId(cell))
@@ -224,9 +231,9 @@ public sealed class TileGrid(Location? place, int width, int height)
     }
 
     /// <summary>
-    /// The mover leaves one cell for another. He takes his own object along, whatever else has come to his old cell.
+    /// Moves something from one cell to another. Whatever else has come to the old cell meanwhile stays there.
     /// </summary>
-    /// <param name="dontOverridePosition">He only leaves; what stands on the new cell stays.</param>
+    /// <param name="dontOverridePosition">The mover only leaves its old cell; what stands on the new one stays.</param>
     public void ChangeObjectPosition(
         Vector2Int from,
         Vector2Int to,
@@ -250,7 +257,7 @@ public sealed class TileGrid(Location? place, int width, int height)
             SetPathCost(to, Location.Impassable);
     }
 
-    /// <summary>The hero stands here no more.</summary>
+    /// <summary>Takes the hero off his cell.</summary>
     internal void Forget(Player hero)
     {
         if (GetAboveFloorTransform(hero.currentPosIndex) == hero.Object)
@@ -265,7 +272,7 @@ public sealed class TileGrid(Location? place, int width, int height)
 
     public void MakeFloorEmpty(Vector2Int cell) => Tile(cell).floorTile = new TileInfo.Data(EMPTY_FLOOR, null);
 
-    /// <summary>Only its object goes; the grid keeps the code.</summary>
+    /// <summary>Destroys only the object on a cell; the grid keeps its code.</summary>
     public void DestroyAboveFloorObject(Vector2Int cell) => GetAboveFloorTransform(cell)?.Destroy();
 
     /// <inheritdoc cref="DestroyAboveFloorObject"/>
@@ -292,7 +299,7 @@ public sealed class TileGrid(Location? place, int width, int height)
         AddProjectile(to, shot);
     }
 
-    /// <summary>What lies around flies to the hero.</summary>
+    /// <summary>Lets the items around a cell fly to the hero.</summary>
     public void TryGetCollectiblesNearby(Vector2Int cell, int distance, Predicate<ItemDrop>? wanted = null)
     {
         for (var x = -distance; x <= distance; x++)
@@ -307,7 +314,7 @@ public sealed class TileGrid(Location? place, int width, int height)
 
     // ---- Neighbours. A distance reaches diagonally, too: a square around the cell.
 
-    /// <summary>The cells around that are wholly free, in random order. The next question uses the same list.</summary>
+    /// <summary>The wholly free cells around a cell, in random order. The next call uses the same list again.</summary>
     public List<Vector2Int> GetNeighborhoodEmptyTiles(Vector2Int cell, int distance, bool includeSelf = false)
     {
         freeAround.Clear();
@@ -329,7 +336,9 @@ public sealed class TileGrid(Location? place, int width, int height)
         return things;
     }
 
-    /// <summary>The neighbour above is 0, then with the clock up to 7.</summary>
+    /// <summary>
+    /// What stands on one of the eight neighbours: 0 is the one above, and the others follow clockwise up to 7.
+    /// </summary>
     public TileInfo.Data GetNeighborhoodAboveTile(Vector2Int cell, int index)
     {
         var step = neighborhoodTilesPos[index];
@@ -357,7 +366,7 @@ public sealed class TileGrid(Location? place, int width, int height)
         return false;
     }
 
-    // ---- Lines of sight. They ask for the line only, not for what stands between; and only for a hero who is here.
+    // ---- Lines of sight. Only the line counts, not what stands between; and only a hero who is in this place.
 
     public bool IsPlayerInHorizontalLine(Vector2Int cell) => HeroCell?.y == cell.y;
 
@@ -375,7 +384,7 @@ public sealed class TileGrid(Location? place, int width, int height)
     public bool IsPlayerInNeighborhoodHorizontalOrVerticalLine(Vector2Int cell, int distance) =>
         IsPlayerInVerticalLine(cell, distance) || IsPlayerInHorizontalLine(cell, distance);
 
-    /// <summary>The side of a cell on which he stands, however far; null when he isn't in line.</summary>
+    /// <summary>The side of a cell on which the hero stands, however far away; null when he isn't in line with it.</summary>
     public Direction? SideOfPlayer(Vector2Int cell) =>
         (HeroCell?.x - cell.x, HeroCell?.y - cell.y) switch
         {

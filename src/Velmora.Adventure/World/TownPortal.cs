@@ -13,10 +13,10 @@ public sealed class TownPortal : Watchful
 {
     public enum Destination
     {
-        /// <summary>To the town.</summary>
+        /// <summary>The portal leads to the town.</summary>
         Town,
 
-        /// <summary>From the town into the worlds.</summary>
+        /// <summary>The portal leads from the town into the worlds.</summary>
         Checkpoint,
     }
 
@@ -26,7 +26,7 @@ public sealed class TownPortal : Watchful
     const int AboveEverything = 2000;
     static readonly Color Shine = Color.Parse("#b58cff");
 
-    /// <summary>Of its light, as long as nobody is near.</summary>
+    /// <summary>The share of the portal's light that shines as long as nobody is near.</summary>
     const float Glow = 0.5f;
 
     public Destination destination;
@@ -36,10 +36,10 @@ public sealed class TownPortal : Watchful
     public PointLight light = null!;
     public float originalIntensity;
 
-    /// <summary>Where it leads, as long as it is awake.</summary>
+    /// <summary>The sign that says where the portal leads, shown as long as the portal is awake.</summary>
     WorldText textArrow = null!;
 
-    /// <summary>Shown to whoever has never gone through it.</summary>
+    /// <summary>Points at the portal for a player who has never gone through it.</summary>
     public GuideArrow arrowTutorial = null!;
 
     internal override GridThing Host => this;
@@ -47,10 +47,10 @@ public sealed class TownPortal : Watchful
     protected override int Reach => destination == Destination.Town ? 3 : 4;
     protected override float ChangeSeconds => 0.1f;
 
-    /// <summary>Whoever is sent there sees it shine from afar.</summary>
+    /// <summary>The portal also shines from afar when the player is sent there.</summary>
     protected override bool IsWanted => playerIsNext || Invites;
 
-    /// <summary>An arrow shows it to whoever has never gone through it: he comes for it.</summary>
+    /// <summary>Whether an arrow invites a player who has never gone through the portal.</summary>
     public bool Invites => arrowTutorial.Object.IsActiveItself;
 
     protected override void Build(Parameters parameters)
