@@ -100,7 +100,7 @@ public sealed class TownPortal : Watchful
 
     void FadeSign(float alpha) => textArrow.Tint = Color.White.WithAlpha(alpha);
 
-    /// <summary>As long as it is awake, seen and heard.</summary>
+    /// <summary>Starts the swirl and the hum of an awake portal.</summary>
     void Swirl()
     {
         particlePortal.Play();
@@ -113,14 +113,14 @@ public sealed class TownPortal : Watchful
         arrowTutorial = GuideArrow.Over(place, Object.LocalPosition + new Vector2(0, Height + 0.7f));
     }
 
-    /// <summary>Of its arch, or of the light above its floor.</summary>
+    /// <summary>The height of the portal's arch, or of the light above its floor.</summary>
     float Height => destination == Destination.Town ? 1.6f : 2.9f;
 
     public void EnableTutorialArrow() => arrowTutorial.Show();
 
     protected internal override void StepOn(Player hero, Vector2 way) => Enter();
 
-    /// <summary>Whoever has arrived stands in the arch: further into it is a wish to go, too.</summary>
+    /// <summary>A hero who has arrived stands in the arch. A step further into it shows that he wants to go, too.</summary>
     protected internal override bool Refuses(Direction towards, bool leaves)
     {
         if (destination != Destination.Checkpoint || leaves && towards != Direction.Up)
@@ -132,7 +132,7 @@ public sealed class TownPortal : Watchful
         return leaves;
     }
 
-    /// <summary>The hero steps into it. A dark one leads nowhere.</summary>
+    /// <summary>Sends the hero through the portal. A dark portal leads nowhere.</summary>
     public void Enter()
     {
         arrowTutorial.Hide();
@@ -151,7 +151,7 @@ public sealed class TownPortal : Watchful
 
     protected override void Start() => Awake();
 
-    /// <summary>Asked at each visit: one day it leads somewhere.</summary>
+    /// <summary>Finds out at each visit whether the portal leads somewhere by now.</summary>
     internal void Awake()
     {
         isDisabled = !LeadsSomewhere || Place.ClosesPortal;
@@ -172,7 +172,7 @@ public sealed class TownPortal : Watchful
             Call(EnableTutorialArrow, ArrowSeconds);
     }
 
-    /// <summary>It has just begun to lead somewhere, and he doesn't know.</summary>
+    /// <summary>Whether the portal has just begun to lead somewhere, and the player doesn't know it yet.</summary>
     bool IsNew => destination == Destination.Town && SaveManager.Instance is { ProgressToTown: 0, VisitedTown: false };
 
     protected override void OnDisabled()
@@ -181,10 +181,12 @@ public sealed class TownPortal : Watchful
         Game.Mixer.StopAllOf(this);
     }
 
-    /// <summary>Behind a boss it always leads home, however he has got there.</summary>
+    /// <summary>
+    /// Whether the portal leads anywhere. Behind a boss it always leads home, however the hero has got there.
+    /// </summary>
     bool LeadsSomewhere => Place is TreasureRoom || SaveManager.Instance.ProgressToTown >= 0;
 
-    /// <summary>In a tall window the sign slides down before the hero's plates would hide it.</summary>
+    /// <summary>Moves the sign down in a tall window, before the HUD's upper bar would hide it.</summary>
     sealed class BelowPlates(float height) : Component, IUpdated
     {
         const float PlatesEnd = 58;

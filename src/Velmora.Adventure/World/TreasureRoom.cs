@@ -3,25 +3,27 @@ using Velmora.Props;
 namespace Velmora.World;
 
 /// <summary>
-/// Behind a boss lies what he has guarded, and a way to the town. Banners and carpet are in the colours of his world. Each
-/// visit finds a fresh copy.
+/// The room behind a boss, with the treasure that he has guarded and a way to the town. Banners and carpet are in the
+/// colours of his world. Each visit finds a fresh copy.
 /// </summary>
 public sealed class TreasureRoom : Location
 {
     const int Carpet = -900;
 
-    /// <summary>The whole room lies in its light; the way there begins in the dark.</summary>
+    /// <summary>The reach of the gold's light. It covers the whole room, but not the dark way there.</summary>
     const float Bright = 11;
 
-    /// <summary>Above all that stands in the room.</summary>
+    /// <summary>The drawing order of the light and dust in the air: above everything that stands in the room.</summary>
     const int InTheAir = 1900;
 
-    /// <summary>So far the way there is laid with it: no camera sees the end.</summary>
+    /// <summary>How many rows of carpet lie beyond the door, so that no camera sees the carpet's end.</summary>
     const int Way = 13;
 
     static readonly Color dusk = Color.Parse("#8c789e");
 
-    /// <summary>Along the back wall, from the chest: cells to the right, and art pixels below the wall's foot.</summary>
+    /// <summary>
+    /// Heaps of gold along the back wall: cells to the right of the chest, and art pixels below the wall's foot.
+    /// </summary>
     static readonly (string Heap, float Right, int Down)[] heaps =
     [
         ("heap-low", -3, 5),
@@ -36,7 +38,7 @@ public sealed class TreasureRoom : Location
     public TreasureChestOfTreasureRoom treasureChest = null!;
     public List<DestructibleProp> vases = [];
 
-    /// <summary>Whose boss has been beaten.</summary>
+    /// <summary>The world whose boss has been beaten.</summary>
     public WorldKind World { get; init; } = Worlds.All[0];
 
     public override Panorama? WideView => Panorama.Of(Grid);
@@ -57,7 +59,7 @@ public sealed class TreasureRoom : Location
         Decorate(World.Name.ToLowerInvariant());
     }
 
-    /// <summary>It has been emptied on an earlier visit.</summary>
+    /// <summary>Shows the room as emptied on an earlier visit.</summary>
     public void DisableCollectibles()
     {
         foreach (var vase in vases)
@@ -74,7 +76,10 @@ public sealed class TreasureRoom : Location
         treasureChest.SetStateOpen();
     }
 
-    /// <summary>It isn't his second home: the next visit finds a fresh one. What he leaves lying is counted in at once.</summary>
+    /// <summary>
+    /// Destroys this copy, because the next visit finds a fresh one. Coins and gems that the hero leaves lying are paid
+    /// at once.
+    /// </summary>
     public override void Leave()
     {
         var wallet = SaveManager.Instance.Wallet;
@@ -115,7 +120,7 @@ public sealed class TreasureRoom : Location
         }
     }
 
-    /// <summary>The gold brightens the room, and dust dances in the light that falls through the roof.</summary>
+    /// <summary>Lets the gold brighten the room, and dust dance in the light that falls through the roof.</summary>
     void Shine()
     {
         var light = treasureChest.Object.AddChild("Light");

@@ -1,9 +1,9 @@
 namespace Velmora.World;
 
-/// <summary>What hits hard is felt in the whole picture. Several blows count as the hardest of them.</summary>
+/// <summary>Shakes the whole picture when something hits hard. Several blows at once count as the hardest of them.</summary>
 sealed class Tremble
 {
-    /// <summary>It outlasts a short stop of the game, but no real pause.</summary>
+    /// <summary>The shaking goes on through a stop of the game this short, but not through a real pause.</summary>
     const float LongestInPause = 0.2f;
 
     readonly List<Blow> blows = [];
@@ -19,7 +19,7 @@ sealed class Tremble
         blows.Add(new Blow(begin, begin + duration, amount));
     }
 
-    /// <returns>So far the picture is off its place in this step.</returns>
+    /// <returns>How far the picture is off its place in this step.</returns>
     public Vector2 Next()
     {
         if (Game.Time.Game.Delta > 0)

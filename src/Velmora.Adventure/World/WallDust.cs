@@ -6,10 +6,10 @@ sealed class WallDust : Component
     const int BehindHero = 6;
     const int InFront = 900;
 
-    /// <summary>From the middle of the wall's cell to where it is hit.</summary>
+    /// <summary>From the middle of the wall's cell to the surface that is hit.</summary>
     const float Surface = 0.4f;
 
-    /// <summary>He hits it with his head.</summary>
+    /// <summary>The height of the dust: the hero hits the wall with his head.</summary>
     const float High = 0.4f;
 
     SceneObject holder = null!;
@@ -17,7 +17,7 @@ sealed class WallDust : Component
 
     protected override void OnCreated() => holder = Object.AddChild("Wall Dust");
 
-    /// <summary>Every world has walls of its own.</summary>
+    /// <summary>Chooses the dust that flies off the walls of a world.</summary>
     public void Choose(WorldKind world)
     {
         holder.DestroyChildren();
@@ -26,7 +26,7 @@ sealed class WallDust : Component
     }
 
     /// <param name="place">The middle of the wall's cell.</param>
-    /// <param name="way">Of whoever runs into it.</param>
+    /// <param name="way">The direction of whoever runs into the wall.</param>
     public void Play(Vector2 place, Vector2 way)
     {
         if (particles is null)

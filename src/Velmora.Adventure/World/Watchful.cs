@@ -2,29 +2,32 @@ using Velmora.Props;
 
 namespace Velmora.World;
 
-/// <summary>Changes when the hero comes near, and again when he has gone away: one change after the other.</summary>
+/// <summary>
+/// A thing that changes when the hero comes near, and changes back when he has gone away. Each change ends before the
+/// next one begins.
+/// </summary>
 public abstract class Watchful : GridThing, IUpdated
 {
-    // Kept, so that walking past it makes no garbage.
+    // This delegate is kept, so that a hero who walks past the thing causes no garbage.
     readonly Action endAnimation;
 
     protected Watchful() => endAnimation = EndAnimation;
 
-    /// <summary>He is near enough.</summary>
+    /// <summary>Whether the hero is near enough.</summary>
     public bool playerIsNext;
     public bool animating;
 
-    /// <summary>It is awake, or open.</summary>
+    /// <summary>Whether the thing is awake, or open.</summary>
     public bool currentState;
 
-    /// <summary>It stays as it is, whoever comes.</summary>
+    /// <summary>Whether the thing stays as it is, whoever comes.</summary>
     public bool isDisabled;
 
-    /// <summary>Cells to all sides.</summary>
+    /// <summary>How near the hero has to come, in cells to all sides.</summary>
     protected abstract int Reach { get; }
     protected abstract float ChangeSeconds { get; }
 
-    /// <summary>It has to be awake, or open.</summary>
+    /// <summary>Whether the thing should be awake, or open.</summary>
     protected virtual bool IsWanted => playerIsNext;
 
     protected abstract void Show(bool state);

@@ -1,12 +1,12 @@
 namespace Velmora.World;
 
 /// <summary>
-/// Each world's badge waits in a room on the way. Whoever has got there may build with the world's pieces, and the first
-/// badge opens the town's workshop.
+/// Each world's badge waits in a room on the way. A player who has got there may build with the world's pieces, and the
+/// first badge opens the town's workshop.
 /// </summary>
 static class WorldBadge
 {
-    /// <summary>The stage behind that room; −1 where no map has the badge.</summary>
+    /// <summary>The stage behind the room with the badge; −1 where no map has a badge.</summary>
     public static int StageBehind(int world) =>
         LocationManager.Instance.Campaign.StageBehind(world, MapExtras.BadgeBehind);
 
@@ -17,7 +17,9 @@ static class WorldBadge
             || save.currentWorldId == world && StageBehind(world) is > 0 and var stage && save.currentStageId >= stage
         );
 
-    /// <summary>What has to be finished for it, as players read it: the stage's number, and its world.</summary>
+    /// <summary>
+    /// The last stage that the player has to finish for the badge: its number as players count, and its world.
+    /// </summary>
     public static (int Stage, string World) Wanted(int world)
     {
         var before = LocationManager.Instance.Campaign.Stages[world].Take(StageBehind(world));

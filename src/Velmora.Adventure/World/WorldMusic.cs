@@ -2,7 +2,9 @@ using Velmora.Engine.Sound;
 
 namespace Velmora.World;
 
-/// <summary>What plays in the worlds: a theme for whoever sets out, then loops that never follow themselves.</summary>
+/// <summary>
+/// Chooses the music in the worlds: a theme when the hero sets out, then loops, never the same one twice in a row.
+/// </summary>
 public sealed class WorldMusic(LocationManager places)
 {
     int lastLoopPlayed = -1;
@@ -10,10 +12,10 @@ public sealed class WorldMusic(LocationManager places)
     Music Music => places.Game.Mixer.Music;
     string Name => $"world_{places.CurrentPlayingWorldName().ToLowerInvariant()}";
 
-    /// <summary>Changes to a world's own playlist. The one that plays already plays on.</summary>
+    /// <summary>Changes to a world's own playlist. If that is playing already, it plays on.</summary>
     public void Follow(WorldKind world) => Music.Select(world.Playlist);
 
-    /// <summary>A run of stages begins behind a room.</summary>
+    /// <summary>Starts the music of a run of stages behind a room.</summary>
     public void BeginRun()
     {
         if (places.comingFromTown || places.currentStage!.map.Has(MapExtras.Theme))
@@ -39,9 +41,9 @@ public sealed class WorldMusic(LocationManager places)
         Music.Volume.FadeTo(1, 0.1f);
     }
 
-    /// <summary>Something else, from its beginning.</summary>
-    /// <param name="intro">Empty where the loop begins at once.</param>
-    /// <param name="playlist">The present one, if none is named.</param>
+    /// <summary>Starts another piece of music from its beginning.</summary>
+    /// <param name="intro">The piece before the loop; empty where the loop begins at once.</param>
+    /// <param name="playlist">The playlist to change to; null keeps the present one.</param>
     public void Begin(
         [ContentName(ContentKind.Music)] string intro,
         [ContentName(ContentKind.Music)] string loop,
@@ -64,10 +66,10 @@ public sealed class WorldMusic(LocationManager places)
         Rise(fadeSeconds);
     }
 
-    /// <summary>What plays already is heard again.</summary>
+    /// <summary>Fades in the music that is already playing.</summary>
     public void Rise(float seconds) => Music.Volume.FadeTo(1, seconds);
 
-    /// <summary>On the way into a room the music makes place for the torches.</summary>
+    /// <summary>Fades the music out, for example on the way into a room, where the torches should be heard.</summary>
     public void FadeAway(float seconds = 1)
     {
         Music.ClearQueue();

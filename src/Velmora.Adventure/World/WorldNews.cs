@@ -3,39 +3,40 @@ using Velmora.Enemies;
 namespace Velmora.World;
 
 /// <summary>
-/// What happens on the hero's way, for whoever wants to hear of it. So the town, its lessons and its gifts know the worlds,
-/// and not the other way round.
+/// Events on the hero's way. The town, its lessons and its gifts listen to them, so the worlds needn't know the town.
 /// </summary>
 public abstract class WorldNews : Manager<LocationManager>
 {
-    /// <summary>Another place is the present one, and about to be seen.</summary>
+    /// <summary>Another place has become the present one, and is about to be seen.</summary>
     public event Action<Location>? Entered;
 
-    /// <summary>He stands there and looks around.</summary>
+    /// <summary>The hero has arrived in a place and looks around.</summary>
     public event Action<Location>? Arrived;
 
-    /// <summary>The way on is open, though somebody may still threaten him.</summary>
+    /// <summary>A stage's way on is open, though enemies may still threaten the hero.</summary>
     public event Action<Stage>? Opened;
 
-    /// <summary>It is open, and nothing threatens him any more.</summary>
+    /// <summary>A stage is won: its way on is open, and nothing threatens the hero any more.</summary>
     public event Action<Stage>? Won;
 
-    /// <summary>An enemy has died, by whatever it was.</summary>
+    /// <summary>An enemy has died, whatever has killed it.</summary>
     public event Action<Enemy>? EnemyBeaten;
 
-    /// <summary>The game begins, or what is tried out: nothing is there yet.</summary>
+    /// <summary>A game or a test of a single stage begins, and no place exists yet.</summary>
     public event Action? Beginning;
 
     /// <summary>The very first stage begins, which teaches how to walk.</summary>
     public event Action? FirstSteps;
 
-    /// <summary>He has come into a room between two runs, from that stage or from the town.</summary>
+    /// <summary>
+    /// The hero has come into a room between two runs, either from this stage or, if it is null, from the town.
+    /// </summary>
     public event Action<Checkpoint, Stage?>? Rested;
 
-    /// <summary>After a defeat he is in the last room again.</summary>
+    /// <summary>The hero has woken up in the last room after a defeat.</summary>
     public event Action<Checkpoint>? Woke;
 
-    /// <summary>A boss has beaten him.</summary>
+    /// <summary>The hero has left a boss, by defeat, by a restart or by going away.</summary>
     public event Action? LeftBoss;
 
     protected void TellBeginning() => Beginning?.Invoke();

@@ -5,8 +5,8 @@ using Velmora.World.Maps;
 
 namespace Velmora.World;
 
-/// <summary>What a world is made of: a row of <c>content/worlds.txt</c>.</summary>
-/// <param name="Id">Its place in the table, in lists and in the save.</param>
+/// <summary>A world, as a row of <c>content/worlds.txt</c> describes it.</summary>
+/// <param name="Id">The world's index in the table, in lists and in the save.</param>
 public sealed record WorldKind(int Id, string Name, Parameters Words)
 {
     public LocationManager.World World => LocationManager.World.Forest + Id;
@@ -17,16 +17,16 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     /// <summary>The sheet with the pieces of a place that is hewn out of rock.</summary>
     public string Rock { get; } = Words.Text("rock");
 
-    /// <summary>How bright its places are when it is late.</summary>
+    /// <summary>The colour of the light in the world's places in the evening.</summary>
     public Color Evening { get; } = Color.Parse(Words.Text("evening", "#9890bc"));
 
-    /// <summary>What the dark looks like there.</summary>
+    /// <summary>The colour of darkness in this world.</summary>
     public Color Dark { get; } = Color.Parse(Words.Text("dark", "#000000"));
 
-    /// <summary>The colour in which its lamps shine.</summary>
+    /// <summary>The colour in which the world's lamps shine.</summary>
     public Color Lamplight { get; } = Color.Parse(Words.Text("light", "#ffffff"));
 
-    /// <summary>How it looks on the way, each from that stage on.</summary>
+    /// <summary>The seasons on the way through the world, each with the number of the stage at which it begins.</summary>
     readonly (string Name, int From)[] seasons =
     [
         .. Words
@@ -35,7 +35,7 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
             .Select(season => season.Split(':') is [var name, var from] ? (name, int.Parse(from)) : (season, 0)),
     ];
 
-    /// <summary>What closes around him when he leaves a place of this world.</summary>
+    /// <summary>The pattern that closes around the hero when he leaves a place of this world.</summary>
     internal PassageLook Passage { get; } =
         new(Words.One("passage", PassageShape.Names, PassageShape.Paw), Words.Text("cover", "#1c1b30,#2f2b4c"));
 
@@ -47,13 +47,13 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     public int Loops { get; } = Words.Number("loops");
     public int PuzzleXp { get; } = Words.Number("puzzle");
 
-    /// <summary>What its boss guards, and what his hard twin.</summary>
+    /// <summary>The treasure that the world's boss guards. His hard twin has one of his own.</summary>
     public Hoard Treasure { get; } = new(Words.Text("treasure"));
 
     /// <inheritdoc cref="Treasure"/>
     public Hoard HardTreasure { get; } = new(Words.Text("hard-treasure"));
 
-    /// <summary>What they leave for the house.</summary>
+    /// <summary>The trophy that the world's boss leaves for the hero's house. His hard twin has one of his own.</summary>
     public int Trophy { get; } = Words.Number("trophy");
 
     /// <inheritdoc cref="Trophy"/>
@@ -62,20 +62,20 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     /// <summary>The sheet from which a thing is shown here; empty if it looks the same everywhere.</summary>
     public string ArtOf(string template) => Words.Text(template);
 
-    /// <summary>How a stage on its way looks; empty for the places of others, and for hard stages.</summary>
+    /// <summary>The season that a stage on the world's way wears; empty for hard stages and all other places.</summary>
     public string SeasonOf(MapFile map) =>
         map is { IsStage: true, IsHard: false }
             ? seasons.LastOrDefault(season => season.From <= map.Number).Name ?? ""
             : "";
 
-    /// <summary>What a map says of a thing, and from which sheet it is shown in this world.</summary>
+    /// <summary>What a map says of a thing, with the sheet that shows it in this world.</summary>
     public Parameters Dress(MapThing thing) =>
         Words.Has(thing.Template)
             ? thing.Parameters.Over(Parameters.Parse($"art={Words.Text(thing.Template)}"))
             : thing.Parameters;
 }
 
-/// <summary>All worlds. One more is one more row.</summary>
+/// <summary>All worlds, read from tables. A new world needs only a new row.</summary>
 public static class Worlds
 {
     static readonly List<string> templates = [.. Kinds.Marked<TemplateAttribute>().Select(one => one.Mark.Name)];
@@ -83,7 +83,9 @@ public static class Worlds
     internal static IReadOnlyCollection<string> Gates { get; } =
         templates.FindAll(name => name.StartsWith($"{TileCodes.DOOR}-", StringComparison.Ordinal));
 
-    /// <summary>What a row may say; besides, it may name what a template makes.</summary>
+    /// <summary>
+    /// The words that a row may use. A row may also name a template, to give it a sheet of its own in this world.
+    /// </summary>
     static readonly Dictionary<string, ContentKind?> words = new(
         templates.Select(name => KeyValuePair.Create(name, (ContentKind?)ContentKind.Subject))
     )
@@ -122,14 +124,14 @@ public static class Worlds
     public static IReadOnlyList<WorldKind> Depths { get; } =
         DepthTable.Read((_, row) => new WorldKind(Outside, row.Name, row.Words));
 
-    /// <summary>Belongs to no world that is travelled.</summary>
+    /// <summary>The index of a depth, which belongs to no world of the campaign.</summary>
     const int Outside = LocationManager.World.None - LocationManager.World.Forest;
 
     static readonly Dictionary<string, WorldKind> byName = All.Concat(Depths).ToDictionary(world => world.Name);
 
-    /// <summary>Beyond the last one lies a world that nobody has drawn yet.</summary>
+    /// <summary>Finds a world by its index. Any index beyond the last one gives a nameless world without maps.</summary>
     public static WorldKind At(int id) => id >= 0 && id < All.Count ? All[id] : new(id, "Unknown", Parameters.None);
 
-    /// <summary>Rooms serve all worlds, so they belong to the first.</summary>
+    /// <summary>Finds the world of a map. Rooms serve all worlds, so they count as the first one's.</summary>
     public static WorldKind Of(MapFile map) => byName.GetValueOrDefault(map.World, All[0]);
 }

@@ -3,8 +3,9 @@ using Velmora.Props;
 namespace Velmora.World;
 
 /// <summary>
-/// Shows whether a way is open. It moves nobody and changes no cell: the hero's step reads <see cref="open"/>. One more
-/// gate is one more row; it is heard if it has a <c>voice</c>, and an <c>arrow</c> can hover over the way on.
+/// Shows whether a way is open. A door moves nobody and changes no cell: the hero's step reads <see cref="open"/>. A
+/// new gate needs only a new template. It makes sounds if it has a <c>voice</c>, and an <c>arrow</c> can hover over the
+/// way on.
 /// </summary>
 [Template("DO-Door", "art=forest_door")]
 [Template("DO-DoorToy", "art=toy_door arrow=guide_arrow voice=misc_door_toy")]
@@ -20,34 +21,42 @@ public class Door : GridThing
         Previous,
     }
 
-    /// <summary>Who comes in a hurry sees only the beginning of the movement hurry.</summary>
+    /// <summary>
+    /// How long the opening of a door runs at a higher speed, for a hero who comes in a hurry. Then it goes on as
+    /// usual.
+    /// </summary>
     protected const float HurrySeconds = 0.1f;
     const float ArrowDelay = 0.5f;
     const float ArrowAbove = 0.4f;
 
-    /// <summary>A sheet for each view begins with this name; its own holds what they share.</summary>
+    /// <summary>
+    /// The beginning of the names of the door's sheets, one for each view. The sheet with just this name holds what all
+    /// views share.
+    /// </summary>
     protected string art = "";
 
-    /// <summary>The way out: from the door's cell in this direction. Who comes in by it walks the other way.</summary>
+    /// <summary>
+    /// The way out, from the door's cell in this direction. A hero who comes in by the door walks the other way.
+    /// </summary>
     public Direction direction;
     public StageOrder stageOrder;
     public bool open;
 
-    /// <summary>It has started; before, being switched on means nothing.</summary>
+    /// <summary>Whether the door has started. Before that, it has no earlier state to show when it is switched on.</summary>
     public bool isSet;
 
     public Animator animator = null!;
     public Sprite sprite = null!;
 
-    /// <summary>Hovers over an open way on.</summary>
+    /// <summary>An arrow that hovers over an open way on.</summary>
     public SceneObject? arrow;
 
-    /// <summary>The burst of a door that springs open.</summary>
+    /// <summary>The particles of a door that springs open.</summary>
     public string particleImpact = "";
 
     string voice = "";
 
-    /// <summary>Seconds in which the arrow pops up.</summary>
+    /// <summary>How long the arrow takes to pop up.</summary>
     protected virtual float ArrowSeconds => 0.4f;
 
     protected virtual string? OpenSound => voice == "" ? null : $"{voice}_open";
@@ -69,7 +78,10 @@ public class Door : GridThing
             HangArrow();
     }
 
-    /// <summary>At the side it points through the gate: straight down, it would seem to lead there.</summary>
+    /// <summary>
+    /// Hangs an arrow over the door. At a side door the arrow points through the gate, because straight down would look
+    /// like the way on.
+    /// </summary>
     SceneObject HangArrow() =>
         arrow = HintArrow.Hang(
             Object,
@@ -88,7 +100,7 @@ public class Door : GridThing
             animator.Play(open ? "Open" : "Idle", at: open ? 1 : 0);
     }
 
-    /// <param name="speed">4 while somebody already stands in the doorway.</param>
+    /// <param name="speed">The speed of the opening: 4 when somebody already stands in the doorway.</param>
     public virtual void Open(float speed, bool playParticle)
     {
         if (open)
@@ -119,7 +131,7 @@ public class Door : GridThing
             arrow.IsActiveItself = false;
     }
 
-    /// <summary>As it stands when somebody comes through it.</summary>
+    /// <summary>Shows the door open at once, for somebody who comes in through it.</summary>
     public virtual void SetOpenInstant()
     {
         open = true;
@@ -148,15 +160,15 @@ public class Door : GridThing
             Game.Mixer.Play(name, at: Object.Position);
     }
 
-    /// <summary>An arrow calls him there.</summary>
+    /// <summary>Whether an arrow calls the hero to the door.</summary>
     public bool IsBeckoning { get; private set; }
 
-    /// <summary>There he shall go now, though some doors have no arrow of their own.</summary>
+    /// <summary>Calls the hero to the door with an arrow, even if the door has had none so far.</summary>
     public void Beckon()
     {
         IsBeckoning = true;
         arrow ??= HangArrow();
-        // Over the posts: between them it looks like a flame.
+        // The arrow hangs above the gate's posts: between them it would look like a flame.
         var top = sprite.Picture!.Pivot.Y / Frame.ArtPixels;
         arrow.LocalPosition = new Vector2(0, Math.Max(arrow.LocalPosition.Y, top + ArrowAbove));
         arrow.Get<Sprite>()!.Order = sprite.Order + Extensions.layersDistance;
@@ -170,7 +182,7 @@ public class Door : GridThing
         arrow.ScaleTo(1, ArrowSeconds).Ease(Ease.OutBack).Delay(ArrowDelay);
     }
 
-    /// <summary>As pictures are called.</summary>
+    /// <summary>The door's side, as the names of pictures spell it.</summary>
     protected string View =>
         direction switch
         {

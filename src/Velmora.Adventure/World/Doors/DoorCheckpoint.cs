@@ -24,11 +24,11 @@ public sealed class DoorCheckpoint : Door
         originalLightRange = light.Range;
         light.Range = 0;
         light.Object.IsActiveItself = false;
-        // Half of it lies behind the wall.
+        // Half of the beam lies behind the wall.
         beam = Object.AddChild("Beam").Add(new Sprite("temple/glow-door") { Alpha = 0 });
     }
 
-    /// <summary>The way on of a room: heard, and seen by its light.</summary>
+    /// <summary>Opens the room's way on, which is heard and seen by its light.</summary>
     public void Open(float speed)
     {
         if (open)
@@ -68,7 +68,7 @@ public sealed class DoorCheckpoint : Door
 
     protected override void OnDisabled() => Darken();
 
-    /// <summary>Only an upper door has its frame behind whoever stands in it.</summary>
+    /// <summary>Only an upper door's frame is drawn behind a hero who stands in it.</summary>
     public override void UpdateDepth(int row, int extra = 0)
     {
         base.UpdateDepth(row, direction == Direction.Up ? extra : Extensions.layersDistance - 1);

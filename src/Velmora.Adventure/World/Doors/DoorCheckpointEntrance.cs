@@ -36,7 +36,7 @@ public sealed class DoorCheckpointEntrance : Door
         particleMagic.Stop();
     }
 
-    /// <summary>The beam falls out of an upper door onto whoever stands before it.</summary>
+    /// <summary>The beam falls out of an upper door, over whoever stands before it.</summary>
     public override void UpdateDepth(int row, int extra = 0)
     {
         base.UpdateDepth(row, extra);

@@ -5,29 +5,31 @@ using Velmora.UI;
 namespace Velmora.World;
 
 /// <summary>
-/// Somebody comes up to a shut door, runs into it, or stands there and wonders, and sees what it waits for. If none of that
-/// is in view, an arrow beside him shows the way until he comes there.
+/// Reminds the player of what a shut door waits for, when the hero comes up to the door, runs into it or stands still.
+/// If nothing of that is in view, an arrow beside the hero shows the way there.
 /// </summary>
 public sealed class Reminder : Component, IUpdated
 {
     const int AboveEverything = 3000;
 
-    /// <summary>Whoever has come so near to the gate wants to go on.</summary>
+    /// <summary>A hero who has come this near to the gate wants to go on.</summary>
     const float Reach = 4;
 
-    /// <summary>Stones are pushed about there, too: among them he stands right before it.</summary>
+    /// <summary>
+    /// The same distance in puzzles. There the hero also pushes stones about, so he has to stand right before the gate.
+    /// </summary>
     const float PuzzleReach = 1.2f;
 
-    /// <summary>So near, enemies leave nobody time to look for others.</summary>
+    /// <summary>An enemy this near leaves the player no time to look for others.</summary>
     const float FightReach = 4;
 
-    /// <summary>Whoever stands still for so long among enemies doesn't know what is left to do.</summary>
+    /// <summary>If the hero stands still for this long among enemies, the player doesn't know what is left to do.</summary>
     const float WonderSeconds = 4;
 
-    /// <summary>He has seen where they are, and fights without arrows.</summary>
+    /// <summary>How long enemies stay marked. After that, the player knows where they are.</summary>
     const float MarkSeconds = 5;
 
-    /// <summary>Of its tip from his middle.</summary>
+    /// <summary>The distance from the hero's middle to the arrow's tip.</summary>
     const float Distance = 1.8f;
     static readonly Vector2 middle = new(0, 0.6f);
 
@@ -35,7 +37,9 @@ public sealed class Reminder : Component, IUpdated
 
     static SceneObject Hero => GameManager.Instance.player.Object;
 
-    /// <summary>Once each time that he comes there. Where he begins beside the gate, he has to go away first.</summary>
+    /// <summary>
+    /// Reminds the player each time that the hero comes to the gate. If he begins beside it, he has to go away first.
+    /// </summary>
     public static IEnumerator<Wait> WaitAtGate(Stage stage)
     {
         var reach = stage.qtyPuzzleFloors > 0 ? PuzzleReach : Reach;
@@ -47,7 +51,10 @@ public sealed class Reminder : Component, IUpdated
         }
     }
 
-    /// <summary>Once each time that he stands still. Puzzles are there to be thought about.</summary>
+    /// <summary>
+    /// Reminds the player each time that the hero stands still for long. Puzzles are left out, because they are there
+    /// to be thought about.
+    /// </summary>
     public static IEnumerator<Wait> WaitForWonder(Stage stage)
     {
         while (!stage.completed && stage.qtyPuzzleFloors == 0)
@@ -75,8 +82,8 @@ public sealed class Reminder : Component, IUpdated
     }
 
     /// <summary>
-    /// Bells, else plates, for the last of them wins the stage whoever still lives there, else enemies. A boss is seen well
-    /// enough.
+    /// What the gate still waits for: bells, else plates, else enemies. Plates come before enemies, because the last
+    /// plate wins the stage whoever still lives there. A boss needs no reminder.
     /// </summary>
     static List<GridThing> Missing(Stage stage) =>
         stage.bossStage ? []
@@ -110,7 +117,7 @@ public sealed class Reminder : Component, IUpdated
         }
         var way = Vector2.Normalize(goal.Object.Position - Hero.Position);
         Object.LocalPosition = middle + way * Distance;
-        // Unturned it points down.
+        // The arrow's picture points down.
         Object.LocalRotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) + 90;
     }
 }

@@ -1,7 +1,7 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>Sits on a crown, looks around, and now and then flies over to another one.</summary>
-/// <param name="kind">Any number; equal ones look alike and fly at the same time.</param>
+/// <summary>A bird that sits on a treetop, looks around, and now and then flies over to another one.</summary>
+/// <param name="kind">Any number. Birds with equal numbers look alike and fly at the same time.</param>
 sealed class Bird(Vector2 otherCrown, int kind) : Component
 {
     const float CellsASecond = 3.5f;
@@ -25,7 +25,7 @@ sealed class Bird(Vector2 otherCrown, int kind) : Component
 
     protected override void OnEnabled() => StartRoutine(Live());
 
-    /// <summary>He has left its place. When he comes back it sits where it sat first.</summary>
+    /// <summary>The hero has left the bird's place. When he comes back, the bird sits where it sat first.</summary>
     protected override void OnDisabled()
     {
         Object.KillTweens();

@@ -1,13 +1,13 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// An empty cave beside the dungeon's rooms, and what stands in it. The painter reads this table, too: it paints the light of
-/// all that shines there on the cave's floor, so whoever moves a lamp has the caves painted again.
+/// An empty cave beside the dungeon's rooms, and what stands in it. The tool that paints the art reads this table, too:
+/// it paints the light of all lamps on the cave's floor, so the caves must be painted again when a lamp moves.
 /// </summary>
-/// <param name="Things">Pixels right of the cave's middle, and above its lower edge.</param>
+/// <param name="Things">What stands in the cave, in pixels right of its middle and above its lower edge.</param>
 readonly record struct CaveScene(string Hollow, params (string Name, int X, int Up)[] Things)
 {
-    /// <summary>A row for each depth.</summary>
+    /// <summary>The caves of each depth, by its sheet.</summary>
     static readonly Dictionary<string, CaveScene[]> scenes = new()
     {
         ["cavern"] =
@@ -137,6 +137,6 @@ readonly record struct CaveScene(string Hollow, params (string Name, int X, int 
         ],
     };
 
-    /// <param name="rock">The depth's sheet.</param>
+    /// <param name="rock">The name of the depth's sheet.</param>
     public static CaveScene[] Of(string rock) => scenes[rock];
 }

@@ -1,28 +1,30 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// The rest of the dungeon: rock as far as one can see, and on both sides of each room caves in which something lives.
+/// The dungeon around a room: rock as far as one can see, and on both sides caves in which something lives.
 /// </summary>
 sealed class Caves(Site site) : ISurroundings
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>What a wide window shows above and below a room.</summary>
+    /// <summary>Pixels that a wide window shows above and below a room.</summary>
     const int Beyond = 12;
 
-    /// <summary>Rock between two caves, or between one and a way.</summary>
+    /// <summary>Pixels of rock between two caves, or between a cave and a way.</summary>
     const int Between = 20;
 
-    /// <summary>From the middle of the room to that of a cave.</summary>
+    /// <summary>Pixels from the middle of the room to the middle of a cave.</summary>
     const int Away = 322;
 
-    /// <summary>So far its middle may lie nearer or further.</summary>
+    /// <summary>Pixels by which the middle of a cave may lie nearer or further.</summary>
     const int Stray = 8;
 
-    /// <summary>A way's upper wall reaches so far above it.</summary>
+    /// <summary>Pixels by which the upper wall of a way reaches above the way.</summary>
     const int WayWall = 44;
 
-    /// <summary>Large and lively as they are, nobody shall look at them first.</summary>
+    /// <summary>
+    /// The tint of creatures in caves. They are large and lively, but the player should look at the room first.
+    /// </summary>
     static readonly Color afar = Color.Parse("#c4c4d4");
 
     readonly Layout layout = site.Layout;
@@ -30,7 +32,7 @@ sealed class Caves(Site site) : ISurroundings
     readonly Terrain land = site.Land;
     readonly List<CaveScene> left = [.. CaveScene.Of(site.World.Rock)];
 
-    /// <summary>Of the room's floor.</summary>
+    /// <summary>The middle of the room's floor, in pixels.</summary>
     readonly int middle = MiddleOf(site.Land);
 
     static int MiddleOf(Terrain land)
@@ -46,7 +48,7 @@ sealed class Caves(Site site) : ISurroundings
     {
         layout.Light = LitBy.Itself;
         layout.Surround(pictures[$"{site.World.Rock}/far"]);
-        // The largest cave goes where no way needs room.
+        // The side with fewer ways comes first, because it has room for the largest cave.
         foreach (var side in ((int[])[-1, 1]).OrderBy(side => WaysTo(side).Count()))
         {
             var (top, bottom) = (-Beyond, land.Height * Tile + Beyond);
@@ -61,14 +63,14 @@ sealed class Caves(Site site) : ISurroundings
 
     IEnumerable<Doorway> WaysTo(int side) => land.Doors.Where(door => (int)door.Side.ToVector2().X == side);
 
-    /// <summary>As many caves as find room, none of them twice.</summary>
+    /// <summary>Fills a side with as many caves as find room, none of them twice.</summary>
     void Fill(int side, int top, int bottom)
     {
         while (Choose(side, bottom - top - Between, top) is { } scene)
         {
             left.Remove(scene);
             var height = HeightOf(scene);
-            // The last one stands in the middle of what is left.
+            // The last cave stands in the middle of what is left.
             var free = bottom - top - height;
             var space = free > height / 2 + Between * 3 ? Between : free / 2;
             var foot = top + space + height;
@@ -77,7 +79,9 @@ sealed class Caves(Site site) : ISurroundings
         }
     }
 
-    /// <summary>One of the largest that find room: so one of those by whom a depth is remembered lies beside each of its rooms.</summary>
+    /// <summary>
+    /// Picks one of the largest caves that find room. These are the memorable ones, so each room has one beside it.
+    /// </summary>
     CaveScene? Choose(int side, int height, int salt)
     {
         var fitting = left.FindAll(scene => HeightOf(scene) <= height);
@@ -115,11 +119,11 @@ sealed class Caves(Site site) : ISurroundings
             }
     }
 
-    /// <summary>Over the rock, by its pivot.</summary>
+    /// <summary>Lays a picture over the rock, placed by its pivot.</summary>
     void Put(Picture picture, int x, int y) =>
         layout.LayWall(picture, x - (int)picture.Pivot.X, y - (int)picture.Pivot.Y);
 
-    /// <summary>The depth's own, as in the rooms.</summary>
+    /// <summary>Puts up a barrel or a lamp that looks as in the rooms of this depth.</summary>
     void LayOwn(string name, int x, int foot)
     {
         var art = site.World.ArtOf(name == "lamp" ? "AB-LightPole" : "DP-Barrel");
@@ -128,7 +132,7 @@ sealed class Caves(Site site) : ISurroundings
             Put(pictures[$"{art}/lamp"], x, foot - 44);
     }
 
-    /// <summary>It breathes, or blinks.</summary>
+    /// <summary>Puts up a creature that breathes or blinks.</summary>
     void Wake([ContentName(ContentKind.Subject)] string name, int x, int foot) =>
         layout.Inhabit(
             x,

@@ -1,12 +1,14 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>Chance that always falls the same way for the same numbers. Nothing is taken from the game's own chance.</summary>
+/// <summary>
+/// Chance that always falls the same way for the same numbers. The game's own random numbers aren't used up.
+/// </summary>
 static class Chance
 {
     const uint Start = 2166136261;
     const uint Prime = 16777619;
 
-    /// <summary>Between 0 and 1.</summary>
+    /// <summary>A number from 0 up to 1.</summary>
     public static float Of(int a, int b, int c) => Finish(Mix(Mix(Mix(Start, a), b), c));
 
     /// <inheritdoc cref="Of(int,int,int)"/>

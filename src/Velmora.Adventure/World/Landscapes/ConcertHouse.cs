@@ -3,14 +3,15 @@ using Velmora.World.Maps;
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// The rest of the concert house by night: a great hall with its seats, or the store where instruments sleep; around the
-/// old rooms a foyer. Each way between two stages leads through a part of its own, which both of them show.
+/// The concert house by night, around a stage or a room. A stage lies beside a great hall with seats or the store where
+/// instruments sleep, a room inside a foyer. Each way between two stages leads through a part of its own, which both of
+/// them show.
 /// </summary>
 sealed class ConcertHouse(Site site) : ISurroundings
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>With this number chance never lets the same follow too often.</summary>
+    /// <summary>The seed with which chance never lets the same part follow too often.</summary>
     const int Lucky = 9736;
 
     enum Part
@@ -28,7 +29,7 @@ sealed class ConcertHouse(Site site) : ISurroundings
             LayCarpet(door);
     }
 
-    /// <summary>Up or down to the next storey.</summary>
+    /// <summary>Lays a carpet that leads up or down to the next storey.</summary>
     void LayCarpet(Doorway door)
     {
         var (from, to) = door.Side == Direction.Down ? (door.Row, site.Area.Bottom) : (site.Area.Top, door.Row);
@@ -40,14 +41,14 @@ sealed class ConcertHouse(Site site) : ISurroundings
             );
     }
 
-    /// <summary>Nobody plays here tonight.</summary>
+    /// <summary>Whether nobody plays here tonight, because the place lies beside the store.</summary>
     public static bool Sleeps(Site site) => PartAt(site, Direction.Left) == Part.Store;
 
     void Build(Direction side)
     {
         var door = DoorOn(side);
         var part = PartAt(site, side);
-        // Storeys begin so that a way leads along the foot of a wall. The foyer's halves meet above the room.
+        // Storeys begin so that a way leads along the foot of a wall. The foyer's two halves must meet above the room.
         var along = door ?? (part == Part.Foyer ? DoorOn(side.OpositeDirection()) : null);
         var foot = along?.Row ?? HouseWing.WallRows - 2;
         var salt = WayAt(site, side) * 2 + (door is null && side == Direction.Right ? 1 : 0);
@@ -79,8 +80,8 @@ sealed class ConcertHouse(Site site) : ISurroundings
         : Part.Hall;
 
     /// <summary>
-    /// The number of the way that leads through that side; without one, of the way on the other side. Who goes up or down
-    /// leaves the part.
+    /// The number of the way that leads through this side or, if it has no door, through the other side. A way up or
+    /// down leads into another part of the house.
     /// </summary>
     static int WayAt(Site site, Direction side)
     {

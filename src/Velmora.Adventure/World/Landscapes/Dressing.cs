@@ -1,6 +1,6 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>Small flat things in the grass and on paths. They change nothing for the feet.</summary>
+/// <summary>Lays small flat things in the grass and on paths. They stop nobody.</summary>
 sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
 {
     const int Tile = Layout.Tile;
@@ -28,11 +28,11 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
         }
     }
 
-    /// <summary>Flowers only where no edge is near.</summary>
+    /// <summary>Lets plants grow in a cell of grass, but flowers only where no path or other edge is near.</summary>
     void Grow(int x, int row, int left, int top, float luck)
     {
         if (IsBeside(x, row, Floor.Path) && luck < 0.1f)
-            // In a lower corner: in the middle, whoever walks below would wear them as a hat.
+            // Pebbles lie in a lower corner. In the middle, a hero in the cell below would wear them as a hat.
             layout.Lay(pictures["undergrowth/pebbles"], x * Tile + (luck < 0.05f ? 0 : 15), row * Tile + 20);
         else if (IsBeside(x, row, Floor.Path) || IsBeside(x, row, Floor.Earth) || IsBeside(x, row, Floor.Slab))
             return;

@@ -1,34 +1,34 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// A room hewn out of rock. The rock itself is the picture that surrounds it, so walls are what no floor covers: rims mark
-/// where the two meet, and a wall above open floor shows its front. That begins a little above its cell, no higher, so
-/// that nobody behind it is hidden.
+/// A room hewn out of rock. The rock itself is the picture that surrounds the room, so everything without a floor is a
+/// wall. Rims mark where rock and floor meet, and a wall above open floor shows its front, which begins only a little
+/// above its cell, so that it hides nobody.
 /// </summary>
 sealed class DungeonLandscape(Site site) : ILandscape
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>So far walls reach above their cells.</summary>
+    /// <summary>Pixels by which walls reach above their cells.</summary>
     const int Raised = 8;
 
-    /// <summary>How thick rims are, and their corners.</summary>
+    /// <summary>The thickness of rims and of their corners, in pixels.</summary>
     const int Rim = 5;
 
     /// <inheritdoc cref="Rim"/>
     const int Corner = 4;
 
-    /// <summary>Without the ledge over it.</summary>
+    /// <summary>The height of a wall's front in pixels, without the ledge over it.</summary>
     const int FrontHeight = 28;
 
-    /// <summary>Cells from a lamp as far as it colours the floor.</summary>
+    /// <summary>How far a lamp colours the floor, in cells.</summary>
     const int Glow = 3;
 
     const int Floors = 8;
     const int Fronts = 4;
     const int Litters = 4;
 
-    /// <summary>Kinds of what lies in the open, and of what stands along the walls.</summary>
+    /// <summary>How many pictures there are of growths in the open, and of growths along the walls.</summary>
     const int Growths = 4;
 
     readonly Terrain land = site.Land;
@@ -53,7 +53,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
 
     // ---- ways
 
-    /// <summary>Upper doors stand in the wall; the other ways lead on through the rock.</summary>
+    /// <summary>Opens a way through the rock. An upper door stands in the wall instead.</summary>
     void OpenWay(Doorway door)
     {
         Action<int, int> change = door.Side == Direction.Up ? land.Close : land.Open;
@@ -79,7 +79,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
         }
     }
 
-    /// <summary>At some depths something shines on it.</summary>
+    /// <summary>Puts up a post of a gate. At some depths something on the post shines.</summary>
     void PutUpPost(int middle, int foot)
     {
         var gate = site.World.ArtOf(site.World.Gate);
@@ -102,7 +102,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
         {
             if (land.IsWall(x, row))
                 continue;
-            // Ways look the same in every cell: any two of them may meet.
+            // Ways look the same in every cell, because any two of them may meet.
             var variant = land.Contains(x, row) ? land.Pick(Floors, x, row, 3) : 0;
             layout.Lay(this[$"floor-{variant}"], x * Tile, row * Tile);
         }
@@ -117,7 +117,10 @@ sealed class DungeonLandscape(Site site) : ILandscape
                 );
     }
 
-    /// <summary>At most one in each three by three cells, and never at the same place of them.</summary>
+    /// <summary>
+    /// Lays growths on the floor: at most one in each square of three by three cells, and never at the same place of
+    /// it.
+    /// </summary>
     void Overgrow()
     {
         const int apart = 3;
@@ -136,7 +139,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
 
     // ---- walls
 
-    /// <summary>Lamps colour the floor as far as they shine, but not the rock beside it.</summary>
+    /// <summary>Covers the rock near the floor with plain rock, so that lamps colour only the floor.</summary>
     void CoverRock()
     {
         layout.Light = LitBy.Itself;
@@ -176,7 +179,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
         }
     }
 
-    /// <summary>Where their fronts meet the floor. Nothing grows before a door.</summary>
+    /// <summary>Lets plants grow where walls meet the floor, but not before a door.</summary>
     void PlantFeet()
     {
         foreach (var (x, row) in site.Area.Cells)
@@ -192,7 +195,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
             }
     }
 
-    /// <summary>All around the rock, as seen from above: there it lies a little higher than its cells.</summary>
+    /// <summary>Lays rims all around the rock as seen from above, where it lies a little higher than its cells.</summary>
     void LayRims()
     {
         layout.Light = LitBy.Itself;
@@ -224,7 +227,9 @@ sealed class DungeonLandscape(Site site) : ILandscape
             layout.LayWall(this[rim].Cut(new(0, 0, Rim, bottom - top)), x, top);
     }
 
-    /// <summary>Where the rock fills three of four cells, two rims meet around the fourth's corner.</summary>
+    /// <summary>
+    /// Lays the corners of rims: where rock fills three of four cells, two rims meet around the corner of the fourth.
+    /// </summary>
     void LayCorners()
     {
         foreach (var (x, row) in site.Area.Points)

@@ -18,7 +18,8 @@ enum Corners
 
 /// <summary>
 /// Pieces that lie between four cells and carry an area's edge. The edge crosses each side of a piece at one of three
-/// places; pieces that share a side read the place from that side's own chance, so they always meet.
+/// places. Chance picks that place for each side, and two pieces that share a side share its place, so they always
+/// meet.
 /// </summary>
 sealed class EdgeSet
 {
@@ -28,7 +29,7 @@ sealed class EdgeSet
     /// <summary>How many pieces without an edge there are.</summary>
     const int Inner = 8;
 
-    /// <summary>The rows of the drawn set; the last one holds the pieces without an edge.</summary>
+    /// <summary>The shapes in the rows of the drawn picture; the last row holds the pieces without an edge.</summary>
     static readonly Corners[] rows =
     [
         Corners.UpperLeft,
@@ -50,8 +51,10 @@ sealed class EdgeSet
     readonly int salt;
     readonly Terrain land;
 
-    /// <param name="land">Beyond it edges run straight, so that they meet those of any other place.</param>
-    /// <param name="salt">Areas with the same one have edges that run alike.</param>
+    /// <param name="land">
+    /// The ground of the map. Beyond the map edges run straight, so that they meet those of any other place.
+    /// </param>
+    /// <param name="salt">The seed of chance. Areas with the same seed have edges that run alike.</param>
     public EdgeSet(Picture set, int salt, Terrain land)
     {
         (this.salt, this.land) = (salt, land);
@@ -72,7 +75,7 @@ sealed class EdgeSet
         return (Piece(first, x, row), Piece(second, x, row));
     }
 
-    /// <summary>Areas that touch at a corner only are two pieces.</summary>
+    /// <summary>The shapes around a point. Areas that touch only at this point are two pieces.</summary>
     public static (Corners First, Corners Second) ShapesAt(int x, int row, Func<int, int, bool> holds) =>
         CornersAt(x, row, holds) switch
         {
@@ -81,7 +84,7 @@ sealed class EdgeSet
             var corners => (corners, Corners.None),
         };
 
-    /// <summary>Has a lower edge, below which a wall shows its front.</summary>
+    /// <summary>Whether a shape has a lower edge, below which a wall shows its front.</summary>
     public static bool Hangs(Corners corners) =>
         corners
             is Corners.UpperLeft
@@ -108,7 +111,7 @@ sealed class EdgeSet
         int Left() => Crossing(x - 1, row, salt + 1);
         int Right() => Crossing(x, row, salt + 1);
 
-        // What differs from the other three corners says which two sides the edge crosses.
+        // The corner that differs from the other three says which two sides the edge crosses.
         var single = int.IsPow2((int)corners) ? corners : Corners.All ^ corners;
         var (first, second) = corners switch
         {

@@ -1,14 +1,16 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// The duels' arena: sand behind a striped fence, seen as a whole, and a fair at dusk as far as a wide window shows. Everybody
-/// has come to watch.
+/// The arena for duels: sand behind a striped fence, seen as a whole, and a fair at dusk as far as a wide window shows.
+/// Everybody has come to watch.
 /// </summary>
 sealed class FairgroundLandscape(Site site) : ILandscape
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>A clip of a sheet, and where it stands, in pixels from the arena's corner.</summary>
+    /// <summary>
+    /// The attractions of the fair: the clip of a sheet, and where it stands, in pixels from the arena's corner.
+    /// </summary>
     static readonly (string Art, string Plays, int X, int Foot)[] attractions =
     [
         ("big_wheel", "Idle", -162, 138),
@@ -50,7 +52,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         ("leaf", 310, 590),
     ];
 
-    /// <summary>At each mast a string of lamps begins that leads away from the arena.</summary>
+    /// <summary>The masts of the fair. From each one a string of lamps leads away from the arena.</summary>
     static readonly (int X, int Foot)[] masts = [(-20, 60), (436, 60), (-20, 444), (436, 444)];
 
     static readonly string[] townsfolk =
@@ -65,10 +67,10 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         "hedgehog",
     ];
 
-    /// <summary>Far from the arena's lamps.</summary>
+    /// <summary>The tint of spectators far from the arena's lamps.</summary>
     static readonly Color dusk = Color.Parse("#8f7fc0");
 
-    /// <summary>Beside the fence.</summary>
+    /// <summary>The tint of spectators beside the fence.</summary>
     static readonly Color lateLight = Color.Parse("#c8b8e0");
 
     readonly Terrain land = site.Land;
@@ -130,7 +132,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
                 layout.Lay(piece, x * Tile - Tile / 2, row * Tile - Tile / 2);
     }
 
-    /// <summary>All around the arena, and from there to whatever there is to do.</summary>
+    /// <summary>Whether a cell belongs to the path that leads around the arena and from there to all attractions.</summary>
     bool IsWay(int x, int row) =>
         (x, row) switch
         {
@@ -144,7 +146,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
 
     // ---- People
 
-    /// <summary>The town has the best places, behind the upper fence.</summary>
+    /// <summary>Puts the town's people on the best places, behind the upper fence.</summary>
     void InviteTown()
     {
         const int Apart = 38;

@@ -20,7 +20,7 @@ sealed class ForestLandscape : ILandscape
     readonly PictureBook pictures;
     readonly Woods woods;
 
-    // What isn't deep in the woods: cells, and points where four of them meet.
+    // Everything that isn't deep in the woods: cells, and points where four of them meet.
     readonly List<(int X, int Row)> cells;
     readonly List<(int X, int Row)> points;
 
@@ -62,11 +62,11 @@ sealed class ForestLandscape : ILandscape
     bool IsHedge(int x, int row) =>
         land.IsWall(x, row) && !IsRock(x, row) && (!land.HasSurroundings || land.Contains(x, row));
 
-    /// <summary>Somebody has drawn it, here or around the place.</summary>
+    /// <summary>Whether a map or the fair around it says what lies in the cell.</summary>
     bool IsDrawn((int X, int Row) cell) =>
         land.Contains(cell.X, cell.Row) || land.IsAround(cell.X, cell.Row) && !IsRock(cell.X, cell.Row);
 
-    /// <summary>Nothing of the ground is seen there: hedges or the cliff's turf cover the cell.</summary>
+    /// <summary>Whether hedges or the cliff's turf cover the cell, so that nothing of the ground is seen there.</summary>
     bool IsBuried(int x, int row)
     {
         for (var column = x - 1; column <= x + 1; column++)
@@ -120,8 +120,8 @@ sealed class ForestLandscape : ILandscape
 
     void LayEdges(string set, int salt, Floor floor) => LayEdges(set, salt, (x, row) => land.FloorAt(x, row) == floor);
 
-    /// <param name="higher">Pixels by which it lies above the ground.</param>
-    /// <param name="withInner">Also the pieces without an edge.</param>
+    /// <param name="higher">Pixels by which the edge lies above the ground.</param>
+    /// <param name="withInner">Whether to lay the pieces without an edge, too.</param>
     void LayEdges(string set, int salt, Func<int, int, bool> holds, int higher = 0, bool withInner = true)
     {
         var edges = new EdgeSet(pictures[set], salt, land);
@@ -148,7 +148,7 @@ sealed class ForestLandscape : ILandscape
         foreach (var (x, row) in points)
         {
             var (first, second) = edges.At(x, row, IsHedge);
-            // Above a low edge the rest goes on as high as ever.
+            // Above a low edge, the rest of the hedge keeps its full height.
             if (Hides(first.Corners | second.Corners) && (IsHedge(x - 1, row - 1) || IsHedge(x, row - 1)))
                 PutUp(edges.At(x, row, (column, _) => IsHedge(column, row - 1)).First);
             PutUp(first);
@@ -158,10 +158,10 @@ sealed class ForestLandscape : ILandscape
             {
                 if (piece.Picture is null)
                     return;
-                // Whoever stands behind it is seen down to his feet.
+                // A hedge is low where somebody can stand behind it, who is then seen down to his feet.
                 var height = Hides(piece.Corners) ? 0 : HedgeHeight;
                 var (left, top) = (x * Tile - Tile / 2, row * Tile - Tile / 2 - height);
-                // Its inner pieces hide nobody, and must not cover a clearing.
+                // The hedge's inner pieces hide nobody, and must not cover a clearing.
                 if (piece.Corners == Corners.All && woods.HasSightAt(x, row))
                     layout.Lay(piece.Picture, left, top);
                 else
@@ -175,13 +175,16 @@ sealed class ForestLandscape : ILandscape
         }
     }
 
-    /// <summary>Whether somebody can stand behind it: its upper edge is free.</summary>
+    /// <summary>Whether somebody can stand behind a piece of the hedge, because its upper edge is free.</summary>
     static bool Hides(Corners corners) =>
         (corners & Corners.Left) == Corners.LowerLeft || (corners & Corners.Right) == Corners.LowerRight;
 
     // ---- cliffs
 
-    /// <summary>Cliffs close the upper end. Where that end lies much lower, hedges take over.</summary>
+    /// <summary>
+    /// Finds the lower end of the cliff that closes the stage's upper end. Where that end lies much lower, hedges take
+    /// over.
+    /// </summary>
     int[] CliffFeet()
     {
         var feet = new int[land.Width];
@@ -211,14 +214,16 @@ sealed class ForestLandscape : ILandscape
                 LayWayUp(door);
     }
 
-    /// <summary>What crosses the side of a front: 0 a joint, 1 a boulder, 2 nothing, since the cliff ends there.</summary>
+    /// <summary>
+    /// What crosses the side of a cliff's front: 0 is a joint, 1 a boulder, 2 nothing, since the cliff ends there.
+    /// </summary>
     int Side(int side, int beside, int row) =>
         !IsRock(beside, row) ? 2
         : IsRock(beside, row + 1) ? 0
         : land.Chance(side, row, 60) < 0.6f ? 1
         : 0;
 
-    /// <summary>Behind the door the way goes on over the cliff.</summary>
+    /// <summary>Lets the way behind an upper door go on over the cliff.</summary>
     void LayWayUp(Doorway door)
     {
         var path = new EdgeSet(pictures["edges/path"], 13, land);
@@ -227,7 +232,7 @@ sealed class ForestLandscape : ILandscape
         {
             if (path.At(x, row, (column, _) => column == door.X).First.Picture is not { } piece)
                 continue;
-            // The lowest piece ends at the cliff's edge.
+            // The lowest piece of the way ends at the cliff's edge.
             if (row == door.Row + 1)
                 piece = piece.Cut(new(0, 0, Tile, 14));
             layout.Lay(piece, x * Tile - Tile / 2, row * Tile - Tile / 2 - CliffHeight);

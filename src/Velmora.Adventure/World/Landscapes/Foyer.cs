@@ -1,6 +1,6 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>Marble around the old rooms: stairs come down under an arch, between trees in tubs and candles.</summary>
+/// <summary>The marble foyer around the rooms: stairs come down under an arch, between trees in tubs and candles.</summary>
 sealed class Foyer(HouseWing wing, Storey storey)
 {
     const int Tile = Layout.Tile;

@@ -5,7 +5,7 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>Barriers without water are fences.</summary>
+    /// <summary>Puts up fences on all barriers that aren't water.</summary>
     public void PutUpFences()
     {
         for (var row = 0; row < land.Height; row++)
@@ -25,7 +25,10 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
         }
     }
 
-    /// <summary>Lanterns beside an upper door, posts beside a gap in a hedge. The doors are things of their own.</summary>
+    /// <summary>
+    /// Puts up lanterns beside an upper door, and posts beside a gap in a hedge. The doors themselves are things of the
+    /// map.
+    /// </summary>
     public void PutUpPosts()
     {
         foreach (var door in land.Doors)
@@ -49,14 +52,14 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
                 break;
             case Direction.Left or Direction.Right:
                 layout.Stand(pictures["gate/side-open"], left - 12, top - 34, top + 4);
-                // The front one stands in the hedge below.
+                // The front post stands in the hedge below.
                 var post = pictures["gate/post"];
                 layout.Stand(post, left + 16 - (int)post.Size.X / 2, top + 46 - (int)post.Size.Y, top + 66);
                 break;
         }
     }
 
-    /// <summary>Tall trees in the hedges, where they hide nobody. Returns their feet.</summary>
+    /// <summary>Plants tall trees in the hedges, where they hide nobody, and returns the points where they stand.</summary>
     public List<(int X, int Y)> PlantTrees()
     {
         Picture[] trees =

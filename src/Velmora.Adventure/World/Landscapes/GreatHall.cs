@@ -1,22 +1,25 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>Rings of seats look at the stage; behind them boxes with curtains, or an organ.</summary>
-/// <param name="hasAudience">The best places are taken.</param>
+/// <summary>
+/// The great hall of the concert house: rings of seats face the stage, and behind them are boxes with curtains, or an
+/// organ.
+/// </summary>
+/// <param name="hasAudience">Whether spectators sit in the best places.</param>
 sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>Pixels from ring to ring, and from box to box.</summary>
+    /// <summary>Pixels from one ring of seats to the next, and from box to box.</summary>
     const int Ring = 46;
     const int Box = 78;
 
-    /// <summary>Rings around the smallest stages are no rounder than this.</summary>
+    /// <summary>The least radius of a ring, in pixels: around the smallest stages rings are no rounder than this.</summary>
     const int LeastRadius = 216;
 
-    /// <summary>From here on less light falls.</summary>
+    /// <summary>The first ring of seats on which less light falls.</summary>
     const int FarRing = 3;
 
-    /// <summary>So many rings are good enough for an audience.</summary>
+    /// <summary>How many rings are good enough for an audience.</summary>
     const int GoodRings = 3;
 
     static readonly string[] boxes = ["open", "half", "shut", "open"];
@@ -46,7 +49,7 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
                 : bend > 0 ? $"step-right-{bend}"
                 : $"step-left-{-bend}";
             wing.Lay($"concert_house/{piece}", from, y);
-            // The first row and the middle one are ways.
+            // The first row and the middle one stay free as ways.
             if (row is not (0 or HouseWing.FloorRows / 2))
                 wing.Stand(
                     ring < FarRing ? "concert_house/seat-side" : "concert_house/seat-side-far",
@@ -63,7 +66,7 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
         }
     }
 
-    /// <summary>On which pixel a ring's edge crosses a line: from above, circles look flat.</summary>
+    /// <summary>The pixel on which a ring's edge crosses a line. From above, circles look flat.</summary>
     int LineAt(int ring, int y)
     {
         var (away, high) = (wing.Edge + 40 + ring * Ring, (y - top - HouseWing.FloorRows * Tile / 2) / 2f);

@@ -1,22 +1,22 @@
 namespace Velmora.World.Landscapes;
 
-/// <param name="Number">Counted from the one through which the way leads.</param>
-/// <param name="Row">In which its floor begins.</param>
+/// <param name="Number">The storey's number, counted from the one through which the way leads.</param>
+/// <param name="Row">The row in which the storey's floor begins.</param>
 readonly record struct Storey(int Number, int Row);
 
 /// <summary>
-/// The concert house on one side of a place, as if seen from the place's middle: pixels count away from there. All pieces
-/// are drawn for the left wing; the right one is its mirror.
+/// The concert house on one side of a place. Pixels count away from the place's middle. All pieces are drawn for the
+/// left wing; the right one is its mirror.
 /// </summary>
 sealed class HouseWing
 {
-    /// <summary>Each storey begins with its wall; the rest is floor.</summary>
+    /// <summary>The rows of a storey's wall. The rest of the storey is floor.</summary>
     public const int WallRows = 6;
     public const int FloorRows = 11;
     const int Tile = Layout.Tile;
     const int StoreyRows = WallRows + FloorRows;
 
-    /// <summary>All light is on the stage.</summary>
+    /// <summary>The tint of spectators, who sit in the dark because all light is on the stage.</summary>
     static readonly Color inTheDark = Color.Parse("#8478ac");
 
     readonly Layout layout;
@@ -29,13 +29,13 @@ sealed class HouseWing
     readonly int middle;
     readonly int way;
 
-    /// <param name="foot">A row in which a floor begins.</param>
-    /// <param name="salt">Wings with the same one look alike.</param>
+    /// <param name="foot">The row in which a storey's floor begins.</param>
+    /// <param name="salt">The seed of chance. Wings with the same seed look alike.</param>
     public HouseWing(Site site, Direction side, int foot, int salt, bool isMarble)
     {
         (_, var land, layout, pictures, area, _) = site;
         (this.salt, way, middle) = (salt, (int)side.ToVector2().X, land.Width * Tile / 2);
-        // Rooms are smaller than a window, and nobody slides into them.
+        // A room is smaller than the window, and the view never slides into it, so everything around it may be seen.
         (highest, lowest) = site.Map.IsRoom ? (area.Top * Tile, area.Bottom * Tile) : (-Tile, (land.Height + 1) * Tile);
         var above = (foot - WallRows - area.Top + StoreyRows - 1) / StoreyRows;
         Storeys =
@@ -51,17 +51,20 @@ sealed class HouseWing
 
     public IReadOnlyList<Storey> Storeys { get; }
 
-    /// <summary>Where the place's walls end.</summary>
+    /// <summary>Where the place's walls end, in pixels from its middle.</summary>
     public int Edge { get; }
 
-    /// <summary>Where nobody sees any further.</summary>
+    /// <summary>Where no camera sees any further, in pixels from the place's middle.</summary>
     public int End => area.Right * Tile - middle;
 
     public float Chance(int a, int b, int c = 0) => Landscapes.Chance.Of(a, b, c, salt);
 
     public int Width([ContentName(ContentKind.Picture)] string name) => (int)pictures[name].Size.X;
 
-    /// <summary>One cell beyond the outermost ground: small stages don't fill their map.</summary>
+    /// <summary>
+    /// Finds the end of the place's walls: one cell beyond the outermost ground, because small stages don't fill their
+    /// map.
+    /// </summary>
     int WallsEnd(Terrain land)
     {
         var ground = Enumerable
@@ -80,7 +83,7 @@ sealed class HouseWing
             : Enumerable.Range(0, 4).Select(number => pictures[$"concert_house/floor-{number}"]).ToArray();
         var (wall, wallFoot) = (pictures["concert_house/wall"], pictures["concert_house/wall-foot"]);
         var cornice = pictures["concert_house/cornice"];
-        // The ground lies a little higher than its cells: one row more.
+        // The ground is drawn a little higher than its cells, so one more row is needed.
         for (var row = area.Top; row <= area.Bottom; row++)
         {
             var line = ((row - foot) % StoreyRows + StoreyRows) % StoreyRows;
@@ -98,7 +101,7 @@ sealed class HouseWing
         }
     }
 
-    /// <summary>From the place's door to the end of the house.</summary>
+    /// <summary>Lays a carpet from the place's door to the end of the house.</summary>
     public void LayCarpet(int row)
     {
         for (var away = Edge; away < End; away += Tile)
@@ -111,11 +114,11 @@ sealed class HouseWing
 
     // ---- What stands there
 
-    /// <summary>Flat on the floor.</summary>
+    /// <summary>Lays a piece flat on the floor.</summary>
     public void Lay([ContentName(ContentKind.Picture)] string name, int away, int y, bool isTurned = false) =>
         layout.SetBeneath(pictures[name], middle + way * away, y, way > 0 != isTurned);
 
-    /// <param name="before">Pixels by which it stands further in front than it seems.</param>
+    /// <param name="before">Pixels by which the piece is drawn further in front than where it stands.</param>
     public void Stand(
         [ContentName(ContentKind.Picture)] string name,
         int away,
@@ -124,7 +127,7 @@ sealed class HouseWing
         bool isTurned = false
     ) => pieces.Add((foot + before, pictures[name], middle + way * away, foot, way > 0 != isTurned));
 
-    /// <summary>Somebody sits there and looks at the stage.</summary>
+    /// <summary>Seats a spectator who looks at the stage.</summary>
     public void Seat(int away, int foot)
     {
         if (foot > highest && foot < lowest)
@@ -139,7 +142,10 @@ sealed class HouseWing
             );
     }
 
-    /// <summary>What stands above or below the place's own view is left out: it would only reach into the next one's.</summary>
+    /// <summary>
+    /// Lays out all pieces that stand. Those above or below the place's own view are left out, because they would reach
+    /// into the next place's.
+    /// </summary>
     public void Finish()
     {
         pieces.RemoveAll(piece => piece.Y < highest || piece.Y > lowest);

@@ -1,6 +1,8 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>Where the instruments of all other stages sleep in the moonlight, in another order each time.</summary>
+/// <summary>
+/// The store where the instruments of all other stages sleep in the moonlight, in another order each time.
+/// </summary>
 sealed class InstrumentStore(HouseWing wing, Storey storey)
 {
     const int Tile = Layout.Tile;
@@ -36,7 +38,7 @@ sealed class InstrumentStore(HouseWing wing, Storey storey)
             PutDown(row);
     }
 
-    /// <summary>Never the same twice side by side.</summary>
+    /// <summary>Furnishes the wall, never with the same piece twice side by side.</summary>
     void FurnishWall()
     {
         var last = "";

@@ -1,24 +1,24 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// Walls of lacquer with a golden rim, and keys where they look at whoever stands before them. They keep inside their
-/// cells, two above and below the floor and one beside it; further out lies the house.
+/// Walls of lacquer with a golden rim, which show piano keys to whoever stands before them. They take up two cells
+/// above and below the floor and one beside it; the concert house begins further out.
 /// </summary>
 sealed class KeyboardWalls
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>Of those that are one cell deep the tops rise over the cell behind.</summary>
+    /// <summary>The numbers of tops whose wall is one cell deep. These tops rise over the cell behind.</summary>
     static readonly int[] thin = [0, 2, 8, 2 | 8];
 
-    /// <summary>In the order in which a top's number adds them up.</summary>
+    /// <summary>All neighbours of a cell, in the order in which the number of a top's picture adds them up.</summary>
     static readonly (int X, int Row)[] around = [(0, -1), (1, 0), (0, 1), (-1, 0), (1, -1), (1, 1), (-1, 1), (-1, -1)];
 
     readonly Terrain land;
     readonly Layout layout;
     readonly PictureBook pictures;
 
-    // The ring around the stage. On sides with a door one more line lies beyond it.
+    // The ring of walls around the stage. On sides with a door one more line of cells lies beyond it.
     readonly int left;
     readonly int top;
     readonly int right;
@@ -33,7 +33,7 @@ sealed class KeyboardWalls
         int HasDoor(Direction side) => land.Doors.Any(door => door.Side == side) ? 1 : 0;
     }
 
-    /// <summary>Upper doors stand in the wall. Lower ones lead two cells further down.</summary>
+    /// <summary>Whether a cell is floor. Upper doors stand in the wall; lower ones lead two cells further down.</summary>
     public bool IsFloor(int x, int row)
     {
         foreach (var door in land.Doors)
@@ -42,7 +42,7 @@ sealed class KeyboardWalls
         return x >= left && x <= right && row >= top && row <= bottom && !land.IsWall(x, row);
     }
 
-    /// <summary>There the way leads out of the stage.</summary>
+    /// <summary>Whether the way out of the stage leads down through this cell.</summary>
     bool LeadsDown(int x, int row) =>
         land.Doors.Any(door => door.Side == Direction.Down && door.X == x && row > door.Row);
 
@@ -96,7 +96,7 @@ sealed class KeyboardWalls
             layout.Set(pictures["keyboard/gloss"], middle, centre);
     }
 
-    /// <summary>A corner counts only between two walls.</summary>
+    /// <summary>Adds up which neighbours are walls. A corner counts only between two walls.</summary>
     int Neighbours(int x, int row)
     {
         var sum = 0;

@@ -4,39 +4,44 @@ using Velmora.World.Maps;
 
 namespace Velmora.World.Landscapes;
 
-/// <summary>The floor, walls, water and woods of a place, picked from a map by fixed rules: it always looks the same.</summary>
+/// <summary>
+/// The floor, walls, water and woods of a place. They are picked from its map by fixed rules, so a place always looks
+/// the same.
+/// </summary>
 public sealed class Landscape : Component
 {
-    /// <summary>So many cells beside its map, and above and below it, a camera may see in a window of any shape.</summary>
+    /// <summary>How many cells a camera may see beside a map, and above and below it, in a window of any shape.</summary>
     const int Beside = 18;
 
     /// <inheritdoc cref="Beside"/>
     const int Above = 12;
 
-    /// <summary>The order of marks on the ground: below all that stands there.</summary>
+    /// <summary>The drawing order of marks on the ground: below everything that stands there.</summary>
     public const int OnTheFloor = -500;
 
-    /// <summary>Over the order of a row: before whoever stands there, whatever he wears.</summary>
+    /// <summary>Added to a row's drawing order to draw something before everybody in that row, whatever he wears.</summary>
     public const int BeforeAll = 19;
 
     /// <summary>
-    /// Feet stand at the middle of a cell's place but low on the cell that is seen, so the ground lies a little higher. Flat
-    /// things follow it by their pictures' pivots.
+    /// How much higher than its cells the ground is drawn: feet stand at the middle of a cell's position, but low on
+    /// the cell that is seen. Flat things follow the ground by their pictures' pivots.
     /// </summary>
     public static readonly Vector2 Lift = new(0, 12f / Frame.ArtPixels);
 
-    /// <summary>A hero who walks through a door can't wait for every leaf, so what was laid once is kept.</summary>
+    /// <summary>
+    /// The landscapes laid out so far. They are kept because a hero who walks through a door can't wait for every leaf.
+    /// </summary>
     static readonly ConditionalWeakTable<MapFile, ConcurrentDictionary<(WorldKind, string), Layout>> laid = [];
 
     ScrollingPicture? surroundings;
 
     public WorldKind World { get; private init; } = Worlds.All[0];
 
-    /// <summary>See <see cref="Location.SeasonName"/>.</summary>
+    /// <summary>The season of the place, see <see cref="Location.SeasonName"/>.</summary>
     public string Season { get; private init; } = "";
 
     /// <summary>Lays out a place's landscape below its object.</summary>
-    /// <param name="world">In which it lies; for whoever says nothing, the map's own.</param>
+    /// <param name="world">The world in which the place lies; null for the map's own.</param>
     public static Landscape Lay(SceneObject place, MapFile map, WorldKind? world = null, string season = "")
     {
         world ??= Worlds.Of(map);
@@ -53,7 +58,7 @@ public sealed class Landscape : Component
         Laid(map, world, season ?? world.SeasonOf(map), pictures);
     }
 
-    /// <summary>What surrounds this place goes on from that one, wherever both lie.</summary>
+    /// <summary>Continues the picture that surrounds the last place around this one, wherever the two lie.</summary>
     public void Continue(Landscape other)
     {
         if (surroundings?.Picture is not { } picture || other.surroundings is not { } before)
@@ -64,7 +69,7 @@ public sealed class Landscape : Component
     }
 
     /// <summary>
-    /// Floor and walls of another map of that size, while all that lives around them goes on.
+    /// Shows the floor and walls of another map of the same size, while everything that lives around them goes on.
     /// </summary>
     public void Repaint(MapFile map)
     {
@@ -73,7 +78,9 @@ public sealed class Landscape : Component
         tiles.Lay(Laid(map, World, Season, Game.Pictures).Tiles);
     }
 
-    /// <summary>Whether its walls or what it has planted stand before a thing of that order, at that place in the scene.</summary>
+    /// <summary>
+    /// Whether the landscape's walls or plants hide a thing of this drawing order at this point of the scene.
+    /// </summary>
     public bool Hides(Vector2 place, int order) => Object.Get<TileMap>()!.Covers(place, order);
 
     static Layout Laid(MapFile map, WorldKind world, string season, PictureBook pictures)

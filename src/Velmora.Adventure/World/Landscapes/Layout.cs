@@ -1,34 +1,39 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// The pieces of a landscape on their way to the screen. Places are art pixels from the map's upper left corner, y
-/// downwards, and name a picture's upper left pixel.
+/// The pieces of a landscape on their way to the screen. Positions are art pixels from the map's upper left corner, y
+/// downwards, and mean a picture's upper left pixel.
 /// </summary>
 sealed class Layout
 {
     public const int Tile = Frame.ArtPixels;
 
-    /// <summary>Below everything that has a row.</summary>
+    /// <summary>The drawing order of the ground: below everything that is sorted by rows.</summary>
     const int Ground = -1000;
 
-    /// <summary>For light that lies on the floor: walls cover it.</summary>
+    /// <summary>The drawing order of light that lies on the floor. Walls cover it.</summary>
     public const int OnFloor = Ground + 1;
 
     const int Walls = OnFloor + 1;
 
-    /// <summary>Below the place's own ground.</summary>
+    /// <summary>The drawing order of whatever lies below the place's own ground.</summary>
     const int Beneath = Ground - 1;
 
-    /// <summary>Over the place's own ground, whichever was laid first.</summary>
+    /// <summary>The drawing order of whatever lies over the place's own ground, even if it was laid first.</summary>
     const int Above = Ground + 1;
 
-    /// <summary>Below the ground of all places that are seen at the same time.</summary>
+    /// <summary>
+    /// The drawing order of the picture that surrounds a place: below the ground of all places seen at the same time.
+    /// </summary>
     const int Surroundings = -10_000;
 
-    /// <summary>Where the feet of a thing are, from its cell's upper edge.</summary>
+    /// <summary>Where the feet of a thing are, in pixels from its cell's upper edge.</summary>
     public const int Feet = 28;
 
-    /// <summary>Cells to all sides of a place's corner: further than any camera looks that comes from another place.</summary>
+    /// <summary>
+    /// How far the surroundings reach to all sides, in cells from the place's corner: further than a camera looks that
+    /// comes from another place.
+    /// </summary>
     public const float Reach = 96;
 
     readonly List<Standing> standing = [];
@@ -44,51 +49,55 @@ sealed class Layout
     readonly record struct Moving(string Subject, Vector2 Place, float Start);
 
     /// <summary>
-    /// How what is laid from now on looks in the dark. No lamp shines on what frames a place, or lies beyond it.
+    /// How the pieces laid from now on look in the dark. No lamp shines on the frame of a place, or on what lies beyond
+    /// it.
     /// </summary>
     public LitBy Light { get; set; }
 
-    /// <summary>All that stands still.</summary>
+    /// <summary>All pieces that stand still.</summary>
     public TileMap Tiles { get; } = new();
 
     /// <summary>Lays a flat piece over those laid before.</summary>
     public void Lay(Picture picture, int x, int y) => Lay(picture, x, y, Ground);
 
-    /// <summary>The same for a wall, and for what hangs on it.</summary>
+    /// <summary>Lays a flat piece of a wall, or of something that hangs on a wall.</summary>
     public void LayWall(Picture picture, int x, int y) => Lay(picture, x, y, Walls);
 
-    /// <summary>Lays a piece by its pivot. Ground that is still to come won't cover it.</summary>
+    /// <summary>Lays a piece by its pivot. Ground that is laid later won't cover it.</summary>
     public void SetAbove(Picture picture, int x, int y) => Set(picture, x, y, Above, isFlipped: false);
 
     /// <summary>Lays a piece by its pivot.</summary>
     public void Set(Picture picture, int x, int y, bool isFlipped = false) => Set(picture, x, y, Ground, isFlipped);
 
-    /// <summary>The same for what lies around: the place's own ground and walls cover it.</summary>
+    /// <summary>Lays a piece of the surroundings by its pivot. The place's own ground and walls cover it.</summary>
     public void SetBeneath(Picture picture, int x, int y, bool isFlipped = false) =>
         Set(picture, x, y, Beneath, isFlipped);
 
-    /// <summary>Puts up a piece that can hide feet: what stands further back comes before it.</summary>
-    /// <param name="foot">How far down it stands.</param>
+    /// <summary>Puts up a piece that can hide feet. Pieces that stand further back are drawn first.</summary>
+    /// <param name="foot">How far down the piece stands, in pixels.</param>
     public void Stand(Picture picture, int x, int y, int foot) => standing.Add(new(picture, x, y, foot, Light));
 
     /// <summary>Puts up a piece by the middle of its foot.</summary>
     public void Stand(Picture picture, int middle, int foot) =>
         Stand(picture, middle - (int)picture.Size.X / 2, foot - (int)picture.Size.Y, foot);
 
-    /// <summary>Lays something small that moves. x, y: its middle.</summary>
-    /// <param name="start">How much of its clip has passed, so that equals don't move as one.</param>
+    /// <summary>Lays something small that moves, placed by its middle.</summary>
+    /// <param name="start">How much of the clip has already passed, so that equal things don't move as one.</param>
     public void Animate([ContentName(ContentKind.Subject)] string subject, int x, int y, float start) =>
         moving.Add(new(subject, new Vector2(x, Tile - y) / Tile, start));
 
-    /// <summary>Fills all that is left with a picture that repeats both ways. From place to place it goes on without a seam.</summary>
+    /// <summary>
+    /// Fills everything that is left with a picture that repeats both ways, and goes on from place to place without a
+    /// seam.
+    /// </summary>
     public void Surround(Picture picture) =>
         (around, lightAround) = (picture, Light == LitBy.Itself ? LitBy.Itself : LitBy.Dusk);
 
-    /// <summary>Puts up something that lives. x, y: its place; foot: how far down it stands.</summary>
+    /// <summary>Puts up something that lives. x and y say where it is, and foot how far down it stands.</summary>
     public void Inhabit(int x, int y, int foot, Action<SceneObject> settle) =>
         living.Add(new(new Vector2(x, Tile - y) / Tile, OrderAt(foot), settle));
 
-    /// <returns>What surrounds it, if anything does.</returns>
+    /// <returns>The picture that surrounds the place, if there is one.</returns>
     public ScrollingPicture? PutInto(SceneObject place)
     {
         var surroundings = around is null
@@ -125,7 +134,7 @@ sealed class Layout
 
     public void Finish()
     {
-        // Orders are coarser than feet. Equals are drawn as they were laid.
+        // Drawing orders are coarser than feet, so pieces are sorted here. Equal orders are drawn as they were laid.
         foreach (var piece in standing.OrderBy(piece => piece.Foot))
         {
             Light = piece.Light;
@@ -144,7 +153,7 @@ sealed class Layout
             known.TryGetValue(picture, out var one) ? one : known[picture] = dyed.Of(picture);
     }
 
-    /// <summary>The same in a season.</summary>
+    /// <summary>Copies the layout as it looks in a season.</summary>
     public Layout In(Season season)
     {
         var other = new Layout { around = around is null ? null : season.Dyed(around), lightAround = lightAround };
@@ -155,7 +164,9 @@ sealed class Layout
         return other;
     }
 
-    /// <summary>Before all actors whose feet are further up, behind the others.</summary>
+    /// <summary>
+    /// The drawing order of something that stands: before all actors whose feet are further up, behind the others.
+    /// </summary>
     static int OrderAt(int foot) => Extensions.GetSortingOrder((int)MathF.Ceiling((foot - Feet) / (float)Tile)) - 1;
 
     void Lay(Picture picture, int x, int y, int order)

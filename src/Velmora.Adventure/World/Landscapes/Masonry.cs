@@ -1,21 +1,23 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// Walls of a house without a roof: one above open floor shows its front, which reaches above its cell; the rest shows
-/// tops. A sheet holds the pieces, called alike for each sort.
+/// Walls of a house without a roof. A wall above open floor shows its front, which reaches above its cell; all others
+/// show their tops. Each kind of house has a sheet with the same names of pieces.
 /// </summary>
 sealed class Masonry(Site site, string sheet)
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>So far a front reaches above its cell.</summary>
+    /// <summary>Pixels by which a front reaches above its cell.</summary>
     const int Raised = 8;
 
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
 
-    /// <summary>They end a cell beyond the floor, and the world outside begins. Cellars have no outside.</summary>
+    /// <summary>
+    /// Whether the walls end a cell beyond the floor, where the world outside begins. Cellars have no outside.
+    /// </summary>
     public bool HasOutside { get; init; }
 
     public bool IsFront(int x, int row) => land.IsWall(x, row) && !land.IsWall(x, row + 1);
@@ -25,7 +27,7 @@ sealed class Masonry(Site site, string sheet)
 
     bool IsBesideFloor(int x, int row)
     {
-        // Between the floor and the top above it there is the front.
+        // The front lies between the floor and the top above it, so one more row counts.
         for (var line = row - 1; line <= row + 2; line++)
         for (var column = x - 1; column <= x + 1; column++)
             if (!land.IsWall(column, line))
@@ -36,7 +38,9 @@ sealed class Masonry(Site site, string sheet)
     public void LayFront(string piece, int x, int row) =>
         layout.LayWall(pictures[$"{sheet}/{piece}"], x * Tile, row * Tile - Raised);
 
-    /// <summary>Tops above a front begin a little further up, and hide what lies behind.</summary>
+    /// <summary>
+    /// Lays the tops of all walls. Tops above a front begin a little further up, and hide what lies behind.
+    /// </summary>
     public void LayTops(List<(int X, int Row)> points)
     {
         foreach (var isRaised in (bool[])[false, true])
@@ -53,7 +57,7 @@ sealed class Masonry(Site site, string sheet)
         if (shape == Corners.None)
             return;
         if (!isRaised && shape == (Corners.All ^ Corners.LowerRight))
-            // The upright edge below it goes on up to the raised piece.
+            // The upright edge below a raised piece goes on up to that piece.
             shape = Corners.Left;
         else if (!isRaised && shape == (Corners.All ^ Corners.LowerLeft))
             shape = Corners.Right;

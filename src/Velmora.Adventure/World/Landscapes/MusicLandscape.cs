@@ -1,11 +1,13 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>A stage of the concert house: dark lacquer on which everybody glows, and keyboards all around.</summary>
+/// <summary>
+/// A stage of the concert house: a floor of dark lacquer, on which everybody seems to glow, and keyboards all around.
+/// </summary>
 sealed class MusicLandscape(Site site) : ILandscape
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>From the middle of an upper door to the lamps beside it.</summary>
+    /// <summary>Pixels from the middle of an upper door to the lamps beside it.</summary>
     const int LampsBeside = 64;
 
     readonly Terrain land = site.Land;
@@ -47,7 +49,7 @@ sealed class MusicLandscape(Site site) : ILandscape
         LayGlints(floor);
     }
 
-    /// <summary>In the middle of the open half: the rest belongs to the podium.</summary>
+    /// <summary>Lays the inlay in the middle of the arena's open half. The other half belongs to the podium.</summary>
     void LayInlay(List<(int X, int Row)> floor)
     {
         const int lower = 8;
@@ -58,7 +60,7 @@ sealed class MusicLandscape(Site site) : ILandscape
         );
     }
 
-    /// <summary>Where the house sleeps the moon shines in; else lamps shine from above.</summary>
+    /// <summary>Lays light on the floor: moonlight where the house sleeps, else that of lamps above.</summary>
     void LayLights()
     {
         var isQuiet = ConcertHouse.Sleeps(site);
@@ -72,12 +74,12 @@ sealed class MusicLandscape(Site site) : ILandscape
             layout.Set(pictures[$"lacquer/{piece}"], x * Tile + Tile / 2, row * Tile + Tile / 2);
         }
 
-        // None reaches beyond the walls.
+        // Whether a light fits here without reaching beyond the walls.
         bool IsOpen(int x, int row) =>
             Enumerable.Range(x - 1, 3).All(column => walls.IsFloor(column, row) && walls.IsFloor(column, row + 1));
     }
 
-    /// <summary>Here and there, and now and then, the polish sparkles.</summary>
+    /// <summary>Lets the polished floor sparkle here and there, now and then.</summary>
     void LayGlints(List<(int X, int Row)> floor)
     {
         foreach (var (x, row) in floor)
@@ -90,7 +92,7 @@ sealed class MusicLandscape(Site site) : ILandscape
                 );
     }
 
-    /// <summary>Lines for notes drift from wall to wall, at the upper end and at the lower one.</summary>
+    /// <summary>Lays staves with notes from wall to wall, one near the upper end and one near the lower end.</summary>
     void LayStaffs()
     {
         var rows = Enumerable.Range(1, land.Height - 2).Where(row => Width(row) == Width(row + 1)).ToList();
@@ -115,7 +117,7 @@ sealed class MusicLandscape(Site site) : ILandscape
         var last = Enumerable.Range(0, land.Width).Last(x => walls.IsFloor(x, row));
         var (wide, y) = ((last + 1 - first) * Tile, (row + 1) * Tile);
         var count = (int)((wide - start.Size.X - end.Size.X) / staff.Size.X);
-        // Between narrow walls they would only be a knot.
+        // Between narrow walls, a stave would only be a knot.
         if (count < 1)
             return;
         var left = first * Tile + (wide - (int)(start.Size.X + count * staff.Size.X + end.Size.X)) / 2;
@@ -170,7 +172,7 @@ sealed class MusicLandscape(Site site) : ILandscape
 
     // ---- Organ
 
-    /// <summary>From both sides its pipes rise towards the middle, on the edge of the highest wall.</summary>
+    /// <summary>Puts organ pipes on the edge of the highest wall. They rise from both sides towards the middle.</summary>
     void PutUpOrgan()
     {
         const int Kinds = 6;

@@ -1,9 +1,12 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>Watches whoever plays, and hops when there is something to cheer about.</summary>
+/// <summary>A spectator who watches the game, and hops when there is something to cheer about.</summary>
 public sealed class Onlooker : Component
 {
-    /// <summary>So many are drawn on the sheet of that name. Their clips are "Front1", "Side1", "Back1" and so on.</summary>
+    /// <summary>
+    /// How many spectators are drawn on the sheet <c>fairgoers</c>. Their clips are "Front1", "Side1", "Back1" and so
+    /// on.
+    /// </summary>
     public const int Fairgoers = 16;
 
     const float HopHeight = 0.22f;
@@ -11,7 +14,7 @@ public sealed class Onlooker : Component
     const float LeastRest = 3;
     const float MoreRest = 9;
 
-    /// <summary>No two of them are equally quick.</summary>
+    /// <summary>The longest delay before a spectator cheers. Each has another one, so that they don't hop as one.</summary>
     const float SlowestAnswer = 0.25f;
 
     readonly Action hopTwice;
@@ -19,7 +22,7 @@ public sealed class Onlooker : Component
 
     public Onlooker() => hopTwice = () => Hop(times: 2);
 
-    /// <summary>x, y: where somebody's feet are.</summary>
+    /// <summary>Puts a spectator into a layout. x and y say where his feet are.</summary>
     internal static void Settle(
         Layout layout,
         [ContentName(ContentKind.Subject)] string art,
@@ -43,14 +46,14 @@ public sealed class Onlooker : Component
             }
         );
 
-    /// <summary>Everybody around a place hops.</summary>
+    /// <summary>Lets all spectators around a place hop.</summary>
     public static void Cheer(SceneObject place)
     {
         foreach (var onlooker in place.FindAllBelow<Onlooker>())
             onlooker.Cheer();
     }
 
-    /// <summary>For whoever makes many of them hop again and again: it makes no garbage.</summary>
+    /// <summary>Lets the spectator hop twice. This causes no garbage, because whole crowds cheer again and again.</summary>
     public void Cheer() => Call(hopTwice, SlowestAnswer * Chance.Of(number, 0, 2));
 
     protected override void OnEnabled() => StartRoutine(Watch());

@@ -8,18 +8,18 @@ sealed class Playroom(Site site) : ISurroundings
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>Pixels between a way and what stands behind or before it.</summary>
+    /// <summary>Pixels between a way and a thing that stands behind or before it.</summary>
     const int Gap = 5;
 
-    /// <summary>So many pixels a thing may hide of what stands behind it.</summary>
+    /// <summary>Pixels by which a thing may hide what stands behind it.</summary>
     const int Overlap = 4;
 
-    /// <summary>So far down a wide window shows a place that is higher.</summary>
+    /// <summary>How far down a wide window shows a place that is higher than the window, in pixels.</summary>
     const int WindowHeight = 540;
 
     /// <summary>
-    /// Each thing with its place: so far from the middle of the site, so far below its upper edge. What lies on the floor is
-    /// placed by its middle, the rest by its foot.
+    /// The things of each view, with their distances from the middle of the site and from its upper edge. Things that
+    /// lie on the floor are placed by their middle, all others by their foot.
     /// </summary>
     static readonly Dictionary<string, (string Name, int X, int Y)[]> sides = new()
     {
@@ -41,7 +41,7 @@ sealed class Playroom(Site site) : ISurroundings
         ["horse"] = [("sunlight", 304, 127), ("rocking-horse", 342, 240), ("fortress/late", 300, 442)],
     };
 
-    /// <summary>Left and right of the stages, in their order.</summary>
+    /// <summary>The views left and right of the stages, in the stages' order.</summary>
     static readonly (string Left, string Right)[] views =
     [
         ("dresser", "tent"),
@@ -72,7 +72,7 @@ sealed class Playroom(Site site) : ISurroundings
         layout.Surround(pictures["playroom/boards"]);
         var view = View(Number);
         Furnish(view, top: 0);
-        // Where the picture scrolls, more comes into sight.
+        // In a place that scrolls, more of the playroom comes into sight.
         if (land.Height * Tile > WindowHeight + Tile * 4)
             Furnish(ViewBelow(view), top: WindowHeight - Tile * 2);
         PutUp();
@@ -81,7 +81,10 @@ sealed class Playroom(Site site) : ISurroundings
         CastShadow();
     }
 
-    /// <summary>Stages, hard stages and rooms count on, so that no two look alike.</summary>
+    /// <summary>
+    /// The number that chooses a place's views. It counts on from stages to hard stages and rooms, so that no two look
+    /// alike.
+    /// </summary>
     int Number =>
         site.Map.Number
         + (
@@ -90,7 +93,7 @@ sealed class Playroom(Site site) : ISurroundings
             : 0
         );
 
-    /// <summary>After the last of them their sides pair anew.</summary>
+    /// <summary>The views on both sides of a place. After the last pair, left and right sides are paired anew.</summary>
     static (string Left, string Right) View(int number)
     {
         var (round, place) = Math.DivRem(number, views.Length);
@@ -98,7 +101,7 @@ sealed class Playroom(Site site) : ISurroundings
         return left == right ? (left, views[(place + round * 4 + 1) % views.Length].Right) : (left, right);
     }
 
-    /// <summary>Nothing of the upper view comes again.</summary>
+    /// <summary>Picks the views further down. Neither side of the upper view comes again.</summary>
     (string Left, string Right) ViewBelow((string Left, string Right) above)
     {
         var number = Number + 5;
@@ -128,7 +131,10 @@ sealed class Playroom(Site site) : ISurroundings
         }
     }
 
-    /// <summary>The first and largest things choose their places; who comes later has to keep away from them.</summary>
+    /// <summary>
+    /// Whether a thing finds room. The first and largest things choose their places; later ones have to keep away from
+    /// them.
+    /// </summary>
     bool HasRoom(Thing thing) =>
         standing.TrueForAll(other =>
             Math.Abs(other.X - thing.X) * 2 >= other.Picture.Size.X + thing.Picture.Size.X
@@ -151,7 +157,7 @@ sealed class Playroom(Site site) : ISurroundings
         }
     }
 
-    /// <summary>No way leads through it: it stands behind or before, whichever is nearer.</summary>
+    /// <summary>Moves a thing out of the way of doors: it stands behind or before the way, whichever is nearer.</summary>
     int BesideWays(int side, int foot, int height)
     {
         foreach (var door in land.Doors)
@@ -167,7 +173,10 @@ sealed class Playroom(Site site) : ISurroundings
 
     // ---- Ways
 
-    /// <summary>A strip of felt, from the gate on; old rooms have a way of stone of their own.</summary>
+    /// <summary>
+    /// Lays a strip of felt that leads on from a gate. Rooms have a stone way of their own, so there the felt begins
+    /// further out.
+    /// </summary>
     void LeadOn(Doorway door)
     {
         var (right, up) = ((int)door.Side.ToVector2().X, (int)door.Side.ToVector2().Y);
@@ -199,7 +208,9 @@ sealed class Playroom(Site site) : ISurroundings
         }
     }
 
-    /// <summary>Floor, or a wall beside it. The old rooms' upper walls are two cells high.</summary>
+    /// <summary>
+    /// Whether a cell belongs to the place: floor, or a wall beside it. The upper walls of rooms are two cells high.
+    /// </summary>
     bool IsPlace(int x, int row)
     {
         for (var line = row - 1; line <= row + (site.Map.IsRoom ? 2 : 1); line++)

@@ -1,6 +1,6 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>What lives on the Forest's water: lily pads, reeds in the upper right corners, glints that come and go.</summary>
+/// <summary>Puts lily pads on the Forest's water, reeds into its upper right corners, and glints that come and go.</summary>
 sealed class Ponds(Terrain land, Layout layout, PictureBook pictures)
 {
     const int Tile = Layout.Tile;

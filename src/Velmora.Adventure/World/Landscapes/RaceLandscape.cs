@@ -28,7 +28,7 @@ sealed class RaceLandscape(Site site) : ILandscape
         fair.PutUp();
     }
 
-    /// <summary>A wall inside the place with a single neighbour.</summary>
+    /// <summary>Whether a hedge ends here: a wall inside the place with a single neighbour.</summary>
     bool IsHedgeEnd(int x, int row) =>
         x > 0
         && row > 0
@@ -37,7 +37,7 @@ sealed class RaceLandscape(Site site) : ILandscape
         && land.IsWall(x, row)
         && Terrain.Neighbours.Count(way => land.IsWall(x + way.Right, row + way.Down)) == 1;
 
-    /// <summary>A flag would hide what lies there.</summary>
+    /// <summary>Whether something lies in the cell that a flag would hide.</summary>
     bool IsInUse(int x, int row) => site.Map.ThingsAt(x, row).Any();
 
     static void PutUpFlag(SceneObject place)

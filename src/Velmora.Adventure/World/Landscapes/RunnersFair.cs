@@ -1,21 +1,24 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// The fair around a race: a market among tents, an orchard in blossom, or the shore of a lake. Races take turns, and those of
-/// a week have the same.
+/// The fair around a race: a market among tents, an orchard in blossom, or the shore of a lake. The number of the race
+/// decides which.
 /// </summary>
 sealed class RunnersFair
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>Of the plans: what lies beside the place, and the place itself.</summary>
+    /// <summary>The columns of a plan that lie on one side of the place, and those of the place itself.</summary>
     const int Beside = 10;
     const int Place = 11;
 
     /// <summary>Rows of the plans that lie below the place.</summary>
     const int Below = 8;
 
-    /// <summary>Grass, trodden earth, water. Where nothing stands, the woods begin.</summary>
+    /// <summary>
+    /// The ground plans of the fairs: g is grass, e trodden earth, w water. Where a plan shows nothing, the woods
+    /// begin.
+    /// </summary>
     static readonly string[] market =
     [
         "    gggeeg           geeggg    ",
@@ -82,19 +85,19 @@ sealed class RunnersFair
         "          ggggggggggg          ",
     ];
 
-    /// <summary>Below the cliff's people, and beside the hedges: everybody wants to see the track.</summary>
+    /// <summary>The position of the spectators on the cliff, in pixels below the stage's upper edge.</summary>
     const int OnCliff = -11;
 
-    /// <summary>Nobody stands quite in line.</summary>
+    /// <summary>Pixels by which spectators stand out of line, so that their rows look natural.</summary>
     const int Uneven = 5;
 
-    /// <summary>To both sides of the cliff's middle, in pixels.</summary>
+    /// <summary>Pixels to both sides of the cliff's middle that lie below the clock.</summary>
     const int BelowClock = 96;
 
-    /// <summary>Pixels from one to the next.</summary>
+    /// <summary>Pixels from one spectator to the next.</summary>
     const int Apart = 40;
 
-    /// <summary>The town's people are there once each; between them stand others.</summary>
+    /// <summary>The spectators on the cliff: the town's people, and others between them.</summary>
     static readonly string[] people =
     [
         "hare",
@@ -114,19 +117,27 @@ sealed class RunnersFair
         Others,
     ];
 
-    /// <summary>Half of how wide they are.</summary>
+    /// <summary>The half widths of all shadows that are drawn, in pixels.</summary>
     static readonly int[] shadows = [8, 12, 16, 20, 24, 32, 44, 60];
 
-    /// <summary>Below what moves.</summary>
+    /// <summary>The half width of shadows below moving things, in pixels.</summary>
     const int HalfShadow = 12;
 
     const string Others = "fairgoers";
 
-    /// <summary>All places are counted from the middle of the stage's upper edge, and mean the middle of somebody's feet.</summary>
-    /// <param name="Plan">Its ground.</param>
-    /// <param name="Things">Wide windows show what stands beside the stage, tall ones what stands above and below it.</param>
-    /// <param name="Moving">The same for sheets with a clip.</param>
-    /// <param name="Guests">Who has something better to do than to watch: clip, place, and whether he looks to the right.</param>
+    /// <summary>
+    /// A kind of fair. All positions are pixels from the middle of the stage's upper edge, and mean the middle of
+    /// somebody's feet.
+    /// </summary>
+    /// <param name="Plan">The ground around the stage.</param>
+    /// <param name="Things">
+    /// The things that stand still. Wide windows show those beside the stage, tall ones those above and below it.
+    /// </param>
+    /// <param name="Moving">The things that move, each with its sheet and clip.</param>
+    /// <param name="Guests">
+    /// The fairgoers who have something better to do than to watch: clip, position, and whether each looks to the
+    /// right.
+    /// </param>
     sealed record Kind(
         string[] Plan,
         (string Name, int X, int Foot)[] Things,
@@ -258,7 +269,7 @@ sealed class RunnersFair
     readonly PictureBook pictures;
     readonly Kind kind;
 
-    /// <summary>-1 where left and right have changed places.</summary>
+    /// <summary>−1 where the left and right sides of the fair have changed places, else 1.</summary>
     readonly int side;
 
     public RunnersFair(Site site)
@@ -272,7 +283,7 @@ sealed class RunnersFair
         side = stage % 2 == 0 ? -1 : 1;
     }
 
-    /// <summary>What the plan shows beside the place, and below it.</summary>
+    /// <summary>The ground that the plan shows beside the place, and below it.</summary>
     public Floor FloorAt(int x, int row)
     {
         var column =
@@ -321,7 +332,7 @@ sealed class RunnersFair
         InvitePeople();
     }
 
-    /// <summary>Boats float.</summary>
+    /// <summary>Lays a shadow below a thing, but not on water, because boats float.</summary>
     void Shade(int half, int x, int foot)
     {
         if (land.FloorAt((int)MathF.Floor(x / (float)Tile), foot / Tile) != Floor.Water)
@@ -331,7 +342,7 @@ sealed class RunnersFair
     void Stand(Picture picture, int x, int foot) =>
         layout.Stand(picture, x - (int)picture.Pivot.X, foot - (int)picture.Pivot.Y, foot);
 
-    /// <summary>Along the cliff's front, behind all that happens.</summary>
+    /// <summary>Hangs bunting along the cliff's front, behind everything that happens.</summary>
     void HangBunting()
     {
         const int Strings = 5;
@@ -341,23 +352,23 @@ sealed class RunnersFair
             layout.Set(bunting, middle + (2 * i - Strings) * length / 2, -4);
     }
 
-    /// <summary>In another order at each stage, and with gaps.</summary>
+    /// <summary>Puts spectators around the track, in another order at each stage and with gaps.</summary>
     void InvitePeople()
     {
         var (width, height) = (land.Width * Tile, land.Height * Tile);
         var first = land.Pick(people.Length, 0, 0, 90);
-        // No two neighbours are alike.
+        // This counts on with each spectator, so that no two neighbours are alike.
         var next = first;
         var count = Math.Min(people.Length, (width + 8 * Tile) / Apart);
         var left = (width - (count - 1) * Apart) / 2;
         for (var i = 0; i < count; i++)
         {
             var x = left + i * Apart;
-            // Only small ones stand below the clock.
+            // Only small spectators stand below the clock.
             var who = Math.Abs(x - width / 2) < BelowClock ? Others : people[(first + i) % people.Length];
             Come(who, "Front", x, OnCliff, isFlipped: i < count / 2);
         }
-        // Beside the track they stand in two rows, so that each sees past the others.
+        // Spectators beside the track stand in two rows, so that each sees past the others.
         for (var (i, y) = (0, 2 * Tile + 8); y < height + 8; (i, y) = (i + 1, y + Tile))
         {
             var back = i % 2 * 20;

@@ -1,10 +1,10 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// The floor of stages that players build: two shades, so that cells are easily counted, and what they have painted on it.
-/// Painted ground only pleases; barriers stop feet and let shots pass.
+/// The floor of stages that players build: squares in two shades, so that cells are easily counted, and the ground that
+/// the players have painted. Painted ground only looks nice; barriers stop feet and let shots pass.
 /// </summary>
-/// <param name="kind">Of floor: "forest", "toy", "music" or "testroom".</param>
+/// <param name="kind">The kind of floor: "forest", "toy", "music" or "testroom".</param>
 sealed class Squares(Site site, string kind)
 {
     const int Tile = Layout.Tile;
@@ -27,7 +27,7 @@ sealed class Squares(Site site, string kind)
         LayEdges((_, _) => barrier, land.IsBarrier);
     }
 
-    /// <summary>The Forest's own meadow lies below, and every second cell is in the sun.</summary>
+    /// <summary>Whether the Forest's own meadow lies below the squares, and every second cell is in the sun.</summary>
     bool IsSunlit => kind == "forest";
 
     void LayCells(string light, string? dark = null)
@@ -38,7 +38,7 @@ sealed class Squares(Site site, string kind)
                 layout.Lay(pictures[picture], x * Tile, row * Tile);
     }
 
-    /// <summary>The edges of painted ground on dark squares, or on light ones.</summary>
+    /// <summary>The picture with the edges of painted ground, on dark squares (0) or on light ones (1).</summary>
     public static string DetailOf(string kind, int shade) =>
         kind == "forest" ? "edges/path" : $"squares/{kind}-detail-{shade}";
 

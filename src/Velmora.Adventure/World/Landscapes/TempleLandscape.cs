@@ -3,8 +3,8 @@ using Velmora.Props;
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// A room: an old temple that the world around it has swallowed. Its walls are 40 high but keep inside their cells, so the lower
-/// ones hide nothing: a wall above open floor shows its front, the rest their tops.
+/// A room: an old temple that the world around it has swallowed. Its walls are 40 pixels high but keep inside their
+/// cells, so the lower ones hide nothing. A wall above open floor shows its front, all others their tops.
 /// </summary>
 sealed class TempleLandscape(Site site) : ILandscape
 {
@@ -37,7 +37,7 @@ sealed class TempleLandscape(Site site) : ILandscape
 
     // ---- ways
 
-    /// <summary>Upper doors stand in the wall; the other ways lead on through it.</summary>
+    /// <summary>Opens a way through the wall. An upper door stands in the wall instead.</summary>
     void OpenWay(Doorway door)
     {
         if (door.Side == Direction.Up)
@@ -49,7 +49,7 @@ sealed class TempleLandscape(Site site) : ILandscape
         land.Open(door.Threshold.X, door.Threshold.Row);
     }
 
-    /// <summary>Two posts; the lower way goes down into the wood.</summary>
+    /// <summary>Marks a way with two posts. The lower way goes down into the woods.</summary>
     void MarkWay(Doorway door)
     {
         var (middle, top, post) = (door.X * Tile + Tile / 2, door.Row * Tile, pictures["temple/post"]);
@@ -70,7 +70,9 @@ sealed class TempleLandscape(Site site) : ILandscape
 
     // ---- floor
 
-    /// <summary>There are two kinds of floor and mosaic, so that two rooms may have the same season.</summary>
+    /// <summary>
+    /// Lays the floor. There are two kinds of floor and mosaic, so that two rooms differ even in the same season.
+    /// </summary>
     void LayFloor()
     {
         var kind = site.Map.Number % 2;
@@ -128,7 +130,9 @@ sealed class TempleLandscape(Site site) : ILandscape
                 );
     }
 
-    /// <summary>Things lean on the upper walls, behind everybody; what lies in the lower corners is flat.</summary>
+    /// <summary>
+    /// Fills the corners: things lean on the upper walls, behind everybody; things in the lower corners are flat.
+    /// </summary>
     void FillCorners()
     {
         foreach (var (x, row) in area.Cells)
@@ -149,7 +153,7 @@ sealed class TempleLandscape(Site site) : ILandscape
         }
     }
 
-    /// <summary>On a corner of the wall, where no torch keeps it awake.</summary>
+    /// <summary>Puts a sleeping slime on a corner of the wall, where no torch keeps it awake.</summary>
     void PutSlimeToBed()
     {
         var beds = area
@@ -179,7 +183,7 @@ sealed class TempleLandscape(Site site) : ILandscape
         }
     }
 
-    /// <summary>Whoever runs into that cell of the wall meets it.</summary>
+    /// <summary>Puts something at a cell of the wall. A hero who runs into that cell meets it.</summary>
     void Lodge((int X, int Row) wall, int x, int foot, Action<SceneObject> settle, bool isAsleep = false) =>
         layout.Inhabit(
             x,

@@ -14,7 +14,7 @@ enum Floor
     Water,
 }
 
-/// <summary>A map as the landscape sees it. Beyond its edges it goes on as at its edges.</summary>
+/// <summary>A map as landscapes see it. Beyond the map, the cells at its edges go on.</summary>
 sealed class Terrain
 {
     public static readonly (int Right, int Down)[] Neighbours = [(0, -1), (1, 0), (0, 1), (-1, 0)];
@@ -28,11 +28,11 @@ sealed class Terrain
 
     public Terrain(MapFile map)
     {
-        // Rooms of the dungeon and stages of races have names instead.
+        // The seed of the map's chance. Rooms of the dungeon and stages of races have names instead of numbers.
         number =
             map.IsDungeon ? map.Name.Sum(letter => letter * 7)
             : map.IsRace ? map.Name.Aggregate(0, (sum, letter) => sum * 31 + letter)
-            // The same woods as long as somebody builds there.
+            // A stage keeps the same woods as long as somebody builds it.
             : map.IsBuilt ? map.Width * 31 + map.Height
             : map.Number;
         marks = new MapMark[map.Width, map.Height];
@@ -68,23 +68,23 @@ sealed class Terrain
     public int Height => marks.GetLength(1);
     public IReadOnlyList<Doorway> Doors { get; }
 
-    /// <summary>Somebody has drawn it; beyond, ways lead on.</summary>
+    /// <summary>Whether a cell lies on the map. Beyond it, ways lead on.</summary>
     public bool Contains(int x, int row) => x >= 0 && row >= 0 && x < Width && row < Height;
 
-    /// <summary>Beyond the map lies open ground, wherever that isn't nothing.</summary>
+    /// <summary>Sets the ground beyond the map. Where the function gives nothing, the map's edges go on.</summary>
     public void Surround(Func<int, int, Floor> floorAt) => beyond = floorAt;
 
-    /// <summary>Open ground around the place itself.</summary>
+    /// <summary>Whether a cell beyond the map has open ground.</summary>
     public bool IsAround(int x, int row) => !Contains(x, row) && beyond?.Invoke(x, row) > Floor.Nothing;
 
     public bool HasSurroundings => beyond is not null;
 
-    /// <summary>Ground of the place itself, neither a gate nor the way behind it.</summary>
+    /// <summary>Whether a cell is ground of the place itself, neither a gate nor the way behind it.</summary>
     public bool IsInside(int x, int row) => Contains(x, row) && inside[x, row];
 
     public bool IsWall(int x, int row) => MarkAt(x, row) == MapMark.Wall;
 
-    /// <summary>Stops feet, lets shots pass: water or a fence.</summary>
+    /// <summary>Whether a cell stops feet but lets shots pass, as water and fences do.</summary>
     public bool IsBarrier(int x, int row) => MarkAt(x, row) == MapMark.Barrier;
 
     public Floor FloorAt(int x, int row)
@@ -95,24 +95,24 @@ sealed class Terrain
         return floors[x, row];
     }
 
-    /// <summary>Where an arrow on the floor points, if there is one: "left".</summary>
+    /// <summary>The side to which an arrow on the floor points, such as "left"; null without an arrow.</summary>
     public string? ArrowAt(int x, int row) => Contains(x, row) ? arrows[x, row] : null;
 
     /// <summary>Makes a way through a wall.</summary>
     public void Open(int x, int row) => (marks[x, row], floors[x, row]) = (MapMark.None, Floor.Path);
 
-    /// <summary>What stops feet there isn't a part of the land.</summary>
+    /// <summary>Frees a cell whose obstacle isn't a part of the land, such as a house.</summary>
     public void Clear(int x, int row) => marks[x, row] = MapMark.None;
 
     public void Close(int x, int row) => (marks[x, row], floors[x, row]) = (MapMark.Wall, Floor.Path);
 
     /// <summary>
-    /// Between 0 and 1, always the same for the same question about a cell, so that a place never changes. Every map
-    /// has its own answers.
+    /// A number from 0 up to 1. It is always the same for the same question about a cell, so that a place never
+    /// changes. Every map has its own answers.
     /// </summary>
     public float Chance(int x, int row, int question) => Landscapes.Chance.Of(x, row, question, number);
 
-    /// <summary>A number below the count, by the same chance.</summary>
+    /// <summary>Picks a number below the count, by the same chance.</summary>
     public int Pick(int count, int x, int row, int question) => (int)(Chance(x, row, question) * count);
 
     MapMark MarkAt(int x, int row)
@@ -129,7 +129,7 @@ sealed class Terrain
 /// <summary>A door's cell, and the side to which it leads.</summary>
 readonly record struct Doorway(int X, int Row, Direction Side)
 {
-    /// <summary>The cell behind it.</summary>
+    /// <summary>The cell behind the door.</summary>
     public (int X, int Row) Threshold
     {
         get

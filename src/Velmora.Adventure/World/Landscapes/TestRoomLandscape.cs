@@ -11,13 +11,16 @@ sealed class TestRoomLandscape(Site site) : ILandscape
     const int RulerHeight = 31;
     const int RulerWidth = 23;
 
-    /// <summary>So far the upper and the lower one reach beyond the stage.</summary>
+    /// <summary>Pixels by which the upper and lower rulers reach beyond the stage.</summary>
     const int Overhang = 27;
 
-    /// <summary>Between the stage and what stands beside it.</summary>
+    /// <summary>Pixels between the stage and the rulers.</summary>
     const int Gap = 4;
 
-    /// <summary>What lies about: left and above are below zero, and count from the paper's edges.</summary>
+    /// <summary>
+    /// Things on the table, beside the paper. They count from its upper edge and from its right edge, or from its left
+    /// edge where the first number is below zero.
+    /// </summary>
     static readonly (string Name, int Right, int Down)[] things =
     [
         ("pencil-berry", -64, 30),
@@ -33,7 +36,7 @@ sealed class TestRoomLandscape(Site site) : ILandscape
     public void Build()
     {
         layout.Surround(pictures["desk/boards"]);
-        // Its walls are a ring of one cell.
+        // The stage's walls are a ring of one cell.
         var (left, top) = (Tile, Tile);
         var (wide, high) = ((site.Land.Width - 2) * Tile, (site.Land.Height - 2) * Tile);
         LayPaper(left, top, wide, high);
@@ -77,7 +80,7 @@ sealed class TestRoomLandscape(Site site) : ILandscape
         }
         foreach (var y in (int[])[top - RulerHeight - Gap, top + high])
         {
-            // Its first number stands above the first cell's right edge.
+            // The ruler's first number stands above the first cell's right edge.
             var ruler = pictures["desk/ruler"].Cut(new(Tile - Overhang, 0, wide + 2 * Overhang, RulerHeight));
             layout.LayWall(ruler, left - Overhang, y);
             layout.LayWall(pictures["desk/ruler-end"], left - Overhang, y);

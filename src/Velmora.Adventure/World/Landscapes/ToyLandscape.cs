@@ -8,18 +8,18 @@ sealed class ToyLandscape(Site site) : ILandscape
 {
     const int Tile = Layout.Tile;
 
-    // A cloth is so large; every few rows another one begins.
+    // The size of a cloth in cells. Below each cloth another one begins.
     const int ClothColumns = 16;
     const int ClothRows = 6;
 
-    /// <summary>Blocks reach so far above their cells, bricks of the back wall twice as far.</summary>
+    /// <summary>Pixels by which blocks reach above their cells. Bricks of the back wall reach twice as far.</summary>
     const int BlockHeight = 16;
     const int BrickHeight = 2 * BlockHeight;
 
-    /// <summary>So high are those behind which somebody can stand.</summary>
+    /// <summary>The height in pixels of blocks behind which somebody can stand.</summary>
     const int LowHeight = 8;
 
-    /// <summary>So high are those that would hide something small behind them.</summary>
+    /// <summary>The height in pixels of blocks that would otherwise hide something small behind them.</summary>
     const int FlatHeight = 4;
 
     static readonly string[] colours = ["berry", "gold", "sky", "leaf", "violet", "ember"];
@@ -73,7 +73,7 @@ sealed class ToyLandscape(Site site) : ILandscape
                 continue;
             var strip = row / ClothRows;
             var cloth = cloths[(strip + land.Pick(cloths.Length, 0, 0, 70)) % cloths.Length];
-            // Patchwork begins anew at another place; patterns go on.
+            // Patchwork begins at another column in each strip; patterns go on.
             var column = (x + (cloths.Length > 1 ? land.Pick(ClothColumns, 0, strip, 71) : 0)) % ClothColumns;
             layout.Lay(cloth.Cut(new(column * Tile, row % ClothRows * Tile, Tile, Tile)), x * Tile, row * Tile);
         }
@@ -81,14 +81,14 @@ sealed class ToyLandscape(Site site) : ILandscape
             LetSunIn();
     }
 
-    /// <summary>Through a window.</summary>
+    /// <summary>Lays a sunbeam that falls through a window.</summary>
     void LetSunIn()
     {
         if (Spots(pictures["felt/sunbeam"]).MinBy(spot => land.Chance(spot.X, spot.Row, 72)) is { } spot)
             layout.Lay(spot.Picture, spot.X * Tile, spot.Row * Tile);
     }
 
-    /// <summary>Where a picture falls on nothing but floor.</summary>
+    /// <summary>All places where a picture would cover nothing but floor.</summary>
     IEnumerable<Spot> Spots(Picture picture)
     {
         var (wide, high) = ((int)picture.Size.X / Tile + 1, (int)picture.Size.Y / Tile + 1);
@@ -98,7 +98,7 @@ sealed class ToyLandscape(Site site) : ILandscape
             select new Spot(picture, x, row);
     }
 
-    /// <param name="X">Its first column.</param>
+    /// <param name="X">The first column that the picture covers.</param>
     sealed record Spot(Picture Picture, int X, int Row);
 
     // ---- Walls
@@ -114,13 +114,13 @@ sealed class ToyLandscape(Site site) : ILandscape
         return false;
     }
 
-    /// <summary>The room ends there; corners belong to it.</summary>
+    /// <summary>Whether a wall belongs to the back wall, where the room ends. Corners belong to it.</summary>
     bool IsBack(int x, int row) =>
         IsBuilt(x, row) && IsTop(x, row) && (land.IsInside(x, row + 1) || EndsRoom(x - 1, row) || EndsRoom(x + 1, row));
 
     bool EndsRoom(int x, int row) => land.IsInside(x, row + 1) && IsTop(x, row);
 
-    /// <summary>Nothing of the room lies further up.</summary>
+    /// <summary>Whether nothing of the room lies further up.</summary>
     bool IsTop(int x, int row)
     {
         while (row >= 0 && !land.IsInside(x, row))
@@ -140,7 +140,7 @@ sealed class ToyLandscape(Site site) : ILandscape
                     x++;
                     continue;
                 }
-                // Two cells are shared by two bricks, mostly not of one size.
+                // Two bricks share two cells, and mostly differ in width.
                 int[] widths = !IsBack(x + 1, row)
                     ? [32]
                     : land.Pick(3, x, row, 74) switch
@@ -153,7 +153,7 @@ sealed class ToyLandscape(Site site) : ILandscape
                 foreach (var width in widths)
                 {
                     var brick = pictures[$"toy_wall/back-{width}-{colours[colour++ % colours.Length]}"];
-                    // Behind the gate in it.
+                    // The brick is drawn behind a gate in the back wall.
                     layout.Stand(brick, left, row * Tile - BrickHeight, row * Tile);
                     left += width;
                 }
@@ -164,7 +164,10 @@ sealed class ToyLandscape(Site site) : ILandscape
 
     bool IsFree(int x, int row) => IsBuilt(x, row) && !IsBack(x, row) && !built.ContainsKey((x, row));
 
-    /// <summary>A block goes on downwards while it can, else to the right. Below a gate there are single ones.</summary>
+    /// <summary>
+    /// Builds the low blocks. A block grows downwards while it can, else to the right. Below a gate all blocks are
+    /// single ones.
+    /// </summary>
     void BuildBlocks()
     {
         for (var row = 0; row < land.Height; row++)
@@ -194,17 +197,20 @@ sealed class ToyLandscape(Site site) : ILandscape
             layout.Stand(block, x * Tile, row * Tile - BlockHeight, foot);
             return;
         }
-        // Its top, and of its front only the edges.
+        // The block shows its top, but only the edges of its front.
         var height = behind.Exists(column => IsTaken(column, row - 1)) ? FlatHeight : LowHeight;
         var (width, top, edge) = (wide * Tile, deep * Tile, height / 2);
         layout.Stand(block.Cut(new(0, 0, width, top + edge)), x * Tile, row * Tile - height, foot);
         layout.Stand(block.Cut(new(0, top + BlockHeight - edge, width, edge)), x * Tile, foot - edge, foot);
     }
 
-    /// <summary>A bell, a floor for stones, a gift, a car in its garage; where players build, it may be anything.</summary>
+    /// <summary>
+    /// Whether the cell holds something that must stay in sight, such as a bell or a gift. Where players build, any
+    /// cell may.
+    /// </summary>
     bool IsTaken(int x, int row) => site.Map.IsBuilt || site.Map.ThingsAt(x, row).Any();
 
-    /// <summary>One that touches none of its own, not even at a corner.</summary>
+    /// <summary>Picks a colour that no touching block has, not even at a corner.</summary>
     string ColourFor(int x, int row, int wide, int deep)
     {
         var near = new HashSet<string>();
@@ -218,7 +224,7 @@ sealed class ToyLandscape(Site site) : ILandscape
 
     // ---- Gates
 
-    /// <summary>They stand on the blocks beside it.</summary>
+    /// <summary>Puts up the posts of a gate, which stand on the blocks beside it.</summary>
     void PutUpPosts(Doorway door)
     {
         var (left, top) = (door.X * Tile, door.Row * Tile);

@@ -2,8 +2,8 @@ using Velmora.Rides;
 
 namespace Velmora.World.Landscapes;
 
-/// <summary>Rails lie on the ground, and on trestles where there is water.</summary>
-/// <param name="everywhere">What they lie on, if that is the same on all cells.</param>
+/// <summary>Lays a map's rails on the ground, or on trestles where there is water.</summary>
+/// <param name="everywhere">The ground below the rails, if it is the same on all cells.</param>
 sealed class Tracks(Site site, string? everywhere = null)
 {
     public void Lay()

@@ -1,14 +1,19 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>Where bosses keep what they guard: a paved vault deep in the earth, amid what time has buried.</summary>
+/// <summary>
+/// The vault where bosses keep their treasure: a paved room deep in the earth, amid things that time has buried.
+/// </summary>
 sealed class TreasureRoomLandscape(Site site) : ILandscape
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>What the world has lost here.</summary>
+    /// <summary>The name of the thing that the world being played has lost here. Each world has its own picture.</summary>
     const string Keepsake = "keepsake";
 
-    /// <summary>From the vault's middle. Wide windows show what lies beside it, tall ones what lies above and below.</summary>
+    /// <summary>
+    /// What is buried around the vault, in pixels from its middle. Wide windows show what lies beside the vault, tall
+    /// ones what lies above and below.
+    /// </summary>
     static readonly (string Name, int Right, int Down)[] buried =
     [
         ("dragon", -254, 34),
@@ -35,7 +40,7 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
     readonly Area area = site.Area;
     readonly Masonry walls = new(site, "treasure_room") { HasOutside = true };
 
-    /// <summary>Inside the walls.</summary>
+    /// <summary>The part of the map inside the walls.</summary>
     readonly Area floor = FloorOf(site.Land);
 
     static Area FloorOf(Terrain land)
@@ -86,7 +91,7 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
                 );
     }
 
-    /// <summary>Its walls are hewn stones, seen from above.</summary>
+    /// <summary>Lays joints on the walls, which are hewn stones seen from above.</summary>
     void LayJoints()
     {
         const int rim = 6;
@@ -105,7 +110,7 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
     void LayEarth()
     {
         layout.Surround(pictures["earth/far"]);
-        // The back wall is seen from the front: it takes a row more.
+        // The back wall is seen from the front, so it takes one row more.
         var (middle, height) = ((floor.Left + floor.Right) * Tile / 2, (floor.Top - 1 + floor.Bottom) * Tile / 2);
         layout.SetBeneath(pictures["earth/near"], middle, height);
         foreach (var (name, right, down) in buried)
@@ -119,7 +124,7 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
         static void Glint(SceneObject gems) => gems.Add(new Particles("earth/Glint")).Play();
     }
 
-    /// <summary>They have broken in at both ends of the back wall.</summary>
+    /// <summary>Hangs roots at both ends of the back wall, where they have broken in.</summary>
     void HangRoots()
     {
         var corners = area.Cells.Where(cell => walls.IsFront(cell.X, cell.Row)).ToList();

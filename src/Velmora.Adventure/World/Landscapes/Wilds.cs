@@ -1,27 +1,29 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// What else there is in the woods: clearings, rocks, a brook, far roofs, birds. Each place has its own; all of it stays
-/// calmer than the stage, and where a wide window shows it.
+/// The sights in the woods around a place: clearings, rocks, a brook, far roofs and birds. Each place has its own. All
+/// of them stay calmer than the stage, and lie where a wide window shows them.
 /// </summary>
 sealed class Wilds
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>Half of what a wide window shows, less what hangs over its edge.</summary>
+    /// <summary>Half of what a wide window shows in cells, less what hangs over its edge.</summary>
     const float HalfWide = 13;
     const float HalfHigh = 7;
 
-    /// <summary>What is far away is as pale as the woods around it.</summary>
+    /// <summary>The tint of a figure far away, which is as pale as the woods around it.</summary>
     static readonly Color distance = new(0.78f, 0.84f, 0.86f);
 
     const int Most = 3;
     const int Birds = 3;
 
-    /// <summary>Cells from one to the next.</summary>
+    /// <summary>Cells from one sight to the next.</summary>
     const int Apart = 8;
 
-    /// <summary>Each with the cells that it needs between itself and open ground, and how it is laid out.</summary>
+    /// <summary>
+    /// All sights, each with the cells that it needs between itself and open ground, and how it is laid out.
+    /// </summary>
     static readonly (int Across, int Down, Action<Wilds, int, int> LayOut)[] sights =
     [
         (4, 3, (wilds, x, y) => wilds.Clear("flowers", x, y)),
@@ -47,7 +49,7 @@ sealed class Wilds
     readonly Layout layout;
     readonly PictureBook pictures;
 
-    /// <param name="isFar">Whether a cell, and all so near to it, are nothing but woods.</param>
+    /// <param name="isFar">Tells whether a cell, and all cells this near to it, are nothing but woods.</param>
     public Wilds(Site site, Func<int, int, int, int, bool> isFar)
     {
         (this.site, land, layout, pictures) = (site, site.Land, site.Layout, site.Pictures);
@@ -56,7 +58,7 @@ sealed class Wilds
             PlantKing(free, isFar);
         for (var i = 0; i < Most; i++)
         {
-            // All places begin with another one; the second round goes on in other steps.
+            // Neighbouring places begin with different sights. The second round through all sights takes other steps.
             var sight = sights[(number * 3 + i * (1 + 2 * (number / sights.Length))) % sights.Length];
             var spot = free.FindIndex(cell => isFar(cell.X, cell.Row, sight.Across, sight.Down));
             if (spot < 0)
@@ -70,7 +72,7 @@ sealed class Wilds
         SettleBirds(free.FindAll(cell => isFar(cell.X, cell.Row, 3, 3)));
     }
 
-    /// <summary>As near to the middle's height as can be: there each wide window shows him.</summary>
+    /// <summary>Puts the Root King as near to the middle's height as possible, where each wide window shows him.</summary>
     void PlantKing(List<(int X, int Row)> free, Func<int, int, int, int, bool> isFar)
     {
         var spots = free.FindAll(cell => isFar(cell.X, cell.Row, 4, 4));
@@ -92,13 +94,13 @@ sealed class Wilds
         free.RemoveAll(other => Math.Abs(other.X - x) < Apart && Math.Abs(other.Row - row) < Apart);
     }
 
-    /// <summary>Two or three sit in what is left of the woods.</summary>
+    /// <summary>Puts up to three birds into what is left of the woods.</summary>
     void SettleBirds(List<(int X, int Row)> free)
     {
         for (var i = 0; i < Birds && free.Count > 2 * Birds; i++)
         {
             var (x, row) = free[i];
-            // Not too far, or it would seem to cross the stage.
+            // The other treetop mustn't be too far away, or the bird would seem to cross the stage.
             if (free.Find(cell => Math.Abs(cell.X - x) is > 2 and < 6) is not { Row: > 0 } other)
                 continue;
             layout.Inhabit(
@@ -111,10 +113,10 @@ sealed class Wilds
         }
     }
 
-    /// <summary>Crowns keep out of them: middles and half axes, in pixels.</summary>
+    /// <summary>The ovals that treetops keep out of, by their middles and half axes in pixels.</summary>
     public List<(int X, int Y, int Wide, int High)> Ovals { get; } = [];
 
-    /// <summary>No two places of a world have the same.</summary>
+    /// <summary>The number that chooses a place's sights. No two places of a world have the same.</summary>
     static int Number(Site site) =>
         site.Map.Number
         + (
@@ -124,7 +126,7 @@ sealed class Wilds
             : 0
         );
 
-    /// <summary>In an order of its own for each place.</summary>
+    /// <summary>The cells where a sight may lie, in an order of its own for each place.</summary>
     List<(int X, int Row)> Spots()
     {
         var (middle, centre) = (land.Width / 2f, land.Height / 2f);
@@ -146,8 +148,8 @@ sealed class Wilds
         Ovals.Add((x, y, 76, 48));
     }
 
-    /// <summary>Stands among the crowns.</summary>
-    /// <param name="hidden">Pixels of its foot that crowns hide.</param>
+    /// <summary>Puts up a picture that stands among the treetops.</summary>
+    /// <param name="hidden">Pixels of the picture's foot that treetops hide.</param>
     void Rise(string name, int x, int foot, int hidden)
     {
         var picture = pictures[name];
@@ -182,7 +184,7 @@ sealed class Wilds
         );
     }
 
-    /// <summary>From its spring down into a pond.</summary>
+    /// <summary>Lays a brook from its spring down into a pond.</summary>
     void Brook(int x, int y)
     {
         const int high = 54;

@@ -1,45 +1,45 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// The woods around a place. Far off they are one picture that repeats; crowns of their own stand along whatever shall be
-/// seen: the walls' rims, ways, tall trees, and what else lives here.
+/// The woods around a place. Far off they are one picture that repeats. Single treetops stand along everything that
+/// should be seen: the place's rim, ways, tall trees, and the sights in the woods.
 /// </summary>
 sealed class Woods : ISurroundings
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>How far apart crowns stand.</summary>
+    /// <summary>Pixels from one treetop to the next.</summary>
     const int Across = 36;
     const int Down = 18;
 
-    /// <summary>Turf hangs so far over a cliff's front.</summary>
+    /// <summary>Pixels by which turf hangs over a cliff's front.</summary>
     const int CliffRim = 26;
 
-    /// <summary>Crowns come so much closer behind whoever stands on a cliff: there is nothing to see.</summary>
+    /// <summary>Pixels by which treetops come closer behind spectators on a cliff, where there is nothing to see.</summary>
     const int OnlookersHigh = 34;
 
-    /// <summary>So far the outermost crowns lie beyond the area.</summary>
+    /// <summary>Pixels by which the outermost treetops lie beyond the area.</summary>
     const int Overhang = 30;
 
-    /// <summary>So many cells from open ground, or from a way, the crowns leave no gap.</summary>
+    /// <summary>Within this many cells of open ground, or of a way, the treetops leave no gap.</summary>
     const int Deep = 4;
     const int DeepBesideWay = 2;
 
-    /// <summary>The fir and those behind it aren't part of the far woods.</summary>
+    /// <summary>The number of leafy kinds. The kinds after them, from the fir on, aren't part of the far woods.</summary>
     const int Leafy = 4;
 
     static readonly string[] kinds = ["0", "1", "2", "3", "4", "birch", "blossom"];
 
-    /// <summary>Pixels to both sides, above and below that a crown stays away from open cells.</summary>
+    /// <summary>Pixels that a treetop stays away from open cells to both sides, above and below.</summary>
     static readonly (int Beside, int Above, int Below) placeRim = (46, 58, 36);
 
-    /// <summary>Outside, where ways lead on through the woods, crowns close in on them.</summary>
+    /// <summary>The same for ways that lead on through the woods: treetops close in on them.</summary>
     static readonly (int Beside, int Above, int Below) wayRim = (20, 24, 8);
 
-    /// <summary>No wood ends in a straight line.</summary>
+    /// <summary>Pixels by which the woods' rim varies, because no wood ends in a straight line.</summary>
     const int Ragged = 14;
 
-    /// <summary>So much further crowns still get light.</summary>
+    /// <summary>Pixels beyond the rim within which treetops still get light.</summary>
     static readonly (int Beside, int Above, int Below) lightRim = (44, 38, 34);
 
     readonly Site site;
@@ -50,10 +50,11 @@ sealed class Woods : ISurroundings
     readonly List<Clear> open = [];
     readonly Wilds wilds;
 
-    /// <summary>How many cells of ground, and one or two more of crowns, lie between here and the far woods.</summary>
+    /// <summary>How near each cell lies to open ground. At 0 the far woods begin.</summary>
     readonly int[,] near;
 
-    // One line of crowns, pixel by pixel.
+    // The present line of treetops, pixel by pixel from its left end: where it stays free, and where treetops get
+    // light.
     readonly int left;
     readonly bool[] free;
     readonly bool[] light;
@@ -63,7 +64,7 @@ sealed class Woods : ISurroundings
     public Woods(Site site)
         : this(site, (_, _) => false) { }
 
-    /// <param name="isRock">Cliffs are covered like walls, but a little less far.</param>
+    /// <param name="isRock">Tells which cells are cliffs. Treetops cover cliffs like walls, but a little less far.</param>
     public Woods(Site site, Func<int, int, bool> isRock)
     {
         this.site = site;
@@ -98,21 +99,21 @@ sealed class Woods : ISurroundings
         light = new bool[free.Length];
     }
 
-    /// <summary>Those below which there is something to see.</summary>
+    /// <summary>The columns with something to see below their upper end.</summary>
     IEnumerable<int> Columns() =>
         Enumerable.Range(area.Left, area.Right - area.Left).Where(x => land.Contains(x, 1) || land.IsAround(x, 1));
 
-    /// <summary>No open ground lies within so many cells.</summary>
+    /// <summary>Whether no open ground lies within this many cells.</summary>
     bool IsFar(int x, int row, int across, int down) =>
         !open.Exists(cell => Math.Abs(cell.X - x) <= across && Math.Abs(cell.Row - row) <= down);
 
     static bool LeadsUp(Doorway door, int x) => door.Side == Direction.Up && door.X == x;
 
-    /// <summary>Those cells, or corners of cells, that crowns don't hide completely.</summary>
+    /// <summary>Picks the cells, or corners of cells, that treetops don't hide completely.</summary>
     public List<(int X, int Row)> LeaveInSight(IEnumerable<(int X, int Row)> places) =>
         [.. places.Where(place => NearAt(place.X, place.Row) > CrownsBeyond)];
 
-    /// <summary>A clearing or something else that shall be seen reaches that corner of cells.</summary>
+    /// <summary>Whether a clearing or another sight reaches this corner of cells.</summary>
     public bool HasSightAt(int x, int row) =>
         wilds.Ovals.Exists(oval =>
             Math.Abs(x * Tile - oval.X) < oval.Wide + Tile && Math.Abs(row * Tile - oval.Y) < oval.High + Tile
@@ -120,7 +121,7 @@ sealed class Woods : ISurroundings
 
     public void Build() => Grow([]);
 
-    /// <param name="trees">Feet of tall trees that shall be seen, too.</param>
+    /// <param name="trees">The feet of tall trees, which should be seen, too.</param>
     public void Grow(List<(int X, int Y)> trees)
     {
         for (var row = area.Top * 2 - 1; row < area.Bottom * 2 + 3; row++)
@@ -134,7 +135,7 @@ sealed class Woods : ISurroundings
 
     // ---- Where the far woods begin
 
-    /// <summary>Crowns stand so many cells beyond the last ground, which cliffs raise.</summary>
+    /// <summary>How many cells of treetops stand beyond the last ground that is seen.</summary>
     const int CrownsBeyond = 3;
 
     int NearAt(int x, int row) =>
@@ -155,7 +156,7 @@ sealed class Woods : ISurroundings
         }
     }
 
-    /// <summary>Around what crowns shall frame.</summary>
+    /// <summary>Marks the cells around a sight that treetops should frame.</summary>
     void MarkCrowns(int x, int y, int wide, int high)
     {
         for (var column = (x - wide) / Tile - 1; column <= (x + wide) / Tile; column++)
@@ -167,7 +168,9 @@ sealed class Woods : ISurroundings
             }
     }
 
-    /// <summary>A ragged edge looks like any other crowns.</summary>
+    /// <summary>
+    /// Whether a treetop stands here. The edge towards the far woods is ragged, so that nobody notices it.
+    /// </summary>
     bool HasCrown(int x, int y)
     {
         var (column, row) = ((int)MathF.Floor(x / (float)Tile), (int)MathF.Floor(y / (float)Tile));
@@ -176,8 +179,8 @@ sealed class Woods : ISurroundings
 
     // ---- Lines of crowns
 
-    /// <summary>Marks where on this line a crown would cover what shall be seen.</summary>
-    /// <param name="more">Added to all distances.</param>
+    /// <summary>Marks where on this line a treetop would cover something that should be seen.</summary>
+    /// <param name="more">Added to all distances that treetops keep.</param>
     void KeepFree(bool[] line, List<(int X, int Y)> trees, int y, (int Beside, int Above, int Below) more)
     {
         Array.Clear(line);
@@ -221,7 +224,7 @@ sealed class Woods : ISurroundings
 
     void Plant(int row, int first, int last)
     {
-        // Crowns of neighbouring lines stand over each other's gaps.
+        // Treetops of neighbouring lines stand over each other's gaps.
         var inset = (row & 1) * 15;
         var (start, end) = (first > 0 ? first + inset : first, last < free.Length ? last - inset : last);
         if (end < start)
@@ -230,7 +233,7 @@ sealed class Woods : ISurroundings
         for (var k = 0; k < steps + (end - start > Down ? 1 : 0); k++)
         {
             var (x, y) = (left + start + (end - start) * k / steps, row * Down);
-            // The first and the last follow the rim closely.
+            // The first and the last treetop of a line follow the rim closely.
             if ((k > 0 || start == 0) && (k < steps || end == free.Length))
             {
                 x += (int)(land.Chance(k, row, 40) * 13) - 6;
@@ -245,7 +248,10 @@ sealed class Woods : ISurroundings
         }
     }
 
-    /// <summary>Firs stand in groups. Here and there a birch shines, and in a few places something blossoms.</summary>
+    /// <summary>
+    /// Picks the kind of a treetop. Firs stand in groups, here and there a birch shines, and in a few places something
+    /// blossoms.
+    /// </summary>
     int KindAt(int x, int row, int k)
     {
         var group = land.Chance(Group(x, 96), Group(row * Down, 80), 43);

@@ -4,17 +4,17 @@ using Velmora.UI;
 namespace Velmora.World.Moves;
 
 /// <summary>
-/// He steps into the arena and sees who rules it; nobody does anything before the bar is full. Who comes back after a defeat
-/// knows all that: any key or touch ends it.
+/// The entrance of a boss: the hero steps into the arena and sees who rules it. Nobody does anything before the boss's
+/// health bar is full. A player who comes back after a defeat can end the scene with any key or touch.
 /// </summary>
 sealed class BossEntrance(Stage stage) : Way
 {
-    /// <summary>Until the bar has slid in, and begins to fill.</summary>
+    /// <summary>How long the boss's health bar takes to slide in, before it begins to fill.</summary>
     const float BarSeconds = 0.4f;
 
     readonly Patience patience = new(mayEnd: Places.KnownScene == stage.map.Name);
 
-    /// <summary>Nothing has led him there: he begins in the doorway.</summary>
+    /// <summary>Starts the boss's stage on its own: the hero begins in the doorway.</summary>
     protected internal override IEnumerator<Wait> Go()
     {
         (Places.currentPlayingWorldId, Places.currentPlayingStageId) = (stage.WorldId, stage.map.Number);

@@ -1,8 +1,8 @@
 namespace Velmora.World.Moves;
 
 /// <summary>
-/// Into a room: the way so far is kept for good, torches flare up, and the way on opens. From a stage he walks in; from
-/// the town he comes out of the portal.
+/// The way into a room. The hero's progress is saved, torches flare up, and the way on opens. From a stage the hero
+/// walks in; from the town he comes out of the portal.
 /// </summary>
 sealed class CheckpointMove(bool fromTown, Door? door) : Cut
 {
@@ -62,6 +62,9 @@ sealed class CheckpointMove(bool fromTown, Door? door) : Cut
 
     protected override void Stay() { }
 
-    /// <summary>The portal has just woken up for the first time: that is the way on.</summary>
+    /// <summary>
+    /// Whether the portal has just woken up for the first time. The hero then has to take it, so the other way on stays
+    /// shut.
+    /// </summary>
     bool MustSeeTown => !fromTown && SaveManager.Instance is { ProgressToTown: 0, VisitedTown: false };
 }

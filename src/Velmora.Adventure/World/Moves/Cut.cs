@@ -2,15 +2,18 @@ using Velmora.UI;
 
 namespace Velmora.World.Moves;
 
-/// <summary>The window closes around him, and he stands somewhere else. A new one says only where, and what is different.</summary>
+/// <summary>
+/// A way on which the window closes around the hero, until he stands somewhere else. Each subclass says only where, and
+/// what is different.
+/// </summary>
 public abstract class Cut : Way
 {
-    /// <summary>How long its parts take, in seconds.</summary>
-    /// <param name="Delay">He still sees how he goes.</param>
-    /// <param name="Cover">Until nothing is seen any more.</param>
-    /// <param name="Away">From his first moment until he stands elsewhere.</param>
-    /// <param name="Settle">All there finds its place, before he sees it.</param>
-    /// <param name="Reveal">Until he sees all.</param>
+    /// <summary>How long the parts of the way take, in seconds.</summary>
+    /// <param name="Delay">How long the player still sees the hero go.</param>
+    /// <param name="Cover">How long the window takes to close.</param>
+    /// <param name="Away">From the first moment until the hero stands elsewhere.</param>
+    /// <param name="Settle">How long everything there gets to find its place, before the player sees it.</param>
+    /// <param name="Reveal">How long the window takes to open.</param>
     protected sealed record Tempo(
         float Delay = 0.25f,
         float Cover = 0.5f,
@@ -23,31 +26,31 @@ public abstract class Cut : Way
 
     protected virtual Tempo Seconds => usual;
 
-    /// <summary>The window is covered already.</summary>
+    /// <summary>Whether the window is covered already.</summary>
     protected virtual bool IsCovered => false;
 
-    /// <summary>What holds until he is free again.</summary>
+    /// <summary>Keeps the hero from being steered or hurt until he has arrived.</summary>
     protected Journey Journey { get; private set; } = null!;
 
-    /// <summary>His last moment in the old place: what is heard and seen of it.</summary>
+    /// <summary>Called in the hero's last moment in the old place, for its sounds and pictures.</summary>
     protected virtual void Leave() { }
 
-    /// <summary>What takes longer than a moment to build, while nobody sees it.</summary>
+    /// <summary>Builds whatever takes longer than a moment, while nobody sees it.</summary>
     protected virtual IEnumerator<Wait>? Prepare() => null;
 
-    /// <summary>He stands there. The camera follows.</summary>
+    /// <summary>Puts the hero into the new place. The camera follows.</summary>
     protected abstract Location Arrive();
 
-    /// <summary>He is about to see it.</summary>
+    /// <summary>Called just before the player sees the new place.</summary>
     protected virtual void Appear() { }
 
-    /// <summary>He sees it, and can't act yet.</summary>
+    /// <summary>Plays what happens while the player sees the new place, but can't act yet.</summary>
     protected virtual IEnumerator<Wait>? LookAround() => null;
 
-    /// <summary>He is free.</summary>
+    /// <summary>Called when the player can act.</summary>
     protected virtual void Stay() => Places.TellArrived();
 
-    /// <summary>What still belongs to his way: he takes no other before it has ended.</summary>
+    /// <summary>Plays what still belongs to the way: the hero takes no other way before it has ended.</summary>
     protected virtual IEnumerator<Wait>? Begin() => null;
 
     protected internal sealed override IEnumerator<Wait> Go()
@@ -63,10 +66,11 @@ public abstract class Cut : Way
                 yield return Wait.Until(building);
             var place = Arrive();
             Places.ShowToCamera(place);
-            // At home nobody hurries on: who has come out of a door would be led behind the next house.
+            // Keys that are still held are forgotten at home. Otherwise a hero who has come out of a door would run on
+            // behind the next house.
             if (place.IsHome)
                 InputManager.Instance.ForgetWhatIsHeld();
-            // Nobody sees the window stand still now; in a fight he would.
+            // Garbage is collected now, because nobody sees the window stand still. In a fight the player would.
             GC.Collect(1);
             yield return Wait.Seconds(Seconds.Settle);
 

@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.World.Moves;
 
 /// <summary>
-/// What holds while the hero is on his way: nobody steers him, hurts him or starts his stage anew, and no key opens or closes
-/// a screen.
+/// Blocks everything that must not happen while the hero is on his way: nobody steers him, hurts him or restarts his
+/// stage, and no key opens or closes a screen.
 /// </summary>
 public sealed class Journey : IDisposable
 {
@@ -16,10 +16,10 @@ public sealed class Journey : IDisposable
     readonly BlockHold noSteps = GameManager.Instance.player.MoveHolds.Take();
     BlockHold? more;
 
-    /// <summary>Something else holds as long as it lasts.</summary>
+    /// <summary>Takes one more hold, for as long as the journey lasts.</summary>
     public void Take(Holds holds) => more = holds.Take();
 
-    /// <summary>He stands in the new place and may walk in, though nobody steers him yet.</summary>
+    /// <summary>Lets the hero walk into the new place, though the player can't steer him yet.</summary>
     public void Arrive()
     {
         noPlay.Dispose();
@@ -31,7 +31,7 @@ public sealed class Journey : IDisposable
         Arrive();
         more?.Dispose();
         noHits.Dispose();
-        // What was held on the way counts anew.
+        // Keys that were held on the way are read anew.
         InputManager.Instance.direction = Direction.None;
         noSteering.Dispose();
         noRestart.Dispose();

@@ -2,16 +2,18 @@ using Velmora.UI;
 
 namespace Velmora.World.Moves;
 
-/// <summary>He has won his way to the next room: from now on he sets out from there.</summary>
+/// <summary>Records that the hero has won his way to the next room. From now on he sets out from there.</summary>
 static class Milestone
 {
-    /// <summary>Torches flare up, and he sees that his way is kept.</summary>
+    /// <summary>
+    /// The badge is shown after the torches have flared up and the player has seen that his progress is saved.
+    /// </summary>
     const float BadgeDelay = 2.4f;
 
     static LocationManager Places => LocationManager.Instance;
 
-    /// <summary>One step further than ever before is stored; who walks old ways stores nothing.</summary>
-    /// <param name="stage">The one behind him, if he has come from one.</param>
+    /// <summary>Records the room that the hero has reached. Only a step further than ever before is saved.</summary>
+    /// <param name="stage">The stage behind the hero, if he has come from one.</param>
     public static void Reach(Stage? stage)
     {
         if (stage?.stageTransition == Stage.StageTransitionInfo.NextLocationIsCheckpoint)
@@ -38,10 +40,12 @@ static class Milestone
         Places.Call(SavedMark.Instance.AnimateProgressSaved, 1.7f);
     }
 
-    /// <summary>Whoever gets here has seen enough of the world to build stages with its pieces.</summary>
+    /// <summary>
+    /// Gives the player the world's badge: he has seen enough of the world to build stages with its pieces.
+    /// </summary>
     static void EarnBadge(SaveManager save, LocationManager.World world)
     {
-        // With the first one, beaver and hare open their doors.
+        // With the first badge, the beaver and the hare open their doors.
         if (world == LocationManager.World.Forest)
             save.ShowExclamationWorkshop = save.ShowExclamationTimeAttack = save.FocusOnWorkshopAndTimeAttack = true;
         Places.StartRoutine(ShowBadge(world));

@@ -1,6 +1,9 @@
 namespace Velmora.World.Moves;
 
-/// <summary>After a defeat: back into the room that he reached last, as good as new. The run of stages begins again.</summary>
+/// <summary>
+/// Leads the hero back after a defeat, into the room that he reached last, and heals him. The run of stages begins
+/// again.
+/// </summary>
 sealed class Respawn : Cut
 {
     Checkpoint room = null!;
@@ -39,7 +42,7 @@ sealed class Respawn : Cut
 
     protected override void Stay() { }
 
-    /// <summary>Who keeps dying is offered help.</summary>
+    /// <summary>Counts the hero's defeats, because a player who keeps dying is offered help.</summary>
     static void CountDeath()
     {
         if (Places.playingHardStage)

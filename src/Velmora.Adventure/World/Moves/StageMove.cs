@@ -4,23 +4,23 @@ using Velmora.World.Landscapes;
 namespace Velmora.World.Moves;
 
 /// <summary>
-/// Through a door into the stage behind it. From stage to stage the picture glides along while time stands still; out of
-/// a room the window closes around him.
+/// The way through a door into the stage behind it. From stage to stage the picture glides along while time stands
+/// still; out of a room the window closes around the hero.
 /// </summary>
 sealed class StageMove(Door door, StageTemplate next, float delay) : Way
 {
     const float SlideSeconds = 1;
 
-    /// <summary>Cells between what is seen of both stages: no crown that stands there reaches into either.</summary>
+    /// <summary>Cells between the visible parts of both stages, so that no treetop there reaches into either.</summary>
     const float Between = 4;
 
     /// <summary>
-    /// So far the woods of both reach into each other, or there would be a glade between them. Below half a cell, or the
-    /// last cell of one would show bare ground on the other's way.
+    /// How far the woods of both stages reach into each other, in cells, so that no glade shows between them. From half
+    /// a cell on, the last cell of one stage would show bare ground on the other's way.
     /// </summary>
     const float Overlap = 0.49f;
 
-    /// <summary>A hero between two places is drawn above both.</summary>
+    /// <summary>The drawing order of a hero between two places, above both.</summary>
     const int AboveEverything = 3002;
 
     readonly Direction way = door.direction;
@@ -34,7 +34,7 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         if (ComesFromRoom)
             yield return Wait.Until(LeaveRoom());
         yield return Wait.Seconds(0.08f);
-        // From room to room of the dungeon it goes with him.
+        // The hero's light goes with him only from room to room of the dungeon.
         Hero.pointLight.Object.IsActiveItself &= next.Map.IsDungeon;
 
         if (Places.Run == Places.Route)
@@ -83,7 +83,7 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         stage.Begin();
     }
 
-    /// <summary>He walks out through the door while the window closes around him.</summary>
+    /// <summary>Lets the hero walk out through the door while the window closes around him.</summary>
     IEnumerator<Wait> LeaveRoom()
     {
         Places.Game.Mixer.Stop("misc_torchCheckpoint_loop");
@@ -94,8 +94,9 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
     }
 
     /// <summary>
-    /// The new stage lies at its final place, the old one so far from it that neither is seen from the other. The old one,
-    /// the hero and the camera jump as one, so nobody sees it; then the camera and the hero glide over.
+    /// Lets the picture glide to the new stage. The new stage lies at its final place, the old one so far from it that
+    /// neither is seen from the other. The old stage, the hero and the camera first jump as one, which nobody sees;
+    /// then the camera and the hero glide over.
     /// </summary>
     IEnumerator<Wait> Slide(Stage stage)
     {
@@ -104,7 +105,7 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         GameManager.Instance.playerTargetPos.Hide();
         var (ahead, arrival) = (way.ToVector2(), stage.GetDoorToSpawn(way)!.Object.LocalPosition);
         var (exit, start, view) = (door.Object.LocalPosition, Hero.Object.LocalPosition, camera.Object.LocalPosition);
-        // From each door on, so much is seen of what lies behind it.
+        // How much the window shows beyond each door decides how far apart the stages lie.
         var edge = Math.Abs(Vector2.Dot(camera.ViewSize, ahead)) / 2;
         var behindExit = Math.Max(0, edge - Vector2.Dot(exit - view, ahead));
         Hero.Object.LocalPosition = arrival;
@@ -125,7 +126,7 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         Hero.Object.LocalPosition = start + shift;
         Hero.UpdatePlayerSortingLayer(AboveEverything);
         Hero.Object.MoveLocalTo(arrival, SlideSeconds).Ease(Ease.Linear).InRealTime();
-        // Where it goes is asked anew in each step: the window may change meanwhile.
+        // The camera's goal is asked for anew in each step, because the window may change meanwhile.
         Places.Game.Tweens.Value(camera.Object, 0, 1, SlideSeconds, MoveCamera).Ease(Ease.Linear).InRealTime();
         yield return Wait.RealSeconds(SlideSeconds);
 
@@ -133,7 +134,9 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
             camera.Object.LocalPosition = Vector2.Lerp(view + shift, camera.CurrentTargetPosition, share);
     }
 
-    /// <summary>Each shows its own side of the way, and the rows of both count as those of one place.</summary>
+    /// <summary>
+    /// Lets each stage show only its own side of the way, and sorts the rows of both as those of one place.
+    /// </summary>
     void DrawBorder(SceneObject stage, Vector2 middle, Vector2 shift)
     {
         var ahead = way.ToVector2();

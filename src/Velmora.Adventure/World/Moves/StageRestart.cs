@@ -1,9 +1,9 @@
 namespace Velmora.World.Moves;
 
-/// <summary>The same stage once more, at once: all is back in its place, only his wounds stay.</summary>
+/// <summary>Restarts the stage at once: everything is back in its place, only the hero's wounds stay.</summary>
 sealed class StageRestart(LocationManager places)
 {
-    /// <summary>So long nobody can start anew again.</summary>
+    /// <summary>How long the player has to wait before the next restart.</summary>
     const float PauseSeconds = 2;
 
     public void Run()

@@ -3,13 +3,13 @@ using Velmora.UI;
 
 namespace Velmora.World.Moves;
 
-/// <summary>Under a cover the stage solves itself. Game time stands still meanwhile.</summary>
+/// <summary>Skips a stage: it solves itself while the window is covered. Game time stands still meanwhile.</summary>
 sealed class StageSkip(bool dontReceivePuzzleXp) : Way
 {
     protected internal override IEnumerator<Wait> Go()
     {
         using var still = Places.Game.Time.Pauses.Take();
-        // Keys reach nothing under the cover.
+        // Keys must reach nothing while the window is covered.
         using var noSteps = InputManager.Instance.StopPlayerMovement();
         using var noScreens = ScreenManager.Instance.Animations.Take();
         ScreenFade.Instance.Close(0.5f);

@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.World.Moves;
 
 /// <summary>
-/// Out of an arena into the room behind it. Who comes there for the first time has won the world: all that it brings him is
-/// stored at once, before he sees it.
+/// The way out of an arena into the treasure room behind it. The first visit wins the world, and everything that this
+/// brings is saved at once, before the player sees it.
 /// </summary>
 sealed class TreasureRoomMove : Cut
 {
@@ -17,7 +17,7 @@ sealed class TreasureRoomMove : Cut
 
     protected override Location Arrive()
     {
-        // Whatever has led him to the boss, from here on the campaign goes on.
+        // Whatever has led the hero to the boss, from here on the campaign goes on.
         Places.Run = Places.Route;
         var world = Places.PlayedWorld;
         var isFirst = WinWorld(world.Id);
@@ -36,7 +36,7 @@ sealed class TreasureRoomMove : Cut
         yield return Wait.Seconds(0.3f);
     }
 
-    /// <returns>Whether he has never been there before.</returns>
+    /// <returns>Whether the hero has never been there before.</returns>
     bool WinWorld(int world)
     {
         using var together = save.Together();
@@ -49,7 +49,7 @@ sealed class TreasureRoomMove : Cut
         }
         else
         {
-            // Who tries out a boss alone may be ahead of all that he has won.
+            // A boss that is tried out alone may lie beyond all worlds won so far. Only earlier worlds are already won.
             if (world < save.currentWorldId)
                 return false;
             if (world == 0)

@@ -7,10 +7,10 @@ public abstract class Way
     protected static LocationManager Places => LocationManager.Instance;
     protected static Player Hero => GameManager.Instance.player;
 
-    /// <summary>The place that he leaves.</summary>
+    /// <summary>The place that the hero leaves.</summary>
     protected Location? Left { get; } = Places.currentLocation;
 
-    /// <summary>Also for whoever has fallen.</summary>
+    /// <summary>Whether a hero who has been beaten can take this way, too.</summary>
     internal virtual bool IsForFallen => false;
 
     protected internal abstract IEnumerator<Wait> Go();

@@ -1,23 +1,23 @@
 namespace Velmora.World;
 
 /// <summary>
-/// What leads him from stage to stage: the campaign, a single stage, a run that is made on the way. It says what lies behind
-/// each door, and what kind of place that is; the place itself says what is different there.
+/// Leads the hero from stage to stage: the campaign, a single stage, or a run that is made on the way. A run says what
+/// lies behind each door, and what kind of place that is; the place itself says what is different there.
 /// </summary>
 public interface IRun
 {
-    /// <summary>Before its first step somebody has to be chosen who takes it.</summary>
+    /// <summary>Whether the player has to choose a hero before the first step.</summary>
     bool NeedsHero => false;
 
-    /// <summary>Puts him where it begins, or where he left off.</summary>
+    /// <summary>Puts the hero where the run begins, or where he left off.</summary>
     void Begin();
 
-    /// <summary>The stage behind a door; it may be made just now. Null where the run is over.</summary>
+    /// <summary>Finds the stage behind a door, or makes it just now. Null where the run is over.</summary>
     StageTemplate? Behind(Door door);
 
-    /// <summary>He has gone through a door behind which nothing lies.</summary>
+    /// <summary>Called when the hero has gone through a door behind which nothing lies.</summary>
     void End() => LocationManager.Instance.MoveToTown(arriveOnEntrance: true);
 
-    /// <summary>The kind of place that its stages are.</summary>
+    /// <summary>Makes an empty stage of the kind that the run needs.</summary>
     Stage NewStage();
 }

@@ -2,10 +2,12 @@ using Velmora.World.Maps;
 
 namespace Velmora.World;
 
-/// <summary>The way through the campaign: which stage or room lies behind each door, as far as somebody has drawn it.</summary>
+/// <summary>The way through the campaign: which stage or room lies behind each door, as far as maps exist.</summary>
 sealed class Route(LocationManager places) : IRun
 {
-    /// <summary>The sixteen rooms. Rows: the side by which he comes in. Columns: the side by which he leaves.</summary>
+    /// <summary>
+    /// The rooms' numbers. Rows: the side by which the hero comes in. Columns: the side by which he leaves.
+    /// </summary>
     static readonly int[,] rooms =
     {
         { 0, 4, 3, 5 },
@@ -21,7 +23,7 @@ sealed class Route(LocationManager places) : IRun
 
     public Stage NewStage() => new CampaignStage();
 
-    /// <summary>Where he left off.</summary>
+    /// <summary>Puts the hero where he left off.</summary>
     public void Begin()
     {
         if (!places.HasReachedRoom)
@@ -51,7 +53,7 @@ sealed class Route(LocationManager places) : IRun
             _ => 0,
         };
 
-    /// <summary>The stage behind a door; none where the drawn world ends.</summary>
+    /// <summary>The stage behind a door; null where no map exists yet.</summary>
     public StageTemplate? Behind(Door door) =>
         Stages.ElementAtOrDefault(
             door.stageOrder == Door.StageOrder.Previous ? Current - 1
@@ -59,10 +61,10 @@ sealed class Route(LocationManager places) : IRun
             : Current + 1
         );
 
-    /// <summary>The stage to which a room leads. Where nobody has drawn it yet, the last run begins once more.</summary>
+    /// <summary>The stage to which a room leads. Where that has no map yet, the last run begins once more.</summary>
     int Ahead => Current < Stages.Length ? Current : Array.FindLastIndex(Stages, stage => BeginsRun(stage));
 
-    /// <summary>As players count: the stages that teach have no number.</summary>
+    /// <summary>The number of a stage as players count: stages that teach have no number.</summary>
     public int NumberOf(int stage) => Campaign.NumberOf(Stages, stage);
 
     public Checkpoint RoomAhead() =>
@@ -78,7 +80,9 @@ sealed class Route(LocationManager places) : IRun
         return places.GetCurrentCheckpoint(sideIn, next.OpositeDirection());
     }
 
-    /// <summary>Every stage of the world being played and every room between them, in the seasons in which he sees them.</summary>
+    /// <summary>
+    /// Every stage of the world being played and every room between them, in the seasons in which the hero sees them.
+    /// </summary>
     public IEnumerable<(MapFile Map, string Season)> Places()
     {
         var (world, all) = (places.PlayedWorld, places.worldStages);
@@ -91,10 +95,10 @@ sealed class Route(LocationManager places) : IRun
         }
     }
 
-    /// <summary>That place if it is drawn, else the last room before it.</summary>
+    /// <summary>Finds the stage itself if it has a map, else the last room before it.</summary>
     public (int World, int Stage) Nearest(int world, int stage)
     {
-        // Whatever a damaged save says, nobody looks for more worlds than there are.
+        // A damaged save may name any world, but only existing ones are searched.
         if (world >= places.worldStages.Count)
             (world, stage) = (places.worldStages.Count - 1, int.MaxValue);
         for (; world > 0 || stage > 0; (world, stage) = (world - 1, int.MaxValue))
@@ -111,7 +115,7 @@ sealed class Route(LocationManager places) : IRun
         return (0, 0);
     }
 
-    /// <summary>How many stages the present run has, and how many of them lie behind him.</summary>
+    /// <summary>How many stages the present run has, and how many of them lie behind the hero.</summary>
     public (int Stages, int Behind) Run(Stage? stage)
     {
         if (stage is not { bossStage: false })
