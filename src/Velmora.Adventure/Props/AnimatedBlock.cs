@@ -1,8 +1,9 @@
 namespace Velmora.Props;
 
 /// <summary>
-/// Stands firm, but sways round its foot when it is struck. One more is one more row: with a <c>voice</c>, with what
-/// <c>falls</c> from it, and with the clip in which it <c>moves</c>. <c>shines</c> says how far, in dark places.
+/// A thing that stands firm but sways round its foot when it is struck, such as a tree. A new kind needs only a new
+/// template: <c>voice</c> is its sound, <c>falls</c> names the particles that drop from it, <c>moves</c> the clip that
+/// it plays, and <c>shines</c> says how far it gives light in dark places.
 /// </summary>
 [Template("AB-CaveTree", "art=bare_tree falls=dead_tree/Chips")]
 [Template("AB-MusicTree", "art=music_tree voice=misc_music_tree_hit falls=music_tree/Leaves moves=Hit")]
@@ -19,7 +20,7 @@ public class AnimatedBlock : TouchedProp
     string voice = "";
     string answer = "";
 
-    /// <summary>It still answers the last blow.</summary>
+    /// <summary>Whether the thing still sways from the last blow.</summary>
     public bool shaking;
 
     /// <summary>The part that sways.</summary>
@@ -27,7 +28,7 @@ public class AnimatedBlock : TouchedProp
     protected Sprite sprite = null!;
     protected Animator? animator;
 
-    /// <summary>Leaves and the like; empty for none.</summary>
+    /// <summary>The particles that fall from the thing, such as leaves; empty for none.</summary>
     protected string falling = "";
     protected float crown = 1;
 
@@ -84,7 +85,7 @@ public class AnimatedBlock : TouchedProp
             ShakeView();
     }
 
-    /// <summary>A shot or a gliding stone strikes it.</summary>
+    /// <summary>Called when a shot or a gliding stone strikes the thing.</summary>
     public virtual void ProjectileHit(Vector2 dir)
     {
         if (!shaking)
@@ -92,8 +93,8 @@ public class AnimatedBlock : TouchedProp
     }
 
     /// <summary>
-    /// Away from the blow, a little back, and to rest. One from above or below sends it to either side: that is the game's
-    /// chance, for coins don't fall where it hides them.
+    /// Sways away from the blow, a little back, and to rest. After a blow from above or below, the game's own chance
+    /// picks the side, because it affects where coins fall: they avoid cells that the thing hides.
     /// </summary>
     protected Tween Sway(Vector2 dir, float away, float back)
     {

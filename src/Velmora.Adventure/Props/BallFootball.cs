@@ -1,8 +1,8 @@
 namespace Velmora.Props;
 
 /// <summary>
-/// Rolls on when he walks against it, sometimes two cells. Where there is no room it comes back between his feet: then ball
-/// and kicker change places.
+/// A football that rolls on when the hero walks against it, sometimes for two cells. Where it has no room, it comes
+/// back between his feet, and ball and hero change places.
 /// </summary>
 [Template("PUO-BallFootball")]
 public sealed class BallFootball : PushableObject
@@ -10,10 +10,10 @@ public sealed class BallFootball : PushableObject
     const float RollSeconds = 0.5f;
     const float HopHeight = 0.4f;
 
-    /// <summary>Its middle, above the ground.</summary>
+    /// <summary>The height of the ball's middle above the ground.</summary>
     const float Radius = 9f / Frame.ArtPixels;
 
-    /// <summary>One kick in so many is a long one.</summary>
+    /// <summary>One in this many kicks is a long one.</summary>
     const int LongKicks = 3;
 
     static readonly string[] breakable = [TileCodes.DESTRUCTIBLE_PROP];
@@ -64,7 +64,7 @@ public sealed class BallFootball : PushableObject
         return true;
     }
 
-    /// <summary>It never blocks a house's door.</summary>
+    /// <summary>Whether the ball can roll onto a cell. It never blocks a house's door.</summary>
     bool IsFree(Vector2Int cell) =>
         Grid.AboveFloorIsEmpty(cell, breakable) && Grid.GetFloorId(cell) != TileCodes.BUILDING_ENTRANCE;
 
@@ -94,16 +94,16 @@ public sealed class BallFootball : PushableObject
         shadow.ScaleTo(0.75f, RollSeconds / 2).Repeat(Loop.Yoyo, 2);
     }
 
-    // ---- Home again
+    // ---- Back to the first cell
 
-    /// <summary>Whenever its place is seen again, it lies where it lay first.</summary>
+    /// <summary>Lays the ball back on its first cell whenever its place is shown again.</summary>
     protected override void OnEnabled()
     {
         if (originalPosIndex is not null)
             Call(LieDown, 0);
     }
 
-    /// <summary>Beside him, if he stands there.</summary>
+    /// <summary>Lays the ball on its first cell, or beside the hero if he stands there.</summary>
     void LieDown()
     {
         Grid.ChangeObjectPosition(

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Props;
 
-/// <summary>Stands before what isn't finished, and says so.</summary>
+/// <summary>A barrier before something that isn't finished. When the hero touches it, it says so.</summary>
 [Template("IP-Barrier", "art=building_site")]
 public sealed class BarrierUnderConstruction : InteractableProp
 {
@@ -18,7 +18,7 @@ public sealed class BarrierUnderConstruction : InteractableProp
 
     static IEnumerator<Wait> Answer()
     {
-        // Until the message is there, which holds him itself.
+        // The hero can't be steered until the message appears, which then holds him itself.
         using var noSteering = InputManager.Instance.DetectionHolds.Take();
         yield return Wait.Seconds(AnswerSeconds);
         ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction");

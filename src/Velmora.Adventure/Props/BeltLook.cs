@@ -1,6 +1,8 @@
 namespace Velmora.Props;
 
-/// <summary>How a belt joins its neighbours: they bend into each other, and rails run only round all of them.</summary>
+/// <summary>
+/// Finds out how a belt joins its neighbours. Belts bend into each other, and rails run only round all of them.
+/// </summary>
 sealed class BeltLook
 {
     readonly TileGrid grid;
@@ -16,17 +18,22 @@ sealed class BeltLook
                     From = side;
     }
 
-    /// <summary>The way of the belt that runs into its side; null where it begins, or goes straight on.</summary>
+    /// <summary>
+    /// The direction of the belt that runs into this one from its side; null where this belt begins, or goes straight
+    /// on.
+    /// </summary>
     public Direction? From { get; }
 
-    /// <summary>Whether a belt that goes that way leads here.</summary>
+    /// <summary>Whether a belt that goes in this direction leads here.</summary>
     bool Feeds(Direction side) => BeltAt(cell - side)?.direction == side;
 
     bool Has(Vector2Int other) => BeltAt(other) is not null;
 
     DirectionalFloor? BeltAt(Vector2Int other) => grid.FloorAt<DirectionalFloor>(other);
 
-    /// <summary>Rails at its open sides, rollers where it begins and ends, knobs at the corners between.</summary>
+    /// <summary>
+    /// Lays rails at the belt's open sides, rollers where it begins and ends, and knobs at the corners between.
+    /// </summary>
     public void LayRails(SceneObject belt)
     {
         var rails = belt.AddChild("Rails").Add<TileMap>();

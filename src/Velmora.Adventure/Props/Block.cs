@@ -1,6 +1,6 @@
 namespace Velmora.Props;
 
-/// <summary>Stands firm. Whoever runs into it feels it; some answer by a wobble, a knock or a word.</summary>
+/// <summary>A thing that stands firm. Some kinds answer a hero who runs into them, by a wobble, a knock or a word.</summary>
 [OnGrid(TileCodes.BLOCK, Layer.Above, Stops.Feet | Stops.Shots)]
 public abstract class Block : GridThing
 {
@@ -13,10 +13,10 @@ public abstract class Block : GridThing
         return Answer.Stop;
     }
 
-    /// <summary>He has run into it.</summary>
+    /// <summary>Called when the hero has run into the thing.</summary>
     protected virtual void Feel(Direction towards) { }
 
-    /// <summary>It hops and sounds; who is happy sends notes into the air.</summary>
+    /// <summary>Lets the thing hop and sound. A happy one also sends notes into the air.</summary>
     protected void Sing(
         [ContentName(ContentKind.Sound)] string voice,
         SceneObject picture,

@@ -1,6 +1,6 @@
 namespace Velmora.Props;
 
-/// <summary>Flutters from place to place, over whatever is there.</summary>
+/// <summary>A butterfly that flutters from cell to cell, over whatever is there.</summary>
 [Template("AP-Butterfly")]
 [OnGrid(TileCodes.ANIMATED_PROP, Layer.AnimatedProp)]
 public sealed class Butterfly : GridThing
@@ -34,7 +34,7 @@ public sealed class Butterfly : GridThing
         StartRoutine(Live());
     }
 
-    /// <summary>Its room is entered again.</summary>
+    /// <summary>Starts the butterfly again when the hero comes back into its room.</summary>
     protected override void OnEnabled()
     {
         if (IsStarted)
@@ -72,7 +72,7 @@ public sealed class Butterfly : GridThing
         int Way() => Game.Whims.Between(1, LongestWay) * (Game.Whims.Percent(50) ? 1 : -1);
     }
 
-    /// <returns>The seconds that it takes.</returns>
+    /// <returns>The seconds that the flight takes.</returns>
     float Fly(Vector2Int cell)
     {
         var seconds = SecondsACell * Vector2.Distance(currentPosIndex.Centre, cell.Centre);

@@ -2,15 +2,17 @@ using Velmora.UI;
 
 namespace Velmora.Props;
 
-/// <summary>A bell in the floor. Each of a stage rings higher than the one before; the last one opens the way on.</summary>
+/// <summary>
+/// A bell in the floor. Each of a stage's bells rings higher than the one before, and the last one opens the way on.
+/// </summary>
 [Template("BUD-ButtonUnlockDoor", "art=door_button")]
 [OnGrid(TileCodes.BUTTON_UNLOCK_DOOR, Layer.Floor)]
 public sealed class ButtonUnlockDoor : FloorPiece
 {
-    /// <summary>Until his foot is down.</summary>
+    /// <summary>How long the hero's foot takes to come down on the bell.</summary>
     const float StepSeconds = 0.14f;
 
-    /// <summary>C, D, G, A and the next C, as shares of the first.</summary>
+    /// <summary>The notes C, D, G, A and the next C, as shares of the first one's pitch.</summary>
     static readonly float[] pitches = [1, 1.122f, 1.498f, 1.682f, 2];
 
     string art = "";
@@ -41,7 +43,7 @@ public sealed class ButtonUnlockDoor : FloorPiece
 
     protected internal override void StepOn(Player hero, Vector2 way) => Press();
 
-    /// <summary>Counts once, however he got onto it.</summary>
+    /// <summary>Rings the bell. It counts only once, however the hero has got onto it.</summary>
     public void Press()
     {
         if (pressed)
@@ -64,10 +66,10 @@ public sealed class ButtonUnlockDoor : FloorPiece
             pitch: pitches[Math.Min(number, pitches.Length - 1)]
         );
         animator.Trigger("Press");
-        // Those that ring by themselves, because he has won, are no deed of his.
+        // Bells that ring by themselves, because the stage is won, aren't counted before the player's eyes.
         if (Stage is { completed: false } stage)
             IngameUI.Instance.Count(number + 1, stage.qtyButtonsUnlockDoor);
-        // Before whoever stands on it.
+        // The sparks are drawn before a hero who stands on the bell.
         Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, Extensions.GetSortingOrder(currentPosIndex.y) + 18);
     }
 }

@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Props;
 
-/// <summary>A cloud beside whoever dreams: in it the Root King sits down on the hero, again and again.</summary>
+/// <summary>A cloud beside a character who dreams: in it the Root King sits down on the hero, again and again.</summary>
 sealed class Daydream : Component
 {
     const int AboveEverything = 3900;
@@ -13,11 +13,11 @@ sealed class Daydream : Component
     const float FallSeconds = 0.22f;
     const float SitSeconds = 1.9f;
 
-    /// <summary>So high above the hero the king begins to fall, and so high he sits on what is left of him.</summary>
+    /// <summary>The height from which the king falls, and the height at which he sits on the flattened hero.</summary>
     const float FallHeight = 1.1f;
     const float SeatHeight = 0.42f;
 
-    /// <summary>From the dreamer's feet: two puffs rise from his head to the ground of the dream.</summary>
+    /// <summary>Two puffs that rise from the dreamer's head to his dream, measured from his feet.</summary>
     static readonly Vector2[] puffs = [new(0.55f, 1.2f), new(0.72f, 1)];
     static readonly Vector2 ground = new(1.95f, -0.15f);
     static readonly Vector2 flat = new(1.4f, 0.55f);

@@ -1,10 +1,10 @@
 namespace Velmora.Props;
 
-/// <summary>Stands only just. A blow from its right fells it to the left, on whatever lies there.</summary>
+/// <summary>A dead tree that stands only just. A blow from its right fells it to the left, on whatever lies there.</summary>
 [Template("AB-DeadTree", "art=dead_tree falls=dead_tree/Chips moves")]
 public sealed class DeadTree : AnimatedBlock
 {
-    /// <summary>Where whoever fells it stands.</summary>
+    /// <summary>Where the hero stands when he fells the tree.</summary>
     static readonly Vector2 beside = new(1.2f, 0.7f);
     const float ToTheLeft = -90;
     static readonly Vector2 whereItLands = new(-2, 0);
@@ -13,7 +13,7 @@ public sealed class DeadTree : AnimatedBlock
 
     public bool canHit { get; private set; } = true;
 
-    /// <summary>It has begun to fall.</summary>
+    /// <summary>The tree has begun to fall.</summary>
     public event Action? Felled;
 
     internal override Direction Front => canHit ? Direction.Right : Direction.None;
@@ -25,7 +25,7 @@ public sealed class DeadTree : AnimatedBlock
         arrow = HintArrow.Hang(Object, beside, ToTheLeft);
     }
 
-    /// <summary>Shows from where to strike, as long as that helps.</summary>
+    /// <summary>Shows from where to strike the tree. Once it has fallen, the arrow stays hidden.</summary>
     public void SetArrowEnabled(bool state)
     {
         if (state && !canHit)
@@ -44,7 +44,7 @@ public sealed class DeadTree : AnimatedBlock
             Fall();
         else
         {
-            // He has tried it from elsewhere.
+            // The hero has struck the tree from a side that can't fell it, so the arrow shows the right one.
             Sway(dir, away: 3, back: 1.5f);
             if (!arrow.IsActiveItself)
                 SetArrowEnabled(true);

@@ -4,9 +4,9 @@ using Velmora.World.Landscapes;
 namespace Velmora.Props;
 
 /// <summary>
-/// Something that one blow, or one shot, breaks. One more is one more row. Coins are drawn for each metal: <c>2:50,3:50</c>
-/// is two or three. Without any it is soft: seldom something shines in it. <c>dark</c> ones stand in the dungeon, and one
-/// of them may hold its relic.
+/// A thing that breaks at one blow or shot. A new kind needs only a new template, which says how many coins of each
+/// metal it holds: <c>2:50,3:50</c> is two or three. A thing without coins is soft, and seldom something shines in it.
+/// <c>dark</c> things stand in the dungeon, and one of them may hold its relic.
 /// </summary>
 [Template("DP-Bush", "art=berry_bush looks=berry_bush,plain shadow=20 sound=misc_cutBush")]
 [Template("DP-Pot", "art=pot shadow=16 sound=misc_vase_break Bronze=2:50,3:50")]
@@ -21,20 +21,20 @@ namespace Velmora.Props;
 [OnGrid(TileCodes.DESTRUCTIBLE_PROP, Layer.Above, Stops.Feet | Stops.Shots, Cost = Location.PropCost)]
 public sealed class DestructibleProp : GridThing
 {
-    /// <summary>Of a hundred soft ones, so many hold a coin.</summary>
+    /// <summary>The percentage of soft things that hold a coin.</summary>
     const float dropRateBush = 10;
 
     readonly List<(ItemManager.CoinType Type, CoinTable Qty)> coins = [];
     string art = "";
     string sound = "";
 
-    /// <summary>Its cell chooses one of these pictures.</summary>
+    /// <summary>The pictures of this kind, of which the thing's cell chooses one.</summary>
     string[] looks = [];
     Sprite sprite = null!;
 
     public bool destroyed;
 
-    /// <summary>Stands in the dungeon.</summary>
+    /// <summary>Whether the thing stands in the dungeon.</summary>
     bool isDark;
 
     public bool IsSoft => coins.Count == 0;
@@ -59,7 +59,7 @@ public sealed class DestructibleProp : GridThing
         sprite.Picture = Game.Pictures[$"{art}/{looks[(int)(Chance.Of(cell.x, cell.y, 34) * looks.Length)]}"];
     }
 
-    /// <summary>He cuts his way through.</summary>
+    /// <summary>Lets the hero through, who cuts his way.</summary>
     protected internal override Answer Meet(Player hero, Direction towards) => Answer.GoOn;
 
     protected internal override void Yield(Player hero, Direction towards)
@@ -71,8 +71,11 @@ public sealed class DestructibleProp : GridThing
         LocationManager.Instance.CutEffect(currentPosIndex.Centre, towards.ToVector2());
     }
 
-    /// <summary>Its cell is free at once, and what it held flies; it is seen to break after the delay.</summary>
-    /// <param name="isPlayer">What falls out is his at once.</param>
+    /// <summary>
+    /// Breaks the thing. Its cell is free at once, and what it held flies out; the player sees it break after the
+    /// delay.
+    /// </summary>
+    /// <param name="isPlayer">The hero has broken it, and gets what falls out at once.</param>
     public void Hit(bool isPlayer, float delay)
     {
         if (destroyed)
@@ -104,7 +107,10 @@ public sealed class DestructibleProp : GridThing
         Object.IsActiveItself = false;
     }
 
-    /// <summary>In the very first stage each has a coin: nobody is disappointed who strikes one out of curiosity.</summary>
+    /// <summary>
+    /// Drops a coin, but seldom. In the very first stage each soft thing holds one, so that nobody who strikes it out
+    /// of curiosity is disappointed.
+    /// </summary>
     void DropShine(bool isPlayer)
     {
         if (Place.DropsCoins && (Place.map.Has(MapExtras.FirstLesson) || Game.Random.Percent(dropRateBush)))

@@ -2,7 +2,9 @@ using Velmora.Enemies;
 
 namespace Velmora.Props;
 
-/// <summary>A belt: it carries stones and the hero one cell on, and whatever is in their way has to yield.</summary>
+/// <summary>
+/// A conveyor belt. It carries stones and the hero one cell on, and whatever is in their way has to yield.
+/// </summary>
 [Template("FTR-DirectionalFloor", "face=Right")]
 [MapWord("face", typeof(Direction))]
 public sealed class DirectionalFloor : FloorTrigger
@@ -23,7 +25,7 @@ public sealed class DirectionalFloor : FloorTrigger
         animator = Object.Add(new Animator($"pusher_floor_{NameOf(direction)}"));
     }
 
-    /// <summary>Only now all neighbours lie there.</summary>
+    /// <summary>The belt looks for its neighbours only now, when all of them lie there.</summary>
     protected override void Start()
     {
         var look = new BeltLook(this);
@@ -36,7 +38,7 @@ public sealed class DirectionalFloor : FloorTrigger
 
     internal static string NameOf(Direction side) => side.ToString().ToLowerInvariant();
 
-    // ---- It carries
+    // ---- Carrying
 
     public override void OnTrigger()
     {
@@ -84,7 +86,7 @@ public sealed class DirectionalFloor : FloorTrigger
         }
     }
 
-    /// <returns>False when it stays.</returns>
+    /// <returns>False when the stone stays.</returns>
     bool Push(PuzzleStone stone) =>
         stone switch
         {
@@ -93,7 +95,7 @@ public sealed class DirectionalFloor : FloorTrigger
             _ => false,
         };
 
-    /// <summary>All belts drift as one.</summary>
+    /// <summary>Lets this belt drift in step with all others.</summary>
     void FallIntoStep()
     {
         var seconds = animator.Subject!.Clips["Idle"].Seconds;

@@ -2,7 +2,10 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Props;
 
-/// <summary>Lies on the ground, or on water, and changes nothing for anybody. It begins at the left edge of its cell.</summary>
+/// <summary>
+/// A picture that lies on the ground, or on water, and changes nothing for anybody. It begins at the left edge of its
+/// cell.
+/// </summary>
 [Template("OD-Jetty", "picture=jetty")]
 public sealed class FlatScenery : FloorPiece
 {

@@ -1,6 +1,6 @@
 namespace Velmora.Props;
 
-/// <summary>Lies in the floor: whoever stands there, or casts a shadow, covers it.</summary>
+/// <summary>A thing that lies in the floor, below everybody who stands there and below all shadows.</summary>
 public abstract class FloorPiece : GridThing
 {
     const int OnGround = -900;
@@ -15,7 +15,7 @@ public abstract class FloorPiece : GridThing
             picture.Order = OnGround + extra++;
     }
 
-    /// <summary>An arrow hops over it for a while.</summary>
+    /// <summary>Lets an arrow hop over the thing for a while.</summary>
     internal void PointOut()
     {
         arrow ??= HintArrow.Hang(Object, new Vector2(0, ArrowAbove));
@@ -25,6 +25,6 @@ public abstract class FloorPiece : GridThing
         Call(EndPointing, ArrowSeconds);
     }
 
-    /// <summary>It has what it wanted.</summary>
+    /// <summary>Hides the arrow, because the thing has what it wanted.</summary>
     protected void EndPointing() => arrow?.IsActiveItself = false;
 }

@@ -1,25 +1,25 @@
 namespace Velmora.Props;
 
 /// <summary>
-/// Its tips warn, then it hurts whoever stands there, stays out for a while and goes in again. <c>up</c> and <c>down</c>
-/// are the seconds that it stays so.
+/// Spikes in the floor. Their tips warn first; then they hurt whoever stands there, stay out for a while and go in
+/// again. <c>up</c> and <c>down</c> are the seconds that they stay out and in.
 /// </summary>
 [Template("FT-FloorSpike", "art=floor_spike up=1 down=2.3")]
 public sealed class FloorSpike : FloorTrap
 {
     const float timeAnticipation = 0.56f;
 
-    /// <summary>Before it is seen to go in, it does no harm any more.</summary>
+    /// <summary>How long before they are seen to go in the spikes already do no harm.</summary>
     const float BluntSeconds = 0.1f;
 
     float timeActive;
     float timeInactive;
 
-    /// <summary>When its tips are seen next, or have been seen last.</summary>
+    /// <summary>The moment when the tips are seen next, or have been seen last.</summary>
     double show;
     Animator animator = null!;
 
-    /// <summary>From the first sight of its tips until they are gone.</summary>
+    /// <summary>The spikes' cell, from the first sight of the tips until they are gone.</summary>
     public override IEnumerable<Vector2Int> Threatened => animator.State == "Show" ? [currentPosIndex] : [];
 
     protected override void Build(Parameters parameters)
@@ -67,7 +67,7 @@ public sealed class FloorSpike : FloorTrap
         return strike < to;
     }
 
-    /// <summary>What is there at this moment. Enemies know where to stand.</summary>
+    /// <summary>Hurts whatever is on the cell at this moment, except enemies, who know where to stand.</summary>
     void Strike()
     {
         if (Grid.GetAboveFloorTransform(currentPosIndex) is { } thing)

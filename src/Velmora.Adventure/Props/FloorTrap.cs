@@ -8,7 +8,7 @@ namespace Velmora.Props;
 [MapWord("down", typeof(float))]
 public abstract class FloorTrap : Trap
 {
-    /// <summary>Who steps on it now is hurt.</summary>
+    /// <summary>Whether the trap hurts a hero who steps on it now.</summary>
     public bool dealingDamage;
 
     const float FadeSeconds = 0.1f;
@@ -16,7 +16,10 @@ public abstract class FloorTrap : Trap
     Sprite? frame;
     double strikesAt;
 
-    /// <summary>From now on it warns. His own body would hide that from whoever stands there: he sees a frame around his feet.</summary>
+    /// <summary>
+    /// Begins to warn. A hero who stands there hides the warning with his own body, so the player sees a frame around
+    /// his feet.
+    /// </summary>
     protected void Warn(float seconds)
     {
         strikesAt = Game.Time.Game.Now + seconds;
@@ -32,7 +35,10 @@ public abstract class FloorTrap : Trap
         frame.FadeTo(0, FadeSeconds).Delay((float)(strikesAt - Game.Time.Game.Now));
     }
 
-    /// <summary>He steps on, a heart poorer. Where hearts don't count he would just run through: there it throws him back.</summary>
+    /// <summary>
+    /// Hurts a hero who walks onto the trap. He loses a heart and walks on. Where hearts don't count he would just run
+    /// through, so there the trap throws him back.
+    /// </summary>
     protected internal override void Tread(Player hero)
     {
         if (dealingDamage)
@@ -41,10 +47,10 @@ public abstract class FloorTrap : Trap
             ShowFrame();
     }
 
-    /// <summary>Whoever stands there in that time is hurt, as far as one can foresee it.</summary>
+    /// <summary>Whether the trap hurts somebody who stands there in that time, as far as one can foresee it.</summary>
     /// <param name="from">Seconds from now.</param>
     public virtual bool WillHurt(float from, float to) => Threatened.Any();
 
-    /// <summary>What is told of whoever dies on it.</summary>
+    /// <summary>The cause of death that is recorded for a hero who dies on the trap.</summary>
     public virtual string AttackOrigin => "Floor Spike";
 }

@@ -2,11 +2,14 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Props;
 
-/// <summary>Alone it is tall. Near others it is a young one, low enough to see who walks behind it.</summary>
+/// <summary>
+/// A tree of the Forest. A tree that stands alone is tall. One near others is young, and low enough to see who walks
+/// behind it.
+/// </summary>
 [Template("AB-ForestTree", "voice=misc_forest_tree_hit")]
 public sealed class ForestTree : AnimatedBlock
 {
-    /// <summary>The sheet that shows what falls from all but firs, also in each season.</summary>
+    /// <summary>The sheet with the particles that fall from all trees but firs, also in each season.</summary>
     const string Leafy = "forest_tree";
 
     static readonly (string Picture, string Falling)[] young =
@@ -24,7 +27,7 @@ public sealed class ForestTree : AnimatedBlock
         ("forest_tree/blossom", "forest_tree/Petals"),
     ];
 
-    /// <summary>Only now all neighbours stand.</summary>
+    /// <summary>The tree looks for its neighbours only now, when all of them stand.</summary>
     protected override void Start()
     {
         var isAlone = !Grid.GetNeighborhoodAboveTiles(currentPosIndex, distance: 2)

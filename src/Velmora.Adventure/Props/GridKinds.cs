@@ -4,7 +4,9 @@ using Velmora.World.Maps;
 
 namespace Velmora.Props;
 
-/// <summary>What the classes of things say of themselves, gathered once: it never changes.</summary>
+/// <summary>
+/// What the classes of things say in their <see cref="OnGridAttribute"/>, read only once because it never changes.
+/// </summary>
 static class GridKinds
 {
     static readonly ConcurrentDictionary<Type, OnGridAttribute?> known = new();

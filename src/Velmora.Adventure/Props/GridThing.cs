@@ -6,13 +6,13 @@ public enum Answer
     GoOn,
     Stop,
 
-    /// <summary>He was turning in mid-step, and ends on the cell where he turned.</summary>
+    /// <summary>The hero was turning in mid-step, and ends on the cell where he turned.</summary>
     StepBack,
 }
 
 /// <summary>
-/// Something that has a cell of its own in its place. It answers for itself: what it stops stands in the line above its
-/// class, what happens when somebody comes stands in its methods.
+/// A thing that has a cell of its own in its place. The <see cref="OnGridAttribute"/> of its class says what it stops,
+/// and its methods say what happens when somebody comes.
 /// </summary>
 public abstract class GridThing : Resident, IStriker
 {
@@ -20,19 +20,22 @@ public abstract class GridThing : Resident, IStriker
 
     public Vector2Int currentPosIndex;
 
-    /// <summary>To whom the hero goes when the player taps it: itself, somebody who answers for it, or nobody.</summary>
+    /// <summary>
+    /// The thing to which the hero goes when the player taps this one: itself, another one that answers for it, or
+    /// null.
+    /// </summary>
     internal virtual GridThing? Host => OnGrid?.Stops.HasFlag(Stops.Feet) == true ? this : null;
 
-    /// <summary>The only side from which it does what he wants of it; None if each is right.</summary>
+    /// <summary>The only side from which the hero can use the thing; None if each side is right.</summary>
     internal virtual Direction Front => Direction.None;
 
-    /// <summary>All cells that it covers, seen from its own.</summary>
+    /// <summary>All cells that the thing covers, relative to its own.</summary>
     internal (int Left, int Top, int Width, int Height) Area { get; set; } = (0, 0, 1, 1);
 
-    /// <summary>How the grid knows it.</summary>
+    /// <summary>The code, layer and price with which the grid knows the thing.</summary>
     internal OnGridAttribute? OnGrid => GridKinds.Of(GetType());
 
-    /// <summary>The place tells it its cell, once it stands there.</summary>
+    /// <summary>Called by the place with the thing's cell, once the thing stands there.</summary>
     public virtual void Set(Vector2Int cell)
     {
         currentPosIndex = cell;
@@ -41,10 +44,10 @@ public abstract class GridThing : Resident, IStriker
 
     public virtual Picture? Portrait => Object.Get<Sprite>()?.Picture;
 
-    /// <summary>Sorts its pictures by the row, each a little before the last.</summary>
+    /// <summary>Sorts the thing's pictures by their row, each a little before the last.</summary>
     public virtual void UpdateDepth(int row, int extra = 0) => Sort(Object, row, ref extra);
 
-    /// <summary>Without a list: shots and coins come all the time.</summary>
+    /// <summary>Sorts without making a list, because shots and coins come all the time.</summary>
     static void Sort(SceneObject thing, int row, ref int extra)
     {
         for (var i = 0; i < thing.Components.Count; i++)
@@ -54,10 +57,10 @@ public abstract class GridThing : Resident, IStriker
             Sort(thing.Children[i], row, ref extra);
     }
 
-    /// <summary>Its place is being built, and takes it up: into a list, a count, the way of those who seek one.</summary>
+    /// <summary>Called when the thing gets into its place, so that it can join the place's lists and counts.</summary>
     protected internal virtual void Join(Location place) { }
 
-    /// <summary>It is taken out of its place, and leaves whatever it has joined.</summary>
+    /// <summary>Called when the thing is taken out of its place, so that it leaves whatever it has joined.</summary>
     protected internal virtual void Quit(Location place) { }
 
     internal IEnumerable<Vector2Int> CellsAt(Vector2Int cell)
@@ -67,35 +70,37 @@ public abstract class GridThing : Resident, IStriker
             yield return new Vector2Int(cell.x + Area.Left + x, cell.y + Area.Top + row);
     }
 
-    /// <summary>There he meets it just now. Who has fallen over lies about.</summary>
+    /// <summary>
+    /// The cells on which the hero meets the thing just now. Somebody who has fallen over lies on other cells.
+    /// </summary>
     internal virtual IEnumerable<Vector2Int> MetAt => CellsAt(currentPosIndex);
 
-    // ---- The hero comes. What stops feet is run into; what doesn't lets him pass.
+    // ---- The hero comes. He runs into whatever stops feet, and passes everything else.
 
-    /// <summary>He wants to step onto its cell.</summary>
+    /// <summary>Called when the hero wants to step onto the thing's cell.</summary>
     protected internal virtual Answer Meet(Player hero, Direction towards) =>
         ((OnGrid?.Stops ?? 0) & Stops.Feet) == 0 ? Answer.GoOn : hero.RunInto(towards);
 
-    /// <summary>Nothing keeps him any more: he comes, and it has to yield.</summary>
+    /// <summary>Called when nothing keeps the hero any more, so that the thing has to yield.</summary>
     protected internal virtual void Yield(Player hero, Direction towards) { }
 
-    /// <summary>It lies on the floor, but doesn't let him cross it every way. It may tell him why.</summary>
-    /// <param name="leaves">He stands on it; else he wants to come.</param>
+    /// <summary>Whether a thing in the floor keeps the hero from crossing it in a direction. It may tell him why.</summary>
+    /// <param name="leaves">The hero stands on the thing and wants to leave; otherwise he wants to come.</param>
     protected internal virtual bool Refuses(Direction towards, bool leaves) => false;
 
-    /// <summary>So far from the ground rests the body of whoever is on it.</summary>
+    /// <summary>How far above the ground the body of somebody rests who is on the thing.</summary>
     internal virtual Vector2 Seat => Vector2.Zero;
 
-    /// <summary>His step onto it begins, whoever moves him.</summary>
-    /// <param name="way">Of his step.</param>
+    /// <summary>Called when the hero's step onto the thing begins, whoever moves him.</summary>
+    /// <param name="way">The direction of the hero's step.</param>
     protected internal virtual void StepOn(Player hero, Vector2 way) { }
 
-    /// <summary>He has walked onto it of his own will.</summary>
+    /// <summary>Called when the hero has walked onto the thing of his own will.</summary>
     protected internal virtual void Tread(Player hero) { }
 
-    // ---- Its answer
+    // ---- Answers to a touch
 
-    /// <summary>Something of wood that doesn't stand quite firm.</summary>
+    /// <summary>Lets a wooden thing wobble that doesn't stand quite firm.</summary>
     protected void Wobble(SceneObject picture, Direction towards)
     {
         var side = towards == Direction.Left ? 1 : -1;

@@ -1,9 +1,9 @@
 namespace Velmora.Props;
 
-/// <summary>Points at the side of a thing from which it wants to be touched.</summary>
+/// <summary>An arrow that points at the side of a thing from which the hero has to touch it.</summary>
 static class HintArrow
 {
-    /// <summary>Hidden as yet.</summary>
+    /// <summary>Adds an arrow that stays hidden until <see cref="PopUp"/>.</summary>
     public static SceneObject Hang(SceneObject thing, Vector2 tip, float rotation = 0)
     {
         var arrow = thing.AddChild("Arrow");

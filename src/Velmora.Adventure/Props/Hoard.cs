@@ -3,14 +3,14 @@ using static Velmora.Props.ItemManager;
 
 namespace Velmora.Props;
 
-/// <summary>Coins, which fly out of a chest in this order, then gems. A world's boss has guarded such a one.</summary>
+/// <summary>A treasure, such as a world's boss guards: coins, which fly out of a chest in this order, then gems.</summary>
 [PrizeWord("hoard")]
 public sealed record Hoard : Prize
 {
     const string Gem = "Gem";
 
-    /// <param name="text">Such as <c>Gold:8,Rainbow:2,Gem:3</c>; nothing is an empty one.</param>
-    /// <exception cref="FormatException">Says what is wrong with it.</exception>
+    /// <param name="text">A list such as <c>Gold:8,Rainbow:2,Gem:3</c>; an empty text is an empty treasure.</param>
+    /// <exception cref="FormatException">The text can't be read. The message says what is wrong with it.</exception>
     public Hoard(string text)
     {
         var all = text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Part).ToList();
@@ -20,7 +20,7 @@ public sealed record Hoard : Prize
 
     public IReadOnlyList<CoinTypePack> Packs { get; }
 
-    /// <summary>So many gems fly.</summary>
+    /// <summary>How many gems fly out of the chest.</summary>
     public int Stones { get; }
 
     public override Picture Picture => Game.Pictures[Coins > 0 ? "icons/coin" : "icons/gem"];

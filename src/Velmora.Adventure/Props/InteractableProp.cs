@@ -24,6 +24,6 @@ public abstract class InteractableProp : TouchedProp
 
     public virtual void Hit() { }
 
-    /// <summary>Every plate of the stage has its stone. That can happen again.</summary>
+    /// <summary>Called when every plate of the stage has its stone, which can happen more than once.</summary>
     public virtual void OnCompleteStage() { }
 }

@@ -1,20 +1,20 @@
 namespace Velmora.Props;
 
 /// <summary>
-/// Lies on a cell until the hero steps there, or his magnet pulls it. What is dropped hops out first. A kind is a class
-/// that says what it brings.
+/// An item that lies on a cell until the hero steps there, or his magnet pulls it. A dropped item hops out first. Each
+/// kind is a class that says what the item brings.
 /// </summary>
 [OnGrid(TileCodes.ITEM, Layer.Collectible)]
 public abstract class ItemDrop : GridThing
 {
-    /// <summary>Before it has landed it can be taken.</summary>
+    /// <summary>The time after which a dropped item can be taken, though it hasn't landed yet.</summary>
     const float ReadySeconds = 0.35f;
     const float HopSeconds = 0.6f;
     const float SlideSeconds = 0.5f;
     const float RiseSeconds = 0.6f;
     const float FadeSeconds = 0.15f;
 
-    /// <summary>Up, down, and a small bounce.</summary>
+    /// <summary>The height of the item's hop: up, down, and a small bounce.</summary>
     static readonly Curve curveCoin = new(
         (0, 0),
         (0.15f, 0.62f),
@@ -31,23 +31,25 @@ public abstract class ItemDrop : GridThing
     SceneObject body = null!;
     protected SceneObject shadow = null!;
 
-    /// <summary>It still hops out.</summary>
+    /// <summary>Whether the item still hops out.</summary>
     bool droping;
 
-    /// <summary>Too heavy for a magnet.</summary>
+    /// <summary>Whether the item is too heavy for a magnet.</summary>
     public bool blockMagnet;
     public bool collected;
     public bool canCollect = true;
 
-    /// <summary>It was his before he found it: the purse owes it to him.</summary>
+    /// <summary>Whether the item's value belonged to the player before he found it: his purse owes it to him.</summary>
     public bool isOwed;
 
     protected ItemDrop() => goHome = () => Game.Pools.Return(Object);
 
-    /// <summary>While it rises before his eyes it hides what lies behind it, but nobody means it any more.</summary>
+    /// <summary>
+    /// The item itself, until it is taken. After that it only rises, and a tap on it means what lies behind.
+    /// </summary>
     internal override GridThing? Host => collected ? null : this;
 
-    /// <summary>Its best side.</summary>
+    /// <summary>The picture of the item's best side.</summary>
     protected Picture Still { get; set; } = null!;
 
     internal Sprite Sprite { get; private set; } = null!;
@@ -66,9 +68,9 @@ public abstract class ItemDrop : GridThing
 
     protected override void Reset() => (collected, canCollect, droping, isOwed) = (false, true, false, false);
 
-    // ---- It comes
+    // ---- The item drops
 
-    /// <summary>Hops out of whatever held it, and slides to the target if there is one.</summary>
+    /// <summary>Lets the item hop out of whatever held it, and slide to the target if there is one.</summary>
     public virtual void Drop(Vector2Int cell, Vector2? target = null)
     {
         Set(cell);
@@ -82,7 +84,7 @@ public abstract class ItemDrop : GridThing
         Call(EndDrop, ReadySeconds);
     }
 
-    /// <summary>Who stands there already has it now.</summary>
+    /// <summary>Makes the item ready. A hero who stands there already gets it now.</summary>
     void EndDrop()
     {
         (canCollect, droping) = (true, false);
@@ -92,7 +94,7 @@ public abstract class ItemDrop : GridThing
             GameManager.Instance.player.Steps.TakeMoneyAround();
     }
 
-    /// <summary>Something pushes it up from below.</summary>
+    /// <summary>Lets the item hop, because something pushes it up from below.</summary>
     public void AnimateHit()
     {
         if (droping || collected)
@@ -102,9 +104,9 @@ public abstract class ItemDrop : GridThing
         body.MoveLocalYTo(0, 0.2f).Ease(Ease.InQuad).Delay(0.22f);
     }
 
-    // ---- It is taken
+    // ---- The item is taken
 
-    /// <summary>It never lies there: he has it as it appears.</summary>
+    /// <summary>Gives the hero the item as it appears, so that it never lies on the cell.</summary>
     public void CollectNow(Vector2Int cell)
     {
         Set(cell);
@@ -118,7 +120,7 @@ public abstract class ItemDrop : GridThing
             AnimateCollect();
     }
 
-    /// <summary>It rises, and before his eyes it turns its best side.</summary>
+    /// <summary>Lets the item rise and turn its best side to the player.</summary>
     protected virtual void AnimateCollect()
     {
         Sprite.UpdateSpriteDepth(currentPosIndex.y, 9);
@@ -127,7 +129,7 @@ public abstract class ItemDrop : GridThing
         Sprite.Picture = Still;
     }
 
-    /// <summary>It flies to him.</summary>
+    /// <summary>Lets the item fly to the hero.</summary>
     public void CollectUsingMagnet()
     {
         if (TryTake())
@@ -137,7 +139,7 @@ public abstract class ItemDrop : GridThing
         }
     }
 
-    /// <summary>What he gets.</summary>
+    /// <summary>Gives the player what the item is worth.</summary>
     protected abstract void OnCollect();
 
     protected void Pay(Purse purse, int value)

@@ -1,6 +1,6 @@
 namespace Velmora.Props;
 
-/// <summary>Spins until it is taken.</summary>
+/// <summary>A coin, which spins until it is taken.</summary>
 [Template("IT-CoinBronze", "art=coin type=Bronze")]
 [Template("IT-CoinSilver", "art=coin type=Silver")]
 [Template("IT-CoinGold", "art=coin type=Gold")]

@@ -1,6 +1,6 @@
 namespace Velmora.Props;
 
-/// <summary>Makes him whole again.</summary>
+/// <summary>A heart that heals the hero.</summary>
 [Template("IT-Heart", "art=heart")]
 public sealed class ItemDropHeart : ItemDrop
 {

@@ -2,13 +2,13 @@ using Velmora.UI;
 
 namespace Velmora.Props;
 
-/// <summary>Lies ready where the boss of a world has fallen. Who takes it reads it at once.</summary>
+/// <summary>A letter that lies ready when the boss of a world has fallen. It opens as soon as the hero takes it.</summary>
 [Template("IT-Letter", "art=letter")]
 public sealed class ItemDropLetter : ItemDrop
 {
     Particles particleShine = null!;
 
-    /// <summary>Whose letter it is: "Forest".</summary>
+    /// <summary>The world whose boss has written the letter, such as "Forest".</summary>
     public string keyMessageLetter = "";
 
     protected override void Build(Parameters parameters)

@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Props;
 
-/// <summary>What is left of a boss. It belongs into the house of whoever picks it up.</summary>
+/// <summary>A boss's trophy. The hero who picks it up gets it for his house.</summary>
 [Template("IT-TrophyForest", "art=root_king_trophy type=trophy shadow=16 id=1")]
 [Template("IT-TrophyToy", "art=wind_up_lord_trophy type=trophy shadow=16 id=2")]
 [Template("IT-TrophyMusic", "art=maestro_trophy type=trophy shadow=16 id=3")]
@@ -24,17 +24,17 @@ public sealed class ItemDropTrophy : ItemDrop
         particleShine.Object.LocalPosition = new Vector2(0, 0.6f);
     }
 
-    /// <summary>What it is for his house: there is only one of each.</summary>
+    /// <summary>The decoration that a trophy is in the hero's house. Each one exists only once.</summary>
     public static Prize Prize(int trophy) => Prizes.Prize.Named("decoration", $"Trophy:{trophy}");
 
-    /// <summary>It comes out of a whirl, which has a shadow of its own, and drops.</summary>
+    /// <summary>Lets the trophy come out of a whirl and drop. The whirl has a shadow of its own.</summary>
     public void Appear()
     {
         Animator.Trigger("Appear");
         shadow.IsActiveItself = false;
     }
 
-    /// <summary>From now on it stands there.</summary>
+    /// <summary>Lays the trophy on its cell, where the hero can take it.</summary>
     public void Land()
     {
         shadow.IsActiveItself = true;

@@ -33,12 +33,12 @@ public sealed class ItemManager : Manager<ItemManager>
 
     static Location Here => LocationManager.Instance.currentLocation!;
 
-    /// <summary>Two in six of ten cases, else one.</summary>
+    /// <summary>A random number of coins: two in 60 % of cases, otherwise one.</summary>
     public int RandomCoinDropValue => Game.Random.Below(10) < 6 ? 2 : 1;
 
     // ---- On one cell, whatever lies there
 
-    /// <summary>A single coin hops up, or is his at once.</summary>
+    /// <summary>Drops a single coin, which hops up or goes to the hero at once.</summary>
     public void DropCoin(Vector2 pos, Vector2Int indexPosition, bool collectNow, Location? place = null)
     {
         var coin = Put(place ?? Here, coinTemplates[0], pos, indexPosition);
@@ -63,7 +63,7 @@ public sealed class ItemManager : Manager<ItemManager>
         return drop;
     }
 
-    /// <summary>It is seen there, but not yet within his reach: <see cref="Lay"/> follows.</summary>
+    /// <summary>Shows an item on a cell, where the hero can't take it until <see cref="Lay"/> is called.</summary>
     public T Show<T>([ContentName(ContentKind.Template)] string item, Vector2Int cell)
         where T : ItemDrop
     {
@@ -74,7 +74,7 @@ public sealed class ItemManager : Manager<ItemManager>
         return drop;
     }
 
-    /// <summary>It waits there from now on. What it would bury is his.</summary>
+    /// <summary>Lays an item on its cell, ready to be taken. The hero gets an item that it would bury.</summary>
     public void Lay(ItemDrop item)
     {
         if (item.Grid.ItemAt<ItemDrop>(item.currentPosIndex) is { } buried)
@@ -87,8 +87,8 @@ public sealed class ItemManager : Manager<ItemManager>
 
     // ---- Around a cell. Coins that find no free place there are lost.
 
-    /// <param name="isDiffuse">It is as dark as the place in which it lies.</param>
-    /// <param name="areOwed">They are his, wherever they lie.</param>
+    /// <param name="isDiffuse">The items are as dark as the place in which they lie.</param>
+    /// <param name="areOwed">The coins belong to the player already, wherever they lie.</param>
     /// <returns>How many coins of the last kind have found a free cell.</returns>
     public int DropCoins(
         CoinType coinType,
@@ -114,7 +114,9 @@ public sealed class ItemManager : Manager<ItemManager>
         return Scatter(place, coin, currentPos, currentPosIndex, qty, distance, isDiffuse, areOwed);
     }
 
-    /// <summary>Too dear to be lost: without a free cell so near it flies further.</summary>
+    /// <summary>
+    /// Scatters items that are too dear to be lost: where too few cells nearby are free, they fly further.
+    /// </summary>
     public void DropItemRandomPosition(
         ItemType itemType,
         Vector2 spawnPos,
@@ -147,8 +149,8 @@ public sealed class ItemManager : Manager<ItemManager>
         if (qty <= 0)
             return 0;
         var dropped = Math.Min(qty, place.Grid.GetNeighborhoodEmptyTiles(around, distance).Count);
-        // Behind a hedge or a tree nobody would find them, and a belt carries off whoever picks them up: they rather hop a
-        // cell further.
+        // Some cells are used only if nothing else is free, not even one cell further away: nobody would find a coin
+        // behind a hedge or a tree, and a belt carries off whoever picks it up.
         var left = dropped - Fill(distance, dropped, isChoosy: true);
         left -= Fill(distance + 1, left, isChoosy: true);
         Fill(distance, left, isChoosy: false);

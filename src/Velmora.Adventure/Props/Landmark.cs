@@ -3,11 +3,11 @@ using Velmora.UI;
 namespace Velmora.Props;
 
 /// <summary>
-/// Large, and known from afar: no two stages have the same one. It stands in the lowest row of its cells, and is as wide as
-/// they are. <c>plays</c> names particles that rise from it, <c>from</c> a place in pixels to the right of its foot and above;
-/// <c>shines</c> says how far, in dark places. Everybody runs into it to see what it does. An instrument has a
-/// <c>voice</c>: he plays it note by note. All others <c>hum</c> the whole tune, say the text that is named after them
-/// (<see cref="LineOf"/>), and may have a clip Met for him.
+/// A large thing that is known from afar: no two stages have the same one. It stands in the lowest row of its cells,
+/// and is as wide as they are. <c>plays</c> names particles that rise from it, <c>from</c> their place in pixels to the
+/// right of its foot and above it; <c>shines</c> says how far it gives light in dark places. A hero who runs into an
+/// instrument plays the next note of a tune with its <c>voice</c>. All other landmarks <c>hum</c> the whole tune, say
+/// the text that is named after them (<see cref="LineOf"/>), and may have a clip Met.
 /// </summary>
 [Template("B-Sundial", "art=sundial size=2x1 hum=misc_play_stone")]
 [Template("B-StrawTarget", "art=straw_target hum=misc_play_xylophone")]
@@ -78,14 +78,16 @@ namespace Velmora.Props;
 [MapWord("look", typeof(int))]
 public sealed class Landmark : Block
 {
-    /// <summary>How much higher or deeper than G the notes of its tune are: it leaps up, steps back and lands softly.</summary>
+    /// <summary>
+    /// The pitches of the tune's notes, as multiples of G. The tune leaps up, steps back and lands softly.
+    /// </summary>
     static readonly float[] tune = [1, 4 / 3f, 9 / 8f, 1, 3 / 4f];
 
-    /// <summary>Those who sleep mumble an octave deeper.</summary>
+    /// <summary>The pitch of sleeping landmarks, which mumble an octave deeper.</summary>
     const float AsleepPitch = 0.5f;
     const float NoteSeconds = 0.35f;
 
-    /// <summary>From its top to the middle of its line.</summary>
+    /// <summary>From the landmark's top to the middle of its words.</summary>
     const float LineAbove = 0.3f;
 
     Vector2Int size;
@@ -98,7 +100,7 @@ public sealed class Landmark : Block
     bool isAsleep;
     int notesPlayed;
 
-    /// <summary>Nothing of it rises above the floor.</summary>
+    /// <summary>Whether the landmark is flat, so that nothing of it rises above the floor.</summary>
     bool isFlat;
 
     protected override void Build(Parameters parameters)
@@ -141,10 +143,13 @@ public sealed class Landmark : Block
         source.Add(new Particles($"{art}/{parameters.Text("plays")}")).Play();
     }
 
-    /// <summary>What it says whose template is called so: B-Sundial says SaysSundial.</summary>
+    /// <summary>The name of the text that a landmark says, by its template: B-Sundial says SaysSundial.</summary>
     public static string LineOf(string template) => $"Says{template["B-".Length..]}";
 
-    /// <summary>The last of the stage's bells has been pressed. What it has said before may no longer be true.</summary>
+    /// <summary>
+    /// Called when the last of the stage's bells has been pressed. What the landmark has said before may no longer be
+    /// true, so it may have another text now.
+    /// </summary>
     internal void Ring()
     {
         Show("Ring");
@@ -172,7 +177,9 @@ public sealed class Landmark : Block
         return Answer.Stop;
     }
 
-    /// <summary>Who is met twice on the way may have another one for the season.</summary>
+    /// <summary>
+    /// What the landmark says. One that the hero meets twice on his way may have a text of its own for the season.
+    /// </summary>
     string Line
     {
         get
@@ -186,7 +193,7 @@ public sealed class Landmark : Block
     Vector2 Top =>
         picture.Position + new Vector2(0, picture.Get<Sprite>()!.Picture!.Pivot.Y / Frame.ArtPixels + LineAbove);
 
-    /// <summary>All of its tune.</summary>
+    /// <summary>Plays the whole tune.</summary>
     IEnumerator<Wait> Hum()
     {
         for (var i = 0; i < tune.Length; i++)

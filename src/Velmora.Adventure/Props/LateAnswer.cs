@@ -1,7 +1,8 @@
 namespace Velmora.Props;
 
 /// <summary>
-/// Comes a moment after somebody was bumped into: one at a time, and none if the hero has begun something else by then.
+/// An answer that comes a moment after the hero has bumped into somebody. Only one is on its way at a time, and none
+/// comes if the hero has begun something else by then.
 /// </summary>
 sealed class LateAnswer
 {
@@ -33,6 +34,9 @@ sealed class LateAnswer
             answer();
     }
 
-    /// <summary>A screen that has opened meanwhile stops the clock, but he hasn't waited for an answer behind it.</summary>
+    /// <summary>
+    /// Whether the wait is over. A screen that opens meanwhile stops the clock but ends the wait, so that no answer
+    /// comes after the screen closes.
+    /// </summary>
     bool IsDecided() => !IsFree || who.Game.Time.Game.HasReached(due);
 }

@@ -1,6 +1,6 @@
 namespace Velmora.Props;
 
-/// <summary>A flame's light trembles a little around its own strength, as long as this is enabled.</summary>
+/// <summary>Lets a flame's light tremble a little around its own strength, as long as this component is enabled.</summary>
 public sealed class LightIntensityFire : Component
 {
     const float percentVariation = 10;

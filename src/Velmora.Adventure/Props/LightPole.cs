@@ -1,8 +1,8 @@
 namespace Velmora.Props;
 
 /// <summary>
-/// A lamp of the dungeon. What shines hangs on its hook and swings on long after a blow. Floors are painted as its light
-/// shows them.
+/// A lamp post of the dungeon. The lamp hangs on its hook and swings on long after a blow. Floors are painted as its
+/// light shows them.
 /// </summary>
 [Template("AB-LightPole", "art=light_pole voice=misc_dungeon_pole_hit falls=light_pole/Sparks")]
 public sealed class LightPole : AnimatedBlock

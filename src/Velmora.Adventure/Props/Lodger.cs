@@ -3,15 +3,17 @@ using Velmora.UI;
 namespace Velmora.Props;
 
 /// <summary>
-/// Part of a landscape that sits on a wall, or leans on it. When he runs into that wall it hops, with whatever shares its
-/// cell, and whoever sleeps there says so.
+/// A part of a landscape that sits on a wall, or leans on it. When the hero runs into that wall, everything in the
+/// wall's cell hops, and a sleeper says that he is asleep.
 /// </summary>
 public sealed class Lodger : Block
 {
     const float HopHeight = 0.2f;
     const float HopSeconds = 0.1f;
 
-    /// <summary>To the middle of a sleeper's words: in a wide window there is no room right above him.</summary>
+    /// <summary>
+    /// How far a sleeper's words are moved aside, because in a wide window there is no room right above him.
+    /// </summary>
     const float Aside = 1.9f;
     static readonly Vector2 aboveIt = new(0, 0.8f);
 
@@ -47,6 +49,6 @@ public sealed class Lodger : Block
             );
     }
 
-    /// <summary>Its landscape has put it in its order.</summary>
+    /// <summary>The landscape has already set the drawing order.</summary>
     public override void UpdateDepth(int row, int extra = 0) { }
 }

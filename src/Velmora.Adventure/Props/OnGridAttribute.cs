@@ -3,8 +3,8 @@ using Velmora.World.Maps;
 namespace Velmora.Props;
 
 /// <summary>
-/// How the grid knows a sort of things: by a short code that all of the sort share, on which layer, and whom it stops.
-/// It stands at the class that begins the sort.
+/// How the grid knows a sort of things: by a short code that all of them share, by their layer, and by whom they stop.
+/// The attribute stands at the class that begins the sort.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OnGridAttribute(string code, Layer layer, Stops stops = Stops.Nothing) : Attribute
@@ -15,25 +15,27 @@ public sealed class OnGridAttribute(string code, Layer layer, Stops stops = Stop
     public Layer Layer => layer;
     public Stops Stops => stops;
 
-    /// <summary>What its cell costs whoever seeks a way; where feet are stopped, there is none.</summary>
+    /// <summary>The price of the thing's cell for the path finder. A cell that stops feet is closed.</summary>
     public float Cost
     {
         get => cost ?? ((stops & Stops.Feet) != 0 ? Location.Impassable : Location.PlainCost);
         set => cost = value;
     }
 
-    /// <summary>Cells beside its own that it fills, as columns x rows; a map may say otherwise where it has the word "size".</summary>
+    /// <summary>
+    /// The cells that the thing fills, as columns x rows. A map may say otherwise if the thing has the word "size".
+    /// </summary>
     public string Size { get; set; } = "1x1";
     public Growth Growth { get; set; }
 
-    /// <summary>The only sort of place where it works, as maps call it.</summary>
+    /// <summary>The only sort of place where the thing works, as maps call it; empty if it works everywhere.</summary>
     public string Place { get; set; } = "";
 }
 
 /// <summary>A word that maps may give all things of a class: <c>[MapWord("delay", typeof(float))]</c>.</summary>
 /// <param name="values">
-/// What it can say: a whole number (int), seconds (float), steps (<see cref="MapPath"/>), cells (Vector2Int), one of an
-/// enumeration's names.
+/// The values that the word can have: a whole number (int), seconds (float), steps (<see cref="MapPath"/>), cells
+/// (Vector2Int), or one of an enumeration's names.
 /// </param>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class MapWordAttribute(string name, Type values) : Attribute

@@ -4,21 +4,24 @@ using Velmora.World.Maps;
 namespace Velmora.Props;
 
 /// <summary>
-/// Laughs to himself until the hero comes in and catches him. Then he says the text that is named after the stage, such as
-/// VillainForest3, until it has been read, and is gone with his words. He stands where nobody gets, and isn't caught twice in
-/// the same place. Of one king he <c>dreams</c> aloud.
+/// The villain, who laughs to himself until the hero comes in and catches him. Then he says the text that is named
+/// after the stage, such as VillainForest3, and disappears when it has been read. He stands where nobody can get, and
+/// isn't caught twice in the same place. With the word <c>dreams</c>, a cloud beside him shows his dream of the Root
+/// King.
 /// </summary>
 [Template("OD-VillainPassing")]
 [Template("OD-VillainDreaming", "dreams")]
 public sealed class PassingVillain : Villain
 {
-    /// <summary>He is seen first.</summary>
+    /// <summary>How long the player sees the villain alone.</summary>
     const float AloneSeconds = 0.4f;
 
-    /// <summary>Until he starts.</summary>
+    /// <summary>How long the villain takes to notice the hero.</summary>
     const float SurprisedAfter = 0.6f;
 
-    /// <summary>His words hang between him and his dream, and leave the way free.</summary>
+    /// <summary>
+    /// How far the villain's words are moved aside. They hang between him and his dream, and leave the way free.
+    /// </summary>
     const float AboveDream = 1;
     static readonly Vector2 aboveHim = new(0, 1.7f);
 
@@ -26,7 +29,7 @@ public sealed class PassingVillain : Villain
 
     static LocationManager Places => LocationManager.Instance;
 
-    /// <summary>What he says in that stage.</summary>
+    /// <summary>The name of the text that the villain says in a stage.</summary>
     public static string LineOf(MapFile map) => $"Villain{map.World}{map.Number}";
 
     protected override void Build(Parameters parameters)

@@ -1,6 +1,6 @@
 namespace Velmora.Props;
 
-/// <summary>Light enough to be kicked away.</summary>
+/// <summary>A thing light enough to be kicked away.</summary>
 [OnGrid(TileCodes.PUSHABLE_OBJECT, Layer.Above)]
 public abstract class PushableObject : TouchedProp
 {
@@ -11,6 +11,6 @@ public abstract class PushableObject : TouchedProp
         return TryMove(towards.ToVector2(), isPlayer: true);
     }
 
-    /// <returns>Whether it leaves its cell.</returns>
+    /// <returns>Whether the thing leaves its cell.</returns>
     public abstract bool TryMove(Vector2 dir, bool isPlayer);
 }

@@ -27,7 +27,7 @@ public sealed class PuzzleFloor : FloorPiece
             stage.qtyPuzzleFloors--;
     }
 
-    /// <summary>A stone has lain on it from the beginning.</summary>
+    /// <summary>Presses the plate for a stone that has lain on it from the beginning.</summary>
     internal void HoldDown()
     {
         animator.Trigger("Press");
@@ -35,7 +35,10 @@ public sealed class PuzzleFloor : FloorPiece
             stage.qtyPuzzleFloorsEnabled++;
     }
 
-    /// <summary>Whoever presses it releases it again: it counts, and doesn't look.</summary>
+    /// <summary>
+    /// Presses or releases the plate. Each press needs a release, because the plate only counts and doesn't look for
+    /// its stone.
+    /// </summary>
     public void Press()
     {
         EndPointing();
@@ -50,7 +53,7 @@ public sealed class PuzzleFloor : FloorPiece
         LocationManager.Instance.currentStage?.SetPuzzleFloor(press: false);
     }
 
-    /// <summary>It has its stone.</summary>
+    /// <summary>Whether a stone lies on the plate.</summary>
     public bool IsPressed => Grid.ThingAt<PuzzleStone>(currentPosIndex) is not null;
 
     public void AnimateSolve() => animator.Trigger("Solve");

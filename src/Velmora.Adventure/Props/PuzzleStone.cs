@@ -3,14 +3,15 @@ using Velmora.Enemies;
 namespace Velmora.Props;
 
 /// <summary>
-/// What puzzles are made of. It shows whether it lies on a plate, and when all plates have theirs, it sinks into its own.
+/// A stone of a puzzle. It shows whether it lies on a plate, and when all plates have their stones, it sinks into its
+/// own.
 /// </summary>
 public abstract class PuzzleStone : TouchedProp
 {
-    /// <summary>From the push until it settles on its plate.</summary>
+    /// <summary>From the push until the stone settles on its plate.</summary>
     const float SettleSeconds = 0.14f;
 
-    /// <summary>So long it shows one change before the next.</summary>
+    /// <summary>How long the stone shows one change before the next.</summary>
     const float PressSeconds = 0.25f;
     const float ReleaseSeconds = 0.11f;
     const float RetrySeconds = 0.1f;
@@ -18,7 +19,7 @@ public abstract class PuzzleStone : TouchedProp
     const float SolveSeconds = 0.7f;
     const float SinkSeconds = 0.45f;
 
-    /// <summary>What it runs into breaks when it gets there.</summary>
+    /// <summary>The delay until a thing breaks that the stone runs into, because the stone has to get there first.</summary>
     const float BreakDelay = 0.1f;
 
     string art = "";
@@ -28,14 +29,16 @@ public abstract class PuzzleStone : TouchedProp
     bool currentState;
     bool animating;
 
-    /// <summary>Not while all plates have their stones: it is about to sink, and must not be pushed off.</summary>
+    /// <summary>
+    /// Whether the stone can be pushed. Once all plates have their stones it can't, because it is about to sink.
+    /// </summary>
     protected bool canMove = true;
 
     public bool isMoving;
 
     internal Ride Ride { get; } = new();
 
-    /// <summary>Bumps move and squash it; it rests at the middle.</summary>
+    /// <summary>The part of the stone that bumps move and squash. It rests at the cell's middle.</summary>
     protected SceneObject body = null!;
 
     internal Sprite Picture => body.Get<Sprite>()!;
@@ -55,7 +58,7 @@ public abstract class PuzzleStone : TouchedProp
             stage.isPuzzle = true;
     }
 
-    /// <summary>It was built onto a plate: that counts, but only a push can solve the puzzle.</summary>
+    /// <summary>Presses the plate on which the stone was built. That counts, but only a push can solve the puzzle.</summary>
     protected override void Start()
     {
         if (FloorBelow is not { } floor)
@@ -65,7 +68,7 @@ public abstract class PuzzleStone : TouchedProp
         animator.Trigger("Activate");
     }
 
-    // ---- On its way
+    // ---- The stone moves
 
     protected void Enter(Vector2Int cell)
     {
@@ -74,7 +77,7 @@ public abstract class PuzzleStone : TouchedProp
         UpdateDepth(cell.y);
     }
 
-    /// <summary>It shields from shots: those in its cell and in the next one end.</summary>
+    /// <summary>Ends all shots in the stone's cell and in the next one, because the stone shields from them.</summary>
     protected void StopShots(Vector2Int next)
     {
         foreach (var cell in (ReadOnlySpan<Vector2Int>)[currentPosIndex, next])
@@ -90,7 +93,7 @@ public abstract class PuzzleStone : TouchedProp
     protected void RunOver(Vector2Int cell, Vector2 dir) =>
         Grid.ThingAt<Enemy>(cell)?.ForceKill(dir, Enemy.Slayer.Trap);
 
-    /// <summary>Something doesn't give way: it is squeezed against it.</summary>
+    /// <summary>Squeezes the stone against something that doesn't give way.</summary>
     protected void Bump(Vector2 dir, float reach, float seconds)
     {
         body.KillTweens();
@@ -123,7 +126,7 @@ public abstract class PuzzleStone : TouchedProp
 
     PuzzleFloor? FloorBelow => Grid.FloorAt<PuzzleFloor>(currentPosIndex);
 
-    /// <summary>What it shows follows what it does, one change after the other.</summary>
+    /// <summary>Lets the stone show whether it lies on a plate, one change after the other.</summary>
     void TryChangeState()
     {
         if (animating)
@@ -147,14 +150,14 @@ public abstract class PuzzleStone : TouchedProp
 
     void EndAnimation() => animating = false;
 
-    /// <summary>Every plate has its stone.</summary>
+    /// <summary>Called when every plate has its stone.</summary>
     public void SetStateCompletedPuzzle()
     {
         canMove = false;
         Call(AnimateSolve, SolveSeconds);
     }
 
-    /// <summary>It is gone at once, wherever it was going.</summary>
+    /// <summary>Removes the stone at once, wherever it was going.</summary>
     internal void TakeAway()
     {
         CancelCalls();
@@ -163,7 +166,7 @@ public abstract class PuzzleStone : TouchedProp
         Grid.RemoveObjectFromPosition(currentPosIndex, OnGrid!.Code);
     }
 
-    /// <summary>Those without a plate stay what they are.</summary>
+    /// <summary>Lets the stone sink into its plate. A stone without a plate stays what it is.</summary>
     void AnimateSolve()
     {
         canMove = true;

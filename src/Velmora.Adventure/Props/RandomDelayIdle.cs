@@ -1,8 +1,8 @@
 namespace Velmora.Props;
 
 /// <summary>
-/// Something that happens here again and again, such as water that drips from the roof. Equals begin at different moments,
-/// so many seconds after each other at the most as <c>max</c> says.
+/// Something that happens here again and again, such as water that drips from the roof. Things of one kind begin at
+/// different moments, at most <c>max</c> seconds late.
 /// </summary>
 [Template("AP-Drip", "art=drip max=3")]
 [OnGrid(TileCodes.ANIMATED_PROP, Layer.AnimatedProp)]

@@ -2,12 +2,14 @@ using Velmora.World.Maps;
 
 namespace Velmora.Props;
 
-/// <summary>Fills three by three cells, and throws back whoever enters them, until something big falls on it.</summary>
+/// <summary>
+/// A portal that fills three by three cells, and throws back whoever enters them, until something big falls on it.
+/// </summary>
 [Template("RP-RedPortal")]
 [OnGrid(TileCodes.RED_PORTAL, Layer.Floor, Size = "3x3", Growth = Growth.Around, Cost = Location.Impassable)]
 public sealed class RedPortal : GridThing
 {
-    /// <summary>He is seen to step in before it strikes.</summary>
+    /// <summary>How long the player sees the hero step in before the portal strikes.</summary>
     const float ReactSeconds = 0.15f;
 
     SceneObject barrier = null!;
@@ -33,7 +35,7 @@ public sealed class RedPortal : GridThing
     public override void Set(Vector2Int cell)
     {
         base.Set(cell);
-        // Flat, but for its rim: whoever is inside stands before it, and the barrier before him.
+        // The portal is flat but for its rim: a hero inside is drawn before it, and the barrier before him.
         UpdateDepth(cell.y - 1);
         spriteRendererBarrier.UpdateSpriteDepth(cell.y + 1, 9);
         particlePortal.Play();
@@ -42,7 +44,7 @@ public sealed class RedPortal : GridThing
 
     protected internal override void StepOn(Player hero, Vector2 way) => EnterArea(way);
 
-    /// <summary>The hero is on his way into one of its cells.</summary>
+    /// <summary>Called when the hero is on his way into one of the portal's cells.</summary>
     public void EnterArea(Vector2 way)
     {
         if (!destroyed)
@@ -56,7 +58,8 @@ public sealed class RedPortal : GridThing
             FlashBarrier();
             hero.KnockbackAndStun(IsOutside(way) && !IsOutside(-way) ? way : -way);
 
-            // Whoever is deep inside, because somebody stood behind him, is thrown on and not back in.
+            // A hero may be deep inside the portal, because somebody stood behind him. He is then thrown on, and not
+            // back in.
             bool IsOutside(Vector2 side) => Grid.GetFloorTransform(hero.currentPosIndex + side.ToDirection()) != Object;
         }
     }
@@ -74,7 +77,7 @@ public sealed class RedPortal : GridThing
         Game.Mixer.Play("misc_redPortal_hit", at: Object.Position);
     }
 
-    /// <summary>From now on anybody may walk there.</summary>
+    /// <summary>Destroys the portal. From now on anybody may walk there.</summary>
     public void SetDestroyed()
     {
         if (destroyed)

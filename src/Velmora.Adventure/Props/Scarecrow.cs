@@ -1,6 +1,8 @@
 namespace Velmora.Props;
 
-/// <summary>Raises a sign when the hero comes near. Struck, it lowers it, and soon raises it again.</summary>
+/// <summary>
+/// A scarecrow that raises a sign when the hero comes near. When struck, it lowers the sign, and soon raises it again.
+/// </summary>
 [Template("AB-Scarecrow", "art=scarecrow voice=misc_forest_tree_hit falls=scarecrow/Straw")]
 public sealed class Scarecrow : AnimatedBlock
 {

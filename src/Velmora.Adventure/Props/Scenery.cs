@@ -4,9 +4,9 @@ using Velmora.World.Landscapes;
 namespace Velmora.Props;
 
 /// <summary>
-/// Stands in the way. Where a kind has several pictures, its cell chooses one, unless the map says which <c>look</c> it has.
-/// What is light <c>wobbles</c>, and some of it <c>says</c> something. Toys want to be played with: a ball <c>bounces</c>, a
-/// drum has a <c>voice</c>.
+/// A thing that stands in the way. Where a kind has several pictures, its cell chooses one, unless the map says which
+/// <c>look</c> it has. Its template says how it answers the hero: a light thing <c>wobbles</c>, a signpost <c>says</c>
+/// a text, a ball <c>bounces</c>, and a drum has a <c>voice</c>.
 /// </summary>
 [Template("B-Rock", "picture=rock shadow=16")]
 [Template("B-Stump", "picture=stump shadow=16")]
@@ -32,7 +32,7 @@ public sealed class Scenery : Block
     protected override void Build(Parameters parameters)
     {
         var looks = Game.Pictures.Subject(parameters.Text("picture")).Pictures;
-        // What a season puts in the place of another picture, "tall-christmas", is none of them.
+        // A picture that replaces another one in a season, such as "tall-christmas", is no look of its own.
         pictures =
         [
             .. looks
@@ -62,7 +62,9 @@ public sealed class Scenery : Block
             IngameUI.Instance.SayNext(words.Text("says"), Object.LocalPosition + aboveIt);
     }
 
-    /// <summary>Squashed by the push, it hops straight up, and is squashed again where it lands.</summary>
+    /// <summary>
+    /// Lets a ball bounce: the push squashes it, it hops straight up, and is squashed again where it lands.
+    /// </summary>
     void Bounce(SceneObject ball)
     {
         ball.KillTweens();

@@ -1,11 +1,11 @@
 namespace Velmora.Props;
 
-/// <summary>He sits down on it. Some have a back: nobody gets over that, neither up nor down.</summary>
+/// <summary>Something on which the hero sits down. Some seats have a back, over which nobody can climb up or down.</summary>
 public abstract class Seating : GridThing
 {
     internal override GridThing Host => this;
 
-    /// <summary>There is its back, seen from it; None if it has none.</summary>
+    /// <summary>The side of the seat on which its back stands; None if it has none.</summary>
     internal abstract Direction Back { get; }
 
     protected internal override bool Refuses(Direction towards, bool leaves) =>

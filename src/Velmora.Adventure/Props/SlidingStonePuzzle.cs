@@ -41,8 +41,8 @@ public sealed class SlidingStonePuzzle : PuzzleStone
         base.Build(parameters);
     }
 
-    /// <summary>One that slides already is turned.</summary>
-    /// <returns>Whether it leaves its cell.</returns>
+    /// <summary>Lets the stone slide. A stone that slides already is turned.</summary>
+    /// <returns>Whether the stone leaves its cell.</returns>
     public bool StartMoveToDirection(Vector2 dir)
     {
         if (!canMove)
@@ -77,7 +77,10 @@ public sealed class SlidingStonePuzzle : PuzzleStone
         return true;
     }
 
-    /// <summary>It runs over whoever is in its way, but for the hero. Doorways are too narrow for it.</summary>
+    /// <summary>
+    /// Whether the stone can slide onto a cell. It runs over enemies, but not over the hero, and doorways are too
+    /// narrow for it.
+    /// </summary>
     bool FindsRoom(Vector2Int cell)
     {
         if (Grid.GetFloorId(cell) == TileCodes.DOOR)

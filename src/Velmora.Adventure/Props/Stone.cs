@@ -28,7 +28,8 @@ public sealed class Stone : PuzzleStone
         }
         if (isMoving)
         {
-            // Tapped again before it rests: that counts when it does, unless a belt takes it away.
+            // The player pushes again before the stone rests. That counts when it does, unless a belt takes the stone
+            // away.
             if (Grid.FloorAt<FloorTrigger>(currentPosIndex) is null)
                 hero.Steps.Wish = towards;
             hero.StartRoutine(PushOn(hero));
@@ -41,14 +42,17 @@ public sealed class Stone : PuzzleStone
         return false;
     }
 
-    /// <summary>His pause and its way end in the same moment: it only has to come to rest.</summary>
+    /// <summary>
+    /// Lets the hero push on in the next frame: his pause and the stone's way end in the same moment, and the stone has
+    /// to rest first.
+    /// </summary>
     static IEnumerator<Wait> PushOn(Player hero)
     {
         yield return Wait.EndOfFrame;
         hero.MoveAgain();
     }
 
-    /// <returns>Whether it begins to move; its cell is free then.</returns>
+    /// <returns>Whether the stone begins to move; its cell is free then.</returns>
     public bool TryMove(Vector2 dir, bool movedByDirectionalFloor)
     {
         if (!canMove || isMoving)
@@ -70,7 +74,7 @@ public sealed class Stone : PuzzleStone
         Enter(target);
         PressFloor();
 
-        // In step with the hero behind it.
+        // The stone moves in step with the hero behind it.
         var hero = GameManager.Instance.player;
         var seconds = movedByDirectionalFloor ? BeltSeconds : hero.moveTimePushingStone;
         Object.MoveLocalTo(target.Centre, seconds).Ease(hero.curveMove);
@@ -78,7 +82,7 @@ public sealed class Stone : PuzzleStone
         return true;
     }
 
-    /// <summary>Only a floor's push is strong enough to run somebody over.</summary>
+    /// <summary>Whether the stone can move onto a cell. Only a belt's push is strong enough to run an enemy over.</summary>
     bool FindsRoom(Vector2Int cell, Vector2 dir, bool isStrong)
     {
         if (Grid.FloorAt<Door>(cell) is { open: false })

@@ -3,8 +3,9 @@ using Velmora.UI;
 namespace Velmora.Props;
 
 /// <summary>
-/// Has nothing to say until the stage's puzzle is solved: it sleeps, or turns a little (its clip Met). From then on it speaks to
-/// whoever touches it, and a balloon tells of that until he has heard it. One more is one more row.
+/// A statue, or the like, that has nothing to say until the stage's puzzle is solved: it sleeps, or turns a little when
+/// touched (its clip Met). From then on it speaks to a hero who touches it, and a balloon tells of that until he has
+/// heard it. A new one needs only a new template.
 /// </summary>
 [Template("IP-OwlStatue", "art=owl_statue says=DialogueOwlStatue wakes opens=1")]
 [Template("IP-ShipsWheel", "art=ships_wheel says=DialogueShipsWheel opens=0.5")]
@@ -23,7 +24,7 @@ public sealed class Totem : InteractableProp
     Animator animator = null!;
     SceneObject balloon = null!;
 
-    /// <summary>Runs out from whoever wakes.</summary>
+    /// <summary>A wave of light that runs out from a statue that wakes.</summary>
     Animator? wave;
 
     public Totem() => answer = new LateAnswer(this, AnswerSeconds, ShowMessage);
@@ -92,14 +93,14 @@ public sealed class Totem : InteractableProp
         balloon.Get<Animator>()!.Play("Open");
     }
 
-    /// <summary>In the middle of its picture: 0 is at its foot, 1 at its top.</summary>
+    /// <summary>A point in the middle of the statue's picture: height 0 is at its foot, 1 at its top.</summary>
     Vector2 OnPicture(float height)
     {
         var (size, pivot) = (sprite.Picture!.Size, sprite.Picture.Pivot);
         return new Vector2(size.X / 2 - pivot.X, pivot.Y - size.Y * (1 - height)) / Frame.ArtPixels;
     }
 
-    /// <summary>From then on it has nothing new to say.</summary>
+    /// <summary>Shows what the statue says. From then on it has nothing new to say.</summary>
     void ShowMessage()
     {
         CancelCall(OpenBalloon);

@@ -13,7 +13,7 @@ public abstract class TouchedProp : GridThing
         return MakesRoom(hero, towards) ? Answer.GoOn : Answer.Stop;
     }
 
-    /// <summary>A key that is still held has had its answer.</summary>
+    /// <summary>Whether the hero touches the thing by a new press. A key that is still held has had its answer.</summary>
     protected bool IsAskedAnew()
     {
         var wish = InputManager.Instance.Wish;
@@ -23,6 +23,6 @@ public abstract class TouchedProp : GridThing
         return true;
     }
 
-    /// <returns>Whether it has left its cell to him.</returns>
+    /// <returns>Whether the thing has left its cell to the hero.</returns>
     protected abstract bool MakesRoom(Player hero, Direction towards);
 }

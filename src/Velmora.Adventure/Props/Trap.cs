@@ -1,13 +1,13 @@
 namespace Velmora.Props;
 
-/// <summary>A danger in a wall. It begins when the stage wakes, and ends with the last enemy.</summary>
+/// <summary>A danger in a wall. It starts when the stage wakes, and ends with the last enemy.</summary>
 [OnGrid(TileCodes.TRAP, Layer.Above, Stops.Feet | Stops.Shots)]
 [MapWord("delay", typeof(float))]
 public abstract class Trap : GridThing, IDanger
 {
     protected bool dead;
 
-    /// <summary>From the stage's awakening to its first blow.</summary>
+    /// <summary>From the stage's awakening to the trap's first blow.</summary>
     protected float startDelay;
 
     public abstract IEnumerable<Vector2Int> Threatened { get; }
@@ -22,7 +22,7 @@ public abstract class Trap : GridThing, IDanger
 
     protected internal override void Quit(Location place) => (place as Stage)?.traps.Remove(this);
 
-    /// <summary>It is set into a wall, which swallows the sound.</summary>
+    /// <summary>Lets the hero run into the trap without a sound, which the wall around it swallows.</summary>
     protected internal override Answer Meet(Player hero, Direction towards) => hero.RunInto(towards, isHeard: false);
 
     public void WakeUp()
@@ -31,16 +31,19 @@ public abstract class Trap : GridThing, IDanger
             StartRoutine(Live());
     }
 
-    /// <summary>Who has watched it knows when it strikes again. Some are set off by others.</summary>
+    /// <summary>
+    /// Whether the trap strikes at regular intervals, so that whoever has watched it knows when it strikes again. Some
+    /// traps are set off by others instead.
+    /// </summary>
     public virtual bool KeepsBeat => true;
 
-    /// <summary>What it does by itself.</summary>
+    /// <summary>What the trap does by itself from the stage's awakening on.</summary>
     protected virtual IEnumerator<Wait> Live()
     {
         yield break;
     }
 
-    /// <summary>For good. Twice does no harm.</summary>
+    /// <summary>Stops the trap for good. A second call does no harm.</summary>
     public void Die()
     {
         if (dead)

@@ -3,7 +3,8 @@ using Velmora.Enemies;
 namespace Velmora.Props;
 
 /// <summary>
-/// Shoots one way on a beat of its own, whoever is in line. <c>every</c> is the time from a shot to the next wind-up.
+/// A trap that shoots in one direction at regular intervals, whoever is in line. <c>every</c> is the time from a shot
+/// to the next wind-up.
 /// </summary>
 [Template("T-TrapArrowShooter", "art=arrow_trap face=Right every=4")]
 [MapWord("face", typeof(Direction))]
@@ -23,7 +24,7 @@ public sealed class TrapArrowShooter : Trap
     double lastShot = double.NegativeInfinity;
     double nextShot;
 
-    /// <summary>It swells before it shoots.</summary>
+    /// <summary>The line of fire, while the trap swells before it shoots.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
         animator.State == "Shoot" ? Grid.LineOfFire(currentPosIndex, facingDirection) : [];
 
@@ -31,7 +32,7 @@ public sealed class TrapArrowShooter : Trap
 
     public override bool FliesBy => true;
 
-    /// <summary>All cells over which its arrows fly.</summary>
+    /// <summary>All cells over which the trap's arrows fly.</summary>
     internal IEnumerable<Vector2Int> Lane
     {
         get
@@ -41,12 +42,14 @@ public sealed class TrapArrowShooter : Trap
         }
     }
 
-    /// <summary>Its last arrow passes there.</summary>
+    /// <summary>Whether the trap's last arrow passes a cell in this time.</summary>
     /// <param name="from">Seconds from now.</param>
     internal bool HasShot(Vector2Int cell, float from, float to) =>
         SecondsFrom(lastShot, cell) is var passed && passed > from && passed < to && Lane.Contains(cell);
 
-    /// <summary>The same for the next ones: whoever has watched it knows its beat.</summary>
+    /// <summary>
+    /// Whether one of the trap's next arrows passes a cell in this time. Whoever has watched the trap knows that.
+    /// </summary>
     internal bool WillShoot(Vector2Int cell, float from, float to)
     {
         var next = SecondsFrom(nextShot, cell);
@@ -70,7 +73,7 @@ public sealed class TrapArrowShooter : Trap
         line = Object.Add(new ShotLine(this));
     }
 
-    /// <summary>Its arrows come out from behind it.</summary>
+    /// <summary>The trap is drawn in front, because its arrows come out from behind it.</summary>
     public override void Set(Vector2Int cell)
     {
         base.Set(cell);
@@ -104,7 +107,7 @@ public sealed class TrapArrowShooter : Trap
         line.Show(currentPosIndex, facingDirection, secondsToShot);
     }
 
-    /// <summary>Its last arrow ends with it, unless that has already become another's.</summary>
+    /// <summary>Also ends the trap's last arrow, unless that has already become another shooter's.</summary>
     protected override void OnDie()
     {
         spriteRenderer.Alpha = SpentAlpha;

@@ -1,10 +1,10 @@
 namespace Velmora.Props;
 
-/// <summary>Opens towards whoever stands before it, once.</summary>
+/// <summary>A chest that opens once, for a hero who stands before it.</summary>
 [OnGrid(TileCodes.TREASURE_CHEST, Layer.Above, Stops.Feet | Stops.Shots)]
 public abstract class TreasureChest : TouchedProp
 {
-    /// <summary>Under its lock, where whoever opens it stands.</summary>
+    /// <summary>Where the hint arrow points: under the lock, where the hero has to stand.</summary>
     static readonly Vector2 front = new(0, -0.4f);
 
     string art = "";
@@ -14,7 +14,7 @@ public abstract class TreasureChest : TouchedProp
 
     public bool opened { get; private set; }
 
-    /// <summary>They fly as it opens.</summary>
+    /// <summary>The particles that fly as the chest opens.</summary>
     protected virtual string Sparks => $"{art}/Sparks";
 
     internal override Direction Front => Direction.Down;
@@ -44,7 +44,7 @@ public abstract class TreasureChest : TouchedProp
         return false;
     }
 
-    /// <summary>It isn't locked: he only stands at the wrong side.</summary>
+    /// <summary>Points at the front of the chest: it isn't locked, the hero only stands at the wrong side.</summary>
     void ShowFront()
     {
         if (opened || arrow is not null)
@@ -68,8 +68,8 @@ public abstract class TreasureChest : TouchedProp
 
     protected abstract void OnOpen();
 
-    /// <summary>Coins hop out one after another, then gems.</summary>
-    /// <param name="drop">Null is a gem.</param>
+    /// <summary>Lets the coins of a treasure hop out one after another, then its gems.</summary>
+    /// <param name="drop">Drops a coin of a kind, or a gem for null.</param>
     protected IEnumerator<Wait> Shower(Hoard hoard, Action<ItemManager.CoinType?> drop)
     {
         var coins = hoard.Packs.SelectMany(pack => Enumerable.Repeat<ItemManager.CoinType?>(pack.coinType, pack.qty));
@@ -80,7 +80,7 @@ public abstract class TreasureChest : TouchedProp
         }
     }
 
-    /// <summary>Nothing is in it any more.</summary>
+    /// <summary>Shows the chest open and empty.</summary>
     protected void ShowOpen()
     {
         opened = true;

@@ -1,10 +1,10 @@
 namespace Velmora.Props;
 
-/// <summary>Holds one gem, which rises out of it and is his at once.</summary>
+/// <summary>A chest with one gem, which rises out of it and belongs to the player at once.</summary>
 [Template("TC-TreasureChestBasic", "art=chest shadow=20")]
 public sealed class TreasureChestBasic : TreasureChest
 {
-    /// <summary>Where its lid opens.</summary>
+    /// <summary>The height at which the chest opens.</summary>
     const float Opening = 0.5f;
     const float RiseTo = Opening + 0.43f;
 

@@ -1,6 +1,8 @@
 namespace Velmora.Props;
 
-/// <summary>What a world's boss has guarded. It showers the room with coins, then with gems.</summary>
+/// <summary>
+/// The chest with the treasure that a world's boss has guarded. It showers the room with coins, then with gems.
+/// </summary>
 [Template("TC-TreasureChestOfTreasureRoom", "art=treasure_chest shadow=24")]
 public sealed class TreasureChestOfTreasureRoom : TreasureChest
 {
@@ -8,7 +10,7 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
 
     Particles shine = null!;
 
-    /// <summary>What its coins are worth together.</summary>
+    /// <summary>What the coins in the chest are worth together.</summary>
     public static int QtyCoins(int world, bool isHard) => Hoard(world, isHard).Coins;
 
     public static int QtyGems(int world, bool isHard) => Hoard(world, isHard).Gems;
@@ -16,7 +18,7 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
     static Hoard Hoard(int world, bool isHard) =>
         Worlds.At(world) is var kind && isHard ? kind.HardTreasure : kind.Treasure;
 
-    /// <summary>The treasure of a world just won is his, whether he takes it or not.</summary>
+    /// <summary>Gives the player the treasure of a world just won, whether he picks it up or not.</summary>
     public static void Owe(int world, bool isHard) => Hoard(world, isHard).Own();
 
     protected override void Build(Parameters parameters)
@@ -31,19 +33,20 @@ public sealed class TreasureChestOfTreasureRoom : TreasureChest
     {
         shine.Stop();
         var places = LocationManager.Instance;
-        // Who has beaten its boss is already on his way to the next world.
+        // The hero has beaten the boss and is already on his way to the next world, so this chest belongs to the world
+        // before.
         var hoard = Hoard(places.currentPlayingWorldId - 1, places.playingHardStage);
         StartRoutine(Shower(hoard, coin => Drop(coin is null ? "IT-Gem" : $"IT-Coin{coin}")));
     }
 
-    /// <summary>It has been emptied on an earlier visit.</summary>
+    /// <summary>Shows the chest as emptied on an earlier visit.</summary>
     public void SetStateOpen()
     {
         shine.Clear();
         ShowOpen();
     }
 
-    /// <summary>Near the chest, as long as there is room.</summary>
+    /// <summary>Drops an item near the chest, or further away if there is no room.</summary>
     void Drop(string item)
     {
         for (var reach = Reach; reach < Grid.Width; reach++)

@@ -1,6 +1,8 @@
 namespace Velmora.Props;
 
-/// <summary>Watches what comes out of the portal. The scene in which he appears gives him his cues.</summary>
+/// <summary>
+/// The villain, who watches what comes out of the portal. The scene in which he appears gives him his cues.
+/// </summary>
 [Template("OD-Villain")]
 [OnGrid(TileCodes.OBJECT_WITH_DEPTH, Layer.None)]
 public class Villain : GridThing
