@@ -6,21 +6,25 @@ using Velmora.World.Maps;
 namespace Velmora.Bosses;
 
 /// <summary>
-/// Ends a world. It fills several cells, to the right and up from its own. Blows glance off, but for the moments in which
-/// it lies open: then one counts, leaves a wound that everybody sees, and all that follows is harder. Its row names its
-/// shadow, its <c>fire</c> if it burns, what it is <c>called</c>, and the <c>trophy</c> and <c>letter</c> that it leaves.
+/// The boss at the end of a world. It fills several cells, to the right and up from its own. Blows glance off, but for
+/// the moments in which it lies open: then one blow counts, leaves a wound that everybody sees, and all that follows is
+/// harder. Its template names its shadow, its <c>fire</c> if it burns, the text with which it is <c>called</c>, and the
+/// <c>trophy</c> and <c>letter</c> that it leaves.
 /// </summary>
 [OnGrid(TileCodes.BOSS, Layer.Above, Stops.Feet | Stops.Shots, Growth = Growth.RightAndUp)]
 public abstract class Boss : Enemy
 {
-    /// <summary>Whoever it summons may die as often as he likes: the stage is won only with the boss itself.</summary>
+    /// <summary>
+    /// The number of enemies that the stage counts. It never runs out, so enemies that the boss summons may die as
+    /// often as they like, and only the boss's death wins the stage.
+    /// </summary>
     const int Endless = 9999;
 
     const float Recoil = 0.35f;
     const float HushSeconds = 0.5f;
     const float FallSeconds = 0.4f;
 
-    /// <summary>While the hero is dead it looks again and again whether he rises.</summary>
+    /// <summary>How often the boss looks whether a dead hero has risen.</summary>
     protected const float LookSeconds = 1;
 
     const float OpenForRisenSeconds = 3;
@@ -32,48 +36,50 @@ public abstract class Boss : Enemy
     Particles particleDying = null!;
     Wounds wounds = null!;
 
-    /// <summary>An arrow over it, as long as a blow counts.</summary>
+    /// <summary>An arrow over the boss, shown as long as a blow counts.</summary>
     StrikeNow strikeNow = null!;
 
-    /// <summary>Its sheet.</summary>
+    /// <summary>The name of the boss's sheet.</summary>
     string art = "";
 
-    /// <summary>The text that is its name.</summary>
+    /// <summary>The key of the text that is the boss's name.</summary>
     public string Called { get; private set; } = "";
 
-    /// <summary>Columns and rows that it fills.</summary>
+    /// <summary>The columns and rows that the boss fills.</summary>
     public Vector2Int size;
 
     protected Boss() => hasToShut = HasToShut;
 
-    /// <summary>One blow counts now.</summary>
+    /// <summary>Whether a blow counts now.</summary>
     public bool IsOpen { get; private set; }
 
-    /// <summary>More blows than it knows rounds would leave it without an answer.</summary>
+    /// <summary>The number of blows for which the boss knows rounds. More would leave it without an answer.</summary>
     public abstract int MostHits { get; }
 
     internal Limelight Limelight { get; private set; } = null!;
 
-    /// <summary>The blows that it has felt.</summary>
+    /// <summary>The number of blows that the boss has felt, which chooses its round.</summary>
     protected int CurrentStep => Math.Min(maxHp - hp, MostHits - 1);
 
-    /// <summary>From its third round on it finds whoever has found a quiet corner.</summary>
+    /// <summary>Whether the boss also strikes a hero in a quiet corner, as it does from its third round on.</summary>
     protected bool LeavesNoCorner => CurrentStep >= 2;
 
-    /// <summary>At its last bar it breaks a habit that it has taught him.</summary>
+    /// <summary>
+    /// Whether the boss is on its last health bar. It then breaks a pattern that the player has learned by then.
+    /// </summary>
     protected bool IsDesperate => hp == 1;
 
-    /// <summary>A boss shows where it strikes; beside it nobody is in danger.</summary>
+    /// <summary>No cells: a boss marks where it strikes, and nobody is in danger just because he stands beside it.</summary>
     public override IEnumerable<Vector2Int> Threatened => [];
 
     protected static Player Hero => GameManager.Instance.player;
 
-    // ---- What is seen of it
+    // ---- How the boss looks
 
-    /// <summary>The middle of its lowest row, from its own cell.</summary>
+    /// <summary>The middle of the boss's lowest row, relative to its own cell.</summary>
     protected internal Vector2 Middle => new((size.x - 1) / 2f, 0);
 
-    /// <summary>Where its "!" hangs, from there.</summary>
+    /// <summary>Where the "!" over the boss hangs, relative to <see cref="Middle"/>.</summary>
     protected abstract Vector2 AlertPlace { get; }
 
     protected override Vector2 Mouth => Object.ToScene(Middle);
@@ -113,7 +119,7 @@ public abstract class Boss : Enemy
         strikeNow.UpdateDepth(row + 3, extra + 2);
     }
 
-    /// <summary>All its layers move together.</summary>
+    /// <summary>Plays a clip on all layers of the boss, so that they move together.</summary>
     protected internal void Play(string clip)
     {
         animator.Trigger(clip);
@@ -132,7 +138,7 @@ public abstract class Boss : Enemy
         balloonExclamation.Trigger("Hide");
     }
 
-    // ---- It is there from the beginning, and fights from the moment in which it wakes
+    // ---- The boss is there from the beginning, and fights from the moment in which it wakes
 
     protected internal override void Join(Location place)
     {
@@ -151,7 +157,7 @@ public abstract class Boss : Enemy
         StartRoutine(Fight());
     }
 
-    /// <summary>It has seen who comes: a roar, and the floor trembles.</summary>
+    /// <summary>Greets the hero, with a roar and a trembling floor.</summary>
     internal void Greet()
     {
         Play("Greet");
@@ -159,20 +165,20 @@ public abstract class Boss : Enemy
         CameraController.Shake(duration: 0.6f, amount: 1, delay: 0.15f);
     }
 
-    /// <summary>How that sounds.</summary>
+    /// <summary>The sound with which the boss greets the hero.</summary>
     protected abstract string Greeting { get; }
 
-    /// <summary>Its rounds, one after the other. Only its death ends them.</summary>
+    /// <summary>The boss's rounds, one after the other. Only its death ends them.</summary>
     protected abstract IEnumerator<Wait> Fight();
 
     internal override bool StandsFirm => true;
 
-    // ---- Its weak moment
+    // ---- The boss's weak moment
 
-    /// <summary>From a blow until it pulls itself together.</summary>
+    /// <summary>How long the boss takes to pull itself together after a blow.</summary>
     protected abstract float ShutSeconds { get; }
 
-    /// <summary>So long one blow counts.</summary>
+    /// <summary>Lets the boss lie open for a while, in which one blow counts.</summary>
     protected void LieOpen(float seconds)
     {
         shutsAt = Game.Time.Game.Now + seconds;
@@ -183,7 +189,9 @@ public abstract class Boss : Enemy
 
     protected Wait UntilShut => Wait.Until(hasToShut);
 
-    /// <summary>Whoever has fallen before it and rises again finds it still open.</summary>
+    /// <summary>
+    /// Whether the boss's weak moment is over. A hero who has died before the boss and rises again still finds it open.
+    /// </summary>
     bool HasToShut()
     {
         if (IsOpen && Hero.dead)
@@ -229,7 +237,7 @@ public abstract class Boss : Enemy
         return true;
     }
 
-    /// <summary>Only when it has nothing better to do.</summary>
+    /// <summary>Shrugs only when the boss has nothing better to do.</summary>
     internal override void Shrug()
     {
         if (animator.State == "Idle")
@@ -250,29 +258,32 @@ public abstract class Boss : Enemy
         (body.LocalPosition, body.LocalScale) = (Middle, Vector2.One);
     }
 
-    /// <summary>He may strike any of its cells, also in the middle of a step past it.</summary>
+    /// <summary>
+    /// The cell from which the hero strikes. He may strike any of the boss's cells, also in the middle of a step past
+    /// it.
+    /// </summary>
     protected override Vector2Int StruckFrom(Player hero, Direction towards) =>
         Grid.GetAboveFloorTransform(hero.currentPosIndex + towards) == Object
             ? hero.currentPosIndex
             : hero.currentPosIndex - hero.lastMoveDirection.ToDirection();
 
-    // ---- It falls
+    // ---- The boss falls
 
-    /// <summary>The templates of what is left of it.</summary>
+    /// <summary>The template of the trophy that the boss leaves.</summary>
     internal string Trophy { get; private set; } = "";
 
-    /// <summary>Whose letter it leaves; hard twins have nothing to say.</summary>
+    /// <summary>The world whose letter the boss leaves; empty for hard bosses, who have nothing to say.</summary>
     internal string Letter { get; private set; } = "";
 
-    /// <summary>Where its trophy comes to lie.</summary>
+    /// <summary>The cell on which the boss's trophy comes to lie.</summary>
     public virtual Vector2Int TrophyCell => currentPosIndex;
 
     public virtual Vector2Int LetterCell(Vector2Int wayOn) => new(wayOn.x, wayOn.y + 2);
 
-    /// <summary>Where the hero watches, if he can't stay where he is.</summary>
+    /// <summary>The cell from which the hero watches the boss fall; null if he can stay where he is.</summary>
     public virtual Vector2Int? VictorCell => null;
 
-    /// <summary>From the trophy's landing until he can walk again.</summary>
+    /// <summary>How long the hero has to stand still after the trophy has landed.</summary>
     protected internal virtual float QuietSeconds => 1.5f;
 
     public override void Die()
@@ -292,7 +303,7 @@ public abstract class Boss : Enemy
             Grid.RemoveObjectFromPosition(currentPosIndex + new Vector2Int(x, -row), TileCodes.BOSS);
     }
 
-    /// <summary>All that it was about to do ends, and so do those whom it has called.</summary>
+    /// <summary>Ends everything that the boss was about to do, and all enemies that it has summoned.</summary>
     protected override void OnDie()
     {
         StopRoutines();
@@ -308,7 +319,7 @@ public abstract class Boss : Enemy
         StartRoutine(new Downfall(this).Run());
     }
 
-    /// <summary>Its last minute begins; what it has built up around itself is gone.</summary>
+    /// <summary>Begins the boss's last moments. What it has built up around itself is gone.</summary>
     protected internal virtual void Struggle()
     {
         StandStill();
@@ -318,17 +329,17 @@ public abstract class Boss : Enemy
         Limelight.Fall(isOnHim: true);
     }
 
-    // Its clip says when.
+    // The clip of the dying boss calls this when something on the boss breaks.
 
     protected virtual void Break() => particleDying.Play();
 
-    /// <summary>The light falls with it.</summary>
+    /// <summary>Called when the boss tips over: the light falls with it.</summary>
     protected virtual void Tip() => Limelight.Follow(Object.ToScene(Middle + CrashPlace + Vector2.UnitY), FallSeconds);
 
-    /// <summary>It whirls where it stood.</summary>
+    /// <summary>Called when the boss rises as a whirl from where it stood.</summary>
     void Rise() => LightUpTrophy(FallSeconds);
 
-    /// <summary>Before it is there.</summary>
+    /// <summary>Moves the light to the trophy's cell before the trophy is there.</summary>
     internal void LightUpTrophy(float seconds) => Limelight.Follow(Object.Parent!.ToScene(TrophyCell.Centre), seconds);
 
     protected virtual void Crash()
@@ -338,16 +349,16 @@ public abstract class Boss : Enemy
         Burst("Dust", CrashPlace);
     }
 
-    /// <summary>What hits the ground there, from the middle of its lowest row.</summary>
+    /// <summary>Where the boss hits the ground, relative to the middle of its lowest row.</summary>
     protected virtual Vector2 CrashPlace => Vector2.Zero;
 
-    /// <summary>Out of its own sheet.</summary>
+    /// <summary>Shows particles from the boss's own sheet.</summary>
     protected void Burst(string particles, Vector2 place) =>
         Particles.Burst($"{art}/{particles}", Object, Middle + place, spriteRenderer.Order + 1);
 
     internal void StopStruggling() => particleDying.Stop();
 
-    /// <summary>Nothing is left but its trophy.</summary>
+    /// <summary>Hides the boss, of whom nothing is left but the trophy.</summary>
     protected internal virtual void TurnIntoTrophy()
     {
         body.IsActiveItself = false;

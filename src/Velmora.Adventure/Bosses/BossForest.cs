@@ -3,8 +3,8 @@ using Velmora.Enemies;
 namespace Velmora.Bosses;
 
 /// <summary>
-/// The Root King. He throws acorns and seed shooters, then lets thorns grow down the lanes. That tires him: he falls asleep,
-/// and his heart lies open.
+/// The Root King. He throws acorns and seed shooters, then lets thorns grow down the columns. That tires him: he falls
+/// asleep, and his heart lies open.
 /// </summary>
 [Template(
     "BO-BossForest",
@@ -12,20 +12,23 @@ namespace Velmora.Bosses;
 )]
 public class BossForest : Boss
 {
-    /// <summary>The row from which thorns grow, and the last one.</summary>
+    /// <summary>The row from which thorns grow, and the last row that they reach.</summary>
     const int RootRow = 5;
     const int LastRow = 11;
 
-    /// <summary>Throws fall between these columns, below the roots.</summary>
+    /// <summary>The columns between which acorns fall, below the roots.</summary>
     const int FirstColumn = 1;
     const int LastColumn = 9;
 
     const int RainOfSeeds = 20;
 
-    /// <summary>A thorn strikes so often at the root before its vine grows on.</summary>
+    /// <summary>How often a thorn strikes at the root before its vine grows on.</summary>
     const int RootStrikes = 4;
 
-    /// <summary>Thorns and acorns throw him down a column, where the next ones may be on their way.</summary>
+    /// <summary>
+    /// How long the hero is safe after a thorn or an acorn: they throw him down a column, where the next ones may be on
+    /// their way.
+    /// </summary>
     internal const float RespiteSeconds = 1;
 
     readonly Action growVines;
@@ -34,15 +37,15 @@ public class BossForest : Boss
     Particles dreams = null!;
     int strikes;
 
-    // ---- What the next round holds, by the blows that he has felt
+    // ---- What the next round holds, by the number of blows that the king has felt
 
     protected int[] qtySpawnSteps = [3, 4, 5, 6, 7, 7];
     protected int[] qtyVineSpikeSteps = [2, 2, 4, 5, 6, 6];
 
-    /// <summary>After these blows he throws twice before his thorns.</summary>
+    /// <summary>The numbers of blows after which the king throws twice before his thorns.</summary>
     protected int[] stepsWithTwoLaunches = [2, 3];
 
-    /// <summary>After these blows it rains acorns as soon as he wakes.</summary>
+    /// <summary>The numbers of blows after which it rains acorns as soon as the king wakes.</summary>
     protected int[] stepsWithRain = [2];
 
     /// <summary>The columns of the thorns, by how many there are.</summary>
@@ -85,15 +88,18 @@ public class BossForest : Boss
 
     public override Vector2Int TrophyCell => currentPosIndex + Direction.Right;
 
-    /// <summary>Before him: what turns him into his trophy whirls all around.</summary>
+    /// <summary>
+    /// The hero watches from below the king, because the whirl that turns the king into his trophy goes all around.
+    /// </summary>
     public override Vector2Int? VictorCell => currentPosIndex + new Vector2Int(1, 2);
 
-    /// <summary>So many of a launch are seed shooters.</summary>
+    /// <summary>How many seed shooters the king throws at most in one launch.</summary>
     protected virtual int MaxEnemiesPerLaunch => 2;
 
     /// <summary>
-    /// Whether a launch aims its next acorn at the hero: nothing else would find him beside the throne, or drive him from a safe
-    /// place in the long rain. The first one falls there anyway, and two on one cell would look like one.
+    /// Whether a launch aims its next acorn at the hero: nothing else would find him beside the throne, or drive him
+    /// from a safe place in the long rain. The launch's first acorn isn't aimed, because it falls on the hero's cell
+    /// anyway, and two there would look like one.
     /// </summary>
     protected virtual bool IsAimed(int acorn, bool isRaining) =>
         isRaining && acorn % 7 == 6 || LeavesNoCorner && acorn % 3 == 2 && Hero.currentPosIndex.y <= RootRow;
@@ -196,7 +202,7 @@ public class BossForest : Boss
         dreams.Stop();
     }
 
-    /// <summary>His thorns are gone with him: the victor stands where some have grown.</summary>
+    /// <summary>Also removes the king's thorns, because the hero may stand where some have grown.</summary>
     protected internal override void Struggle()
     {
         base.Struggle();
@@ -216,7 +222,7 @@ public class BossForest : Boss
         Game.Mixer.Play("misc_redPortal_deadTree_fall", at: Mouth);
     }
 
-    /// <summary>To the left: the letter lies on his other side.</summary>
+    /// <summary>The king falls to the left, because his letter lies on the other side.</summary>
     protected override Vector2 CrashPlace => new(-2.2f, 0.2f);
 
     protected override void Crash()
@@ -227,7 +233,7 @@ public class BossForest : Boss
 
     // ---- Throws
 
-    /// <summary>The first one falls where he stands now.</summary>
+    /// <summary>Puts the hero's present cell first, so that the launch's first throw falls there.</summary>
     void AimAtHero()
     {
         positionsToSpawn.Shuffle();
@@ -235,8 +241,11 @@ public class BossForest : Boss
         positionsToSpawn.Insert(0, Hero.currentPosIndex);
     }
 
-    /// <summary>Nothing else falls there until it is given back. Null when all cells are taken.</summary>
-    /// <param name="toStay">He must not hide whoever lives there.</param>
+    /// <summary>
+    /// Takes a cell on which something may fall. Nothing else falls there until the cell is given back. Null when all
+    /// cells are taken.
+    /// </summary>
+    /// <param name="toStay">Whether the throw stays on the cell, as a seed shooter does. The king must not hide it.</param>
     internal Vector2Int? TakeTarget(bool toStay)
     {
         for (var i = 0; i < positionsToSpawn.Count; i++)
@@ -246,7 +255,7 @@ public class BossForest : Boss
                 continue;
             if (toStay && cell.y <= RootRow)
                 continue;
-            // Whoever leaves one acorn's frame doesn't step into the next one.
+            // A hero who leaves one acorn's frame must not step into the next one's.
             if (cell.IsBeside(Hero.currentPosIndex))
                 continue;
             positionsToSpawn.RemoveAt(i);
@@ -257,7 +266,7 @@ public class BossForest : Boss
 
     internal void GiveBack(Vector2Int cell) => positionsToSpawn.Add(cell);
 
-    /// <summary>It looks to where the hero is as it leaves the hand.</summary>
+    /// <summary>Makes a seed shooter that looks to where the hero is as it leaves the king's hand.</summary>
     internal EnemyShooter MakeShooter(Vector2Int cell)
     {
         var shooter = (EnemyShooter)Summoned.Take("E-SeedShooter", this);
@@ -271,7 +280,10 @@ public class BossForest : Boss
 
     // ---- Vines
 
-    /// <summary>In his sleep, at whoever comes running: thorns grow before him and at his sides, where his arms hide none.</summary>
+    /// <summary>
+    /// Lets thorns grow before the sleeping king and at his sides, where his arms hide none, against a hero who comes
+    /// running.
+    /// </summary>
     void Kick()
     {
         for (var x = 0; x < size.x; x++)
@@ -296,7 +308,7 @@ public class BossForest : Boss
         GrowVines();
     }
 
-    /// <summary>All vines grow together, from thorn to thorn.</summary>
+    /// <summary>Lets all vines grow together, from thorn to thorn.</summary>
     void GrowVines()
     {
         var row = RootRow + Math.Max(0, ++strikes - RootStrikes);

@@ -3,8 +3,8 @@ using Velmora.Props;
 namespace Velmora.Bosses;
 
 /// <summary>
-/// The Maestro. Nobody reaches him on his podium: he calls musicians out of the floor, lets trombones cross the hall, then
-/// gropes for the hero. What is hit is his hands.
+/// The Maestro. Nobody reaches him on his podium: he calls musicians out of the floor, lets trombones cross the hall,
+/// then gropes for the hero. Only his hands can be hit.
 /// </summary>
 [Template(
     "BO-BossMusic",
@@ -12,9 +12,9 @@ namespace Velmora.Bosses;
 )]
 public class BossMusic : Boss
 {
-    /// <summary>A round, by the blows that he has felt.</summary>
-    /// <param name="tromboneSpeedMultiplier">How much faster than usual they slide.</param>
-    /// <param name="timeToHideHand">So long each hand stays out.</param>
+    /// <summary>What a round holds. The number of blows that the Maestro has felt chooses it.</summary>
+    /// <param name="tromboneSpeedMultiplier">How much faster than usual the trombones slide.</param>
+    /// <param name="timeToHideHand">How long each hand stays out, in seconds.</param>
     protected sealed record Round(
         int qtyEnemySpawns,
         int qtyTrombones,
@@ -31,7 +31,7 @@ public class BossMusic : Boss
 
     const int Hands = 2;
 
-    /// <summary>Where trombones begin, by how many there are. Those on the left slide to the right.</summary>
+    /// <summary>The cells where trombones begin, by how many there are. Trombones on the left slide to the right.</summary>
     static readonly Dictionary<int, Vector2Int[]> patternsTrombone = new()
     {
         [3] = [new(11, 10), new(11, 9), new(11, 7)],
@@ -59,7 +59,7 @@ public class BossMusic : Boss
         new(5, 6, 1.2f, 0.2f, 2),
     ];
 
-    /// <summary>Of a hundred guests so many are wig slimes, singers, bomb notes and ballerinas.</summary>
+    /// <summary>The chances of wig slimes, singers, bomb notes and ballerinas, in percent.</summary>
     protected int[] probabilitySpawnEnemies = [50, 15, 15, 20];
 
     public BossMusic() => areHandsGone = () => qtyReturnedHand == Hands;
@@ -77,14 +77,14 @@ public class BossMusic : Boss
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        // Only his hands carry blows to him.
+        // Only the Maestro's hands carry blows to him.
         (invulnerable, isHidden) = (false, true);
         animator.On("Wig", LoseWig).On("Caught", () => Say("search_return"));
         podium = Object.AddChild("Podium").Add(new Sprite($"{parameters.Text("podium")}/podium"));
         podium.Object.LocalPosition = Middle;
     }
 
-    /// <summary>He stands behind it, whatever he does.</summary>
+    /// <summary>The podium is drawn before the Maestro, whatever he does.</summary>
     public override void UpdateDepth(int row, int extra = 0)
     {
         base.UpdateDepth(row, extra);
@@ -99,7 +99,7 @@ public class BossMusic : Boss
         base.WakeUp();
     }
 
-    /// <summary>For whoever knocks at his podium he leaves out a bar.</summary>
+    /// <summary>Lets the Maestro leave out a bar and glance at a hero who knocks at his podium.</summary>
     internal override void Shrug()
     {
         if (animator.State == "Conduct")
@@ -182,14 +182,16 @@ public class BossMusic : Boss
         }
     }
 
-    /// <summary>From there a trombone reaches whoever hides before the podium or beside it.</summary>
+    /// <summary>
+    /// The cell at the hall's side from which a trombone reaches a hero who hides before the podium or beside it.
+    /// </summary>
     Vector2Int SideOf(Vector2Int corner) => new(corner.x < Grid.Width / 2 ? 1 : Grid.Width - 2, corner.y);
 
-    // ---- For his hatches
+    // ---- For the Maestro's hatches
 
     /// <summary>
-    /// The first one of a row opens under the hero; only a desperate hand may come out elsewhere. Nothing else comes out
-    /// there until it is given back.
+    /// Takes a cell for a hatch. The first hatch of a row opens under the hero; only a desperate hand may come out
+    /// elsewhere. No other hatch opens there until the cell is given back.
     /// </summary>
     internal Vector2Int? TakeCell(int number, bool isHand)
     {
@@ -209,7 +211,7 @@ public class BossMusic : Boss
 
     internal void GiveBack(Vector2Int cell) => positionsToSpawn.Add(cell);
 
-    /// <summary>It has come back, hit or not, or never came out.</summary>
+    /// <summary>Counts a hand that has come back, hit or not, or that never came out.</summary>
     internal void OnReturnHand() => qtyReturnedHand++;
 
     internal string GetRandomEnemy()
@@ -221,9 +223,9 @@ public class BossMusic : Boss
         return guests[0];
     }
 
-    // ---- His end
+    // ---- The Maestro's end
 
-    /// <summary>His hall is empty. Only the podium stays, and is in the way.</summary>
+    /// <summary>Also empties the hall. Only the podium stays, and is in the way.</summary>
     protected internal override void Struggle()
     {
         base.Struggle();
@@ -239,7 +241,7 @@ public class BossMusic : Boss
             Grid.PutObjectOnPosition(currentPosIndex + new Vector2Int(x, 0), TileCodes.INVISIBLE_WALL, null);
     }
 
-    /// <summary>His baton.</summary>
+    /// <summary>Also breaks the Maestro's baton.</summary>
     protected override void Break()
     {
         base.Break();

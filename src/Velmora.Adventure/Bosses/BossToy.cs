@@ -13,9 +13,9 @@ namespace Velmora.Bosses;
 )]
 public class BossToy : Boss
 {
-    /// <summary>A round, by the blows that he has felt.</summary>
-    /// <param name="timePreparingJump">So long he crouches.</param>
-    /// <param name="delayPreAttack">From his last landing to the warning.</param>
+    /// <summary>What a round holds. The number of blows that the Wind-up Lord has felt chooses it.</summary>
+    /// <param name="timePreparingJump">How long the Wind-up Lord crouches before a jump, in seconds.</param>
+    /// <param name="delayPreAttack">The seconds from his last landing to the warning of the great blow.</param>
     protected sealed record StepValue(
         float timePreparingJump,
         int qtyJumps,
@@ -29,15 +29,15 @@ public class BossToy : Boss
 
     const float JumpHeight = 2;
 
-    /// <summary>A jump down the screen needs more, or it would look flat.</summary>
+    /// <summary>The height of a jump down the screen, which would look flat at the usual height.</summary>
     const float JumpHeightDown = 2.5f;
 
-    /// <summary>In the air he is before everything.</summary>
+    /// <summary>The row by which the jumping boss is sorted, before everything else.</summary>
     const int Topmost = 30;
 
     static readonly Toss toss = new(Seconds: 1, Ease.Linear, Stretch: 0.3f, Rise: 0.5f, Fall: 0.5f);
 
-    /// <summary>Those he pushes aside with the hero count as free.</summary>
+    /// <summary>The codes of everything that the boss clears away, so that its cells count as free.</summary>
     static readonly string[] yielding = [TileCodes.ENEMY, TileCodes.DESTRUCTIBLE_PROP];
 
     readonly List<Vector2Int> positionsAvailableToSpawn = [];
@@ -74,7 +74,10 @@ public class BossToy : Boss
     protected virtual string BlowOrigin => "Toy Boss";
     protected virtual string Shot => "PR-Rocket";
 
-    /// <summary>He lands where he was seen to aim, and fires from there; his blow reaches all that blinks.</summary>
+    /// <summary>
+    /// The cells that the boss is about to reach. In a jump these are the marked cell and the lines on which he fires
+    /// from there; before the great blow they are all cells that blink.
+    /// </summary>
     public override IEnumerable<Vector2Int> Threatened =>
         isAboutToStrike ? TileGrid.Square(currentPosIndex, GreatBlow.Reach)
         : isJumping ? Direction.Sides.SelectMany(side => Grid.LineOfFire(target, side).Take(6)).Prepend(target)
@@ -128,7 +131,7 @@ public class BossToy : Boss
                 PushAway();
                 yield return Wait.EndOfFrame;
 
-                // He can't stay on somebody who wouldn't move, or who has run below him meanwhile.
+                // The boss can't stay on a hero who couldn't be pushed away, or who has run below him meanwhile.
                 while (Grid.IsPlayer(currentPosIndex) && CellBeside(currentPosIndex) is { } beside)
                 {
                     Say("jump_pre");
@@ -147,7 +150,7 @@ public class BossToy : Boss
 
             yield return Wait.Seconds(round.delayPreAttack);
             BeginSummoning();
-            // Who comes running after the first blow meets another one.
+            // On the last health bar, a hero who comes running after the first blow meets another one.
             for (var blows = IsDesperate ? 2 : 1; blows > 0; blows--)
             {
                 while (Hero.dead)
@@ -212,8 +215,8 @@ public class BossToy : Boss
             Projectile.Take(Shot, this).Fly(side, distanceToAppear: side.IsHorizontal() ? 0.5f : 0.3f);
     }
 
-    /// <summary>On he goes in the way of the jump; against a wall, to any free side.</summary>
-    /// <param name="isSeen">Marks have told where he will land. Else nobody is hurt by it.</param>
+    /// <summary>Pushes the hero on in the direction of the jump or, against a wall, to any free side.</summary>
+    /// <param name="isSeen">Marks have shown where the boss lands. Without them the landing hurts nobody.</param>
     void PushAway(bool isSeen = true)
     {
         if (!Grid.IsPlayer(currentPosIndex))
@@ -233,7 +236,7 @@ public class BossToy : Boss
             Hero.KnockbackAndStun(push.ToVector2());
     }
 
-    /// <summary>Whoever stands there is crushed.</summary>
+    /// <summary>Crushes whoever stands on the cell.</summary>
     void MakeRoom(Vector2Int cell)
     {
         var thing = Grid.GetAboveFloorTransform(cell);
@@ -241,7 +244,7 @@ public class BossToy : Boss
         thing?.Get<DestructibleProp>()?.Hit(isPlayer: false, delay: 0);
     }
 
-    /// <summary>The first free one; when all four are taken, one a little further away.</summary>
+    /// <summary>Finds the first free cell beside this one; when all four are taken, one a little further away.</summary>
     Vector2Int? CellBeside(Vector2Int cell)
     {
         foreach (var side in Direction.Sides)
@@ -250,11 +253,11 @@ public class BossToy : Boss
         return Grid.GetNeighborhoodEmptyTiles(cell, distance: 3) is [var near, ..] ? near : null;
     }
 
-    /// <summary>Nobody can be pushed into a doorway.</summary>
+    /// <summary>Whether somebody can be pushed onto a cell. Doorways are left out.</summary>
     bool IsFree(Vector2Int cell, string[] yielding) =>
         Grid.AboveFloorIsEmpty(cell, yielding) && Grid.GetFloorId(cell) != TileCodes.DOOR;
 
-    // ---- His great blow
+    // ---- The great blow
 
     protected override void Warn()
     {
@@ -269,9 +272,9 @@ public class BossToy : Boss
 
     protected override void EndWarning() => balloonExclamation.Trigger("Hide");
 
-    // ---- His end
+    // ---- The Wind-up Lord's end
 
-    /// <summary>Away from the hero, else to where there is room.</summary>
+    /// <summary>Also turns the boss so that he falls away from the hero, or to where there is room.</summary>
     protected internal override void Struggle()
     {
         base.Struggle();
@@ -296,7 +299,7 @@ public class BossToy : Boss
         Burst("Rolling", CrashPlace * 2);
     }
 
-    // ---- His court
+    // ---- The enemies that the boss summons
 
     void BeginSummoning()
     {
@@ -304,12 +307,12 @@ public class BossToy : Boss
         guests = Summoned.CountOf(this);
     }
 
-    /// <returns>False when nobody else finds a place.</returns>
+    /// <returns>False when no more enemies find a place.</returns>
     bool Summon(int number)
     {
         if (guests++ >= maximumSpawnedEnemies || number >= positionsAvailableToSpawn.Count)
             return false;
-        // His own cell is taken: whoever it was for takes the last one.
+        // The boss stands on this cell himself, so the enemy gets the last cell of the list.
         var cell = positionsAvailableToSpawn[number];
         if (cell == currentPosIndex)
             cell = positionsAvailableToSpawn[^1];
@@ -317,7 +320,7 @@ public class BossToy : Boss
         return true;
     }
 
-    /// <summary>A frog in two of three cases, else a small doll.</summary>
+    /// <summary>The template of the next enemy: a frog in two of three cases, else a small doll.</summary>
     protected virtual string NextGuest(int number) =>
         Game.Random.Below(3) < 2 ? "E-ToyHopperBoss" : "E-ToyMatryoshkaSmall";
 }

@@ -7,7 +7,7 @@ namespace Velmora.Bosses;
 )]
 public sealed class BossToyHard : BossToy
 {
-    /// <summary>After so many blows a shooter leads each batch.</summary>
+    /// <summary>From this number of blows on, a shooter leads each group of enemies.</summary>
     const int StepWithShooters = 2;
 
     public BossToyHard() =>
@@ -23,7 +23,7 @@ public sealed class BossToyHard : BossToy
     protected override string BlowOrigin => "Toy Boss Hard";
     protected override string Shot => "PR-RocketHard";
 
-    /// <summary>He always looks the same way.</summary>
+    /// <summary>This boss always looks the same way.</summary>
     protected override void TurnTo(Vector2Int cell) { }
 
     protected override string NextGuest(int number) =>

@@ -5,8 +5,8 @@ using Velmora.UI;
 namespace Velmora.Bosses;
 
 /// <summary>
-/// A boss has felt the last blow. The hero only watches how it struggles, whirls and turns into its trophy; then the way on
-/// is his, and before it lies a letter.
+/// The fall of a boss who has felt the last blow. The hero only watches how the boss struggles, whirls and turns into a
+/// trophy; then the way on is open, and a letter lies before it.
 /// </summary>
 sealed class Downfall(Boss boss)
 {
@@ -33,7 +33,7 @@ sealed class Downfall(Boss boss)
             Play("enemy_forestBoss_morphToTrophy", delay: 4.66f);
             Play("misc_trophyBoss_fall", delay: 6.5f);
             Play("misc_trophyBoss_step", delay: 6.75f);
-            // He bursts into a whirl; what falls out of it is heavy.
+            // The camera shakes when the boss bursts into a whirl, and again when the heavy trophy falls out of it.
             CameraController.Shake(duration: 0.7f, amount: 1.5f, delay: 4.66f);
             CameraController.Shake(duration: 0.1f, amount: 2, delay: 6.75f);
             if (boss.VictorCell is { } cell)
@@ -50,7 +50,7 @@ sealed class Downfall(Boss boss)
             yield return Wait.Seconds(boss.QuietSeconds);
         }
         boss.Limelight.Rise();
-        // Now he takes what has fallen on him.
+        // The hero now takes an item that has fallen on his cell.
         boss.Grid.ItemAt<ItemDrop>(hero.currentPosIndex)?.Collect();
         hero.MoveAgain();
         LevelingSystem.Instance.AddXp(boss.XpAmount, isHard: false);
@@ -62,7 +62,7 @@ sealed class Downfall(Boss boss)
         if (boss.Letter == "")
             return;
         var cell = boss.LetterCell(wayOn.currentPosIndex);
-        // Under his feet or the trophy it would open in the middle of all this.
+        // Under the hero or the trophy, the letter would open in the middle of this scene.
         while (cell == boss.TrophyCell || cell == hero.currentPosIndex)
             cell += Direction.Right;
         var letter = ItemManager.Instance.Show<ItemDropLetter>("IT-Letter", cell);

@@ -3,8 +3,8 @@ using Velmora.Enemies;
 namespace Velmora.Bosses;
 
 /// <summary>
-/// One of the Maestro's hands, groping out of a hatch. A blow on it hurts him, and sends it away; else it goes when its time
-/// is up.
+/// One of the Maestro's hands, groping out of a hatch. A blow on the hand hurts the Maestro and sends the hand away;
+/// else it goes when its time is up.
 /// </summary>
 [Template("E-BossMusicHand", "art=maestro_hand voice=musicBoss hp=2")]
 public sealed class EnemyBossMusicHand : Enemy
@@ -29,10 +29,12 @@ public sealed class EnemyBossMusicHand : Enemy
         Object.AddChild("Light").Add(new PointLight { Range = 2 }).Object.LocalPosition = new Vector2(0, 0.5f);
     }
 
-    /// <summary>It only gropes about.</summary>
+    /// <summary>No cells: the hand only gropes about and hurts nobody.</summary>
     public override IEnumerable<Vector2Int> Threatened => [];
 
-    /// <param name="isSecond">He has a left one, too.</param>
+    /// <param name="isSecond">
+    /// Whether this is the Maestro's second hand, which is drawn as the first one's mirror image.
+    /// </param>
     internal static void Appear(BossMusic boss, FloorBossMusic hatch, Vector2Int cell, float seconds, bool isSecond)
     {
         var hand = (EnemyBossMusicHand)Summoned.Take("E-BossMusicHand", boss);
@@ -56,7 +58,7 @@ public sealed class EnemyBossMusicHand : Enemy
 
     void StartVulnerability() => invulnerable = false;
 
-    /// <summary>However hard the blow is, he loses one piece.</summary>
+    /// <summary>However hard the blow on his hand is, the Maestro loses one health bar.</summary>
     public override bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)
     {
         if (invulnerable || dead)
@@ -84,7 +86,7 @@ public sealed class EnemyBossMusicHand : Enemy
         Call(leave, SinkSeconds);
     }
 
-    /// <summary>Its cell is free, and the hatch shuts.</summary>
+    /// <summary>Frees the hand's cell and shuts the hatch.</summary>
     void Leave()
     {
         Grid.RemoveObjectFromPosition(currentPosIndex, TileCodes.ENEMY);
@@ -92,7 +94,7 @@ public sealed class EnemyBossMusicHand : Enemy
         Get<Summoned>()!.GoHome();
     }
 
-    /// <summary>Its master has fallen: as everything turns white, it is gone.</summary>
+    /// <summary>The Maestro has fallen: the hand disappears as everything turns white.</summary>
     protected override void OnDie()
     {
         CancelCalls();

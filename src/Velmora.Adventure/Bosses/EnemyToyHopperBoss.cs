@@ -9,13 +9,13 @@ namespace Velmora.Bosses;
 )]
 public sealed class EnemyToyHopperBoss : EnemyToyHopper
 {
-    /// <summary>The Lord is enough to watch: his frogs take their time.</summary>
+    /// <summary>The boss's frogs take their time, because the player has enough to watch.</summary>
     public EnemyToyHopperBoss() => moveDelay = 1.6f;
 
     protected override string AttackOrigin => "Toy Hopper Boss";
     protected override bool NoticesHero => HeroHere is not null;
     protected override float WaitSeconds => moveDelay;
 
-    /// <summary>It knows no other aim, and says nothing of it.</summary>
+    /// <summary>This frog always hunts the hero, so it doesn't show when it begins to.</summary>
     protected override void OnChase(bool begins) { }
 }

@@ -42,8 +42,8 @@ sealed class FloorBossMusic : Resident, IDanger
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <param name="number">In its row; the first one opens under the hero.</param>
-    /// <param name="hand">So long a hand stays out; without one a musician comes.</param>
+    /// <param name="number">The hatch's number in its row. The first one opens under the hero.</param>
+    /// <param name="hand">How long a hand stays out, in seconds; with 0 a musician comes instead.</param>
     public static void Call(BossMusic boss, int number, float hand)
     {
         var hatch = boss.Game.Pools.Take("FloorBossMusic", boss.Object.Parent!).Get<FloorBossMusic>()!;
@@ -62,7 +62,7 @@ sealed class FloorBossMusic : Resident, IDanger
 
     protected override void Reset() => (isAboutToOpen, guest) = (false, null);
 
-    // ---- It opens
+    // ---- The hatch opens
 
     void ShowSpawnAlert()
     {
@@ -77,11 +77,11 @@ sealed class FloorBossMusic : Resident, IDanger
         Object.LocalPosition = cell.Centre;
         animator.Object.IsActiveItself = true;
         animator.Get<Sprite>()!.UpdateSpriteDepth(cell.y);
-        // Before whoever stands there: his own body would hide it from him.
+        // The warning is drawn before a hero who stands there, or his own body would hide it.
         spriteSpawnAlert.UpdateSpriteDepth(cell.y, Extensions.layersDistance - 1);
         spriteSpawnAlert.Object.LocalScale = Vector2.Zero;
         spriteSpawnAlert.Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
-        // It ends as it is seen best, and stays.
+        // With an odd number of fades, the warning ends fully visible, and stays.
         spriteSpawnAlert.FadeTo(1, AlertSeconds / Blinks).Repeat(Loop.Yoyo, Blinks);
         Call(open, AlertSeconds);
     }
@@ -98,7 +98,7 @@ sealed class FloorBossMusic : Resident, IDanger
     {
         isAboutToOpen = false;
         var thing = Grid.GetAboveFloorTransform(cell);
-        // Who can't be pushed off keeps it shut.
+        // A hero who can't be pushed off keeps the hatch shut.
         if (Grid.IsPlayer(cell) && !Hero.GiveWay(-Vector2.UnitY, "Boss Music"))
         {
             if (handSeconds > 0)
@@ -146,7 +146,7 @@ sealed class FloorBossMusic : Resident, IDanger
         Call(recycle, RestSeconds);
     }
 
-    /// <summary>With the clock round four cells, which all lie in the lower half of the hall.</summary>
+    /// <summary>A clockwise path round four cells, which all lie in the lower half of the hall.</summary>
     static Direction[] RoundAbout(Vector2Int cell) =>
         (cell.x >= 9, cell.y <= 6) switch
         {
@@ -156,7 +156,7 @@ sealed class FloorBossMusic : Resident, IDanger
             _ => fromLowerLeft,
         };
 
-    // ---- It shuts
+    // ---- The hatch shuts
 
     void Close()
     {
@@ -164,14 +164,14 @@ sealed class FloorBossMusic : Resident, IDanger
         Game.Mixer.Play("misc_floorMusicBoss_close", at: Object.Position);
     }
 
-    /// <summary>Nobody comes out any more.</summary>
+    /// <summary>Shuts the hatch. Nobody comes out any more.</summary>
     public void CloseForGood()
     {
         Close();
         Call(recycle, RestSeconds);
     }
 
-    /// <summary>The hall needs it no longer.</summary>
+    /// <summary>Removes the hatch when the Maestro has fallen.</summary>
     public void Vanish() => Game.Pools.Return(Object);
 
     void Recycle()

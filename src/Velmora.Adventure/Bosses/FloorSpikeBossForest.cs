@@ -4,8 +4,8 @@ using Velmora.World.Landscapes;
 namespace Velmora.Bosses;
 
 /// <summary>
-/// One thorn of the Root King's vines. A crack and a bud warn, then it pierces whatever stands there. It may strike several
-/// times before it withers.
+/// One thorn of the Root King's vines. A crack and a bud warn, then the thorn pierces whatever stands there. It may
+/// strike several times before it withers.
 /// </summary>
 [Template("FT-Thorn", "art=thorn")]
 [Template("FT-ThornHard", "art=thorn colors=hard")]
@@ -15,7 +15,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
     const float timeToStopDealDamage = 1;
     const float WitherSeconds = 0.5f;
 
-    /// <summary>The share of its clip that only warns.</summary>
+    /// <summary>The share of the thorn's clip that only warns.</summary>
     const float Warning = timeToStartDealDamage / (timeToStartDealDamage + timeToStopDealDamage + WitherSeconds);
 
     readonly Action startDealDamage;
@@ -24,7 +24,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
     Animator animator = null!;
     int strikes;
 
-    /// <summary>From its first strike to the end of its last one.</summary>
+    /// <summary>The time from the thorn's first strike to the end of its last one.</summary>
     (double Begin, double End) stab;
 
     public FloorSpikeBossForest() =>
@@ -39,7 +39,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
     public override bool WillHurt(float from, float to) =>
         strikes > 0 && Game.Time.Game.Now + from < stab.End && Game.Time.Game.Now + to > stab.Begin;
 
-    /// <summary>Out of the ground of a cell, also where one still sticks.</summary>
+    /// <summary>Lets a thorn grow out of a cell, or strike again if one still sticks there.</summary>
     public static void Grow([ContentName(ContentKind.Template)] string template, Location place, Vector2Int cell)
     {
         if (place.Grid.FloorAt<FloorSpikeBossForest>(cell) is not { } thorn)
@@ -50,7 +50,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
             place.Put(thorn, cell);
             thorn.animator.Trigger("Activate");
         }
-        // His own head would hide a bud from whoever stands right below it.
+        // The bud is drawn in front, because the head of a hero right below it would hide it.
         if (!thorn.dealingDamage)
             thorn.UpdateDepth(cell.y + 1, Landscape.BeforeAll);
         thorn.Warn(timeToStartDealDamage);
@@ -102,7 +102,7 @@ public sealed class FloorSpikeBossForest : FloorTrap
         Call(recycle, WitherSeconds);
     }
 
-    /// <summary>Its king has fallen.</summary>
+    /// <summary>Removes the thorn when the Root King has fallen.</summary>
     public void Vanish()
     {
         Grid.MakeFloorEmpty(currentPosIndex);

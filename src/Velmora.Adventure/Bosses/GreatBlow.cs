@@ -4,14 +4,16 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Bosses;
 
-/// <summary>Shakes the five by five cells around whoever strikes it. They blink before; walls only stand there.</summary>
+/// <summary>
+/// A blow that shakes the five by five cells around whoever strikes it. The cells blink before; walls aren't marked.
+/// </summary>
 sealed class GreatBlow : Resident
 {
     public const int Reach = 2;
 
     const int Cells = 2 * Reach + 1;
 
-    /// <summary>Props break one after the other, as the wave runs over them.</summary>
+    /// <summary>The delay between two props, which break one after the other as the wave runs over them.</summary>
     const float WaveSeconds = 0.03f;
 
     readonly Sprite[,] marks = new Sprite[Cells, Cells];
@@ -34,7 +36,7 @@ sealed class GreatBlow : Resident
         {
             var cell = spriteAttackIndicator.AddChild("Mark");
             cell.LocalPosition = new Vector2(x - Reach, Reach - row);
-            // The picture begins with the first cell's line.
+            // The picture begins with the line on the left of the first cell, a pixel before the cell itself.
             const int tile = Frame.ArtPixels;
             marks[x, row] = cell.Add(
                 new Sprite
@@ -51,7 +53,9 @@ sealed class GreatBlow : Resident
         Fade(0);
     }
 
-    /// <summary>The cells around it blink twice, then stay marked, so that nobody has to remember them.</summary>
+    /// <summary>
+    /// Marks the cells around this one. They blink twice, then stay marked, so that nobody has to remember them.
+    /// </summary>
     public void Announce(Vector2Int around)
     {
         middle = around;
@@ -64,7 +68,7 @@ sealed class GreatBlow : Resident
         Game.Tweens.Value(Object, MarkedCells.Dim, 0.7f, 0.2f, fade).Delay(0.8f);
     }
 
-    /// <param name="attackOrigin">What is told of a hero whom it has beaten.</param>
+    /// <param name="attackOrigin">The cause of death that is recorded for a hero whom the blow has beaten.</param>
     public void Strike(string attackOrigin)
     {
         Fade(0);

@@ -4,8 +4,8 @@ using Velmora.World.Landscapes;
 namespace Velmora.Bosses;
 
 /// <summary>
-/// Where a jump ends that fires to all four sides: there, and on the cells beside, which the shots reach at once. Arrows
-/// show where they fly on.
+/// Marks where a jump ends that fires to all four sides: the cell itself, and those beside it, which the shots reach at
+/// once. Arrows show where the shots fly on.
 /// </summary>
 sealed class LandingMarks : Resident
 {
@@ -29,7 +29,7 @@ sealed class LandingMarks : Resident
         }
     }
 
-    /// <param name="seconds">Until he lands.</param>
+    /// <param name="seconds">Seconds until the landing.</param>
     public void Show(Vector2Int middle, float seconds)
     {
         Object.LocalPosition = middle.Centre;
@@ -38,7 +38,7 @@ sealed class LandingMarks : Resident
         for (var i = 0; i < cross.Length; i++)
         {
             marks[i].Object.IsActiveItself = Grid.GetAboveFloorId(middle + cross[i]) is not ("" or TileCodes.WALL);
-            // An odd number: they stay marked until he is there.
+            // With an odd number of fades, the cells stay marked until the landing.
             marks[i].FadeTo(1, BlinkSeconds).Repeat(Loop.Yoyo, 3);
         }
     }

@@ -1,8 +1,8 @@
 namespace Velmora.Bosses;
 
 /// <summary>
-/// Whoever was told nothing sees when to strike: the arena lies in the dusk, and all light falls on what can be hurt. It
-/// also falls on a boss's end.
+/// Shows a player who was told nothing when to strike: the arena lies in the dusk, and all light falls on what can be
+/// hurt. The light also falls on a boss's end.
 /// </summary>
 sealed class Limelight : Component
 {
@@ -18,14 +18,14 @@ sealed class Limelight : Component
 
     protected override void OnCreated() => light = Object.Add(new PointLight { Range = 3.5f });
 
-    /// <param name="isOnHim">Else what shines by itself is lit.</param>
+    /// <param name="isOnHim">The light falls on the boss. Otherwise only things that shine by themselves are lit.</param>
     public void Fall(bool isOnHim)
     {
         light.Intensity = isOnHim ? 1 : 0;
         FadeTo(1);
     }
 
-    /// <summary>It wanders to what is left of him.</summary>
+    /// <summary>Moves the light to another place, such as that of a boss's trophy.</summary>
     public void Follow(Vector2 place, float seconds)
     {
         Object.KillTweens();
@@ -47,7 +47,7 @@ sealed class Limelight : Component
         CameraController.Instance._camera.Ambient = Color.Lerp(Color.White, dusk, share);
     }
 
-    /// <summary>The hero leaves in the middle of it; where he goes there is other light.</summary>
+    /// <summary>The hero may leave while the arena is dark. Where he goes there is other light.</summary>
     protected override void OnDisabled()
     {
         if (share > 0)

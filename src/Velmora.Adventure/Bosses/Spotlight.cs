@@ -2,14 +2,14 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Bosses;
 
-/// <summary>Somebody up there turns a lamp after the hero, and is always a little late.</summary>
+/// <summary>A spotlight that somebody up there turns after the hero, always a little late.</summary>
 [MapExtra("spotlight")]
 sealed class Spotlight : Component, IUpdated
 {
-    /// <summary>Of the way to him, so much is left after a second.</summary>
+    /// <summary>The share of the light's way to the hero that is left after a second.</summary>
     const float Late = 0.02f;
 
-    /// <summary>From its middle to the walls: it never climbs them.</summary>
+    /// <summary>From the light's middle to the walls, which the light never climbs.</summary>
     static readonly Vector2 half = new(3.2f, 2.4f);
 
     SceneObject light = null!;

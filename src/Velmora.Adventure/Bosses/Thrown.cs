@@ -5,13 +5,13 @@ using Velmora.World.Landscapes;
 namespace Velmora.Bosses;
 
 /// <summary>
-/// What the Root King throws: up out of sight, then down on a marked cell, where a shadow grows. An acorn bursts there; a seed shooter lands
-/// and begins to shoot.
+/// A throw of the Root King: up out of sight, then down on a marked cell, where a shadow grows. An acorn bursts there;
+/// a seed shooter lands and begins to shoot.
 /// </summary>
 [Template("Thrown")]
 sealed class Thrown : Resident, IDanger, IStriker
 {
-    /// <summary>Until his hand lets go.</summary>
+    /// <summary>How long the king swings his arm before his hand lets go.</summary>
     const float SwingSeconds = 0.4f;
 
     const float RiseSeconds = 0.4f;
@@ -19,12 +19,12 @@ sealed class Thrown : Resident, IDanger, IStriker
     const float SecondsATile = 0.06f;
     const float BlinkSeconds = 0.2f;
 
-    /// <summary>So far it goes up from his hand.</summary>
+    /// <summary>How far the throw goes up from the king's hand, in cells.</summary>
     const float Height = 6;
 
     static readonly Vector2 hand = new(0, 2.3f);
 
-    /// <summary>Above all that stands in the arena.</summary>
+    /// <summary>The row by which the throw is sorted, before everything that stands in the arena.</summary>
     const int Topmost = 30;
 
     readonly Action letGo;
@@ -47,7 +47,7 @@ sealed class Thrown : Resident, IDanger, IStriker
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <param name="isAimed">At the hero, wherever he is when it leaves the hand.</param>
+    /// <param name="isAimed">The throw aims at the hero, wherever he is when it leaves the king's hand.</param>
     public static void Throw(BossForest boss, bool isShooter, bool isAimed)
     {
         var thing = boss.Game.Pools.Take("Thrown", boss.Object.Parent!);
@@ -69,7 +69,7 @@ sealed class Thrown : Resident, IDanger, IStriker
 
     protected override void Reset() => (isFlying, shooter) = (false, null);
 
-    // ---- It flies
+    // ---- The throw flies
 
     void LetGo()
     {
@@ -100,7 +100,7 @@ sealed class Thrown : Resident, IDanger, IStriker
 
         mark.UpdateSpriteDepth(cell.y, Landscape.BeforeAll);
         mark.Alpha = MarkedCells.Dim;
-        // An odd number: it stays marked until the blow.
+        // With an odd number of fades, the cell stays marked until the throw lands.
         mark.FadeTo(1, BlinkSeconds).Repeat(Loop.Yoyo, 3);
         shadow.UpdateSpriteDepth(cell.y, 9);
         shadow.FadeTo(0.8f, AloftSeconds - 0.1f).Ease(Ease.Linear).Delay(0.1f);
@@ -110,7 +110,7 @@ sealed class Thrown : Resident, IDanger, IStriker
         Call(land, AloftSeconds + fallSeconds);
     }
 
-    // ---- It lands
+    // ---- The throw lands
 
     void Land()
     {
@@ -135,7 +135,9 @@ sealed class Thrown : Resident, IDanger, IStriker
             Hero.ReceiveAttack(-Vector2.UnitY, boss.SeedOrigin, this, safeSeconds: BossForest.RespiteSeconds);
     }
 
-    /// <summary>Who stands there is pushed away, or it makes do with the cell behind him.</summary>
+    /// <summary>
+    /// Lets a seed shooter land. It pushes a hero away who stands there, or makes do with the cell behind him.
+    /// </summary>
     void Alight(EnemyShooter shooter, SceneObject? thing)
     {
         Game.Mixer.Play("enemy_forestBoss_throwEnemy_enemySpawn", at: Object.Position);
@@ -146,7 +148,7 @@ sealed class Thrown : Resident, IDanger, IStriker
             return;
         }
         thing?.Get<Enemy>()?.Die();
-        // Its target stays its own, wherever it ends: the boss gets it back.
+        // The target cell stays taken wherever the shooter ends, because the boss gets that cell back.
         var place = cell;
         if (Grid.IsPlayer(cell) && !Hero.GiveWay(-Vector2.UnitY, boss.ShooterOrigin))
         {

@@ -3,8 +3,8 @@ using Velmora.Props;
 namespace Velmora.Bosses;
 
 /// <summary>
-/// Slides into the hall from its side, cell by cell, and back again. It is in the way as long as it is there; whoever it
-/// runs into is pushed on.
+/// A trombone that slides into the hall from its side, cell by cell, and back again. It is in the way as long as it is
+/// there, and pushes on a hero whom it runs into.
 /// </summary>
 [Template("B-TromboneBossMusic")]
 public sealed class TromboneBossMusic : Block, IUpdated, IDanger
@@ -14,7 +14,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     const float WindUpSeconds = 1;
     const float ReturnSeconds = 0.5f;
 
-    /// <summary>At this share of a step it takes the next cell.</summary>
+    /// <summary>The share of a step after which the trombone takes the next cell.</summary>
     const float EntryShare = 0.6f;
 
     readonly Action tryMove;
@@ -31,7 +31,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
 
     public TromboneBossMusic() => (tryMove, changePosition, recycle) = (TryMove, ChangePosition, Recycle);
 
-    /// <summary>From its first note on: all the cells that it can reach.</summary>
+    /// <summary>All cells that the trombone can reach, from its first note on.</summary>
     public IEnumerable<Vector2Int> Threatened
     {
         get
@@ -46,7 +46,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <summary>From a cell at the side of the hall to its other half.</summary>
+    /// <summary>Sends a trombone from a cell at the side of the hall to the hall's other half.</summary>
     public static void Slide(Boss boss, Vector2Int from, float moveTimeMultiplier)
     {
         var thing = boss.Game.Pools.Take("B-TromboneBossMusic", boss.Object.Parent!);
@@ -55,7 +55,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
 
     protected override void Build(Parameters parameters)
     {
-        // As high as the ground is seen.
+        // The trombone lies as high as the ground is drawn.
         var body = Object.AddChild("Body");
         body.LocalPosition = World.Landscapes.Landscape.Lift;
         spriteTiled = body.AddChild("Slide").Add(new Sprite("trombone/slide"));
@@ -81,7 +81,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
         Call(tryMove, WindUpSeconds);
     }
 
-    /// <summary>Its slide reaches back to the wall.</summary>
+    /// <summary>Lets the trombone's slide reach back to the wall.</summary>
     public void Update()
     {
         var length = MathF.Abs(Object.LocalPosition.X - start.Centre.X) + 0.5f;
@@ -103,7 +103,7 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     void ChangePosition()
     {
         var target = currentPosIndex + dir;
-        // Though the blow pushes him out of its way.
+        // This is asked before the blow, which pushes the hero out of the way.
         var hits = Grid.IsPlayer(target);
         if (hits)
             Hero.ReceiveAttack(dir.ToVector2(), "Boss Music", this);

@@ -1,8 +1,8 @@
 namespace Velmora.Bosses;
 
 /// <summary>
-/// What each blow has cost a boss. It lies over his own pictures: over "rest" the first wound is "rest-1", on the sheet
-/// whose name ends with "_wounds".
+/// Shows what each blow has cost a boss, as a layer over the boss's own pictures. Over the picture "rest" the first
+/// wound is "rest-1", on the sheet whose name ends with "_wounds".
 /// </summary>
 sealed class Wounds : Drawable
 {
@@ -21,7 +21,7 @@ sealed class Wounds : Drawable
         }
     }
 
-    /// <summary>Blows that he has felt.</summary>
+    /// <summary>How many blows the boss has felt.</summary>
     public int Count { get; set; }
 
     public override void Draw(DrawList list)

@@ -4,7 +4,8 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 namespace Velmora.Characters;
 
 /// <summary>
-/// Nobody wears or owns an accessory twice. Old games sometimes did: what is too much goes, and he gets its price back.
+/// Nobody can wear or own an accessory twice, but in old saves somebody may. This takes away what is too much, and pays
+/// the player its price.
 /// </summary>
 public sealed class AccessoryRepair : Manager<AccessoryRepair>
 {
@@ -15,7 +16,7 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
 
     protected override void OnCreated() => Equipment.Loaded += RunSoon;
 
-    /// <summary>When everything stands.</summary>
+    /// <summary>Waits until everything else has been loaded.</summary>
     void RunSoon()
     {
         CancelCall(TryRemoveDuplicatedAccessories);
@@ -34,7 +35,7 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
         if (doubled.Count == 0)
             return;
         var (coins, gems) = (Sum(Prices.PriceCurrency.Coin), Sum(Prices.PriceCurrency.Gem));
-        // From here on it is owed to him, whether he reads about it or not.
+        // From here on the price is owed to the player, whether he reads about it or not.
         using (SaveManager.Instance.Together())
         {
             foreach (var accessory in doubled)
@@ -60,7 +61,7 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
             doubled.Where(accessory => accessory.priceCurrency == currency).Sum(accessory => accessory.Price);
     }
 
-    /// <summary>The first slot keeps it.</summary>
+    /// <summary>Takes off accessories that are worn twice. The first slot keeps its accessory.</summary>
     void TakeOffDoubled()
     {
         var worn = Equipment.equippedAccessories;

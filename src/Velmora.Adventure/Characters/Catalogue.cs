@@ -4,20 +4,20 @@ using Effect = Velmora.Characters.PlayerEquipment.AccessoryType;
 namespace Velmora.Characters;
 
 /// <summary>
-/// Everything to wear, to ride and to be, as <c>content/catalogues</c> tells it. A row with a mistake is left out and told:
-/// file, row, way out.
+/// Everything that players can wear, ride and be, as <c>content/catalogues</c> lists it. A row with a mistake is left
+/// out and reported, with its file, its line and a remedy.
 /// </summary>
 public sealed class Catalogue(PictureBook pictures, Action<string> tell)
 {
     public const string HeroesFile = "heroes";
 
-    /// <summary>Above, the shortest tap would be two steps.</summary>
+    /// <summary>The highest speed of a mount. Above it, the shortest tap would be two steps.</summary>
     const float FastestMount = 1.8f;
 
-    /// <summary>By category.</summary>
+    /// <summary>The names of the catalogue's files, by category.</summary>
     public static readonly string[] Files = ["shirts", "pants", "shoes", "accessories", "mounts"];
 
-    /// <summary>The first that an accessory has is what it is for.</summary>
+    /// <summary>The effects of accessories. The first effect in this list that an accessory has is its main one.</summary>
     static readonly (string Word, Effect Effect)[] effects =
     [
         ("hearts", Effect.Health),
@@ -122,7 +122,7 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
         };
     }
 
-    /// <param name="sheet">Knows the colours.</param>
+    /// <param name="sheet">The sheet that knows the colours.</param>
     IReadOnlyList<ColorSwapColors> ColorsOf(CatalogueRow row, int number, string icon, string sheet)
     {
         if (!pictures.Has(icon))

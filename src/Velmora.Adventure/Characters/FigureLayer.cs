@@ -1,6 +1,6 @@
 namespace Velmora.Characters;
 
-/// <summary>One of the sheets of somebody who stands as large as a shop window. It goes on while the game waits.</summary>
+/// <summary>A layer of a large figure, as it stands in a shop window. It moves on while the game is paused.</summary>
 sealed class FigureLayer : Image
 {
     readonly Animator animator;

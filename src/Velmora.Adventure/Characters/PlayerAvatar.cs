@@ -1,6 +1,6 @@
 namespace Velmora.Characters;
 
-/// <summary>Who the player is: an animal, in one of its furs.</summary>
+/// <summary>A hero that the player can be: an animal, in one of its furs.</summary>
 public sealed record PlayerAvatar
 {
     public enum Category
@@ -9,42 +9,42 @@ public sealed record PlayerAvatar
         Cat,
     }
 
-    /// <summary>The shop sorts by coins; a gem counts as so many.</summary>
+    /// <summary>How many coins a gem counts for when the shop sorts by price.</summary>
     const int CoinsPerGem = 11;
 
     public int id;
 
-    /// <summary>What statistics call it.</summary>
+    /// <summary>The hero's name in statistics.</summary>
     public string referemceName = "";
 
-    /// <summary>The shop shows it.</summary>
+    /// <summary>Whether the shop shows this hero.</summary>
     public bool isCollection;
 
-    /// <summary>A hero and its other furs share one.</summary>
+    /// <summary>The number that a hero and its other furs share.</summary>
     public int collectionId;
     public Prices.CoinTierAvatar priceCoin = Prices.CoinTierAvatar.Tier1;
     public Prices.GemTierAvatar priceGem = Prices.GemTierAvatar.Tier1;
     public Prices.PriceCurrency priceCurrency;
     public Category category;
 
-    /// <summary>The subjects whose clips the two layers play.</summary>
+    /// <summary>The sheets whose clips the two layers of the hero play.</summary>
     public string animatorControllerBody = "dog_body";
     public string animatorControllerHead = "dog_head";
 
-    /// <summary>Round, as on the HUD.</summary>
+    /// <summary>The hero's round picture, as on the HUD.</summary>
     public string spriteIconAvatar = "dog/icon";
 
-    /// <summary>The same, large, when there is something to celebrate.</summary>
+    /// <summary>The hero's round picture, large, when there is something to celebrate.</summary>
     public string medal = "dog/medal";
 
-    /// <summary>Large, alone on a screen.</summary>
+    /// <summary>The hero's large figure, alone on a screen.</summary>
     public string figure = "dog";
 
-    /// <summary>What rises when he dies.</summary>
+    /// <summary>The ghost that rises when the hero dies.</summary>
     public string ghost = "hero/ghost-dog";
     public bool customColor => listColorSwap.Count > 0;
 
-    /// <summary>None: as it is drawn.</summary>
+    /// <summary>The colours that replace those of the pictures; empty for a hero as he is drawn.</summary>
     public IReadOnlyList<ColorSwapColors> listColorSwap = [];
 
     public int Price =>

@@ -1,25 +1,28 @@
 namespace Velmora.Characters;
 
-/// <summary>Knows all avatars, which of them the player owns, and which one he is.</summary>
+/// <summary>Knows all heroes, which of them the player owns, and which one he plays.</summary>
 public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSave
 {
     static readonly ReadOnce<PictureBook, List<PlayerAvatar>> heroes = new(
         static (pictures, tell) => new Catalogue(pictures, tell).Heroes()
     );
 
-    /// <summary>The first one stands in for any that isn't there.</summary>
+    /// <summary>All heroes. The first one stands in for any that doesn't exist.</summary>
     public IReadOnlyList<PlayerAvatar> playerAvatarList = [];
 
-    /// <summary>Heroes of a newer version: they stay his, and come back with it.</summary>
+    /// <summary>
+    /// The numbers of owned heroes that only a newer version knows. The save keeps them, so they come back with that
+    /// version.
+    /// </summary>
     readonly List<int> strangers = [];
     int? currentStranger;
 
-    /// <summary>In the order in which he got them.</summary>
+    /// <summary>The heroes that the player owns, in the order in which he got them.</summary>
     public readonly List<PlayerAvatar> inventoryPlayerAvatar = [];
 
     public PlayerAvatar currentAvatar = null!;
 
-    /// <summary>The player is somebody else now.</summary>
+    /// <summary>The player has changed to another hero.</summary>
     public event Action? Changed;
 
     protected override void OnCreated()
@@ -51,7 +54,7 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
             AddAvatar(known);
     }
 
-    /// <summary>From now on he is this one; <see cref="SaveAvatars"/> keeps it.</summary>
+    /// <summary>Changes to another hero. <see cref="SaveAvatars"/> saves the choice.</summary>
     public void SetAvatar(PlayerAvatar avatar)
     {
         currentAvatar = avatar;
@@ -70,7 +73,7 @@ public sealed class PlayerAvatarManager : Manager<PlayerAvatarManager>, ILoadsSa
         );
     }
 
-    /// <summary>The first hero stands in for those whom nobody knows.</summary>
+    /// <summary>Reads the player's heroes from the save. The first hero stands in for unknown ones.</summary>
     public void LoadAvatars()
     {
         var save = SaveManager.Instance;

@@ -1,6 +1,6 @@
 namespace Velmora.Characters;
 
-/// <summary>Something to wear or to ride. Clothes are seen, accessories make him stronger.</summary>
+/// <summary>A piece to wear or to ride. Clothes are seen on the hero, accessories make him stronger.</summary>
 public sealed record PlayerEquipment
 {
     public enum Category
@@ -21,58 +21,62 @@ public sealed record PlayerEquipment
         Magnet,
     }
 
-    /// <summary>The shops sort by coins; a gem counts as so many.</summary>
+    /// <summary>How many coins a gem counts for when the shops sort by price.</summary>
     const int CoinsPerGem = 30;
 
-    /// <summary>Within its category. −1 stands for nothing.</summary>
+    /// <summary>The piece's number within its category. −1 stands for nothing.</summary>
     public int id = -1;
 
-    /// <summary>What statistics call it.</summary>
+    /// <summary>The piece's name in statistics.</summary>
     public string referemceName = "";
 
-    // ---- Who may have it, and for how much
+    // ---- Who may have the piece, and for how much
 
     public bool lockedByStage;
     public LocationManager.World minimumWorld;
     public int minimumStage;
     public bool cantBuy;
 
-    /// <summary>The shops show it among others of its collection.</summary>
+    /// <summary>Whether the shops show the piece among others of its collection.</summary>
     public bool isCollection;
     public int collectionId;
     public Prices.CoinTierEquipment priceCoin = Prices.CoinTierEquipment.Tier1;
     public Prices.GemTierEquipment priceGem = Prices.GemTierEquipment.Tier1;
     public Prices.PriceCurrency priceCurrency;
 
-    // ---- What it does
+    // ---- What the piece does
 
     public Category category;
     public AccessoryType accessoryType;
 
-    /// <summary>It has a second effect.</summary>
+    /// <summary>Whether the piece has a second effect.</summary>
     public bool haveExtraAttribute;
     public AccessoryType extraAccessoryAttribute;
 
-    /// <summary>Hearts.</summary>
+    /// <summary>The number of hearts that the piece adds.</summary>
     public int health;
 
-    // Percentage points.
+    // These three are percentage points.
     public int lucky;
     public int critical;
     public int evasion;
 
-    /// <summary>Of a mount: so many times as quick as on foot.</summary>
+    /// <summary>The speed of a mount, as a multiple of the speed on foot.</summary>
     public float speed = 1;
 
-    // ---- How it looks
+    // ---- How the piece looks
 
-    /// <summary>In lists and slots.</summary>
+    /// <summary>The piece's picture in lists and slots.</summary>
     public string iconSprite = "";
 
-    /// <summary>The subject whose clips its layer plays. Of accessories only swords have one: it is seen in a blow.</summary>
+    /// <summary>
+    /// The sheet whose clips the piece's layer plays. Of accessories only swords have one, which is seen in a blow.
+    /// </summary>
     public string animatorController = "";
 
-    /// <summary>Of a mount: the sheet behind its rider, and one before him if something of it rises there.</summary>
+    /// <summary>
+    /// The sheets of a mount: the one behind its rider, and one before him if something of the mount rises there.
+    /// </summary>
     public IEnumerable<string> Layers
     {
         get
@@ -83,13 +87,13 @@ public sealed record PlayerEquipment
         }
     }
 
-    /// <summary>His blows show it.</summary>
+    /// <summary>Whether the piece is a sword, which the hero's blows show.</summary>
     public bool IsSword => category == Category.Accessory && animatorController != "";
 
-    /// <summary>They help him to evade blows, and aren't seen on him.</summary>
+    /// <summary>Whether the piece is a pair of boots. They help the hero to evade blows, and aren't seen on him.</summary>
     public bool IsBoots => category == Category.Accessory && accessoryType == AccessoryType.Evasion;
 
-    /// <summary>The strongest of the swords among them.</summary>
+    /// <summary>Finds the strongest sword among accessories.</summary>
     public static PlayerEquipment? Sword(ReadOnlySpan<PlayerEquipment?> accessories)
     {
         PlayerEquipment? strongest = null;
@@ -101,7 +105,7 @@ public sealed record PlayerEquipment
 
     public bool customColor => listColorSwap.Count > 0;
 
-    /// <summary>None: as it is drawn.</summary>
+    /// <summary>The colours that replace those of the pictures; empty for a piece as it is drawn.</summary>
     public IReadOnlyList<ColorSwapColors> listColorSwap = [];
 
     public int Price =>
@@ -111,12 +115,12 @@ public sealed record PlayerEquipment
 
     public int OrderValue => priceCurrency == Prices.PriceCurrency.Gem ? Price * CoinsPerGem : Price;
 
-    // ---- What is said of it
+    // ---- What players read about the piece
 
     public string Name => Game.Current.Texts[$"AccessoryName{id}"];
 
-    /// <summary>What it does; a second effect is called a bonus.</summary>
-    /// <param name="highlightColor">Of its numbers.</param>
+    /// <summary>Describes what the piece does. A second effect is called a bonus.</summary>
+    /// <param name="highlightColor">The colour of the numbers.</param>
     public string Description(string highlightColor) =>
         Effect(accessoryType, "AccessoryDescription{0}", highlightColor)
         + (
@@ -129,7 +133,7 @@ public sealed record PlayerEquipment
                 : ""
         );
 
-    /// <summary>The same for small bubbles.</summary>
+    /// <summary>Describes the piece briefly, for small bubbles.</summary>
     public string ShortDescription(string highlightColor) =>
         Effect(accessoryType, "{0}Bonus", highlightColor)
         + (haveExtraAttribute ? "\n" + Effect(extraAccessoryAttribute, "{0}Bonus", highlightColor) : "");
@@ -148,18 +152,18 @@ public sealed record PlayerEquipment
         return text.Replace("colorName", highlightColor);
     }
 
-    // ---- Who may have it
+    // ---- Who may have the piece
 
-    /// <summary>His already, or he has come far enough.</summary>
+    /// <summary>Whether the player owns the piece already, or has come far enough for it.</summary>
     public bool IsOpen => PlayerEquipmentManager.Instance.IsEquipmentOwned(this) || IsUnlocked();
 
-    /// <summary>The world of the lock, from 0.</summary>
+    /// <summary>The index of the world whose stage unlocks the piece.</summary>
     public int UnlockWorld => minimumWorld - LocationManager.World.Forest;
 
-    /// <summary>"2-5": the stage whose end unlocks it, its world counted from 1.</summary>
+    /// <summary>The stage whose end unlocks the piece, such as "2-5", with its world counted from 1.</summary>
     public string LockBadge => string.Create(CultureInfo.InvariantCulture, $"{UnlockWorld + 1}-{minimumStage}");
 
-    /// <summary>The player has come far enough.</summary>
+    /// <summary>Whether the player has come far enough for the piece.</summary>
     public bool IsUnlocked()
     {
         var save = SaveManager.Instance;

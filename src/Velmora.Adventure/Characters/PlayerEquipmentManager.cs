@@ -2,7 +2,7 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Characters;
 
-/// <summary>Knows everything that can be worn, what of it the player owns, and what the hero has on.</summary>
+/// <summary>Knows everything that can be worn, what of it the player owns, and what the hero wears.</summary>
 public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, ILoadsSave
 {
     const int MostExtraHearts = 3;
@@ -11,35 +11,38 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         static (pictures, tell) => [.. Enum.GetValues<Category>().Select(new Catalogue(pictures, tell).Equipment)]
     );
 
-    /// <summary>Of what he wears, as it is stored: shirt, pants, shoes, three accessories, mount.</summary>
+    /// <summary>
+    /// The number of fields in which the save keeps what the hero wears: shirt, pants, shoes, three accessories, mount.
+    /// </summary>
     const int Fields = 7;
     const int FirstAccessory = 3;
 
     /// <summary>
-    /// Numbers of a newer version. They stay his: worn, until something else takes their place, and owned.
+    /// The numbers of pieces that only a newer version knows. The save keeps them: worn ones until something else takes
+    /// their place, and owned ones for good.
     /// </summary>
     readonly int?[] strangersWorn = new int?[Fields];
     readonly List<(int Category, int Id)> strangers = [];
     bool isLoaded;
 
-    /// <summary>By category. Accessories and mounts are numbered from 1.</summary>
+    /// <summary>All pieces, by category. Accessories and mounts are numbered from 1.</summary>
     public readonly List<List<PlayerEquipment>> equipmentLists = [];
 
-    /// <summary>In the order in which he got them; one piece may be there twice.</summary>
+    /// <summary>The pieces that the player owns, in the order in which he got them. One piece may be there twice.</summary>
     public readonly List<PlayerEquipment> inventoryPlayerEquipments = [];
 
     public PlayerEquipment? equipedShirt;
     public PlayerEquipment? equipedPants;
     public PlayerEquipment? equipedShoes;
 
-    /// <summary>Three slots.</summary>
+    /// <summary>The accessories that the hero wears in his three slots.</summary>
     public readonly PlayerEquipment?[] equippedAccessories = new PlayerEquipment?[3];
     public PlayerEquipment? equipedMount;
 
-    /// <summary>Something is his now.</summary>
+    /// <summary>The player has got a piece.</summary>
     public event Action<PlayerEquipment>? Gained;
 
-    /// <summary>He has put something on, or taken it off.</summary>
+    /// <summary>The hero has put something on, or taken it off.</summary>
     public event Action? Dressed;
 
     static Player Hero => GameManager.Instance.player;
@@ -47,16 +50,16 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     protected override void OnCreated()
     {
         foreach (var pieces in catalogue.Get(Game.Pictures, Game.Outside.Log))
-            // Each game has its own: servers may change what a shield does.
+            // Each game has copies of its own, because servers may change what a shield does.
             equipmentLists.Add([.. pieces.Select(static piece => piece with { })]);
     }
 
-    // ---- What there is, and what he owns
+    // ---- What there is, and what the player owns
 
     public PlayerEquipment? GetEquipmentById(Category category, int itemId) =>
         equipmentLists.ElementAtOrDefault((int)category)?.Find(piece => piece.id == itemId);
 
-    /// <summary><see cref="SaveEquipments"/> keeps it.</summary>
+    /// <summary>Gives the player a piece. <see cref="SaveEquipments"/> saves it.</summary>
     public void AddEquipmentToInventory(PlayerEquipment equipment)
     {
         inventoryPlayerEquipments.Add(equipment);
@@ -65,7 +68,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         Gained?.Invoke(equipment);
     }
 
-    /// <summary>It is his from now on, whatever happens to the game.</summary>
+    /// <summary>Gives the player a piece and saves it, so that it stays his whatever happens to the game.</summary>
     public void Give(PlayerEquipment piece)
     {
         using var together = SaveManager.Instance.Together();
@@ -73,10 +76,10 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         SaveEquipments(closesUp: false);
     }
 
-    /// <summary>All that he wears and owns is known again.</summary>
+    /// <summary>Everything that the player wears and owns has been read from the save.</summary>
     public event Action? Loaded;
 
-    /// <summary>He has got something that he has neither looked at nor put on.</summary>
+    /// <summary>Whether the player has got a piece of this category that he has neither looked at nor put on.</summary>
     public bool HasNews(Category category) => (SaveManager.Instance.NewInBag & 1 << (int)category) != 0;
 
     public bool HasAnyNews => SaveManager.Instance.NewInBag != 0;
@@ -88,8 +91,8 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         SaveManager.Instance.NewInBag ^= 1 << (int)category;
     }
 
-    /// <summary>All that he has of it goes, also from where he wears it.</summary>
-    /// <returns>Whether he had any.</returns>
+    /// <summary>Takes away all copies of a piece that the player has, also those that the hero wears.</summary>
+    /// <returns>Whether the player had any.</returns>
     public bool TakeAway(Category category, int itemId)
     {
         foreach (var worn in WornPieces.Where(piece => (piece.category, piece.id) == (category, itemId)).ToList())
@@ -107,9 +110,9 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             piece.category == playerEquipment.category && piece.id == playerEquipment.id
         );
 
-    // ---- What he wears
+    // ---- What the hero wears
 
-    /// <summary>Of clothes and mounts there is one each.</summary>
+    /// <summary>The piece of a category that the hero wears. Of clothes and mounts there is one each.</summary>
     public PlayerEquipment? Worn(Category category) =>
         category switch
         {
@@ -128,9 +131,11 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     public void TakeOff(PlayerEquipment piece) =>
         DesequipEquipment(piece.category, Math.Max(0, Array.IndexOf(equippedAccessories, piece)));
 
-    /// <summary>An empty one, if possible not the place of something that only a newer version knows.</summary>
-    /// <param name="slots">So many are his.</param>
-    /// <returns>−1 when all are in use.</returns>
+    /// <summary>
+    /// Finds an empty slot for an accessory. Slots that hold something only a newer version knows are taken last.
+    /// </summary>
+    /// <param name="slots">How many slots the player has.</param>
+    /// <returns>−1 when all slots are in use.</returns>
     public int FreeAccessorySlot(int slots)
     {
         var free = Enumerable.Range(0, slots).Where(slot => equippedAccessories[slot] is null).ToList();
@@ -138,7 +143,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         return free.Count == 0 ? -1 : free[Math.Max(0, empty)];
     }
 
-    /// <summary>The slot of an accessory must be empty.</summary>
+    /// <summary>Puts a piece on. The slot of an accessory must be empty.</summary>
     public void EquipEquipment(PlayerEquipment equipment, int accessorySlot = 0)
     {
         strangersWorn[FieldOf(equipment.category, accessorySlot)] = null;
@@ -202,7 +207,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             static accessory => accessory is { accessoryType: PlayerEquipment.AccessoryType.Magnet }
         );
 
-    /// <summary>Hearts that his shields give him.</summary>
+    /// <summary>The number of hearts that the hero's shields give him.</summary>
     public int GetTotalAccessoriesHP() =>
         Math.Min(
             equippedAccessories
@@ -214,7 +219,9 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
 
     // ---- Saving. Worn: "3|0||2|7||4"; owned: "0,3|3,7|".
 
-    /// <summary>What somebody wears, by place: shirt, pants, shoes, three accessories, mount. Nobody sees what isn't known.</summary>
+    /// <summary>
+    /// Reads what somebody wears, by place: shirt, pants, shoes, three accessories, mount. Unknown pieces are left out.
+    /// </summary>
     public PlayerEquipment?[] Read(string worn)
     {
         Category[] places =
@@ -245,8 +252,10 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
             _ => (int)category,
         };
 
-    /// <summary>Before the save has been read there is nothing to keep.</summary>
-    /// <param name="closesUp">Accessories move together. Not while he looks at his slots.</param>
+    /// <summary>Saves what the player wears and owns. Before the save has been read there is nothing to keep.</summary>
+    /// <param name="closesUp">
+    /// Accessories move together to the first slots. They don't while the player looks at his slots.
+    /// </param>
     public void SaveEquipments(bool closesUp = true)
     {
         if (!isLoaded)
@@ -278,7 +287,9 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         }
     }
 
-    /// <summary>What nobody can read is left out; the rest stays.</summary>
+    /// <summary>
+    /// Reads what the player wears and owns from the save. Entries that can't be read are left out; the rest stays.
+    /// </summary>
     public void LoadEquipments()
     {
         isLoaded = false;

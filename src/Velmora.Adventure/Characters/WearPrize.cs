@@ -4,7 +4,7 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Characters;
 
-/// <summary>Something to wear or to ride.</summary>
+/// <summary>A prize to wear or to ride.</summary>
 [PrizeWord("shirt", Category.Shirt)]
 [PrizeWord("pants", Category.Pants)]
 [PrizeWord("shoes", Category.Shoes)]
@@ -14,7 +14,7 @@ public sealed record WearPrize(Category Category, int Id) : Prize
 {
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
 
-    /// <summary>Null if this version doesn't know it.</summary>
+    /// <summary>The piece itself; null if this version doesn't know it.</summary>
     PlayerEquipment? Piece => Wardrobe.GetEquipmentById(Category, Id);
 
     public override Picture Picture => Game.Pictures[Piece!.iconSprite];
@@ -22,7 +22,7 @@ public sealed record WearPrize(Category Category, int Id) : Prize
     public override string Amount => "";
     public override (string, string)? News => (Game.Texts["GotNewItem"], Game.Texts["AddedToBag"]);
 
-    /// <summary>Accessories of one kind can be worn together.</summary>
+    /// <summary>Whether the player needs no second piece. An accessory never counts as owned.</summary>
     public override bool IsOwned =>
         Category != Category.Accessory && Piece is { } piece && Wardrobe.IsEquipmentOwned(piece);
 

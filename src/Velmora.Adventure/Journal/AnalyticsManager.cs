@@ -1,9 +1,9 @@
 namespace Velmora.Journal;
 
-/// <summary>A stage of the campaign: one word for the service, two for the engine.</summary>
+/// <summary>A stage of the campaign, as the journal names it: one word for the service, two for the engine.</summary>
 public readonly record struct StageName(string World, int Number, string Joint = "-")
 {
-    /// <summary>The one that he plays.</summary>
+    /// <summary>The stage that the hero plays.</summary>
     public static StageName Played =>
         LocationManager.Instance is var places
             ? new(
@@ -15,7 +15,7 @@ public readonly record struct StageName(string World, int Number, string Joint =
 
 /// <summary>
 /// Counts how the game is played, in a journal beside the save. It has two back-ends, and nothing of either leaves this
-/// computer. <c>content/events.txt</c> says who hears of what.
+/// computer. <c>content/events.txt</c> says which back-end gets which events.
 /// </summary>
 public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
 {
@@ -23,7 +23,7 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
     const string Service = "service";
     const string Engine = "engine";
 
-    /// <summary>Nobody has found more by playing.</summary>
+    /// <summary>The most money that anybody can have found by playing. Whoever has more isn't counted.</summary>
     const int MostGems = 99_998;
 
     /// <inheritdoc cref="MostGems"/>
@@ -40,7 +40,7 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
         Mounts,
     }
 
-    /// <summary>All that isn't a thing with a name of its own.</summary>
+    /// <summary>Purchases of anything that isn't a thing with a name of its own.</summary>
     public enum SpendCurrencyItemName
     {
         WorkshopTicket,
@@ -71,15 +71,17 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
         RewardedVideo,
     }
 
-    /// <summary>Until the save is read, nobody knows whether the player wants it.</summary>
+    /// <summary>
+    /// The journal's file. Null until the save is read, because nobody knows before whether the player wants a journal.
+    /// </summary>
     JournalFile? journal;
 
-    /// <summary>Every line also goes to the log.</summary>
+    /// <summary>Whether every line also goes to the log.</summary>
     public bool logEnabled;
 
     static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>The player wants no journal.</summary>
+    /// <summary>Whether the player wants no journal.</summary>
     public static bool AnalyticsOptOut
     {
         get => Save.AnalyticsOptOut;
@@ -101,16 +103,16 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
 
     protected override void OnDestroyed() => journal?.Dispose();
 
-    /// <summary>He is no usual player: from now on he is neither counted nor asked for his opinion.</summary>
+    /// <summary>Stops counting the player, who is no usual one, and never asks him for his opinion.</summary>
     public static void BlockAnalytics()
     {
         using (Save.Together())
             Save.AnalyticsBlocked = Save.AlreadyRateGame = true;
     }
 
-    // ---- What happens
+    // ---- Events
 
-    /// <summary>Tells whoever wants to hear of it, and each only the values that he wants.</summary>
+    /// <summary>Writes an event for each back-end that wants it, with only the values that the back-end wants.</summary>
     public static void LogEvent(string name, params IReadOnlyList<(string Name, object Value)> values)
     {
         var known = JournalEvents.Find(name);
@@ -129,7 +131,7 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
     public static void LogScreen(string screenName) =>
         LogEvent("screen_visit", ("screen_name", screenName), ("screen_class", "GAME_UI"));
 
-    /// <summary>A thing with a name and a price of its own.</summary>
+    /// <summary>Records the purchase of a thing with a name and a price of its own.</summary>
     public static void LogSpendVirtualCurrency(
         SpendCurrencyCategory category,
         string item,

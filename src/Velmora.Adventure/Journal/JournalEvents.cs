@@ -1,15 +1,18 @@
 namespace Velmora.Journal;
 
-/// <summary>Who hears of an event, and which of its values; null for who doesn't.</summary>
+/// <summary>
+/// An event of the journal, with the names of the values that each back-end gets; null for a back-end that doesn't get
+/// the event.
+/// </summary>
 public sealed record JournalEvent(string Name, IReadOnlyList<string>? Service, IReadOnlyList<string>? Engine)
 {
-    /// <summary>Only its present value counts.</summary>
+    /// <summary>Whether only the event's present value counts.</summary>
     public bool IsProperty { get; init; }
 
     public IEnumerable<string> Values => (Service ?? []).Union(Engine ?? []);
 }
 
-/// <summary>All that the journal counts: the rows of <c>content/events.txt</c>.</summary>
+/// <summary>All events that the journal counts: the rows of <c>content/events.txt</c>.</summary>
 public static class JournalEvents
 {
     const string Open = "*";
@@ -31,7 +34,7 @@ public static class JournalEvents
 
     public static IReadOnlyCollection<JournalEvent> All => all.Value.Values;
 
-    /// <summary>Null for what nobody has announced there.</summary>
+    /// <summary>Finds an event by its name; null if the table doesn't list it.</summary>
     public static JournalEvent? Find(string name) =>
         all.Value.GetValueOrDefault(name)
         ?? All.FirstOrDefault(one =>

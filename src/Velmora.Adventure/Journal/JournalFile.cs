@@ -3,8 +3,10 @@ using Velmora.Engine.Storage;
 
 namespace Velmora.Journal;
 
-/// <summary>A text beside the save to which lines are added. When it gets too long, its older half goes.</summary>
-/// <param name="path">Null where nothing can be stored.</param>
+/// <summary>
+/// A text file beside the save, to which lines are added. When it gets too long, its older half is deleted.
+/// </summary>
+/// <param name="path">The file's path; null where nothing can be stored.</param>
 public sealed class JournalFile(string? path, Action<string> log) : IDisposable
 {
     public const int MostBytes = 1 << 20;
@@ -26,7 +28,7 @@ public sealed class JournalFile(string? path, Action<string> log) : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Nobody plays worse without it.
+            // The game goes on without its journal.
             log($"The journal ends here: {e.Message}");
             Dispose();
         }
@@ -36,7 +38,7 @@ public sealed class JournalFile(string? path, Action<string> log) : IDisposable
     {
         var isCutOff = File.Exists(path) && EndOf(path) is not (null or '\n');
         var opened = new FileStream(path!, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
-        // What a full disk left of a line must not swallow the next one.
+        // A full disk may have cut off the last line, which must not swallow the next one.
         if (isCutOff)
             opened.WriteByte((byte)'\n');
         return opened;

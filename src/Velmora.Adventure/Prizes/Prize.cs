@@ -3,8 +3,9 @@ using System.Reflection;
 namespace Velmora.Prizes;
 
 /// <summary>
-/// Something that players get: what it looks like, and how it becomes theirs. Chests, quests, levels, races, codes and the
-/// calendar all pay with it. Each kind is a class, and a <see cref="PrizeWordAttribute"/> makes it known to their tables.
+/// Something that players get: it knows what it looks like, and how it becomes theirs. Chests, quests, levels, races,
+/// codes and the calendar all pay with prizes. Each kind is a class, and a <see cref="PrizeWordAttribute"/> makes it
+/// known to their tables.
 /// </summary>
 /// <param name="Count">How much of it, or how many.</param>
 public abstract record Prize(int Count = 1)
@@ -21,45 +22,48 @@ public abstract record Prize(int Count = 1)
 
     public abstract Picture Picture { get; }
 
-    /// <summary>Its own; none as it is drawn.</summary>
+    /// <summary>The colours that replace those of the picture; empty for a prize as it is drawn.</summary>
     public virtual IReadOnlyList<ColorSwapColors> Colors => [];
 
-    /// <summary>What stands beside its picture.</summary>
+    /// <summary>The text beside the prize's picture.</summary>
     public virtual string Amount => $"{Count}";
 
-    /// <summary>What it is called where there is room for it.</summary>
+    /// <summary>The prize's name, for places with room for it.</summary>
     public virtual string Name => "";
 
-    /// <summary>What is said when he sees it large, and where he finds it. Money he has seen.</summary>
+    /// <summary>
+    /// The title over the large picture of a prize that the player has just got, and the text that says where he finds
+    /// it. Null for money, which he has seen before.
+    /// </summary>
     public virtual (string Title, string Place)? News => null;
 
-    /// <summary>What it adds to his counters.</summary>
+    /// <summary>How much the prize adds to the player's counter of coins or gems.</summary>
     public virtual int Coins => 0;
 
     /// <inheritdoc cref="Coins"/>
     public virtual int Gems => 0;
 
-    /// <summary>He has it, and nobody needs a second one.</summary>
+    /// <summary>Whether the player has the prize already, and needs no second one.</summary>
     public virtual bool IsOwned => false;
 
-    /// <summary>Why nobody could use it: for whoever writes tables.</summary>
+    /// <summary>Why nobody could use the prize, for whoever writes tables; null if it is fine.</summary>
     public virtual string? Mistake => null;
 
-    /// <summary>From this moment on it is his, whatever happens to the game.</summary>
+    /// <summary>Gives the player the prize. From this moment on it is his, whatever happens to the game.</summary>
     public abstract void Own();
 
-    // ---- In tables
+    // ---- Prizes in tables
 
-    /// <summary>All that a table may say, with words of its own.</summary>
+    /// <summary>All words that a table of prizes may use, together with words of its own.</summary>
     public static Dictionary<string, ContentKind?> Words(params IEnumerable<string> own) =>
         kinds.Keys.Concat(own).ToDictionary(static word => word, static _ => (ContentKind?)null);
 
-    /// <summary>All that a row gives.</summary>
-    /// <exception cref="FormatException">One can't be read.</exception>
+    /// <summary>All prizes that a row gives.</summary>
+    /// <exception cref="FormatException">A prize can't be read.</exception>
     public static IEnumerable<Prize> In(Parameters row) =>
         row.Names.Where(kinds.ContainsKey).Select(word => Named(word, row.Text(word)));
 
-    /// <summary>As a table would say it: <c>Named("shirt", "41")</c>.</summary>
+    /// <summary>Makes a prize from what a table would say: <c>Named("shirt", "41")</c>.</summary>
     public static Prize Named(string word, string text)
     {
         var (type, beginning) = kinds[word];

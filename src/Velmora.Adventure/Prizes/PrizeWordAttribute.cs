@@ -1,7 +1,9 @@
 namespace Velmora.Prizes;
 
-/// <summary>How tables in <c>content/rewards</c> name a kind of prize: <c>energy=1</c>. By that it is found.</summary>
-/// <param name="beginning">What its class is told before the number or text that stands there.</param>
+/// <summary>The word with which tables in <c>content/rewards</c> name a kind of prize, such as <c>energy=1</c>.</summary>
+/// <param name="beginning">
+/// The first arguments of the prize's constructor. The number or text from the table follows them.
+/// </param>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class PrizeWordAttribute(string word, params object[] beginning) : Attribute
 {

@@ -1,10 +1,10 @@
 namespace Velmora.Prizes;
 
-/// <summary>All that somebody gets at once. Most rewards are rows of tables in <c>content/rewards</c>.</summary>
-/// <param name="prizes">Null, or none of something, is left out.</param>
+/// <summary>All prizes that somebody gets at once. Most rewards are rows of tables in <c>content/rewards</c>.</summary>
+/// <param name="prizes">The prizes. Null, or a prize with a count of 0, is left out.</param>
 public class Reward(params IEnumerable<Prize?> prizes)
 {
-    /// <exception cref="FormatException">It holds nothing, or something can't be read.</exception>
+    /// <exception cref="FormatException">The row holds no prize, or one that can't be read.</exception>
     public Reward(Parameters row)
         : this(Prize.In(row))
     {
@@ -15,18 +15,18 @@ public class Reward(params IEnumerable<Prize?> prizes)
 
     public IReadOnlyList<Prize> Prizes { get; } = [.. prizes.OfType<Prize>().Where(static prize => prize.Count > 0)];
 
-    /// <summary>In percent, where one of several is drawn.</summary>
+    /// <summary>The chance of this reward in percent, where one of several is drawn.</summary>
     public float probability { get; }
 
     public int qtyCoins => Prizes.Sum(static prize => prize.Coins);
     public int qtyGems => Prizes.Sum(static prize => prize.Gems);
 
-    /// <summary>He has something of it already, and nobody needs a second one.</summary>
+    /// <summary>Whether the player has one of these prizes already, and needs no second one.</summary>
     public bool IsOwned => Prizes.Any(static prize => prize.IsOwned);
 
     public Reward Twice => new(Prizes.Select(static prize => prize with { Count = 2 * prize.Count }));
 
-    /// <summary>From this moment on it is his, whatever happens to the game.</summary>
+    /// <summary>Gives the player all prizes. From this moment on they are his, whatever happens to the game.</summary>
     public void Own()
     {
         using var together = SaveManager.Instance.Together();
@@ -34,11 +34,13 @@ public class Reward(params IEnumerable<Prize?> prizes)
             prize.Own();
     }
 
-    /// <summary>One of a table's rows. What he has already leaves its part to the others.</summary>
+    /// <summary>
+    /// Draws one of a table's rewards. Those that the player has already leave their chance to the others.
+    /// </summary>
     public static Reward Draw(IEnumerable<Reward> table) =>
         Draw(Game.Current.Random, table, static reward => reward.IsOwned)!;
 
-    /// <returns>Null if he has everything.</returns>
+    /// <returns>Null if the player has every reward of the table.</returns>
     /// <inheritdoc cref="Draw(IEnumerable{Reward})"/>
     public static Reward? Draw(GameRandom chance, IEnumerable<Reward> table, Func<Reward, bool> isOwned)
     {

@@ -7,7 +7,7 @@ public sealed class LevelReward(ContentRow row) : Reward(row.Words)
 {
     public static ContentTable Table { get; } = new("rewards/levels.txt", Prize.Words());
 
-    /// <summary>From the second level on.</summary>
+    /// <summary>The rewards of all levels, from the second level on.</summary>
     public static readonly IReadOnlyList<LevelReward> All = Table.Read(static (_, row) => new LevelReward(row));
 
     public int level { get; } = int.Parse(row.Name, CultureInfo.InvariantCulture);

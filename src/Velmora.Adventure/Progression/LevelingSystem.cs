@@ -18,7 +18,7 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     const float FullDelay = 0.3f;
 
     // csharpier-ignore-start
-    /// <summary>From each level to the next, beginning with the first.</summary>
+    /// <summary>The experience needed from each level to the next, beginning with the first.</summary>
     public static readonly IReadOnlyList<int> xpToNextLevel =
     [
         100, 175, 414, 612, 684, 720, 738, 756, 792, 828,
@@ -31,26 +31,29 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
 
     public IReadOnlyList<LevelReward> rewards => LevelReward.All;
 
-    /// <summary>His ring is full. What the new level brings is his already; whoever tells him calls <see cref="Announce"/>.</summary>
+    /// <summary>
+    /// The ring is full, because the player has reached a new level. He owns what the level brings already; whoever
+    /// tells him so calls <see cref="Announce"/>.
+    /// </summary>
     public event Action<int>? Risen;
 
     public int maxLevel => xpToNextLevel.Count + 1;
 
     public int currentLevel = 1;
 
-    /// <summary>Of which he knows. Until he is told of the next one his ring stays full.</summary>
+    /// <summary>The last level of which the player knows. Until he is told of the next one, his ring stays full.</summary>
     int announcedLevel = 1;
 
-    /// <summary>His already, though he hasn't been told.</summary>
+    /// <summary>The reward of a new level that the player owns already, though he hasn't been told.</summary>
     public LevelReward? Surprise => announcedLevel < currentLevel ? rewards[currentLevel - 2] : null;
 
-    /// <summary>Won, towards the next level.</summary>
+    /// <summary>The experience that the player has won towards the next level.</summary>
     public int currentXp;
 
-    /// <summary>Gathered in this stage, and not yet won.</summary>
+    /// <summary>The experience gathered in this stage, and not yet won.</summary>
     public int accumulatedXp;
 
-    /// <summary>He solves a puzzle once more: that teaches nothing.</summary>
+    /// <summary>Whether the hero solves a puzzle once more, which gives no experience.</summary>
     public bool restartedCompletedPuzzleStage;
 
     static LevelRing Ring => ScreenIngame.Instance.Top.ring;
@@ -68,7 +71,7 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
         Announce(currentLevel);
     }
 
-    /// <summary>He sees it now.</summary>
+    /// <summary>Shows a level of which the player is told now.</summary>
     public void Announce(int level)
     {
         announcedLevel = level;
@@ -78,7 +81,7 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
             Ring.AnimateAddAcumulatedXp(FillAt(currentXp + accumulatedXp));
     }
 
-    /// <summary>Gathers experience: an enemy, a solved puzzle, a boss.</summary>
+    /// <summary>Gathers experience for an enemy, a solved puzzle or a boss.</summary>
     public void AddXp(int amountXp, bool isHard)
     {
         if (amountXp == 0 || !Learns)
@@ -91,7 +94,7 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
         Ring.AnimateAddAcumulatedXp(FillAt(currentXp + accumulatedXp));
     }
 
-    /// <summary>The stage is left without being won.</summary>
+    /// <summary>Drops the gathered experience, because the stage is left without being won.</summary>
     public void ClearAccumulatedXp()
     {
         accumulatedXp = 0;
@@ -99,7 +102,8 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     }
 
     /// <summary>
-    /// The stage is won, and with it what was gathered. All that follows is stored at once; the rest only shows it.
+    /// Wins the gathered experience together with the stage. Everything that follows from it is saved at once; the ring
+    /// only shows it afterwards.
     /// </summary>
     public void ReceiveXpAfterCompleteLevel()
     {
@@ -143,14 +147,14 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
     {
         if (!dontPlaySound)
             Game.Mixer.Play("ui_levelUp");
-        // The last level has a name.
+        // The last level has a word instead of a number.
         if (announcedLevel == maxLevel)
             Ring.textCurrentLevel.Say("Max");
         else
             Ring.textCurrentLevel.Number = announcedLevel;
     }
 
-    /// <summary>Shows at once how things stand.</summary>
+    /// <summary>Shows the player's experience at once, without an animation.</summary>
     public void ForceRefreshXp() => Ring.SetXpFillAmount(FillAt(currentXp));
 
     float FillAt(int xp) =>

@@ -3,7 +3,10 @@ using Velmora.Prizes;
 
 namespace Velmora.Progression;
 
-/// <summary>Percentage points for good. They are never stored, but follow from his level: so only levels can give them.</summary>
+/// <summary>
+/// Percentage points for a skill, for good. They are never saved but follow from the player's level, so only levels can
+/// give them.
+/// </summary>
 [PrizeWord("luck", Player.Attribute.Luck)]
 [PrizeWord("critical", Player.Attribute.Critical)]
 [PrizeWord("evasion", Player.Attribute.Evasion)]
@@ -22,9 +25,9 @@ public sealed record SkillPrize(Player.Attribute Attribute, int Count) : Prize(C
     public override string Name => Game.Texts[$"{Attribute}AttributeTitle"];
     public override string Amount => $"+{Count}%";
 
-    /// <summary>By it he can be told more.</summary>
+    /// <summary>The kind of accessory with the same effect, whose texts tell the player more.</summary>
     public PlayerEquipment.AccessoryType Kind => Enum.Parse<PlayerEquipment.AccessoryType>($"{Attribute}");
 
-    /// <summary>With the level he has them already.</summary>
+    /// <summary>The player has the points already, together with the level.</summary>
     public override void Own() { }
 }

@@ -4,8 +4,8 @@ using Velmora.Props;
 namespace Velmora.Rides;
 
 /// <summary>
-/// From the hop into a cart to the hop out of it. The cart follows its rails cell by cell, runs over whoever stands there,
-/// and rolls back from what it can't pass.
+/// A ride in a minecart, from the hop into it to the hop out of it. The cart follows its rails cell by cell, runs over
+/// whoever stands there, and rolls back from what it can't pass.
 /// </summary>
 sealed class CartRide(Player hero)
 {
@@ -17,10 +17,10 @@ sealed class CartRide(Player hero)
     Routine? ride;
     Direction way;
 
-    /// <summary>From the hop into it to the end of the hop out of it.</summary>
+    /// <summary>Whether the hero rides, from his hop into the cart to the end of his hop out of it.</summary>
     public bool IsRunning => ride is { IsRunning: true };
 
-    /// <summary>The one in which he sits.</summary>
+    /// <summary>The cart in which the hero sits.</summary>
     public MinecartObject? Cart { get; private set; }
 
     static LocationManager Places => LocationManager.Instance;
@@ -29,7 +29,7 @@ sealed class CartRide(Player hero)
 
     public void Begin(MinecartObject cart) => ride = hero.StartRoutine(Run(cart));
 
-    /// <summary>He is taken elsewhere in the middle of it.</summary>
+    /// <summary>Ends the ride because the hero is taken elsewhere.</summary>
     public void Stop() => ride?.Stop();
 
     IEnumerator<Wait> Run(MinecartObject cart)
@@ -61,7 +61,7 @@ sealed class CartRide(Player hero)
                     Roll(cart, moment);
                 else
                     RollBack(cart);
-                // What is left of a step of the game goes into the next cell.
+                // The rest of a game step goes into the next cell, so that the cart keeps its speed.
                 moment += CellSeconds;
                 yield return Wait.Seconds((float)(moment - Now));
             }
@@ -96,8 +96,11 @@ sealed class CartRide(Player hero)
 
     static Rail? RailAt(Vector2Int cell) => Places.Grid.FloorAt<Rail>(cell);
 
-    /// <summary>Whoever stands there is run over. A stone is pushed on, and takes all the drive.</summary>
-    /// <returns>Whether he gets there.</returns>
+    /// <summary>
+    /// Clears a cell for the cart. Enemies and breakable things are run over. A stone is pushed on, which takes all the
+    /// cart's speed.
+    /// </summary>
+    /// <returns>Whether the cart gets there.</returns>
     bool MakesRoom(Vector2Int cell)
     {
         if (RailAt(cell) is not { } rail)
@@ -119,7 +122,7 @@ sealed class CartRide(Player hero)
         }
     }
 
-    /// <summary>Rails lead over water, too.</summary>
+    /// <summary>Whether a cell is free for a cart. Rails lead over water, too.</summary>
     internal static bool IsFree(Vector2Int cell) =>
         Places.Grid.AboveFloorIsEmpty(cell) || Places.Grid.GetAboveFloorId(cell) == TileCodes.INVISIBLE_WALL;
 
@@ -134,7 +137,7 @@ sealed class CartRide(Player hero)
         way = next;
     }
 
-    /// <summary>The way it came, also out of a corner.</summary>
+    /// <summary>Sends the cart back the way it came, also out of a corner.</summary>
     void RollBack(MinecartObject cart)
     {
         CameraController.Shake(0.15f, 0.75f);
@@ -154,7 +157,7 @@ sealed class CartRide(Player hero)
         hero.UpdatePlayerDepth();
     }
 
-    // ---- Its end
+    // ---- The end of the ride
 
     void HopOut(MinecartObject cart)
     {
@@ -175,14 +178,14 @@ sealed class CartRide(Player hero)
     {
         if (Cart is not null)
         {
-            // Its place is gone, and it with it.
+            // The cart's place is gone, and the cart with it.
             Cart.Object.Destroy();
             Cart = null;
             hero.Game.Mixer.StopAllOf(this);
             hero.Gestures.Rest();
             hero.Sit(false, 0);
         }
-        // What was held on the way counts anew.
+        // Keys that were held on the way are read anew.
         InputManager.Instance.direction = Direction.None;
     }
 }

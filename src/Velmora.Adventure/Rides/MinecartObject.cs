@@ -3,8 +3,8 @@ using Velmora.Props;
 namespace Velmora.Rides;
 
 /// <summary>
-/// Waits on its rails until the hero steps into it: then it leaves the way it looks. Its pictures lie round its rider, one
-/// behind him and one before him.
+/// A minecart that waits on its rails until the hero steps into it, then leaves in the direction in which it looks. One
+/// of its pictures lies behind its rider, and one before him.
 /// </summary>
 [Template("MI-Minecart", "face=Right")]
 [OnGrid(TileCodes.MINECART, Layer.Above, Stops.Feet | Stops.Shots)]
@@ -14,13 +14,13 @@ public sealed class MinecartObject : GridThing
     const int BehindHim = 2;
     const int BeforeHim = 15;
 
-    /// <summary>A key that stays down so long means it.</summary>
+    /// <summary>How long a key must stay down to show that the player wants to ride again.</summary>
     const float InsistSeconds = 0.9f;
 
-    /// <summary>So long whoever has got out may only want to walk past it.</summary>
+    /// <summary>How long after a ride the hero may only want to walk past the cart.</summary>
     const float PassingSeconds = 2.5f;
 
-    /// <summary>Going up, down and sideways.</summary>
+    /// <summary>The clips for a cart that goes up, down and sideways.</summary>
     static readonly string[] clips = ["Up", "Down", "Side"];
 
     Picture[] backs = [];
@@ -32,18 +32,20 @@ public sealed class MinecartObject : GridThing
     Animator wheels = null!;
     Particles dust = null!;
 
-    /// <summary>The press that was his last as he got out. It may still be the one by which he has boarded.</summary>
+    /// <summary>The player's last press when the hero got out. It may still be the press with which he boarded.</summary>
     int? broughtBy;
 
     double arrived;
 
-    /// <summary>The press at which it has only wobbled since.</summary>
+    /// <summary>The press to which the cart has only wobbled so far, and its time.</summary>
     (int Wish, double Time)? asked;
 
-    /// <summary>The way it leaves.</summary>
+    /// <summary>The direction in which the cart leaves.</summary>
     public Direction startDirection { get; private set; }
 
-    /// <summary>Where its rider gets out. Null where its rails don't end, or something lies on them.</summary>
+    /// <summary>
+    /// The cell on which the cart's rider gets out. Null where the rails don't end, or something lies on them.
+    /// </summary>
     public Vector2Int? LeadsTo
     {
         get
@@ -85,7 +87,7 @@ public sealed class MinecartObject : GridThing
         lamp.Order = startDirection == Direction.Up ? back.Order + 1 : front.Order + 1;
     }
 
-    /// <summary>It looks where it goes, its lamp ahead.</summary>
+    /// <summary>Turns the cart to where it goes, with its lamp ahead.</summary>
     public void ChangeDirection(Direction way)
     {
         startDirection = way;
@@ -100,9 +102,12 @@ public sealed class MinecartObject : GridThing
         back.IsFlipped = front.IsFlipped = lamp.IsFlipped = way == Direction.Right;
     }
 
-    // ---- He comes
+    // ---- The hero comes to the cart
 
-    /// <summary>Whoever turns towards it in mid-step boards it with the next one.</summary>
+    /// <summary>
+    /// Lets the hero board the cart, if he means to. If he turns towards it in mid-step, he boards it with the next
+    /// step.
+    /// </summary>
     protected internal override Answer Meet(Player hero, Direction towards)
     {
         if (hero.directionChanged)
@@ -120,8 +125,8 @@ public sealed class MinecartObject : GridThing
     }
 
     /// <summary>
-    /// Most only want to get past the cart that has brought them. Who presses again, or goes on pressing, wants to ride. So does
-    /// who has tapped it, or is pushed into it.
+    /// Whether the hero means to board the cart. After a ride most players only want to get past the cart. Who presses
+    /// again, or goes on pressing, wants to ride; so does who has tapped the cart, or is pushed into it.
     /// </summary>
     bool IsMeant(Player hero)
     {
@@ -148,14 +153,14 @@ public sealed class MinecartObject : GridThing
         hero.EnterMinecart(this);
     }
 
-    /// <summary>Its wheels turn, and dust flies up behind it.</summary>
+    /// <summary>Turns the cart's wheels, and lets dust fly up behind it.</summary>
     public void SetOff()
     {
         wheels.Enabled = true;
         dust.Play();
     }
 
-    /// <summary>It stands where he has left it, and lets him in again.</summary>
+    /// <summary>Leaves the cart where the hero has got out, ready for another ride.</summary>
     public void ComeToRest(Vector2Int cell, Direction wayOut)
     {
         (broughtBy, arrived, asked) = (InputManager.Instance.Wish, Game.Time.Game.Now, null);

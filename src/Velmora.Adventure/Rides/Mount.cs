@@ -3,8 +3,8 @@ using Velmora.Characters;
 namespace Velmora.Rides;
 
 /// <summary>
-/// An animal, or a leaf, that carries the hero. One layer of it lies behind him, and one before him where something of it
-/// rises there.
+/// An animal, or a leaf, that carries the hero. One layer of it lies behind him, and another one before him if
+/// something of it rises there.
 /// </summary>
 public sealed class Mount : Component, IUpdated
 {
@@ -25,13 +25,15 @@ public sealed class Mount : Component, IUpdated
 
     Mount(Func<bool> isRunning) => (this.isRunning, straighten) = (isRunning, Straighten);
 
-    /// <summary>What the player has bought.</summary>
+    /// <summary>The mount that the player has bought.</summary>
     public PlayerEquipment playerEquipment { get; private set; } = null!;
 
-    /// <summary>Seen from above and from below, too. What looks alike from all sides never turns.</summary>
+    /// <summary>
+    /// Whether the mount is also drawn from above and from below. A mount that looks alike from all sides never turns.
+    /// </summary>
     bool HasSides => animators[0].Subject!.Clips.ContainsKey("Up_Idle");
 
-    /// <summary>Grows under him, and looks as he does.</summary>
+    /// <summary>Lets a mount grow under the hero, which looks the same way as he does.</summary>
     public static Mount Show(PlayerEquipment equipment, SceneObject rider, Direction facing, Func<bool> isRunning)
     {
         var mount = rider.AddChild("Mount").Add(new Mount(isRunning));
@@ -64,7 +66,7 @@ public sealed class Mount : Component, IUpdated
         animators.Add(layer.Add(new Animator(art)));
     }
 
-    /// <summary>Shrinks, and is gone.</summary>
+    /// <summary>Lets the mount shrink and disappear.</summary>
     public void Hide()
     {
         Game.Mixer.FadeOutAllOf(this, 0.1f);
@@ -72,7 +74,7 @@ public sealed class Mount : Component, IUpdated
         Object.ScaleTo(0, 0.2f).Ease(Ease.InOutQuad).OnDone(Object.Destroy);
     }
 
-    /// <param name="sorting">Of the row where he is.</param>
+    /// <param name="sorting">The drawing order of the row in which the hero is.</param>
     public void UpdateSortinOrder(int sorting)
     {
         sprites[0].Order = sorting + BehindHim;
@@ -81,7 +83,7 @@ public sealed class Mount : Component, IUpdated
         trail?.Order = sorting + BehindHim - 1;
     }
 
-    /// <summary>Heard while it runs.</summary>
+    /// <summary>Plays the mount's sound while it runs.</summary>
     public void Update()
     {
         if (isRunning() == playingSound)
@@ -93,9 +95,9 @@ public sealed class Mount : Component, IUpdated
             Game.Mixer.FadeOutAllOf(this, 0.1f);
     }
 
-    // ---- Its way
+    // ---- The mount turns
 
-    /// <summary>It leans into a turn, and comes out of it seen from the new side.</summary>
+    /// <summary>Lets the mount lean into a turn, and come out of it seen from the new side.</summary>
     public void TryRotate(Direction targetDirection)
     {
         if (targetDirection == lastFacingDirection || targetDirection == Direction.None || !HasSides)
@@ -132,7 +134,7 @@ public sealed class Mount : Component, IUpdated
         }
     }
 
-    // ---- With him through portals, and into pale colours
+    // ---- The mount flashes and pales together with the hero
 
     public void FlashTo(float amount, float seconds, float delay)
     {
@@ -144,7 +146,7 @@ public sealed class Mount : Component, IUpdated
     {
         foreach (var sprite in sprites)
             sprite.Alpha = alpha;
-        // A pale guest leaves no trail.
+        // A mount that is drawn pale leaves no trail.
         trail?.Enabled = alpha == 1;
     }
 }

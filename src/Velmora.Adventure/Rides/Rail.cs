@@ -3,16 +3,16 @@ using Velmora.World.Maps;
 
 namespace Velmora.Rides;
 
-/// <summary>Carries a cart on. It is seen in the ground, which everybody can walk on.</summary>
+/// <summary>A rail that carries a cart on. It lies in the ground, and everybody can walk on it.</summary>
 [Template("RA-Rail")]
 [OnGrid(TileCodes.RAIL, Layer.Floor)]
 public class Rail : GridThing
 {
-    /// <summary>Where a cart leaves that comes in going that way.</summary>
+    /// <summary>The direction in which a cart leaves the rail, by the direction in which it comes in.</summary>
     public virtual Direction TargetDirection(Direction source) => source;
 }
 
-/// <summary>A corner that joins two sides: <c>arms=LD</c> is left and down.</summary>
+/// <summary>A rail that joins two sides round a corner: <c>arms=LD</c> is left and down.</summary>
 [Template("RT-RailTurn", "arms=LD")]
 [OnGrid(TileCodes.RAIL_TURN, Layer.Floor)]
 [MapWord("arms", typeof(MapPath))]
@@ -31,7 +31,7 @@ public sealed class RailTurn : Rail
         source == direction1.OpositeDirection() ? direction2 : direction1;
 }
 
-/// <summary>A buffer. Here a ride ends, and he hops out onto it.</summary>
+/// <summary>A buffer. Here a ride ends, and the hero hops out of the cart onto it.</summary>
 [Template("RPL-RailEnd")]
 [OnGrid(TileCodes.RAIL_PLATFORM, Layer.Floor)]
 public sealed class RailEnd : Rail;

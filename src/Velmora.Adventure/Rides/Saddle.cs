@@ -3,15 +3,15 @@ using Velmora.Characters;
 namespace Velmora.Rides;
 
 /// <summary>
-/// Which animal carries the hero. Whoever wants him to ride another one, or none, says so: one change follows the other, he
-/// stands still meanwhile, and the last wish counts.
+/// Decides which mount carries the hero. Other code only wishes for a mount, or for none. One change follows the other,
+/// the hero stands still meanwhile, and the last wish counts.
 /// </summary>
 sealed class Saddle
 {
     const float RiseSeconds = 0.2f;
     const float ShrinkSeconds = 0.3f;
 
-    /// <summary>A moment between two movements.</summary>
+    /// <summary>The pause between two movements, in seconds.</summary>
     const float Beat = 0.1f;
 
     readonly Player hero;
@@ -26,7 +26,7 @@ sealed class Saddle
 
     public Mount? Mount { get; private set; }
 
-    /// <summary>Where everybody walks: while one of them is held, his animal waits.</summary>
+    /// <summary>Held where everybody goes on foot: meanwhile the hero's mount waits.</summary>
     public Holds FootHolds { get; } = new();
 
     PlayerEquipment? Wanted => FootHolds.AreFree ? wish : null;
@@ -39,7 +39,7 @@ sealed class Saddle
         Follow();
     }
 
-    /// <summary>Does what is wanted, unless it is being done.</summary>
+    /// <summary>Changes to the wished mount, unless a change is already going on.</summary>
     public void Follow()
     {
         if (!IsContent && change is not { IsRunning: true })
@@ -73,7 +73,7 @@ sealed class Saddle
                 }
             }
         }
-        // A held key walks on.
+        // A key that is still held is read anew, so that the hero walks on.
         InputManager.Instance.direction = Direction.None;
     }
 
