@@ -37,7 +37,7 @@ sealed class ArtReader(string file)
     readonly List<Use> uses = [];
     readonly List<string> mistakes = [];
 
-    /// <summary>A line that needs pictures, and perhaps a clip, that other lines explain.</summary>
+    /// <summary>A line that refers to pictures, and perhaps to a following clip, by names that other lines define.</summary>
     sealed record Use(int Row, string Name, IEnumerable<string> Pictures, string? Next = null);
 
     public ArtText Read(string text)
@@ -210,7 +210,9 @@ sealed class ArtReader(string file)
         return new ArtColors(name, pairs);
     }
 
-    /// <summary>Names may be used before the line that explains them, so this comes last.</summary>
+    /// <summary>
+    /// Checks that all names in use are defined. This comes last, because a line may use a name that a later line defines.
+    /// </summary>
     void CheckNames()
     {
         foreach (var use in uses)
@@ -236,7 +238,7 @@ sealed class ArtReader(string file)
     static FormatException Unknown(string word, string[] known) =>
         new($"Nothing here is called \"{word}\": {string.Join(", ", known)}.{Likely.Name(word, known)}");
 
-    /// <summary>A line's words, taken one after another. A comma is a word of its own.</summary>
+    /// <summary>The words of a line, read one after another. A comma is a word of its own.</summary>
     sealed class Words(string line)
     {
         readonly string[] words = line.Replace(",", " , ").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
@@ -267,7 +269,7 @@ sealed class ArtReader(string file)
                 : throw new FormatException($"\"{word}\" isn't a number.");
         }
 
-        /// <summary>Two numbers, or one that counts as both.</summary>
+        /// <summary>Reads a range of two numbers. A single number is both its start and its end.</summary>
         public Span Span()
         {
             var from = Number();

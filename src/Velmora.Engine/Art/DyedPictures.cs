@@ -4,17 +4,17 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Art;
 
 /// <summary>
-/// A subject's pictures in other colours, on a sheet of their own. That is for floors and whatever else fills much of a
-/// window: a row of <see cref="Palettes"/> costs nothing until it is drawn, but then with each pixel.
+/// A subject's pictures in other colours, painted on a sheet of their own. Use it for floors and anything else that fills
+/// much of the window: a row of <see cref="Palettes"/> costs nothing to make, but slows down every drawn pixel.
 /// </summary>
 public sealed class DyedPictures
 {
     readonly Dictionary<string, (Picture Drawn, int Top)> places = [];
 
-    /// <summary>By the red of what is drawn.</summary>
+    /// <summary>The new colours, indexed by the red value of the drawn colour.</summary>
     readonly Color?[] colors = new Color?[256];
 
-    /// <summary>The same as pixels without gaps, which most are; 0 keeps the drawn one.</summary>
+    /// <summary>The new colours as finished opaque pixels, since most pixels are opaque; 0 keeps the drawn colour.</summary>
     readonly uint[] opaque = new uint[256];
     readonly Sheet sheet;
 
@@ -23,7 +23,7 @@ public sealed class DyedPictures
         foreach (var (from, to) in pairs)
             if (subject.RedOf(from) is { } share && (int)MathF.Round(share * 255) is var red)
                 (colors[red], opaque[red]) = (to, PixelOf(to));
-        // One below the other.
+        // The pictures lie on the new sheet one below the other.
         var (width, height) = (0, 0);
         foreach (var picture in subject.Pictures.Values)
         {
@@ -33,7 +33,7 @@ public sealed class DyedPictures
         sheet = new Sheet(width, height, () => Paint(width, height));
     }
 
-    /// <param name="picture">One of the subject's, or a piece of it.</param>
+    /// <param name="picture">One of the subject's pictures, or a piece of one.</param>
     public Picture Of(Picture picture)
     {
         var (drawn, top) = places[picture.Name];

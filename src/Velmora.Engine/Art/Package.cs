@@ -5,15 +5,16 @@ using System.Text;
 namespace Velmora.Engine.Art;
 
 /// <summary>
-/// One world's pictures and scores in one file, which a small copy of the game fetches when it needs them. It holds no code,
-/// and no name in it is ever a path. What comes from outside must be signed by whoever has published this game.
+/// The pictures and scores of one world in a single file, which a small copy of the game downloads when it needs them. A
+/// package holds no code, and no name in it is ever used as a path. A downloaded package must be signed by the game's
+/// publisher.
 /// </summary>
 public sealed class Package
 {
-    /// <summary>How its file's name ends.</summary>
+    /// <summary>The extension of a package's file name.</summary>
     public const string Ending = "bundle";
 
-    /// <summary>Beside the program: who signs its packages.</summary>
+    /// <summary>The file beside the program that holds the publisher's public key.</summary>
     public const string KeyName = "packages.key";
 
     static readonly byte[] format = "VELMORA1"u8.ToArray();
@@ -26,12 +27,15 @@ public sealed class Package
     public int Version { get; }
     public PictureBook Pictures { get; }
 
-    /// <summary>Clips by name.</summary>
+    /// <summary>The texts of the scores, by the name of their music clip.</summary>
     public IReadOnlyDictionary<string, string> Scores { get; }
 
     static string Content => Path.Combine(AppContext.BaseDirectory, "content");
 
-    /// <summary>Those that came with the game. They are trusted as its program is.</summary>
+    /// <summary>
+    /// The packages that were installed with the game. They are trusted like the program itself, so their signatures
+    /// aren't checked.
+    /// </summary>
     public static IReadOnlyList<Package> Installed { get; } =
         Directory.Exists(Content)
             ?
@@ -45,7 +49,7 @@ public sealed class Package
 
     // ---- Reading
 
-    /// <summary>Null unless all of it is as it was signed.</summary>
+    /// <summary>Reads a downloaded package; null if its signature doesn't match its content.</summary>
     public static Package? Check(byte[] file, string publicKey)
     {
         using var key = ECDsa.Create();
@@ -58,7 +62,10 @@ public sealed class Package
         return isSigned ? Read(file) : null;
     }
 
-    /// <summary>The same by this game's own key, on a thread of its own and ready to be drawn.</summary>
+    /// <summary>
+    /// Checks a package with the game's own key on another thread, and loads its pictures so that they are ready to be
+    /// drawn.
+    /// </summary>
     public static async Task<Package?> CheckAside(byte[] file)
     {
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
@@ -102,7 +109,7 @@ public sealed class Package
 
     // ---- Writing
 
-    /// <param name="pages">As <see cref="PackedPage"/> has them.</param>
+    /// <param name="pages">The packed pages, as <see cref="PackedPage"/> writes them.</param>
     public static byte[] Write(
         string name,
         int version,

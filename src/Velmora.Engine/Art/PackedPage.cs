@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Velmora.Engine.Art;
 
 /// <summary>
-/// A page of pictures as it lies beside the program. All of them together have few colours, so the file holds those and
-/// then each pixel's number among them: a quarter of the bytes, read at every start of the game.
+/// The file format of a page of pictures. All pages have few colours, so a file holds the list of its colours and then
+/// each pixel's number in that list. This takes a quarter of the bytes, which the game reads at every start.
 /// </summary>
 public static class PackedPage
 {
-    /// <summary>So many fit one byte a pixel.</summary>
+    /// <summary>The most colours for which a pixel's number fits into one byte.</summary>
     const int FewColors = 256;
 
     const int StripBytes = 1 << 20;
@@ -22,7 +22,7 @@ public static class PackedPage
             colors.TryAdd(pixel, colors.Count);
 
         using var packed = new ZLibStream(file, CompressionLevel.SmallestSize);
-        // Byte by byte, packing would take three times as long.
+        // Without a buffer, packing byte by byte would take three times as long.
         using var writer = new BinaryWriter(new BufferedStream(packed, StripBytes));
         writer.Write(pixels.Length);
         writer.Write(colors.Count);
@@ -35,7 +35,7 @@ public static class PackedPage
                 writer.Write((ushort)colors[pixel]);
     }
 
-    /// <returns>As sheets hold them.</returns>
+    /// <returns>The pixels in the format of <c>Sheet.Pixels</c>.</returns>
     public static byte[] Read(Stream file)
     {
         using var packed = new ZLibStream(file, CompressionMode.Decompress);
@@ -47,7 +47,7 @@ public static class PackedPage
         var size = colors.Length <= FewColors ? 1 : 2;
         var numbers = GC.AllocateUninitializedArray<byte>(bytes.Length / 4 * size);
         packed.ReadExactly(numbers);
-        // Fresh memory costs more than anything else here, so all processors ask for it together.
+        // First access to fresh memory is the slowest part of all, so all processors share it.
         Parallel.For(0, (bytes.Length + StripBytes - 1) / StripBytes, Color);
         return bytes;
 

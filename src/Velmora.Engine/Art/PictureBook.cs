@@ -4,13 +4,13 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Art;
 
 /// <summary>
-/// All pictures and clips of the game, by name. Texts are read when a subject is first asked for and pixels when they
-/// are first drawn, so a game without a window needs neither much time nor memory. It never changes: several running
-/// games, also on different threads, can look into the same one.
+/// All pictures and clips of the game, by name. A subject's text is read when it is first asked for, and pixels when they
+/// are first drawn, so a game without a window needs little time and memory. The book never changes: several running
+/// games, also on different threads, can share it.
 /// </summary>
 public sealed class PictureBook
 {
-    /// <summary>The packed file's name; its pages lie beside it.</summary>
+    /// <summary>The name of the packed file; its pages lie beside it.</summary>
     public const string FileName = "pictures";
 
     const string SubjectLine = "subject ";
@@ -23,13 +23,13 @@ public sealed class PictureBook
     readonly ConcurrentDictionary<string, string> missing = [];
     readonly List<Sheet> pages = [];
 
-    /// <summary>Whose each subject is, in a book that is made of others.</summary>
+    /// <summary>In a book that combines others: the book that each subject comes from.</summary>
     readonly Dictionary<string, PictureBook> owners = [];
 
-    /// <summary>What every copy of the game has beside it.</summary>
+    /// <summary>The pictures that every copy of the game has from the start, without any package.</summary>
     public static PictureBook Always { get; } = Open(Path.Combine(AppContext.BaseDirectory, "content"));
 
-    /// <summary>The same, with the packages that lie there.</summary>
+    /// <summary>The pictures that every copy has, together with those of the installed packages.</summary>
     public static PictureBook Installed => installed.Value;
 
     static readonly Lazy<PictureBook> installed = new(() =>
@@ -39,7 +39,9 @@ public sealed class PictureBook
     /// <summary>A book without any picture.</summary>
     public PictureBook() { }
 
-    /// <param name="text">Pages first: "page 2048 1024". Then the subjects, each with its art text below its name.</param>
+    /// <param name="text">
+    /// The pages come first, such as "page 2048 1024". Then follow the subjects, each with its art text below its name.
+    /// </param>
     /// <param name="loadPage">Reads a page's pixels.</param>
     public PictureBook(string text, Func<int, byte[]> loadPage)
     {
@@ -65,7 +67,7 @@ public sealed class PictureBook
         }
     }
 
-    /// <summary>This one and others beside it, as one. None of them changes.</summary>
+    /// <summary>Returns a book that combines this one with others. None of the books changes.</summary>
     public PictureBook With(params IEnumerable<PictureBook> others)
     {
         var all = new PictureBook();
@@ -77,7 +79,7 @@ public sealed class PictureBook
 
     public static string PageName(int page) => $"{FileName}-{page}.page";
 
-    /// <summary>Opens what the packer has written into a folder; an empty book when it isn't there.</summary>
+    /// <summary>Opens the pictures that the packer has written into a folder; an empty book if there are none.</summary>
     public static PictureBook Open(string folder)
     {
         var file = Path.Combine(folder, FileName + ".txt");
@@ -89,7 +91,10 @@ public sealed class PictureBook
             : new PictureBook();
     }
 
-    /// <summary>Reads all that nobody has asked for yet, so that nothing stumbles when somebody does. On any thread.</summary>
+    /// <summary>
+    /// Reads all pixels that haven't been needed yet, so that the game doesn't stutter when they are first drawn. Works on
+    /// any thread.
+    /// </summary>
     public void LoadRest()
     {
         foreach (var page in pages.Concat(owners.Values.Distinct().SelectMany(book => book.pages)))
@@ -98,16 +103,18 @@ public sealed class PictureBook
 
     public IEnumerable<string> Subjects => owners.Count > 0 ? owners.Keys : texts.Keys;
 
-    /// <summary>What was asked for and isn't there, a sentence each.</summary>
+    /// <summary>A sentence for each name that was asked for but doesn't exist.</summary>
     public ICollection<string> Missing => missing.Keys;
 
-    /// <summary>A picture by its full name, such as "mole/alert"; one that can't be overlooked when there is none.</summary>
+    /// <summary>A picture by its full name, such as "mole/alert"; a conspicuous substitute if it doesn't exist.</summary>
     public Picture this[[ContentName(ContentKind.Picture)] string name] =>
         pictures.TryGetValue(name, out var known) ? known : Find(name);
 
     public bool Has(string name) => FindOrNull(name) is not null;
 
-    /// <summary>All about one subject, such as "mole"; an empty one when there is none.</summary>
+    /// <summary>
+    /// The pictures, clips and colours of one subject, such as "mole"; an empty subject if it doesn't exist.
+    /// </summary>
     public Subject Subject([ContentName(ContentKind.Subject)] string name)
     {
         if (subjects.TryGetValue(name, out var known))
@@ -121,7 +128,9 @@ public sealed class PictureBook
 
     public Subject SubjectOf(Picture picture) => Subject(picture.Name.Split('/')[0]);
 
-    /// <summary>Small pictures that fly about, by their full name, such as "bush/Leaves"; none when nobody drew them.</summary>
+    /// <summary>
+    /// A particle effect by its full name, such as "bush/Leaves"; an effect without pictures if it doesn't exist.
+    /// </summary>
     public DrawnParticles Particles([ContentName(ContentKind.Particles)] string name) =>
         particles.TryGetValue(name, out var known) ? known : FindParticles(name);
 
@@ -150,7 +159,9 @@ public sealed class PictureBook
         return pictures.GetOrAdd(name, found ?? MissingPicture.Named(name));
     }
 
-    /// <summary>A lone picture bears its subject's name, so "spore" is short for "spore/spore".</summary>
+    /// <summary>
+    /// Finds a picture. A subject's only picture has the subject's name, so "spore" is short for "spore/spore".
+    /// </summary>
     Picture? FindOrNull(string name)
     {
         var slash = name.IndexOf('/');

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Velmora.Engine.Art;
 
-/// <summary>How an animation moves and colours a picture, on top of what the game itself does with it.</summary>
-/// <param name="Shift">Art pixels, y upwards.</param>
-/// <param name="Turn">Degrees against the clock.</param>
+/// <summary>How an animation moves and colours a picture, in addition to what the game itself does with it.</summary>
+/// <param name="Shift">An offset in art pixels, y upwards.</param>
+/// <param name="Turn">A rotation in degrees, anticlockwise.</param>
 public readonly record struct Pose(Vector2 Shift, Vector2 Scale, float Turn, float Alpha, float Flash)
 {
     public static readonly Pose Rest = new(Vector2.Zero, Vector2.One, 0, 1, 0);

@@ -3,7 +3,7 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Art;
 
-/// <summary>Who or what is drawn: its pictures, its clips, and the colours in which it appears.</summary>
+/// <summary>A person or thing that is drawn: its pictures, its clips, and the colours in which it can appear.</summary>
 public sealed class Subject
 {
     readonly Dictionary<string, Picture> pictures;
@@ -44,20 +44,20 @@ public sealed class Subject
     public IReadOnlyDictionary<string, Clip> Clips => clips;
     public IReadOnlyDictionary<string, ParticleEffect> Particles => particles;
 
-    /// <summary>What to recolour it with, by the name of the outcome.</summary>
+    /// <summary>The lists of colours that can be replaced, by the name of the resulting look.</summary>
     public IReadOnlyDictionary<string, IReadOnlyList<ColorPair>> Colors => colors;
 
     /// <summary>
-    /// The red from 0 to 1 by which a palette knows a drawn colour; null when this subject doesn't show it. Packing moves
-    /// reds a little, so that no two colours of a subject that is recoloured have the same.
+    /// The red value (0 to 1) by which a palette recognises a drawn colour; null when this subject doesn't contain the
+    /// colour. The packer changes red values slightly, so that no two colours of a recoloured subject share one.
     /// </summary>
     public float? RedOf(Color drawn) =>
         reds.Count == 0 ? drawn.R
         : reds.TryGetValue(Byte(drawn.R) << 16 | Byte(drawn.G) << 8 | Byte(drawn.B), out var red) ? red / 255f
         : null;
 
-    /// <summary>All its pictures in one of its colours, painted anew.</summary>
-    /// <exception cref="FormatException">There are no such colours; the message names the likely ones.</exception>
+    /// <summary>Returns all pictures of the subject, repainted in one of its colours.</summary>
+    /// <exception cref="FormatException">There are no such colours; the message suggests similar names.</exception>
     public DyedPictures Dyed(string colors) =>
         dyed.GetOrAdd(
             colors,
@@ -72,5 +72,5 @@ public sealed class Subject
     static int Byte(float share) => (int)MathF.Round(share * 255);
 }
 
-/// <summary>A colour as it is drawn, and the one that takes its place.</summary>
+/// <summary>A colour as it is drawn, and its replacement.</summary>
 public readonly record struct ColorPair(Color From, Color To);

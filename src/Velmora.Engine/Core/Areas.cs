@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>A rectangle around its object that notices other areas, for the few things that don't live on the grid.</summary>
+/// <summary>
+/// A rectangle around its object that notices other areas, for the few things that don't live on the grid.
+/// </summary>
 public sealed class Area : Component
 {
     internal readonly HashSet<Area> touching = [];
@@ -10,7 +12,7 @@ public sealed class Area : Component
     public Vector2 Size { get; set; } = Vector2.One;
     public Vector2 Offset { get; set; }
 
-    /// <summary>Another area begins to overlap this one.</summary>
+    /// <summary>Another area has begun to overlap this one.</summary>
     public event Action<Area>? Entered;
 
     public event Action<Area>? Left;
@@ -43,7 +45,7 @@ public sealed class Area : Component
     }
 }
 
-/// <summary>All areas of the running game: who touches whom, and what lies under a point.</summary>
+/// <summary>All areas of the running game: which ones overlap, and which one lies under a point.</summary>
 public sealed class Areas
 {
     readonly List<Area> areas = [];

@@ -4,15 +4,15 @@ using Velmora.Engine.Time;
 
 namespace Velmora.Engine;
 
-/// <summary>A component that wants to be asked in every step. It must be started and enabled for that.</summary>
+/// <summary>A component that is updated in every step while it is started and enabled.</summary>
 public interface IUpdated
 {
     void Update();
 }
 
 /// <summary>
-/// A behaviour of a <see cref="SceneObject"/>. Its five moments come in this order: created (at once, also on an object
-/// that is switched off), enabled, started (once, before its first update), disabled, destroyed.
+/// A behaviour of a <see cref="SceneObject"/>. Its methods are called in this order: created (at once, also on an object
+/// that is switched off), enabled, started (once, before the first update), disabled, destroyed.
 /// </summary>
 public abstract class Component : ISoundOwner
 {
@@ -27,7 +27,7 @@ public abstract class Component : ISoundOwner
     Vector2 ISoundOwner.Position => Object.Position;
     internal bool HasObject => owner is not null;
 
-    /// <summary>Switched on itself; whether it runs also depends on its object.</summary>
+    /// <summary>The component's own switch. Whether it runs also depends on its object.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -43,48 +43,64 @@ public abstract class Component : ISoundOwner
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>It can hold something: whatever it holds ends when this does.</summary>
+    /// <summary>
+    /// Whether the component is switched on and not destroyed, so that it can take a <see cref="Hold"/>. Its holds end
+    /// when it is switched off.
+    /// </summary>
     internal bool IsThere => enabled && owner is { IsActive: true } && !IsDestroyed;
 
     public bool IsStarted { get; private set; }
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>It stands on its object. Fields set by the maker come later: use <see cref="Start"/> for them.</summary>
+    /// <summary>
+    /// Called when the component has been added to its object. Fields that the creator sets afterwards are still empty:
+    /// use <see cref="Start"/> for them.
+    /// </summary>
     protected virtual void OnCreated() { }
 
-    /// <summary>A template makes it: its pictures and parts, as the map's words want them.</summary>
+    /// <summary>
+    /// Called when a template makes the component: adds its pictures and parts according to the parameters in the map.
+    /// </summary>
     protected internal virtual void Build(Parameters parameters) { }
 
     protected virtual void OnEnabled() { }
 
-    /// <summary>Once, in the first step in which it is enabled.</summary>
+    /// <summary>Called once, in the first step in which the component is enabled.</summary>
     protected virtual void Start() { }
 
     protected virtual void OnDisabled() { }
 
     protected virtual void OnDestroyed() { }
 
-    /// <summary>A pool's template has finished its object: now is the time to note what <see cref="Reset"/> brings back.</summary>
+    /// <summary>
+    /// Called when a template has finished an object for a pool: the moment to note the values that <see cref="Reset"/>
+    /// restores.
+    /// </summary>
     protected virtual void OnMade() { }
 
-    /// <summary>Called when its object leaves a pool: whatever an earlier life changed is put back here.</summary>
+    /// <summary>
+    /// Called when the object leaves its pool again: restores everything that its earlier use has changed.
+    /// </summary>
     protected virtual void Reset() { }
 
     public T? Get<T>()
         where T : class => Object.Get<T>();
 
-    /// <summary>Runs the first piece at once. The routine ends when this object is switched off or destroyed.</summary>
+    /// <summary>
+    /// Starts a routine and runs it up to its first wait at once. The routine ends when this object is switched off or
+    /// destroyed.
+    /// </summary>
     public Routine StartRoutine(IEnumerator<Wait> body) => Game.Routines.Start(this, body);
 
     public void StopRoutines() => Game.Routines.StopAll(this);
 
-    /// <summary>Calls the method after some game seconds, even if the object is switched off by then.</summary>
+    /// <summary>Calls the method after some seconds of game time, even if the object is switched off by then.</summary>
     public void Call(Action method, float seconds) => Game.Calls.Add(this, method, seconds, Game.Time.Game);
 
-    /// <summary>The same by the clock that no pause stops.</summary>
+    /// <summary>Calls the method after some seconds of real time, which goes on while the game is paused.</summary>
     public void CallInRealTime(Action method, float seconds) => Game.Calls.Add(this, method, seconds, Game.Time.Real);
 
-    /// <summary>Again and again, by the clock that no pause stops.</summary>
+    /// <summary>Calls the method again and again by real time, which goes on while the game is paused.</summary>
     public void CallEvery(float realSeconds, Action method) =>
         Game.Calls.Add(this, method, realSeconds, Game.Time.Real, repeats: true);
 
@@ -106,7 +122,7 @@ public abstract class Component : ISoundOwner
             Switch(true);
     }
 
-    /// <summary>Follows its object's state; its own flag decides, too.</summary>
+    /// <summary>Follows the object's switch, unless the component itself is switched off.</summary>
     internal void ObjectSwitched(bool on)
     {
         if (!on)

@@ -1,6 +1,6 @@
 namespace Velmora.Engine;
 
-/// <summary>Where a name must stand so that it means something.</summary>
+/// <summary>The kinds of content that a string can name.</summary>
 public enum ContentKind
 {
     Picture,
@@ -15,14 +15,14 @@ public enum ContentKind
 }
 
 /// <summary>
-/// This parameter is the name of something that people have made. The content check follows every constant that ends
-/// here, also through other methods and fields, and tells the line of those that nobody has made.
+/// Marks a parameter that takes the name of a piece of content. The content check follows every constant passed to it,
+/// also through other methods and fields, and reports the line of each name that doesn't exist.
 /// </summary>
 [AttributeUsage(AttributeTargets.Parameter)]
 public sealed class ContentNameAttribute(ContentKind kind) : Attribute
 {
     public ContentKind Kind => kind;
 
-    /// <summary>Names that end here are made by the code itself.</summary>
+    /// <summary>The code itself defines the names that are passed here, so they needn't exist as content.</summary>
     public bool IsMaker { get; init; }
 }

@@ -3,16 +3,20 @@ using System.Diagnostics;
 
 namespace Velmora.Engine;
 
-/// <summary>The programs that the player's system opens for addresses.</summary>
+/// <summary>Opens addresses with the programs of the player's system, such as the browser.</summary>
 public static class DeviceLinks
 {
-    /// <summary>Whoever still has the address by then shows it: some systems answer only when the browser closes.</summary>
+    /// <summary>
+    /// An opener that still runs after this time has succeeded: some systems answer only when the browser closes.
+    /// </summary>
     static readonly TimeSpan Taken = TimeSpan.FromMinutes(1);
 
-    /// <returns>Whether somebody has taken the address. That may be known late, so never wait for it.</returns>
+    /// <returns>
+    /// Whether a program has opened the address. The answer may come late, so the game must never wait for it.
+    /// </returns>
     public static async Task<bool> Open(string address)
     {
-        // Starting a program can take long: not on the game's own thread.
+        // Starting a program can take long, so it happens on another thread.
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         try
         {

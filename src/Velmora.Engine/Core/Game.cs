@@ -10,12 +10,13 @@ using Velmora.Engine.Tweens;
 namespace Velmora.Engine;
 
 /// <summary>
-/// The running game: its scene, its clocks, its chance, and everything that other programs would keep in static fields.
-/// Two games in one process never see each other. It is stepped from outside, so it runs as well without a window.
+/// The running game: its scene, clocks and random numbers, and everything else that other programs keep in static fields.
+/// Two games in one process never see each other. The caller advances the game step by step, so it also runs without a
+/// window.
 /// </summary>
 public sealed class Game : IDisposable
 {
-    /// <summary>After a stall no more than this is caught up; the rest of the lost time never happened.</summary>
+    /// <summary>After a stall the game catches up at most this much; the rest of the lost time is dropped.</summary>
     public const double MaxCatchUpSeconds = 0.25;
 
     [ThreadStatic]
@@ -54,21 +55,21 @@ public sealed class Game : IDisposable
 
     internal static Game? CurrentOrNull => current;
 
-    /// <summary>What comes in from outside: wall clock, storage, web, screen, sound.</summary>
+    /// <summary>The connections to the outside world: wall clock, storage, web, screen and sound.</summary>
     public Outside Outside { get; }
 
     public SceneObject Root { get; }
 
-    /// <summary>The root of the interface, which lies over everything.</summary>
+    /// <summary>The root of the interface, which is drawn over the world.</summary>
     public Canvas Canvas { get; }
 
     public GameTime Time { get; }
     public ServerClock ServerClock { get; }
 
-    /// <summary>Chance for whatever changes the game.</summary>
+    /// <summary>Random numbers for everything that affects play.</summary>
     public GameRandom Random { get; }
 
-    /// <summary>Chance for what only looks nice: one more leaf changes nothing else.</summary>
+    /// <summary>Random numbers for decoration alone, so that one more leaf doesn't change how the game plays.</summary>
     public GameRandom Whims { get; }
     public DelayedCalls Calls { get; }
     public Routines Routines { get; }
@@ -78,46 +79,49 @@ public sealed class Game : IDisposable
     public Pools Pools { get; }
     public Areas Areas { get; }
 
-    /// <summary>The colours that pictures can be given instead of their own.</summary>
+    /// <summary>The palettes that can replace a picture's own colours.</summary>
     public Palettes Palettes { get; } = new();
 
-    /// <summary>All that is heard. Silent until somebody gives it a speaker.</summary>
+    /// <summary>The sounds and music of the game. It is silent until it gets a speaker.</summary>
     public Mixer Mixer { get; }
 
-    /// <summary>All that is read, in the language of the moment.</summary>
+    /// <summary>The game's texts in the current language.</summary>
     public Texts Texts { get; }
 
     public InputState Input => Outside.Input;
 
-    /// <summary>A new package brings more of them.</summary>
+    /// <summary>The game's pictures. An installed package adds to them.</summary>
     public PictureBook Pictures { get; set; }
 
-    /// <summary>What can be drawn at the moment, in the order in which it appeared.</summary>
+    /// <summary>All enabled drawables, in the order in which they appeared.</summary>
     public IReadOnlyList<Drawable> Drawables => drawables;
 
     internal readonly List<Drawable> drawables = [];
 
-    /// <summary>What stands still at the moment, and who holds it.</summary>
+    /// <summary>
+    /// All parts of the game that are being held at the moment, for finding out why something stands still.
+    /// </summary>
     public IReadOnlyCollection<Holds> Held => held;
 
     internal readonly HashSet<Holds> held = [];
 
     /// <summary>
-    /// Makes another game that is to follow this one, in the same outside. Whoever runs this one ends it after the step.
+    /// Creates the game that is to replace this one with the same <see cref="Outside"/>. The window ends this game after
+    /// the current step.
     /// </summary>
     public Func<Game>? Successor { get; set; }
 
-    /// <summary>Makes this the game that <see cref="Current"/> answers with, for whoever plays several on one thread.</summary>
+    /// <summary>Makes this game the <see cref="Current"/> one, for callers that run several games on one thread.</summary>
     public Game Enter()
     {
         current = this;
         return this;
     }
 
-    /// <summary>So many seconds pass here in one: what nobody needs to watch can go by faster, step by step as ever.</summary>
+    /// <summary>Game seconds per real second. A higher value fast-forwards, with the same steps as ever.</summary>
     public double Pace { get; set; } = 1;
 
-    /// <summary>Lets real time pass: as many whole steps as fit, the rest is kept for the next call.</summary>
+    /// <summary>Lets real time pass: runs as many whole steps as fit, and keeps the rest for the next call.</summary>
     /// <returns>The number of steps made.</returns>
     public int Advance(double realSeconds)
     {
@@ -132,7 +136,7 @@ public sealed class Game : IDisposable
         return steps;
     }
 
-    /// <summary>One step of 1/120 s. Everything happens in this order, whatever the display does.</summary>
+    /// <summary>Runs one step of 1/120 s. The order of its parts never depends on the display.</summary>
     public void Step()
     {
         Enter();
@@ -149,7 +153,7 @@ public sealed class Game : IDisposable
         Mixer.Update((float)GameTime.StepSeconds);
     }
 
-    /// <summary>Draws what its camera sees, and the interface over it.</summary>
+    /// <summary>Draws the world as the camera sees it, and the interface over it.</summary>
     public void Draw(Frame frame)
     {
         Enter();
@@ -167,21 +171,22 @@ public sealed class Game : IDisposable
         Canvas.Draw(frame.Interface);
     }
 
-    /// <summary>The one component of its type, which is looked up in the scene the first time.</summary>
+    /// <summary>Returns the only component of a type. The first call looks it up in the scene.</summary>
     public T The<T>()
         where T : Component =>
         Find<T>()
         ?? Managers.Make(typeof(T)) as T
         ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in the running game.");
 
-    /// <summary>Like <see cref="The{T}"/>, for a neighbour that may be missing.</summary>
+    /// <summary>Like <see cref="The{T}"/>, but returns null if the component doesn't exist.</summary>
     public T? Find<T>()
         where T : Component
     {
         var place = Place<T>.Index;
         if (place >= singles.Length)
             Array.Resize(ref singles, 2 * place + 1);
-        // Asked thousands of times in each step, and only its own type ever comes to a place: no need to look again.
+        // This runs thousands of times in each step. Only a component of type T is ever stored at its index, so the
+        // cast is safe.
         if (singles[place] is { IsDestroyed: false } known)
             return Unsafe.As<T>(known);
 
@@ -193,7 +198,7 @@ public sealed class Game : IDisposable
     public void Dispose()
     {
         Enter();
-        // What they hold they give back, and whoever gets it must still be there.
+        // Ending routines and holds calls back into other components, so they must still exist here.
         Routines.StopAll();
         foreach (var holds in held.ToArray())
             holds.ReleaseAll();
@@ -203,7 +208,7 @@ public sealed class Game : IDisposable
 
     internal void Register(Component component) => updates.Add(component);
 
-    /// <summary>Each type's place in every game's list of single components.</summary>
+    /// <summary>The index of each type in every game's list of single components.</summary>
     static class Place<T>
     {
         public static readonly int Index = Places.Next();

@@ -1,25 +1,25 @@
 namespace Velmora.Engine;
 
-/// <summary>All chance of a running game. The same seed gives the same game, on every machine.</summary>
+/// <summary>A random number generator. The same seed gives the same numbers on every machine.</summary>
 public sealed class GameRandom(ulong seed)
 {
     ulong state = seed;
 
-    /// <summary>From now on as a game that begins with it.</summary>
+    /// <summary>Continues like a new generator with this seed.</summary>
     public void BeginAnew(ulong with) => state = with;
 
-    /// <summary>0 or more, below the limit.</summary>
+    /// <summary>A whole number from 0 up to, but not including, the limit.</summary>
     public int Below(int limit) => limit <= 1 ? 0 : (int)((UInt128)Next() * (ulong)limit >> 64);
 
-    /// <summary>Both ends included.</summary>
+    /// <summary>A whole number between two others, both included.</summary>
     public int Between(int least, int most) => least + Below(most - least + 1);
 
-    /// <summary>From 0 up to, but never, 1.</summary>
+    /// <summary>A number from 0 up to, but not including, 1.</summary>
     public float Part() => (Next() >> 40) * (1f / (1 << 24));
 
     public float Between(float least, float most) => least + Part() * (most - least);
 
-    /// <summary>True in that many of 100 cases.</summary>
+    /// <summary>Returns true with this probability in percent.</summary>
     public bool Percent(float chance) => Part() * 100 < chance;
 
     public T Pick<T>(IReadOnlyList<T> choices) => choices[Below(choices.Count)];

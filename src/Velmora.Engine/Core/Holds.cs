@@ -3,11 +3,11 @@ using System.Runtime.CompilerServices;
 namespace Velmora.Engine;
 
 /// <summary>
-/// What several causes can stop at once. Each takes a hold of its own and releases only that one; nobody writes
-/// <c>canMove = true</c> over somebody else's reason. Every hold ends by itself: with its block of code, with its holder, or
-/// with the condition that it follows.
+/// Something that several causes can stop at once, such as the hero's movement. Each cause takes a <see cref="Hold"/> and
+/// releases only that one, so nobody overwrites another's reason as with <c>canMove = true</c>. Every hold ends
+/// automatically: with its block of code, with its holder, or with the condition that it follows.
 /// </summary>
-/// <param name="name">For whoever looks for the reason why something stands still.</param>
+/// <param name="name">The name that appears when a developer looks for the reason why something stands still.</param>
 public sealed class Holds([CallerMemberName] string name = "")
 {
     readonly List<Hold> taken = [];
@@ -15,10 +15,12 @@ public sealed class Holds([CallerMemberName] string name = "")
     public bool AreFree => taken.Count == 0;
     public int Count => taken.Count;
 
-    /// <summary>The first hold was taken (true), or the last one released (false).</summary>
+    /// <summary>Raised with true when the first hold is taken, and with false when the last one is released.</summary>
     public event Action<bool>? Changed;
 
-    /// <summary>Held until the holder is switched off or destroyed, or the result is disposed of before.</summary>
+    /// <summary>
+    /// Takes a hold that lasts until the holder is switched off or destroyed, or until the result is disposed.
+    /// </summary>
     public Hold Take(Component holder)
     {
         var hold = new Hold(this, holder);
@@ -30,7 +32,7 @@ public sealed class Holds([CallerMemberName] string name = "")
         return hold;
     }
 
-    /// <summary>The same for whoever may have one already: he takes no second.</summary>
+    /// <summary>Takes a hold for the holder, unless <paramref name="mine"/> is still held.</summary>
     public void Take(Component holder, ref Hold? mine)
     {
         if (mine is not { IsHeld: true })
@@ -43,13 +45,15 @@ public sealed class Holds([CallerMemberName] string name = "")
         where T : Manager<T> => Take((Component)holder);
 
     /// <summary>
-    /// For a block of code: <c>using (holds.Take()) { … }</c>. A routine's blocks end with it, however it ends. What is to last
-    /// longer names its holder.
+    /// Takes a hold for a block of code: <c>using (holds.Take()) { … }</c>. In a routine it also ends when the routine is
+    /// stopped. A hold that must outlast the block needs a holder.
     /// </summary>
     public BlockHold Take() => new(Add(new Hold(this, holder: null)));
 
-    /// <summary>A hold that follows a condition, for whoever asks it again and again.</summary>
-    /// <param name="mine">The caller's own; null while nothing is held.</param>
+    /// <summary>
+    /// Takes or releases a hold so that it follows a condition. Call it again and again with the current value.
+    /// </summary>
+    /// <param name="mine">The caller's own hold; null while the condition is false.</param>
     public void Keep(ref Hold? mine, bool isHeld)
     {
         if (isHeld)
@@ -61,7 +65,7 @@ public sealed class Holds([CallerMemberName] string name = "")
         }
     }
 
-    /// <summary>Its name, and who holds it.</summary>
+    /// <summary>The name, and the types of all current holders.</summary>
     public override string ToString() =>
         $"{name} ({string.Join(", ", taken.Select(static hold => hold.Holder?.GetType().Name ?? "a moment"))})";
 
@@ -93,7 +97,7 @@ public sealed class Holds([CallerMemberName] string name = "")
     }
 }
 
-/// <summary>Somebody's reason why something stands still. To end it twice does no harm.</summary>
+/// <summary>One cause's reason why something stands still. Disposing it twice does no harm.</summary>
 public sealed class Hold : IDisposable
 {
     readonly Holds holds;
@@ -112,8 +116,8 @@ public sealed class Hold : IDisposable
 }
 
 /// <summary>
-/// A hold that ends with a block of code. It belongs into a <c>using</c>, or into a class that belongs there itself: in any other
-/// field nobody would end it.
+/// A hold that ends with a block of code. Keep it in a <c>using</c>, or in a class that is itself used that way: in any
+/// other field nothing would end it.
 /// </summary>
 public sealed class BlockHold : IDisposable
 {

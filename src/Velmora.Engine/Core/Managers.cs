@@ -3,11 +3,11 @@ using System.Reflection;
 
 namespace Velmora.Engine;
 
-/// <summary>This manager isn't there from the beginning: somebody adds it when its time comes.</summary>
+/// <summary>Marks a manager that isn't created with the game, but added later by other code.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class AddedLaterAttribute : Attribute;
 
-/// <summary>Others are made before this manager, so they are also asked before it in every step.</summary>
+/// <summary>Marks a manager that is created after others, so that they are also updated before it in every step.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class AfterAttribute(params Type[] others) : Attribute
 {
@@ -15,19 +15,21 @@ public sealed class AfterAttribute(params Type[] others) : Attribute
 }
 
 /// <summary>
-/// Finds the managers of a running game, as templates are found: nobody lists them. Each stands on an object of its own.
-/// Who asks for another one while he is made gets it at once.
+/// Finds and creates the managers of a running game; no list of them is needed. Each stands on an object of its own. A
+/// manager that asks for another while it is being created gets it at once.
 /// </summary>
 public sealed class Managers(Game game)
 {
-    /// <summary>What each assembly has, by name. Looking through it takes longer than making them all.</summary>
+    /// <summary>
+    /// The manager types of each assembly. Searching an assembly takes longer than creating all its managers.
+    /// </summary>
     static readonly ConcurrentDictionary<Assembly, IReadOnlyList<Type>> known = new();
     static readonly ConcurrentDictionary<Type, IReadOnlyList<Type>> before = new();
 
     readonly HashSet<Type> waiting = [];
     SceneObject? holder;
 
-    /// <summary>In the order of their names, wherever they come from.</summary>
+    /// <summary>Creates all managers of these assemblies, in alphabetical order.</summary>
     public void AddAll(params IEnumerable<Assembly> assemblies)
     {
         holder = game.Root.AddChild("Managers");
@@ -40,7 +42,9 @@ public sealed class Managers(Game game)
             Make(type);
     }
 
-    /// <summary>Null for whoever stands already, or is no manager.</summary>
+    /// <summary>
+    /// Creates a manager; null if it exists already, or if the type is no manager that waits to be created.
+    /// </summary>
     internal Component? Make(Type type)
     {
         if (!waiting.Remove(type))

@@ -7,7 +7,9 @@ using Velmora.Engine.Time;
 
 namespace Velmora.Engine;
 
-/// <summary>Everything that comes in from outside a running game. A test sets what it needs and leaves the rest.</summary>
+/// <summary>
+/// All connections of a running game to the outside world. A test sets those that it needs and leaves the rest.
+/// </summary>
 public sealed record Outside
 {
     public ulong Seed { get; init; } = 1;
@@ -16,45 +18,52 @@ public sealed record Outside
     public ScreenState Screen { get; init; } = new();
     public SoundBook Sounds { get; init; } = SoundBook.Empty;
 
-    /// <summary>What the device speaks.</summary>
+    /// <summary>The language and region of the device.</summary>
     public CultureInfo Culture { get; init; } = CultureInfo.InvariantCulture;
 
-    /// <summary>Opens an address in the player's browser or mail program; false, soon or late, when there is none.</summary>
+    /// <summary>
+    /// Opens an address in the player's browser or mail program. The result is false if there is no such program, which
+    /// may be known late.
+    /// </summary>
     public Func<string, Task<bool>> OpenLink { get; init; } = static _ => Task.FromResult(false);
 
-    /// <summary>Where the player keeps pictures; "" where he has no such place.</summary>
+    /// <summary>The folder in which the player keeps pictures; "" if there is none.</summary>
     public string PictureFolder { get; init; } = "";
 
-    /// <summary>Makes a file of a picture. Where somebody looks on, that is done aside: it takes longer than a frame lasts.</summary>
+    /// <summary>
+    /// Packs a picture into a file. With a window this runs on another thread, because it takes longer than a frame.
+    /// </summary>
     public Func<Shot, Task<byte[]>> PackPicture { get; init; } = static picture => Task.FromResult(picture.Pack());
 
-    /// <summary>Puts a message on the desktop: program, title, text. The result names it.</summary>
+    /// <summary>
+    /// Shows a message on the desktop, given the program, title and text. The result is the message's number.
+    /// </summary>
     public Func<string, string, string, Task<uint>> ShowMessage { get; init; } =
         static (_, _, _) => Task.FromResult(0u);
 
-    /// <summary>Takes it off the desktop again, by its name.</summary>
+    /// <summary>Removes a message from the desktop, given its number.</summary>
     public Func<uint, Task> TakeMessageAway { get; init; } = static _ => Task.CompletedTask;
 
-    /// <summary>Files of texts, one a language. They lie beside the program.</summary>
+    /// <summary>The folder with the text files, one for each language.</summary>
     public string TextFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "content", "texts");
 
-    /// <summary>What the machine has for all its programs.</summary>
+    /// <summary>The memory of the whole machine, for all its programs.</summary>
     public long MemoryMegabytes { get; init; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / (1024 * 1024);
 
-    /// <summary>What lasts beyond this run.</summary>
+    /// <summary>The settings and saved values that outlast this run.</summary>
     public Preferences Preferences { get; init; } = new();
 
-    /// <summary>Without a wish, nobody answers.</summary>
+    /// <summary>The connection to web servers. By default no server answers.</summary>
     public Web Web { get; init; } = Web.Answering(static _ => null);
 
     /// <summary>Whether this computer has a network at all.</summary>
     public Func<bool> IsOnline { get; init; } = static () => false;
 
-    /// <summary>Lines for whoever looks into a fault; no player sees them.</summary>
+    /// <summary>Writes a line for developers who look into a fault; players never see it.</summary>
     public Action<string> Log { get; init; } = static _ => { };
     public PictureBook Pictures { get; init; } = PictureBook.Installed;
 
-    /// <summary>Whose pictures and scores are there from the beginning.</summary>
+    /// <summary>The packages whose pictures and scores are available from the start.</summary>
     public IReadOnlyList<Package> Packages { get; init; } = Package.Installed;
 }
 
@@ -63,23 +72,28 @@ public interface IWallClock
 {
     DateTime Now { get; }
 
-    /// <summary>The same, everywhere on earth; no summer time makes it jump.</summary>
+    /// <summary>The date and time in UTC, which doesn't jump with daylight saving.</summary>
     DateTime UtcNow { get; }
 
-    /// <summary>Grows with the time that passes while the computer is awake; nobody can turn it.</summary>
+    /// <summary>
+    /// The time that has passed while the computer was awake; changing the device's clock doesn't affect it.
+    /// </summary>
     TimeSpan Running { get; }
 }
 
-/// <summary>A clock that shows what it is told.</summary>
+/// <summary>A clock whose time is set by code, for tests and tools.</summary>
 public sealed class SetClock : IWallClock
 {
     public DateTime Now { get; set; } = new(2027, 1, 1, 12, 0, 0);
     public DateTime UtcNow => Now.Shifted(-Zone);
 
-    /// <summary>How far local time is ahead.</summary>
+    /// <summary>How far local time is ahead of UTC.</summary>
     public TimeSpan Zone { get; set; }
 
-    /// <summary>Who sets the clock lets time pass, unless he says how much of it was slept or turned.</summary>
+    /// <summary>
+    /// The running time follows <see cref="Now"/>, except for the part that <see cref="Skipped"/> declares as slept
+    /// through or changed by hand.
+    /// </summary>
     public TimeSpan Running => UtcNow - DateTime.MinValue - Skipped;
     public TimeSpan Skipped { get; set; }
 }

@@ -1,17 +1,19 @@
 namespace Velmora.Engine;
 
-/// <summary>Keeps what appears often. A pool grows when it is empty, and begins with the first wish for its template.</summary>
+/// <summary>
+/// Reuses objects that appear often. A pool is created when its template is first asked for, and grows when it is empty.
+/// </summary>
 public sealed class Pools(Templates templates)
 {
     readonly Dictionary<string, Stack<SceneObject>> resting = [];
 
-    /// <summary>An object as good as new, switched on.</summary>
+    /// <summary>Returns an object in its original state, switched on.</summary>
     public SceneObject Take(string template, SceneObject parent)
     {
         if (resting.TryGetValue(template, out var pool))
             while (pool.TryPop(out var rested))
             {
-                // Its place may have been destroyed with it inside.
+                // The object may have been destroyed together with its parent.
                 if (rested.IsDestroyed)
                     continue;
                 rested.SetParent(parent, keepScenePlace: false);
@@ -26,7 +28,9 @@ public sealed class Pools(Templates templates)
         return made;
     }
 
-    /// <summary>Puts it to rest: nothing that it had planned will happen. Twice does no harm.</summary>
+    /// <summary>
+    /// Puts an object back into its pool and cancels its routines, calls and tweens. Calling it twice does no harm.
+    /// </summary>
     public void Return(SceneObject thing)
     {
         if (thing.IsDestroyed || !thing.IsActiveItself)

@@ -4,8 +4,8 @@ using Velmora.Engine.Sound;
 namespace Velmora.Engine;
 
 /// <summary>
-/// A thing in the running game's tree: a place, a size and a turn, children, and components that give it behaviour.
-/// One unit is one tile; x grows to the right, y upwards, angles are degrees against the clock.
+/// A node in the running game's tree: a position, a scale and a rotation, children, and components that give it behaviour.
+/// One unit is one tile; x grows to the right, y upwards, angles are degrees anticlockwise.
 /// </summary>
 public class SceneObject : ISoundOwner
 {
@@ -36,13 +36,13 @@ public class SceneObject : ISoundOwner
     public IReadOnlyList<Component> Components => components;
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>A number that areas and cameras can ask for, to tell kinds of objects apart.</summary>
+    /// <summary>A number by which areas and cameras can tell kinds of objects apart.</summary>
     public int Layer { get; set; }
 
-    /// <summary>Switched on, and so is everything above it.</summary>
+    /// <summary>Whether this object and all its ancestors are switched on.</summary>
     public bool IsActive { get; private set; }
 
-    /// <summary>Its own switch, whatever stands above it.</summary>
+    /// <summary>The object's own switch, independent of its ancestors.</summary>
     public bool IsActiveItself
     {
         get => isActiveItself;
@@ -76,7 +76,7 @@ public class SceneObject : ISoundOwner
         }
     }
 
-    /// <summary>Degrees; may go past a full turn.</summary>
+    /// <summary>Degrees, which may exceed a full turn.</summary>
     public float LocalRotation
     {
         get => localRotation;
@@ -93,7 +93,7 @@ public class SceneObject : ISoundOwner
         set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
     }
 
-    /// <summary>From this object's own space into the scene's.</summary>
+    /// <summary>The transformation from this object's own space into the scene's.</summary>
     public Matrix3x2 World
     {
         get
@@ -111,7 +111,7 @@ public class SceneObject : ISoundOwner
         }
     }
 
-    /// <returns>NaN, which lies nowhere, if this is squeezed to nothing.</returns>
+    /// <returns>NaN if the object is scaled to nothing, so that no point lies in it.</returns>
     public Vector2 ToLocal(Vector2 scenePoint) =>
         Matrix3x2.Invert(World, out var inverse) ? Vector2.Transform(scenePoint, inverse) : Vector2.NaN;
 
@@ -119,7 +119,9 @@ public class SceneObject : ISoundOwner
 
     // ---- Tree
 
-    /// <summary>Moves it below another object; it stays where it is seen, or keeps its local place there.</summary>
+    /// <summary>
+    /// Moves the object below another one. It keeps either its visible place in the scene or its local position.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepScenePlace = true)
     {
         if (parent == Parent)
@@ -142,7 +144,7 @@ public class SceneObject : ISoundOwner
         parent?.OnChildrenChanged();
     }
 
-    /// <summary>Its place among its siblings, which is the order in which interfaces are drawn.</summary>
+    /// <summary>The object's index among its siblings, which is the order in which an interface is drawn.</summary>
     public int SiblingIndex
     {
         get => Parent?.children.IndexOf(this) ?? 0;
@@ -156,7 +158,9 @@ public class SceneObject : ISoundOwner
         }
     }
 
-    /// <summary>The child of that name; "Door/Light" goes deeper. Null when there is none.</summary>
+    /// <summary>
+    /// Finds a child by its name, or a deeper descendant by a path such as "Door/Light"; null if there is none.
+    /// </summary>
     public SceneObject? Child(string path)
     {
         var place = this;
@@ -193,7 +197,9 @@ public class SceneObject : ISoundOwner
         return null;
     }
 
-    /// <summary>The first of its kind here or below, in tree order, also on objects that are switched off.</summary>
+    /// <summary>
+    /// The first component of a type on this object or below it, in tree order, including objects that are switched off.
+    /// </summary>
     public T? FindBelow<T>()
         where T : class
     {
@@ -205,7 +211,9 @@ public class SceneObject : ISoundOwner
         return null;
     }
 
-    /// <summary>All of a kind here and below, in tree order, also on objects that are switched off.</summary>
+    /// <summary>
+    /// All components of a type on this object and below it, in tree order, including objects that are switched off.
+    /// </summary>
     public List<T> FindAllBelow<T>()
         where T : class
     {
@@ -222,7 +230,10 @@ public class SceneObject : ISoundOwner
 
     // ---- End
 
-    /// <summary>Ends it and everything below at once: routines stop, tweens and pending calls never act again.</summary>
+    /// <summary>
+    /// Destroys the object and everything below it at once: routines stop, and no tween or pending call acts on them any
+    /// more.
+    /// </summary>
     public void Destroy()
     {
         if (IsDestroyed)
@@ -238,10 +249,10 @@ public class SceneObject : ISoundOwner
             children[^1].Destroy();
     }
 
-    /// <summary>The template whose pool it came from, and goes back to.</summary>
+    /// <summary>The template whose pool the object belongs to; null if it belongs to none.</summary>
     internal string? PooledAs { get; set; }
 
-    /// <summary>Notes how its template has made it, for all later lives in a pool.</summary>
+    /// <summary>Notes the state in which the template has made the object, so that its pool can restore it.</summary>
     internal void NoteAsMade()
     {
         asMade = (localPosition, localScale, localRotation, isActiveItself);
@@ -251,7 +262,7 @@ public class SceneObject : ISoundOwner
             child.NoteAsMade();
     }
 
-    /// <summary>Puts everything back that an earlier life in a pool changed.</summary>
+    /// <summary>Restores everything that an earlier use of the pooled object has changed.</summary>
     internal void ResetTree()
     {
         if (asMade is { } made)
@@ -279,10 +290,10 @@ public class SceneObject : ISoundOwner
 
     public override string ToString() => Name;
 
-    /// <summary>Called when its place in the scene may have changed.</summary>
+    /// <summary>Called when the object's place in the scene may have changed.</summary>
     protected virtual void OnMoved() { }
 
-    /// <summary>A child came, went, was switched on or off, or changed its place among the others.</summary>
+    /// <summary>Called when a child was added, removed, switched on or off, or moved among its siblings.</summary>
     protected virtual void OnChildrenChanged() { }
 
     protected virtual void OnParentChanged(bool keptScenePlace) { }
@@ -308,7 +319,7 @@ public class SceneObject : ISoundOwner
         if (IsActive == on)
             return;
         IsActive = on;
-        // By index: whoever is switched on may add or remove components and children.
+        // These loops use an index because a component that is switched on may add or remove components and children.
         for (var i = 0; i < components.Count && IsActive == on; i++)
             components[i].ObjectSwitched(on);
         for (var i = 0; i < children.Count && IsActive == on; i++)

@@ -3,13 +3,13 @@ using System.Reflection;
 
 namespace Velmora.Engine;
 
-/// <summary>Makes an object of its kind below a parent. It finds what the map said of it in the parameters.</summary>
+/// <summary>Creates an object of a template below a parent. The parameters are those that the map gives it.</summary>
 public delegate SceneObject Maker(SceneObject parent, Parameters parameters);
 
-/// <summary>The factories of things that are made again and again, by name.</summary>
+/// <summary>The factories of objects that are created again and again, by name.</summary>
 public sealed class Templates
 {
-    /// <summary>By assembly: looking through one takes long, and it never changes.</summary>
+    /// <summary>The templates of each assembly. Searching an assembly takes long, and its types never change.</summary>
     static readonly ConcurrentDictionary<Assembly, IReadOnlyList<(string Name, Maker Maker)>> known = new();
 
     readonly Dictionary<string, Maker> makers = [];
@@ -33,7 +33,7 @@ public sealed class Templates
         return (mark.Name, (parent, parameters) => Make(type, mark.Name, parent, parameters.Over(defaults)));
     }
 
-    /// <summary>What a marked class makes of these words.</summary>
+    /// <summary>Creates an object from a class that is marked as a template.</summary>
     public static SceneObject Make(Type type, string name, SceneObject parent, Parameters parameters)
     {
         var thing = new SceneObject(name, parent);
@@ -41,7 +41,7 @@ public sealed class Templates
         return thing;
     }
 
-    /// <summary>What an assembly marks as templates, without a running game.</summary>
+    /// <summary>Lists the templates of an assembly, without a running game.</summary>
     public static IEnumerable<(Type Type, TemplateAttribute Mark)> Marked(Assembly assembly) =>
         from type in assembly.GetTypes()
         from mark in type.GetCustomAttributes<TemplateAttribute>(inherit: false)

@@ -1,6 +1,9 @@
 namespace Velmora.Engine;
 
-/// <summary>Starts what is new, then updates what asked for it, both in the order in which they were enabled.</summary>
+/// <summary>
+/// Starts new components, then updates all that implement <see cref="IUpdated"/>, both in the order in which they were
+/// enabled.
+/// </summary>
 sealed class Updates
 {
     readonly List<Component> fresh = [];
@@ -17,7 +20,8 @@ sealed class Updates
 
     public void Run()
     {
-        // What is enabled while others start or update waits for the next step, so nobody acts on a half-built place.
+        // A component that is enabled while others start or update waits for the next step, so it never acts on a
+        // half-built scene.
         starting.AddRange(fresh);
         fresh.Clear();
         foreach (var component in starting)

@@ -5,13 +5,13 @@ using Tmds.DBus.Protocol;
 
 namespace Velmora.Engine.Desktop;
 
-/// <summary>Short messages in a corner of the player's desktop, through what his system has for them.</summary>
+/// <summary>Short messages in a corner of the player's desktop, shown by the system's own message service.</summary>
 public static class DesktopMessages
 {
     const string Service = "org.freedesktop.Notifications";
     const string Path = "/org/freedesktop/Notifications";
 
-    /// <summary>Texts are handed over beside the script, never inside it.</summary>
+    /// <summary>The script reads the texts from environment variables, so that no text can run as code.</summary>
     const string WindowsScript = """
         $id = $env:MESSAGE_PROGRAM
         $key = "HKCU:\Software\Classes\AppUserModelId\$id"
@@ -28,11 +28,11 @@ public static class DesktopMessages
     const string MacScript =
         "display notification (system attribute \"MESSAGE_TEXT\") with title (system attribute \"MESSAGE_TITLE\")";
 
-    /// <returns>A number by which it can be taken away, 0 where that is impossible.</returns>
-    /// <exception cref="InvalidOperationException">Nobody shows messages here; it says why.</exception>
+    /// <returns>A number by which the message can be taken away; 0 where that is impossible.</returns>
+    /// <exception cref="InvalidOperationException">The desktop can't show messages; the exception says why.</exception>
     public static async Task<uint> Show(string program, string title, string text)
     {
-        // Whoever plays doesn't wait for the desktop.
+        // The game must not wait for the desktop.
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         if (OperatingSystem.IsWindows())
             Run("powershell", "-NoProfile", "-NonInteractive", "-Command", WindowsScript);
@@ -48,7 +48,7 @@ public static class DesktopMessages
                         writer.WriteUInt32(0);
                         writer.WriteString("");
                         writer.WriteString(title);
-                        // It may hold markup.
+                        // The desktop may read the text as markup.
                         writer.WriteString(SecurityElement.Escape(text));
                         writer.WriteArray(Array.Empty<string>());
                         writer.WriteDictionary(new Dictionary<string, VariantValue>());
@@ -75,7 +75,7 @@ public static class DesktopMessages
         }
     }
 
-    /// <summary>He has come back; what it said is old.</summary>
+    /// <summary>Removes a message from the desktop, because the player has come back to the game.</summary>
     public static async Task TakeAway(uint number)
     {
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);

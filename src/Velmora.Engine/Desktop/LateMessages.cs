@@ -5,28 +5,28 @@ using Velmora.Engine.Time;
 
 namespace Velmora.Engine.Desktop;
 
-/// <param name="At">By the device's clock.</param>
+/// <param name="At">When to show the message, by the device's clock.</param>
 public sealed record LateMessage(DateTime At, string Title, string Text);
 
 /// <summary>
-/// Messages for a player who has closed the game. No desktop keeps them until they are due, so the program starts once
-/// more, without a window and without the save, and waits. A file beside the save says what for; whoever plays again takes
-/// it away, and with it the waiting one's task.
+/// Messages for a player who has closed the game. No desktop keeps messages until they are due, so a second copy of the
+/// program starts without a window and without the save, and waits. A file beside the save lists the messages; when the
+/// player returns, the game deletes it, which also ends the waiting copy.
 /// </summary>
 public static partial class LateMessages
 {
-    /// <summary>The program's first word when it is to wait; the file follows.</summary>
+    /// <summary>The first argument of a program that is to wait; the file's path follows.</summary>
     public const string Word = "--late-messages";
 
-    /// <summary>A single long wait would stand still while the computer sleeps.</summary>
+    /// <summary>The longest single wait. A longer one would stand still while the computer sleeps.</summary>
     static readonly TimeSpan longestWait = TimeSpan.FromSeconds(30);
 
-    // The file's lines: who waits, for which program, how far its clock is ahead; then the messages; then the numbers of
-    // those that the desktop has shown.
+    // The file's lines: first the waiting copy's id, the program's name and how far its clock is ahead; then the
+    // messages; then the numbers of the messages that the desktop has already shown.
     const char Tab = '\t';
 
-    /// <summary>The game closes: from now on somebody else waits.</summary>
-    /// <param name="shown">Numbers of those that still lie on the desktop.</param>
+    /// <summary>Called when the game closes: writes the file and starts the copy that waits.</summary>
+    /// <param name="shown">The numbers of messages that are still on the desktop.</param>
     public static void Leave(
         string file,
         string program,
@@ -43,12 +43,12 @@ public static partial class LateMessages
         if (lines.Length == 0)
             return;
 
-        // A published program is itself; else it is dotnet's first word.
+        // A published program starts directly; otherwise dotnet runs its library.
         var own = Environment.ProcessPath!;
         var start = new ProcessStartInfo(own)
         {
             CreateNoWindow = true,
-            // It must hold neither the terminal nor a pipe open.
+            // The waiting copy must not keep the terminal or a pipe open.
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
             RedirectStandardError = true,
@@ -63,7 +63,7 @@ public static partial class LateMessages
             string.Join(Tab, message.At.Ticks.ToString(CultureInfo.InvariantCulture), message.Title, message.Text);
     }
 
-    /// <summary>The player is back: nobody waits any longer, and what was shown goes.</summary>
+    /// <summary>Called when the player returns: ends the waiting copy and removes the messages it has shown.</summary>
     public static async Task Collect(string file)
     {
         if (!File.Exists(file))
@@ -75,11 +75,13 @@ public static partial class LateMessages
                 await DesktopMessages.TakeAway(known).ConfigureAwait(false);
     }
 
-    /// <summary>Waits as long as the file is its own and has messages left.</summary>
-    /// <returns>The exit code.</returns>
+    /// <summary>
+    /// Runs the waiting copy: shows each message when it is due, as long as the file is its own and has messages left.
+    /// </summary>
+    /// <returns>The program's exit code.</returns>
     public static int Wait(string file)
     {
-        // Or Ctrl-C in the terminal that the game was started from would end it.
+        // Without a session of its own, Ctrl-C in the terminal that started the game would end the waiting copy.
         if (!OperatingSystem.IsWindows())
             _ = SetSid();
         var first = "";
@@ -104,7 +106,7 @@ public static partial class LateMessages
             }
             catch (InvalidOperationException)
             {
-                // Nobody reads what this program could say about it.
+                // The desktop can't show messages. Nobody reads this copy's output, so it just drops the message.
                 lines.RemoveAt(next);
             }
             if (Read() is not null)
@@ -126,7 +128,7 @@ public static partial class LateMessages
         }
     }
 
-#pragma warning disable RS0030 // This program has nothing else to do.
+#pragma warning disable RS0030 // The waiting copy has nothing else to do.
     static void Rest(TimeSpan time) => Thread.Sleep(time);
 #pragma warning restore RS0030
 

@@ -3,17 +3,17 @@ using System.Text;
 namespace Velmora.Engine.Desktop;
 
 /// <summary>
-/// Shows text and nothing else. Much of what a game prints others have written, and with control characters they could clear
-/// the screen, or say in red what the game never said.
+/// An output that passes on text and makes control characters visible. Much of what the game prints was written by other
+/// people, and control characters could clear the screen or fake the game's own messages.
 /// </summary>
 public sealed class PlainTerminal(TextWriter terminal) : TextWriter
 {
-    /// <summary>Signs that show control characters, in their order.</summary>
+    /// <summary>The first of the Unicode symbols for control characters, which stand in the same order.</summary>
     const char Pictures = '␀';
 
     public override Encoding Encoding => terminal.Encoding;
 
-    /// <summary>For all that this program prints from now on.</summary>
+    /// <summary>Filters everything that the program writes to its error output from now on.</summary>
     public static void Begin() => Console.SetError(Synchronized(new PlainTerminal(Console.Error)));
 
     public override void Write(char sign) => Write($"{sign}");

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Velmora.Engine.Drawing;
 
-/// <summary>Looks at the scene from its object's place.</summary>
+/// <summary>The point from which the scene is seen: the place of its object.</summary>
 public sealed class Camera : Component
 {
-    /// <summary>From the middle of the picture to its upper edge, in units.</summary>
+    /// <summary>The distance from the middle of the picture to its upper edge, in units.</summary>
     public float HalfHeight { get; set; } = 10;
 
-    /// <summary>Added to its place for the picture alone, for trembling.</summary>
+    /// <summary>An offset that moves only the picture, for shaking.</summary>
     public Vector2 Offset { get; set; }
 
-    /// <summary>What is seen where nothing else is.</summary>
+    /// <summary>The colour behind everything else.</summary>
     public Color Background { get; set; } = Color.Black;
 
-    /// <summary>The colour of what no light reaches: white for daylight.</summary>
+    /// <summary>The light where no lamp shines: white for daylight.</summary>
     public Color Ambient { get; set; } = Color.White;
 
-    /// <summary>What the dark looks like: black, or a colour that lies over everything as far as no light is.</summary>
+    /// <summary>The colour of darkness: black, or a colour that covers everything where there is no light.</summary>
     public Color Haze { get; set; } = Color.Black;
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Velmora.Engine.Drawing;
 
 /// <summary>
-/// What may be drawn on at the moment. Quads are cut here and not by the card, so a clip costs no draw call and the order
-/// of drawing doesn't matter.
+/// The rectangle to which drawing is limited at the moment. Quads are cut here and not by the graphics card, so a clip
+/// costs no draw call and the order of drawing doesn't matter.
 /// </summary>
 sealed class Clips(Quads quads)
 {
@@ -13,7 +13,7 @@ sealed class Clips(Quads quads)
     Vector2 least;
     Vector2 most;
 
-    /// <summary>Whatever covers everything is seen everywhere.</summary>
+    /// <summary>Whether the clip covers the whole view.</summary>
     public bool AreWide => least == Vector2.Zero && most == whole;
 
     public void Begin(Vector2 size)
@@ -23,7 +23,7 @@ sealed class Clips(Quads quads)
         (least, most) = (Vector2.Zero, size);
     }
 
-    /// <summary>Two opposite corners.</summary>
+    /// <summary>Limits drawing to the rectangle between two opposite corners, within the current clip.</summary>
     public void Push(Vector2 a, Vector2 b)
     {
         outer.Push((least, most));
@@ -33,7 +33,7 @@ sealed class Clips(Quads quads)
 
     public void Pop() => (least, most) = outer.Pop();
 
-    /// <summary>Adds what is to be seen of a convex shape.</summary>
+    /// <summary>Adds the part of a convex shape that lies within the clip.</summary>
     public void Add(Sheet? sheet, ReadOnlySpan<Vector4> shape, int order, in Paint paint)
     {
         for (var i = 1; i + 1 < shape.Length; i += 2)
@@ -46,7 +46,7 @@ sealed class Clips(Quads quads)
         var to = Vector4.Max(Vector4.Max(a, b), Vector4.Max(c, d));
         if (paint.IsInvisible || to.X <= least.X || to.Y <= least.Y || from.X >= most.X || from.Y >= most.Y)
             return;
-        // The target's own edge cuts by itself.
+        // Without a clip, the target's own edge cuts the quad.
         if (outer.Count == 0 || (from.X >= least.X && from.Y >= least.Y && to.X <= most.X && to.Y <= most.Y))
         {
             quads.Add(sheet, order, a, b, c, d, paint);

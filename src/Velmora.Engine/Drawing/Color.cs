@@ -31,7 +31,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// <summary>Writes four bytes as sheets hold them: colours multiplied by opacity.</summary>
+    /// <summary>Writes the colour as four bytes in the format of sheets: colours multiplied by opacity.</summary>
     public void Multiplied(Span<byte> pixel)
     {
         pixel[0] = Byte(R * A);

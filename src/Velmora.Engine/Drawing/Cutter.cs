@@ -2,13 +2,16 @@ using System.Numerics;
 
 namespace Velmora.Engine.Drawing;
 
-/// <summary>Cuts convex shapes to a rectangle. X and Y are the place; Z and W, the place on the sheet, go along.</summary>
+/// <summary>
+/// Cuts convex shapes to a rectangle. X and Y are a corner's place; Z and W, its place on the sheet, are interpolated with
+/// it.
+/// </summary>
 static class Cutter
 {
-    /// <summary>A quad cut at four sides has at most so many corners.</summary>
+    /// <summary>The most corners that a quad can have after it was cut at four sides.</summary>
     public const int MostCorners = 8;
 
-    /// <returns>How many corners are left; the result stands in <paramref name="shape"/>.</returns>
+    /// <returns>The number of remaining corners, which are written to <paramref name="shape"/>.</returns>
     public static int Cut(Span<Vector4> shape, int count, Vector2 least, Vector2 most)
     {
         Span<Vector4> half = stackalloc Vector4[MostCorners];
@@ -18,7 +21,7 @@ static class Cutter
         return CutSide(half, count, shape, -Vector4.UnitY, -most.Y);
     }
 
-    /// <summary>Keeps what lies at least so far in a direction.</summary>
+    /// <summary>Cuts off everything that lies less far in a direction than the limit.</summary>
     public static int CutSide(
         ReadOnlySpan<Vector4> shape,
         int count,

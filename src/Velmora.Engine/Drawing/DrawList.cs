@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmora.Engine.Drawing;
 
-/// <summary>How a picture appears by and by.</summary>
+/// <summary>The direction in which a partly shown picture fills up.</summary>
 public enum Fill
 {
     FromLeft,
@@ -10,17 +10,20 @@ public enum Fill
     FromBottom,
     FromTop,
 
-    /// <summary>Around its middle, from the top.</summary>
+    /// <summary>The picture fills up around its middle, starting at the top.</summary>
     Clockwise,
     CounterClockwise,
 }
 
-/// <summary>What lies on one side of a line through a picture. Pixels from its pivot, y up.</summary>
+/// <summary>
+/// A half-plane that limits a picture: its border goes through one point and faces in a direction. Both are in pixels from
+/// the picture's pivot, y up.
+/// </summary>
 public readonly record struct Side(Vector2 Through, Vector2 Towards);
 
 /// <summary>
-/// What is to be drawn in one frame. Lower orders first; of the same order, what was added first. Places lead from
-/// picture pixels (x right, y up) into the list's space.
+/// Everything that is drawn in one frame. Lower orders are drawn first, equal orders in the sequence in which they were
+/// added. A <c>place</c> parameter transforms picture pixels (x right, y up) into the list's space.
 /// </summary>
 public sealed class DrawList
 {
@@ -33,23 +36,23 @@ public sealed class DrawList
         Begin(new View(new Vector2(360, 640), new Vector2(180, 320), 1));
     }
 
-    /// <summary>What is seen. Whoever draws much can leave out what lies beyond.</summary>
+    /// <summary>The visible part of the space. Code that draws much can leave out what lies beyond.</summary>
     public View View => view;
 
-    /// <summary>How many quads will be drawn; what lies outside of the view doesn't count.</summary>
+    /// <summary>The number of quads to draw; things outside of the view don't count.</summary>
     public int Count => Quads.Count;
 
-    /// <summary>Stands for what the graphics card paints.</summary>
+    /// <summary>A placeholder for the blurred world, which the graphics card draws.</summary>
     internal static readonly Sheet Backdrop = new(1, 1);
 
-    /// <summary>How bright things are that no lamp reaches.</summary>
+    /// <summary>The light where no lamp shines.</summary>
     internal Color Ambient { get; set; } = Color.White;
 
     internal Quads Quads { get; } = new();
     internal List<Light> Lights { get; } = [];
     internal bool WantsBackdrop { get; private set; }
 
-    /// <summary>The backdrop lies before all of the world: nobody sees whether that is drawn.</summary>
+    /// <summary>An opaque backdrop covers the whole world, so the world needn't be drawn.</summary>
     internal bool HidesWorld { get; private set; }
 
     /// <summary>Empties the list for another frame.</summary>
@@ -62,7 +65,7 @@ public sealed class DrawList
         WantsBackdrop = HidesWorld = false;
     }
 
-    /// <summary>Draws a whole picture, its pivot on the place's origin.</summary>
+    /// <summary>Draws a whole picture with its pivot at the place's origin.</summary>
     public void Add(Picture picture, in Matrix3x2 place, int order, in Look look)
     {
         var stroke = FromPivot(picture, place, order, look);
@@ -71,15 +74,15 @@ public sealed class DrawList
             AddScaled(picture, least, most, least, most, stroke);
     }
 
-    /// <summary>Draws a part of a picture where the whole picture would show it.</summary>
-    /// <param name="part">Pixels of the drawn size, from its upper left corner.</param>
+    /// <summary>Draws a part of a picture at the position where it would be in the whole picture.</summary>
+    /// <param name="part">The part in pixels of the drawn size, from its upper left corner.</param>
     public void AddPart(Picture picture, PixelArea part, in Matrix3x2 place, int order, in Look look)
     {
         var stroke = FromPivot(picture, place, order, look);
         AddWithin(picture, new(part.X, part.Y), new(part.Right, part.Bottom), stroke);
     }
 
-    /// <summary>Draws as much of a picture as an amount from 0 to 1 says.</summary>
+    /// <summary>Draws a picture partly, such as a progress bar. The amount goes from 0 (nothing) to 1 (all).</summary>
     public void AddFilled(Picture picture, Fill fill, float amount, in Matrix3x2 place, int order, in Look look)
     {
         amount = Math.Clamp(amount, 0, 1);
@@ -108,7 +111,7 @@ public sealed class DrawList
         AddWithin(picture, least, most, stroke);
     }
 
-    /// <summary>Draws what lies on one side of a line through a picture.</summary>
+    /// <summary>Draws the part of a picture that lies on one side of a line.</summary>
     public void AddSide(Picture picture, Side side, in Matrix3x2 place, int order, in Look look)
     {
         var stroke = FromPivot(picture, place, order, look);
@@ -127,8 +130,8 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Draws a picture at another size: its corners stay, what lies between them repeats. Without margins all of it
-    /// repeats. The lower left corner stands on the place's origin.
+    /// Draws a picture at another size: its corners keep their size, and the middle repeats. Without margins the whole
+    /// picture repeats. The lower left corner is at the place's origin.
     /// </summary>
     public void AddStretched(Picture picture, Vector2 size, in Matrix3x2 place, int order, in Look look)
     {
@@ -154,15 +157,15 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Covers an area with repetitions of a picture, moved by an offset in pixels (x right, y up): clouds, water. The
-    /// lower left corner stands on the place's origin.
+    /// Fills an area with repetitions of a picture, shifted by an offset in pixels (x right, y up), such as clouds or
+    /// water. The lower left corner is at the place's origin.
     /// </summary>
     public void AddTiled(Picture picture, Vector2 size, Vector2 offset, in Matrix3x2 place, int order, in Look look)
     {
         var stroke = new Stroke(Onto(new Vector2(0, size.Y), place), order, PaintOf(picture, look));
         if (stroke.Paint.IsInvisible)
             return;
-        // Scrolled by whole drawn pixels, like everything else.
+        // The offset is rounded to whole drawn pixels, like everything else that moves.
         var zoom = MathF.Max(1, MathF.Round(MathF.Abs(stroke.Onto.M11) + MathF.Abs(stroke.Onto.M12)));
         var start = new Vector2(
             First(Pixels.Round(offset.X * zoom) / zoom, picture.Size.X),
@@ -180,11 +183,11 @@ public sealed class DrawList
         static float First(float offset, float period) => offset - MathF.Ceiling(offset / period) * period;
     }
 
-    /// <summary>A plain rectangle, its lower left corner on the place's origin.</summary>
+    /// <summary>Draws a rectangle in one colour, with its lower left corner at the place's origin.</summary>
     public void AddRectangle(Vector2 size, in Matrix3x2 place, int order, in Look look) =>
         AddShape([Vector2.Zero, new(0, size.Y), size, new(size.X, 0)], place, order, look);
 
-    /// <summary>A plain convex shape, its corners in turn.</summary>
+    /// <summary>Draws a convex shape in one colour. Its corners follow each other along the edge.</summary>
     public void AddShape(ReadOnlySpan<Vector2> corners, in Matrix3x2 place, int order, in Look look)
     {
         var paint = new Paint(look, Paint.Solid | Paint.Opaque);
@@ -196,8 +199,8 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Covers everything with the world out of focus, as it looked when this was first drawn. For screens that stand
-    /// before the game.
+    /// Covers everything with a blurred picture of the world, taken when the backdrop was first drawn. Used behind screens
+    /// that hide the game.
     /// </summary>
     public void AddBackdrop(int order, in Look look)
     {
@@ -217,10 +220,11 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// A round pool of light, seen where <see cref="Frame.Ambient"/> is dark. It weakens in a few steps with clear rims.
+    /// Adds a round pool of light, visible where <see cref="Frame.Ambient"/> is dark. It fades in a few steps with clear
+    /// edges.
     /// </summary>
-    /// <param name="place">In the list's space, as the radius.</param>
-    /// <param name="color">Its opacity is the light's strength.</param>
+    /// <param name="place">The middle of the light in the list's space, like the radius.</param>
+    /// <param name="color">The light's colour; its opacity is the light's strength.</param>
     public void AddLight(Vector2 place, float radius, Color color)
     {
         if (radius > 0 && color.A > 0)
@@ -228,7 +232,7 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// What is added until <see cref="PopClip"/> shows only within this rectangle, and within those that still hold.
+    /// Limits everything that is added until <see cref="PopClip"/> to this rectangle, and to all outer clips.
     /// </summary>
     public void PushClip(Vector2 size, in Matrix3x2 place)
     {
@@ -244,8 +248,8 @@ public sealed class DrawList
     static Paint PaintOf(Picture picture, in Look look) => new(look, picture.IsOpaque ? Paint.Opaque : (byte)0);
 
     /// <summary>
-    /// From pixels below and right of a corner into drawn pixels. What is neither turned nor oddly scaled lands on whole
-    /// ones; the rest moves smoothly.
+    /// Returns the transformation from picture pixels (right and down from the upper left corner) to drawn pixels. It
+    /// lands on whole pixels unless the picture is rotated or scaled by a fraction; such pictures move smoothly.
     /// </summary>
     Matrix3x2 Onto(Vector2 upperLeft, in Matrix3x2 place)
     {
@@ -269,7 +273,9 @@ public sealed class DrawList
     static (Vector2 Least, Vector2 Most) Visible(Picture picture) =>
         (picture.Trim, picture.Trim + new Vector2(picture.Source.Width, picture.Source.Height));
 
-    /// <summary>Draws what the sheet has of a part that is given in pixels of the drawn size.</summary>
+    /// <summary>
+    /// Draws a part of a picture, given in pixels of the drawn size, without the empty rim that the sheet leaves out.
+    /// </summary>
     void AddWithin(Picture picture, Vector2 least, Vector2 most, in Stroke stroke)
     {
         var visible = Visible(picture);
@@ -300,7 +306,7 @@ public sealed class DrawList
         );
     }
 
-    /// <param name="shape">Its corners in the picture's pixels; drawn ones afterwards.</param>
+    /// <param name="shape">The corners in the picture's pixels; the method replaces them with drawn pixels.</param>
     void AddCutOut(Picture picture, Span<Vector4> shape, in Stroke stroke)
     {
         foreach (ref var corner in shape)
@@ -319,10 +325,12 @@ public sealed class DrawList
             (picture.Source.Y + point.Y - picture.Trim.Y) / picture.Sheet.Height
         );
 
-    /// <summary>Triangles from the middle to the picture's edge; a negative share goes against the clock.</summary>
+    /// <summary>
+    /// Draws a sector of a picture as triangles from the middle to its edge; a negative share goes anticlockwise.
+    /// </summary>
     void AddPie(Picture picture, float share, in Stroke stroke)
     {
-        // Eighths of a turn end at corners and in the middles of sides.
+        // The triangles end at eighths of a turn, because these hit the corners and the middles of the sides.
         Span<Vector4> shape = stackalloc Vector4[Cutter.MostCorners];
         var (least, most) = Visible(picture);
         var eighths = MathF.Abs(share) * 8;
@@ -347,6 +355,8 @@ public sealed class DrawList
 
 readonly record struct Light(Vector2 Place, float Radius, Color Color);
 
-/// <summary>What all quads of one added thing share.</summary>
-/// <param name="Onto">From pixels, right and down from its upper left corner, into drawn pixels.</param>
+/// <summary>The values that all quads of one drawn picture share.</summary>
+/// <param name="Onto">
+/// The transformation from picture pixels (right and down from the upper left corner) to drawn pixels.
+/// </param>
 readonly record struct Stroke(Matrix3x2 Onto, int Order, Paint Paint);

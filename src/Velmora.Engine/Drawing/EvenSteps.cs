@@ -3,23 +3,27 @@ using Velmora.Engine.Time;
 namespace Velmora.Engine.Drawing;
 
 /// <summary>
-/// Gives each picture the same number of the game's steps, as long as that fits real time. Pictures never come at quite
-/// equal distances; followed to the letter, things would move by one step now and by three then, and tremble.
+/// Gives every picture the same number of game steps, as long as that matches real time. Pictures never come at exactly
+/// equal intervals; if the game followed each interval exactly, movements would advance unevenly and tremble.
 /// </summary>
 sealed class EvenSteps
 {
-    /// <summary>More than a step, so that what one mended step leaves behind is far from asking for the next.</summary>
+    /// <summary>
+    /// How far the game may deviate from real time before a step is added or left out. It is more than one step, so that
+    /// one correction doesn't cause the next.
+    /// </summary>
     const double Patience = 1.25 * GameTime.StepSeconds;
 
     double owed;
 
     /// <param name="elapsed">Seconds since the last picture.</param>
-    /// <param name="rate">Pictures a second of the display.</param>
-    /// <returns>Seconds of game for this picture: always whole steps.</returns>
+    /// <param name="rate">The display's refresh rate in hertz.</param>
+    /// <returns>Seconds of game time for this picture, always whole steps.</returns>
     public double Take(double elapsed, int rate)
     {
         var usual = Math.Round((double)GameTime.StepsPerSecond / rate) * GameTime.StepSeconds;
-        // The picture stood still: whoever looked at it goes on from there, and his first press isn't a long one.
+        // After a freeze the player goes on from the picture he has seen, so the lost time is dropped. Otherwise a
+        // short press right after it would count as a long one.
         if (elapsed > Game.MaxCatchUpSeconds)
         {
             owed = 0;

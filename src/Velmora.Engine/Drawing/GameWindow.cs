@@ -6,7 +6,7 @@ using Velmora.Engine.Sound;
 namespace Velmora.Engine.Drawing;
 
 /// <summary>
-/// The native window in which a game runs: it lets time pass, tells the game what is pressed, and shows its frames.
+/// The native window in which a game runs. It lets time pass, passes input to the game, and shows its frames.
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
@@ -36,7 +36,7 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>Plays until the window closes.</summary>
-    /// <returns>The program's exit code. Where no window can open, one sentence on the error output says why.</returns>
+    /// <returns>The program's exit code. If no window can open, a sentence on the error output says why.</returns>
     public static int Run(Game game, string title, Action<Frame>? draw = null, Picture? icon = null)
     {
         using var host = new Host(title);
@@ -106,14 +106,18 @@ public sealed class GameWindow : IDisposable
         renderer!.Draw(frame);
     }
 
-    /// <summary>After the picture is shown and before input is read: what is pressed meanwhile counts at once.</summary>
+    /// <summary>
+    /// Waits for the next picture. This happens after a picture was shown and before input is read, so that keys pressed
+    /// in between count at once.
+    /// </summary>
     void Wait()
     {
         if (!isFitted)
         {
             isFitted = true;
             FitDesktop(screen.Width, screen.Height);
-            game.Mixer.Speaker = SoundCard.Open(); // takes a moment, so the first picture comes first
+            // The sound card takes a moment to open, so the first picture is shown before.
+            game.Mixer.Speaker = SoundCard.Open();
             if (game.Mixer.Speaker is null)
                 game.Outside.Log("There is no sound card here: the game plays on, silent.");
             new Thread(game.Pictures.LoadRest) { IsBackground = true, Name = "Pictures" }.Start();
@@ -123,7 +127,7 @@ public sealed class GameWindow : IDisposable
         pace.Wait();
     }
 
-    /// <summary>Another running game takes over the window and the loudspeaker.</summary>
+    /// <summary>Replaces the running game by another one, which takes over the window and the speaker.</summary>
     void Follow(Func<Game> begin)
     {
         var speaker = game.Mixer.Speaker;
@@ -135,7 +139,10 @@ public sealed class GameWindow : IDisposable
 
     // ---- Size and place
 
-    /// <summary>As large as the desktop allows, in the shape of a phone, held as the player held it last.</summary>
+    /// <summary>
+    /// Opens the window as large as the desktop allows, in the proportions of a phone, in the orientation that the player
+    /// used last.
+    /// </summary>
     void OpenLarge()
     {
         var desktop = Sdl.Desktop(0);
@@ -145,13 +152,16 @@ public sealed class GameWindow : IDisposable
         Resize((int)(wide * scale), (int)(high * scale));
     }
 
-    /// <summary>No larger than the desktop.</summary>
+    /// <summary>Shrinks the window to the desktop if it is larger.</summary>
     void FitDesktop(int width, int height) => Fit(width, height, largest: 1);
 
-    /// <summary>As large as the desktop allows.</summary>
+    /// <summary>Makes the window as large as the desktop allows.</summary>
     void FillDesktop(int width, int height) => Fit(width, height, largest: float.PositiveInfinity);
 
-    /// <summary>Keeps the shape. How much room the frame takes is known only when the window stands there.</summary>
+    /// <summary>
+    /// Fits the window into the desktop and keeps its proportions. The size of the window's title bar and borders is known
+    /// only once it is open.
+    /// </summary>
     void Fit(int width, int height, float largest)
     {
         var desktop = Sdl.Desktop(display);
@@ -174,7 +184,8 @@ public sealed class GameWindow : IDisposable
 
     void FollowWindow()
     {
-        // Asked in every frame: the library's own events still tell the old size when the screen is filled.
+        // The size is read in every frame, because the library's own event still reports the old size when the game
+        // switches to full screen.
         var size = host.GraphicsDevice.PresentationParameters;
         events.WindowSize = new Vector2(size.BackBufferWidth, size.BackBufferHeight);
         screen.Resize(size.BackBufferWidth, size.BackBufferHeight);
@@ -182,7 +193,8 @@ public sealed class GameWindow : IDisposable
         screen.IsMinimised = events.IsMinimised;
         if (!host.Graphics.IsFullScreen)
         {
-            // Otherwise leaving the full screen would forget the size that the player has chosen.
+            // Otherwise leaving the full screen would restore an old size instead of the one that the player has
+            // chosen.
             host.Graphics.PreferredBackBufferWidth = size.BackBufferWidth;
             host.Graphics.PreferredBackBufferHeight = size.BackBufferHeight;
         }
@@ -195,7 +207,7 @@ public sealed class GameWindow : IDisposable
         screen.Density = Sdl.Density(display);
     }
 
-    /// <summary>Text input is on when the window opens, and would hand game keys to input methods.</summary>
+    /// <summary>Text input is on when a window opens, and would pass the game's keys to input methods.</summary>
     void SwitchTyping(bool on)
     {
         if (isTyping == on)

@@ -1,14 +1,14 @@
 namespace Velmora.Engine.Drawing;
 
-/// <summary>What a part of a place gets its light from, where it is dark.</summary>
+/// <summary>The light that a part of a place gets while the surroundings are dark.</summary>
 public enum LitBy
 {
-    /// <summary>Bright where they shine, dark elsewhere.</summary>
+    /// <summary>The part is bright near lamps and dark elsewhere.</summary>
     Lamps,
 
-    /// <summary>No lamp reaches it: it is as dark as everything is without any.</summary>
+    /// <summary>Lamps don't reach the part: it is as dark as places without lamps.</summary>
     Dusk,
 
-    /// <summary>It keeps its colours.</summary>
+    /// <summary>The part keeps its own colours in the dark.</summary>
     Itself,
 }

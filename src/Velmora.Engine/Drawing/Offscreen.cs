@@ -5,8 +5,8 @@ using Velmora.Engine.Drawing.Card;
 namespace Velmora.Engine.Drawing;
 
 /// <summary>
-/// Draws frames without a window, for tests and tools. The graphics library belongs to the first thread that touches it,
-/// so one thread of ours draws for everybody, one after the other.
+/// Draws frames without a window, for tests and tools. The graphics library works only on the first thread that uses it,
+/// so a single thread draws all frames, one after the other.
 /// </summary>
 public static class Offscreen
 {
@@ -14,10 +14,13 @@ public static class Offscreen
 
     public static Shot Draw(int width, int height, Action<Frame> draw) => Film(width, height, draw)[0];
 
-    /// <summary>What a game wished by <see cref="ScreenState.Shoot"/>.</summary>
+    /// <summary>Draws a frame that a game has requested by <see cref="ScreenState.Shoot"/>.</summary>
     public static Shot Draw(Frame frame) => Run(renderer => renderer.Shoot(frame));
 
-    /// <summary>Draws several frames in a row, as a window does: what one leaves behind, the next finds.</summary>
+    /// <summary>
+    /// Draws several frames in a row with the same renderer, as a window does, so that a fault that one frame leaves
+    /// behind shows in the next.
+    /// </summary>
     public static Shot[] Film(int width, int height, params Action<Frame>[] draws) =>
         Run(renderer =>
         {
@@ -32,7 +35,7 @@ public static class Offscreen
             return shots;
         });
 
-    /// <summary>Does something on the drawing thread and waits for it.</summary>
+    /// <summary>Runs work on the drawing thread and waits for its result.</summary>
     internal static T Run<T>(Func<Renderer, T> work)
     {
         var done = new TaskCompletionSource<T>();
@@ -58,7 +61,7 @@ public static class Offscreen
 
         void Work()
         {
-            // Opened by the first job, so that a machine that can't draw says so to whoever asked.
+            // The first job opens the renderer, so that its caller gets the exception on a machine that can't draw.
             var renderer = new Lazy<Renderer>(Open);
             foreach (var job in jobs.GetConsumingEnumerable())
                 job(renderer);

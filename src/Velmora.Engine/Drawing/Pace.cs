@@ -3,10 +3,12 @@ using Velmora.Engine.Drawing.Card;
 
 namespace Velmora.Engine.Drawing;
 
-/// <summary>The window's clock: how much time has passed, and when the next picture is due.</summary>
+/// <summary>The window's clock: measures how much time has passed, and waits until the next picture is due.</summary>
 sealed class Pace
 {
-    /// <summary>A little faster than the display, so that the display sets the pace wherever it can.</summary>
+    /// <summary>
+    /// The game runs slightly faster than the display, so that the display's own waiting sets the pace where possible.
+    /// </summary>
     const double Lead = 1.002;
 
     readonly Stopwatch watch = Stopwatch.StartNew();
@@ -14,13 +16,13 @@ sealed class Pace
     double lastStep;
     double nextPicture;
 
-    /// <summary>Pictures a second.</summary>
+    /// <summary>The display's refresh rate in hertz.</summary>
     public int Rate { get; set; } = 60;
 
-    /// <summary>Loading takes no game time.</summary>
+    /// <summary>Starts the clock after loading, which takes no game time.</summary>
     public void Start() => lastStep = nextPicture = watch.Elapsed.TotalSeconds;
 
-    /// <summary>Seconds that the game is to go on.</summary>
+    /// <summary>Returns the seconds by which the game is to advance.</summary>
     public double TakeElapsed()
     {
         var now = watch.Elapsed.TotalSeconds;

@@ -1,8 +1,8 @@
 namespace Velmora.Engine.Drawing;
 
 /// <summary>
-/// Tables that recolour pictures. Each has a colour for every red value from 0 to 255; where that is transparent, the
-/// picture keeps its own. Equal tables share a row.
+/// Tables that recolour pictures. Each table has a replacement for every red value from 0 to 255; a transparent entry
+/// keeps the picture's own colour. Equal tables share a row.
 /// </summary>
 public sealed class Palettes
 {
@@ -14,7 +14,7 @@ public sealed class Palettes
     internal bool IsEmpty => rows.Count == 0;
     internal Sheet Table { get; } = new(256, MostRows);
 
-    /// <summary>The row for <see cref="Look.Palette"/>.</summary>
+    /// <summary>Returns the row of a table for <see cref="Look.Palette"/>, and adds the table if it is new.</summary>
     public int Row(ReadOnlySpan<Color> byRed)
     {
         if (byRed.Length != 256)

@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Velmora.Engine.Drawing;
 
-/// <summary>Pictures that come from outside, made as small and round as the game shows them.</summary>
+/// <summary>Pictures from outside the game, such as photos of players, scaled and cut to a small circle.</summary>
 public static class Photo
 {
     const int MostPixels = 1 << 20;
 
-    /// <summary>Null for what is no picture, or an endless one.</summary>
+    /// <summary>Reads a picture file; null if it isn't a picture, or is too large.</summary>
     public static Picture? Read(byte[] file, int diameter)
     {
         using var codec = SKCodec.Create(new MemoryStream(file));
@@ -18,7 +18,7 @@ public static class Photo
         if (whole is null)
             return null;
 
-        // Its middle, as large as it goes.
+        // The largest square in the middle of the picture.
         var side = Math.Min(whole.Width, whole.Height);
         var middle = SKRect.Create((whole.Width - side) / 2f, (whole.Height - side) / 2f, side, side);
         var info = new SKImageInfo(diameter, diameter, SKColorType.Rgba8888, SKAlphaType.Premul);

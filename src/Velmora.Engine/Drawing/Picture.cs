@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmora.Engine.Drawing;
 
-/// <summary>Lengths at the four sides of a picture that keep their size when it is stretched.</summary>
+/// <summary>The margins of a picture that keep their size when it is stretched.</summary>
 public readonly record struct Margins(int Left, int Top, int Right, int Bottom)
 {
     public bool AreNone => this == default;
@@ -14,7 +14,7 @@ public readonly record struct PixelArea(int X, int Y, int Width, int Height)
     public int Right => X + Width;
     public int Bottom => Y + Height;
 
-    /// <summary>The smallest area around both.</summary>
+    /// <summary>The smallest area that contains both.</summary>
     public PixelArea With(PixelArea other)
     {
         var (x, y) = (Math.Min(X, other.X), Math.Min(Y, other.Y));
@@ -28,32 +28,37 @@ public sealed class Picture
     public required string Name { get; init; }
     public required Sheet Sheet { get; init; }
 
-    /// <summary>Where its visible pixels lie on the sheet.</summary>
+    /// <summary>The area of the picture's visible pixels on the sheet.</summary>
     public required PixelArea Source { get; init; }
 
-    /// <summary>Its drawn size with the empty rim that the sheet leaves out.</summary>
+    /// <summary>The picture's full size, including the empty rim that the sheet leaves out.</summary>
     public required Vector2 Size { get; init; }
 
-    /// <summary>The point of the picture that stands on its object's place: for figures the feet. Pixels, y downwards.</summary>
+    /// <summary>
+    /// The point of the picture that lies on its object's position, such as the feet of a figure. In pixels, y downwards.
+    /// </summary>
     public required Vector2 Pivot { get; init; }
 
-    /// <summary>From the drawn size's upper left corner to the visible pixels.</summary>
+    /// <summary>The offset from the full size's upper left corner to the visible pixels.</summary>
     public Vector2 Trim { get; init; }
 
     public Margins Slice { get; init; }
 
-    /// <summary>Between the margins every column looks the same, so one may stand for all.</summary>
+    /// <summary>
+    /// Whether all columns between the margins are the same, so that a single stretched column can replace them.
+    /// </summary>
     internal bool IsEvenAcross => isEvenAcross ??= IsEven(4, Slice.Left, Source.Width - Slice.Right, Source.Height);
 
     /// <inheritdoc cref="IsEvenAcross" />
     internal bool IsEvenDown =>
         isEvenDown ??= IsEven(Sheet.Width * 4, Slice.Top, Source.Height - Slice.Bottom, Source.Width);
 
-    /// <summary>A frame with nothing between its margins.</summary>
+    /// <summary>Whether the picture is empty between its margins, like a frame.</summary>
     public bool IsHollow => isHollow ??= IsEmptyBetweenMargins();
 
     /// <summary>
-    /// Nothing shines through any of its visible pixels, and nobody paints on them. Not worth reading a sheet for.
+    /// Whether all visible pixels are opaque and nothing paints on them. False while the sheet isn't loaded: the answer
+    /// isn't worth loading it.
     /// </summary>
     internal bool IsOpaque => Sheet is { IsLoaded: true, Version: 0 } && (isOpaque ??= !HasGaps());
 
@@ -64,8 +69,8 @@ public sealed class Picture
 
     public override string ToString() => Name;
 
-    /// <summary>One of many that are drawn as a single picture, such as the pieces of a tile set. Its pivot is its middle.</summary>
-    /// <param name="area">Pixels of the drawn size.</param>
+    /// <summary>Cuts out a part as a picture of its own, such as a piece of a tile set. Its pivot is its middle.</summary>
+    /// <param name="area">The part in pixels of the drawn size.</param>
     public Picture Cut(PixelArea area)
     {
         var corner = new Vector2(area.X, area.Y);
@@ -84,8 +89,8 @@ public sealed class Picture
         };
     }
 
-    /// <summary>Whether it hides what lies behind it at that place. Shadows and light don't.</summary>
-    /// <param name="place">Art pixels from its pivot, y upwards.</param>
+    /// <summary>Whether the picture hides what lies behind it at a point. Shadows and light don't.</summary>
+    /// <param name="place">The point in art pixels from the pivot, y upwards.</param>
     public bool Covers(Vector2 place, bool isFlipped)
     {
         var pixel = Pivot - Trim + new Vector2(isFlipped ? -place.X : place.X, -place.Y);
@@ -113,7 +118,7 @@ public sealed class Picture
         return true;
     }
 
-    /// <param name="step">Bytes from one line to the next.</param>
+    /// <param name="step">The bytes from one line to the next.</param>
     bool IsEven(int step, int first, int end, int length)
     {
         var along = step == 4 ? Sheet.Width * 4 : 4;

@@ -3,16 +3,16 @@ using System.Runtime.InteropServices;
 
 namespace Velmora.Engine.Drawing;
 
-/// <summary>A corner as the graphics card gets it.</summary>
+/// <summary>The data of one corner of a quad, in the graphics card's format.</summary>
 [StructLayout(LayoutKind.Sequential)]
 readonly struct Corner(in Vector4 point, in Paint paint)
 {
-    /// <summary>Drawn pixels in X and Y, place on the sheet (0 to 1) in Z and W.</summary>
+    /// <summary>The place in drawn pixels (X and Y), and the place on the sheet from 0 to 1 (Z and W).</summary>
     public readonly Vector4 Point = point;
     public readonly Paint Paint = paint;
 }
 
-/// <summary>A <see cref="Look"/> in eight bytes.</summary>
+/// <summary>A <see cref="Look"/> packed into eight bytes.</summary>
 [StructLayout(LayoutKind.Sequential)]
 readonly struct Paint
 {
@@ -35,24 +35,24 @@ readonly struct Paint
         red = Byte(look.Tint.R * alpha);
         green = Byte(look.Tint.G * alpha);
         blue = Byte(look.Tint.B * alpha);
-        // Colours without opacity are added to what lies behind.
+        // Colours without opacity are added to the background, which makes the picture glow.
         opacity = look.Glow ? (byte)0 : Byte(alpha);
         flash = Byte(look.Flash);
         palette = (byte)look.Palette;
         furtherPalettes = (byte)(look.Palette >> 8);
         if (opacity < byte.MaxValue)
             flags &= byte.MaxValue - Opaque;
-        // What glows is a light itself.
+        // A glowing picture is a light itself, so darkness doesn't affect it.
         this.flags = (byte)(flags | (look.Unlit || look.Glow ? Unlit : 0));
     }
 
-    /// <summary>Red, green, blue and opacity by which the picture is multiplied.</summary>
+    /// <summary>The colour and opacity with which the picture is multiplied.</summary>
     public (byte Red, byte Green, byte Blue, byte Opacity) Tint => (red, green, blue, opacity);
 
-    /// <summary>Nothing but a tinted picture, which cards can draw in the simplest way.</summary>
+    /// <summary>Whether the picture is only tinted, so that the simplest shader can draw it.</summary>
     public bool IsPlain => (flash | palette | furtherPalettes | (flags & Solid)) == 0;
 
-    /// <summary>Hides whatever lies behind it.</summary>
+    /// <summary>Whether the quad hides everything behind it.</summary>
     public bool IsOpaque => (flags & Opaque) != 0;
 
     public bool IsInvisible => (red | green | blue | opacity) == 0;
@@ -60,16 +60,21 @@ readonly struct Paint
     static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 }
 
-/// <summary>Neighbouring quads that lie on one sheet and are drawn at once.</summary>
-/// <param name="IsGround">They hide what lies behind them, so nothing needs to be mixed: much less work.</param>
+/// <summary>Neighbouring quads on one sheet that are drawn in a single call.</summary>
+/// <param name="IsGround">
+/// The quads hide what lies behind them, so the card needn't blend them, which is much less work.
+/// </param>
 readonly record struct Run(Sheet? Sheet, bool IsPlain, bool IsGround, int First, int Count);
 
-/// <summary>All quads of a list. Sorting keeps the order in which equals were added and makes no garbage.</summary>
+/// <summary>All quads of a list. Sorting keeps the sequence of quads with equal order, and allocates no memory.</summary>
 sealed class Quads
 {
     const int DigitBits = 11;
 
-    /// <summary>Single opaque quads stand between others: a run for each would cost more than it saves.</summary>
+    /// <summary>
+    /// The fewest opaque quads in a row that get a run of their own. For fewer, the extra draw call would cost more than
+    /// it saves.
+    /// </summary>
     const int LeastGround = 24;
 
     readonly int[] places = new int[1 << DigitBits];
@@ -86,7 +91,7 @@ sealed class Quads
 
     public void Clear()
     {
-        // A forgotten sheet must not stay in memory because it was drawn once.
+        // Otherwise a sheet that was drawn once would stay in memory.
         Array.Clear(sheets, 0, Count);
         Count = 0;
         Runs.Clear();
@@ -119,7 +124,7 @@ sealed class Quads
         }
     }
 
-    /// <summary>The next quad through which one sees what lies behind it.</summary>
+    /// <summary>Returns the index of the next quad that isn't opaque.</summary>
     int EndOfGround(int place)
     {
         while (place < Count && corners[sequence[place] * 4].Paint.IsOpaque)
@@ -141,7 +146,9 @@ sealed class Quads
             Runs.Add(new Run(sheet, isPlain, isGround, place, 1));
     }
 
-    /// <summary>Counting sort, digit by digit: two rounds for usual orders, none for what was added in order.</summary>
+    /// <summary>
+    /// A counting sort, digit by digit: usual orders need two rounds, and quads that were added in order need none.
+    /// </summary>
     void Sequence()
     {
         var (least, most, isSorted) = (int.MaxValue, int.MinValue, true);

@@ -1,8 +1,8 @@
 namespace Velmora.Engine.Drawing;
 
 /// <summary>
-/// A large picture in memory that many pictures lie on. Whoever draws uploads it when it is first needed and again
-/// when <see cref="Version"/> has moved on, so the game itself never touches a graphics card.
+/// A large picture in memory that holds many pictures. The renderer uploads it when it is first drawn, and again when
+/// <see cref="Version"/> has changed, so the game itself never touches a graphics card.
 /// </summary>
 public sealed class Sheet(int width, int height, Func<byte[]> load)
 {
@@ -17,28 +17,30 @@ public sealed class Sheet(int width, int height, Func<byte[]> load)
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    /// <summary>Rows from the top, four bytes a pixel: red, green, blue, opacity; colours multiplied by opacity.</summary>
+    /// <summary>
+    /// Rows from the top with four bytes per pixel: red, green, blue and opacity. Colours are multiplied by opacity.
+    /// </summary>
     public byte[] Pixels => pixels ?? Load();
 
     internal bool IsLoaded => pixels is not null;
 
-    /// <summary>Whoever comes second, on whatever thread, waits for the first.</summary>
+    /// <summary>Loads the pixels once; other threads wait for the first.</summary>
     byte[] Load()
     {
         lock (loading)
             return pixels ??= load();
     }
 
-    /// <summary>Moves on with every <see cref="MarkChanged()"/>.</summary>
+    /// <summary>Grows with every call of <see cref="MarkChanged()"/>.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Tells that pixels have changed.</summary>
+    /// <summary>Reports that any of the pixels may have changed.</summary>
     public void MarkChanged() => MarkChanged(new PixelArea(0, 0, Width, Height));
 
-    /// <summary>Tells that pixels have changed here, and nowhere else.</summary>
+    /// <summary>Reports that only the pixels in this area have changed.</summary>
     public void MarkChanged(PixelArea area) => changes[++Version % changes.Length] = area;
 
-    /// <summary>What differs from an earlier version.</summary>
+    /// <summary>Returns the area that has changed since an earlier version.</summary>
     internal PixelArea ChangedSince(int version)
     {
         if (Version - version > changes.Length)

@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Velmora.Engine.Drawing;
 
-/// <summary>A finished picture: rows from the top, four bytes a pixel, colours multiplied by opacity.</summary>
+/// <summary>A finished picture in memory: rows from the top, four bytes per pixel, colours multiplied by opacity.</summary>
 public sealed record Shot(int Width, int Height, byte[] Pixels)
 {
     /// <summary>Red, green, blue and opacity of one pixel, as hexadecimal digits.</summary>
     public string this[int x, int y] => Convert.ToHexStringLower(Pixels, (y * Width + x) * 4, 4);
 
-    /// <summary>A picture's visible pixels.</summary>
+    /// <summary>Copies the visible pixels of a picture.</summary>
     public static Shot Of(Picture picture)
     {
         var (source, sheet) = (picture.Source, picture.Sheet);
@@ -20,7 +20,7 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
         return new Shot(source.Width, source.Height, pixels);
     }
 
-    /// <summary>In the middle of a square and enlarged without blur, as desktops want icons.</summary>
+    /// <summary>Returns the picture enlarged without blur in the middle of a square, as desktops want icons.</summary>
     public Shot AsIcon(int zoom = 4)
     {
         var side = Math.Max(Width, Height) * zoom;
@@ -52,11 +52,11 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
         Write(stream);
     }
 
-    /// <summary>What a game is shown that runs where nobody draws.</summary>
+    /// <summary>An empty picture, for games that run without a renderer.</summary>
     public static Shot Blank(Frame frame) =>
         new((int)frame.Size.X, (int)frame.Size.Y, new byte[(int)frame.Size.X * (int)frame.Size.Y * 4]);
 
-    /// <summary>Smoothly smaller.</summary>
+    /// <summary>Returns the picture smoothly scaled to another size.</summary>
     public Shot Resized(int width, int height)
     {
         var smaller = new Shot(width, height, new byte[width * height * 4]);
@@ -64,7 +64,7 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
         return smaller;
     }
 
-    /// <summary>To be shown by the game itself.</summary>
+    /// <summary>Returns a <see cref="Picture"/> that the game can draw.</summary>
     public Picture ToPicture(string name) =>
         new()
         {
@@ -75,7 +75,7 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
             Pivot = new(Width / 2f, Height / 2f),
         };
 
-    /// <summary>Lets the library for pictures work on these pixels, without a copy.</summary>
+    /// <summary>Lets the image library work directly on these pixels, without a copy.</summary>
     unsafe T Lend<T>(Func<SKPixmap, T> work)
     {
         fixed (byte* first = Pixels)
@@ -85,7 +85,7 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
         }
     }
 
-    /// <summary>As PNG.</summary>
+    /// <summary>Returns the picture as a PNG file.</summary>
     public byte[] Pack()
     {
         using var packed = new MemoryStream();
@@ -93,15 +93,15 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
         return packed.ToArray();
     }
 
-    /// <summary>The same on another thread.</summary>
+    /// <summary>Returns the picture as a PNG file, packed on another thread.</summary>
     public async Task<byte[]> PackAside()
     {
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         return Pack();
     }
 
-    /// <summary>As a PNG file, on another thread.</summary>
-    /// <param name="file">Null where there is no place for it.</param>
+    /// <summary>Saves the picture as a PNG file on another thread.</summary>
+    /// <param name="file">The file's path; null if there is no place for it, which saves nothing.</param>
     public async Task SaveAside(string? file)
     {
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
@@ -111,7 +111,7 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
         Write(stream);
     }
 
-    /// <summary>As PNG.</summary>
+    /// <summary>Writes the picture as PNG.</summary>
     public void Write(Stream stream)
     {
         using var png = Lend(static pixels => pixels.Encode(SKEncodedImageFormat.Png, 100));

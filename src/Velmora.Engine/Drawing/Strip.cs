@@ -1,21 +1,21 @@
 namespace Velmora.Engine.Drawing;
 
 /// <summary>
-/// One direction of a stretched picture, piece by piece: the first margin, the middle as often as it fits, the last
-/// margin. Where the middle looks the same everywhere, one long piece does.
+/// The pieces of a stretched picture in one direction: the first margin, the middle as often as it fits, the last margin.
+/// If the middle looks the same everywhere, it is a single stretched piece.
 /// </summary>
 ref struct Strip(float first, float last, float picture, float size, bool isEven)
 {
     readonly float middle = MathF.Max(picture - first - last, 1);
 
-    // Too short for both margins: each gives way.
+    // If the size is too short for both margins, they share it in proportion.
     readonly float firstSize = first + last <= size ? first : MathF.Round(size * first / (first + last));
     readonly float lastStart = first + last <= size ? size - last : MathF.Round(size * first / (first + last));
 
     public float From { get; private set; }
     public float To { get; private set; }
 
-    /// <summary>It lies between the margins.</summary>
+    /// <summary>Whether the current piece lies between the margins.</summary>
     public readonly bool IsMiddle => From >= firstSize && From < lastStart;
     public float SourceFrom { get; private set; }
     public float SourceTo { get; private set; }

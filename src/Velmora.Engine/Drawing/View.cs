@@ -3,17 +3,20 @@ using System.Numerics;
 namespace Velmora.Engine.Drawing;
 
 /// <summary>
-/// Which piece of a space is seen in the window, and how large. Art is drawn at a whole-number zoom with everything on
-/// whole pixels, so that nothing shimmers. A window between two zooms gets the larger one, smoothly scaled down.
+/// The part of a space that the window shows, and its scale. Art is drawn at a whole-number zoom on whole pixels, so that
+/// nothing shimmers. A window between two zooms gets the larger one, smoothly scaled down.
 /// </summary>
 public readonly record struct View
 {
-    /// <summary>Windows that miss a zoom by so little show a little more or less instead of being scaled.</summary>
+    /// <summary>
+    /// The largest relative deviation from a whole zoom at which the window shows a little more or less instead of being
+    /// scaled.
+    /// </summary>
     const float Tolerance = 0.01f;
 
     /// <param name="centre">The point in the middle of the window.</param>
-    /// <param name="scale">Wanted window pixels a unit.</param>
-    /// <param name="artPixels">Pixels of a picture a unit.</param>
+    /// <param name="scale">The wanted number of window pixels per unit.</param>
+    /// <param name="artPixels">Picture pixels per unit.</param>
     public View(Vector2 window, Vector2 centre, float scale, int artPixels = 1)
     {
         var zoom = scale / artPixels;
@@ -28,7 +31,8 @@ public readonly record struct View
         Drawn = window * (drawnScale / Scale);
         (Width, Height) = ((int)MathF.Ceiling(Drawn.X - 0.01f), (int)MathF.Ceiling(Drawn.Y - 0.01f));
         var origin = Drawn / 2 - new Vector2(centre.X, -centre.Y) * drawnScale;
-        // A moving camera goes in whole pixels, so that things don't jitter among each other. A canvas stands still.
+        // A moving camera moves by whole pixels, so that things don't jitter against each other. An interface stands
+        // still and doesn't need that.
         if (artPixels > 1)
             origin = Pixels.Round(origin);
         Matrix = new Matrix3x2(drawnScale, 0, 0, -drawnScale, origin.X, origin.Y);
@@ -37,27 +41,27 @@ public readonly record struct View
     public Vector2 Window { get; }
     public Vector2 Centre { get; }
 
-    /// <summary>Window pixels a unit.</summary>
+    /// <summary>Window pixels per unit.</summary>
     public float Scale { get; }
 
-    /// <summary>Drawn pixels for each pixel of a picture. Letters painted for this zoom stay sharp.</summary>
+    /// <summary>Drawn pixels per picture pixel. Letters that are painted for this zoom stay sharp.</summary>
     public int Zoom { get; }
 
-    /// <summary>Drawn pixels; more than the window has when the view is scaled down.</summary>
+    /// <summary>The width in drawn pixels, which is more than the window's when the view is scaled down.</summary>
     public int Width { get; }
 
     public int Height { get; }
 
-    /// <summary>Lower left corner of what is seen.</summary>
+    /// <summary>The lower left corner of the visible area.</summary>
     public Vector2 Least => Centre - Window / Scale / 2;
 
-    /// <summary>Upper right corner of what is seen.</summary>
+    /// <summary>The upper right corner of the visible area.</summary>
     public Vector2 Most => Centre + Window / Scale / 2;
 
-    /// <summary>From the space into drawn pixels.</summary>
+    /// <summary>The transformation from the space to drawn pixels.</summary>
     internal Matrix3x2 Matrix { get; }
 
-    /// <summary>The window's size in drawn pixels, which may end within one.</summary>
+    /// <summary>The window's size in drawn pixels, which needn't be whole.</summary>
     internal Vector2 Drawn { get; }
 
     internal bool IsScaledDown => Matrix.M11 > Scale * 1.0001f;
@@ -66,8 +70,8 @@ public readonly record struct View
 static class Pixels
 {
     /// <summary>
-    /// To a whole pixel. Places halfway between two are frequent, so the border lies beside them: otherwise the last
-    /// digit of a sum would decide, and neighbours would part.
+    /// Rounds to a whole pixel. Places halfway between two pixels are frequent, so the threshold lies slightly beside the
+    /// half: otherwise rounding errors would decide, and neighbouring things would drift apart.
     /// </summary>
     public static float Round(float place) => MathF.Floor(place + 0.5f + 1 / 64f);
 

@@ -2,14 +2,14 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine;
 
-/// <summary>What programs hand each other.</summary>
+/// <summary>The clipboard, through which programs exchange text and pictures.</summary>
 public interface IClipboard
 {
     string Text { get; set; }
 
-    /// <summary>A picture, and a text for programs that take none.</summary>
-    /// <param name="png">The same picture, packed.</param>
-    /// <returns>False where pictures can't be copied.</returns>
+    /// <summary>Copies a picture, and a text for programs that accept no picture.</summary>
+    /// <param name="png">The same picture as a PNG file.</param>
+    /// <returns>False if pictures can't be copied here.</returns>
     bool TryOffer(Shot picture, byte[] png, string text);
 }
 

@@ -1,12 +1,14 @@
 namespace Velmora.Engine;
 
 /// <summary>
-/// All gamepads together. What one of them holds is held; one that is unplugged lets go. The left stick steers like the
-/// arrow cross.
+/// Combines all gamepads into one. A button that is held on any of them counts as held, and unplugging a gamepad releases
+/// its buttons. The left stick steers like the directional pad.
 /// </summary>
 sealed class Gamepads(InputState input)
 {
-    /// <summary>A stick steers from here on, and until it has come back to the second value: no flutter between.</summary>
+    /// <summary>
+    /// How far a stick must be tilted to steer, and how far it must return to stop. The gap avoids flutter.
+    /// </summary>
     const short Steers = 16_000;
 
     const short Rests = 11_000;
@@ -44,7 +46,7 @@ sealed class Gamepads(InputState input)
         Tell();
     }
 
-    /// <param name="axis">0 the left stick across, 1 down; others don't steer.</param>
+    /// <param name="axis">0 for the left stick's horizontal axis, 1 for the vertical one; other axes don't steer.</param>
     public void Tilt(int pad, int axis, short value)
     {
         if (axis is not (0 or 1))

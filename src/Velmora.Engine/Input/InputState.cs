@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmora.Engine;
 
-/// <summary>What a player has in his hands.</summary>
+/// <summary>The kind of device that the player uses.</summary>
 public enum InputDevice
 {
     Finger,
@@ -12,12 +12,12 @@ public enum InputDevice
 }
 
 /// <summary>
-/// What fingers, mouse, keys and gamepads do, in the running game's own steps. The window posts events; a test does, too.
-/// Press and release within one step are told in two: nothing quick is lost.
+/// The state of fingers, mouse, keys and gamepads, in the running game's own steps. The window or a test posts events. A
+/// press and a release within one step are spread over two steps, so that no quick press is lost.
 /// </summary>
 public sealed class InputState
 {
-    /// <summary>The mouse with its button down is a touch with this finger.</summary>
+    /// <summary>The number of the finger that stands for the mouse while its button is down.</summary>
     public const int MouseFinger = -1;
 
     readonly Queue<Happening> waiting = new();
@@ -27,69 +27,70 @@ public sealed class InputState
 
     public IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>Where the mouse is, pressed or not: pixels from the window's upper left corner.</summary>
+    /// <summary>The mouse's position, pressed or not, in pixels from the window's upper left corner.</summary>
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>Turns of the mouse wheel in this step; up and right are positive.</summary>
+    /// <summary>How far the mouse wheel was turned in this step; up and right are positive.</summary>
     public Vector2 Scroll { get; private set; }
 
-    /// <summary>Text typed in this step. It comes only while <see cref="IsTyping"/>.</summary>
+    /// <summary>The text typed in this step. It is only filled while <see cref="IsTyping"/>.</summary>
     public string Typed { get; private set; } = "";
 
-    /// <summary>Letters that an input method is still putting together.</summary>
+    /// <summary>The letters that an input method is still composing.</summary>
     public string Composition { get; private set; } = "";
 
-    /// <summary>What he plays with: whatever was used last.</summary>
+    /// <summary>The device that the player used last.</summary>
     public InputDevice Device { get; private set; } = InputDevice.Mouse;
 
-    /// <summary>A key or a gamepad was used last, neither mouse nor finger.</summary>
+    /// <summary>Whether the player used a keyboard or gamepad last, and not a mouse or finger.</summary>
     public bool IsByKeys => Device is InputDevice.Keys or InputDevice.Pad;
 
-    /// <summary>Nobody knows yet what he plays with.</summary>
+    /// <summary>The player hasn't pressed or touched anything yet, so his device is unknown.</summary>
     public bool IsUntouched { get; private set; } = true;
 
-    /// <summary>A text field has the keyboard. Elsewhere input methods must not swallow the game's keys.</summary>
+    /// <summary>A text field has the keyboard. At other times input methods must not take the game's keys.</summary>
     public bool IsTyping { get; set; }
 
-    /// <summary>For trying out touch screens without one.</summary>
+    /// <summary>Treats the mouse as a finger, to try out touch screens without one.</summary>
     public bool TakesMouseForFinger { get; set; }
 
-    /// <summary>For trying out gamepads without one: the keyboard is one.</summary>
+    /// <summary>Treats the keyboard as a gamepad, to try out gamepads without one.</summary>
     public bool TakesKeysForPad { get; set; }
 
-    /// <summary>What the system lets programs copy and paste. Without a window it is the game's own.</summary>
+    /// <summary>The system's clipboard. Without a window it belongs to the game alone.</summary>
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
     /// <summary>
-    /// In this step the window has lost its focus: whatever was held was let go by nobody, and must not count as done.
+    /// The window has lost its focus in this step. All keys and touches were released by that and not by the player, so
+    /// they must not count as completed presses.
     /// </summary>
     public bool WasInterrupted { get; private set; }
 
-    /// <summary>Whatever it was: a key, a button, a finger.</summary>
+    /// <summary>Whether a key, a button or a finger was pressed in this step.</summary>
     public bool SomethingWasPressed =>
         keys.AnyWasPressed || touches.Exists(static touch => touch.Phase == TouchPhase.Began);
 
-    /// <summary>A key or a button is down, or a finger lies somewhere.</summary>
+    /// <summary>Whether a key or a button is down, or a finger touches the screen.</summary>
     public bool SomethingIsHeld => keys.AnyIsHeld || touches.Count > 0;
 
     public bool IsHeld(Key key) => keys.IsHeld(key);
 
     public bool WasPressed(Key key) => keys.WasPressed(key);
 
-    /// <summary>A key of the keyboard or of a gamepad, whichever.</summary>
+    /// <summary>Whether any key of the keyboard or button of a gamepad was pressed in this step.</summary>
     public bool WasAnyPressed() => keys.WasAnyPressed();
 
     public bool WasReleased(Key key) => keys.WasReleased(key);
 
-    /// <summary>Pressed, or repeated because it is held: what text fields and long lists want.</summary>
+    /// <summary>Whether the key was pressed, or repeated because it is held. Text fields and long lists use this.</summary>
     public bool WasStruck(Key key) => keys.WasStruck(key);
 
-    // ---- What the window tells
+    // ---- Events from the window
 
     public void PostKey(Key key, bool isDown) =>
         waiting.Enqueue(new Happening(isDown ? Kind.Press : Kind.Release) { Key = Meant(key) });
 
-    /// <summary>The keyboard repeats a held key.</summary>
+    /// <summary>Reports that the keyboard repeats a held key.</summary>
     public void PostRepeat(Key key) => waiting.Enqueue(new Happening(Kind.Repeat) { Key = Meant(key) });
 
     Key Meant(Key key) =>
@@ -112,8 +113,8 @@ public sealed class InputState
                 _ => key,
             };
 
-    /// <param name="finger">Any number that tells it from others, or <see cref="MouseFinger"/>.</param>
-    /// <param name="position">Pixels from the window's upper left corner.</param>
+    /// <param name="finger">Any number that tells the finger from others, or <see cref="MouseFinger"/>.</param>
+    /// <param name="position">The place in pixels from the window's upper left corner.</param>
     public void PostTouch(int finger, Vector2 position, TouchPhase phase)
     {
         if (TakesMouseForFinger && finger == MouseFinger)
@@ -127,10 +128,10 @@ public sealed class InputState
 
     public void PostComposition(string text) => waiting.Enqueue(new Happening(Kind.Compose) { Text = text });
 
-    /// <summary>Lets go of everything: the window has lost its focus.</summary>
+    /// <summary>Releases everything, because the window has lost its focus.</summary>
     public void PostRelease() => waiting.Enqueue(new Happening(Kind.ReleaseAll));
 
-    /// <summary>Takes what has happened since the last step.</summary>
+    /// <summary>Applies the events that have arrived since the last step.</summary>
     internal void Advance()
     {
         keys.Forget();
@@ -141,7 +142,8 @@ public sealed class InputState
             else
                 touches[i] = touches[i] with { Phase = TouchPhase.Held };
 
-        // What would undo the news of this step waits for the next one, and all later events with it.
+        // An event that would hide news of this step, such as a release right after its press, waits for the next step,
+        // and all later events wait with it.
         while (waiting.TryPeek(out var next) && Take(next))
             waiting.Dequeue();
 
@@ -162,7 +164,7 @@ public sealed class InputState
             };
         else if (what.Kind is Kind.Touch or Kind.Move)
             Device = what.Finger == MouseFinger ? InputDevice.Mouse : InputDevice.Finger;
-        // A window often opens below the mouse, and hears of it.
+        // Mouse movements don't count: a window often opens below the mouse and reports its position.
         IsUntouched &= what.Kind is not (Kind.Press or Kind.Touch);
         switch (what.Kind)
         {

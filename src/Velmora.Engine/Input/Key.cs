@@ -1,6 +1,6 @@
 namespace Velmora.Engine;
 
-/// <summary>Keys of the keyboard, the buttons of all gamepads together, and the mouse's second one.</summary>
+/// <summary>The keys of the keyboard, the buttons of all gamepads combined, and the right mouse button.</summary>
 public enum Key
 {
     None,
@@ -68,7 +68,7 @@ public enum Key
     F11,
     F12,
 
-    /// <summary>The button of the mouse that touches nothing.</summary>
+    /// <summary>The right mouse button, which doesn't count as a touch.</summary>
     MouseRight,
     PadLeft,
     PadRight,

@@ -1,14 +1,15 @@
 namespace Velmora.Engine;
 
 /// <summary>
-/// Which key a keyboard's key is. Letters count by their place, so that the four around the left hand steer on every
-/// keyboard; together with Control they count by what is printed on them.
+/// Translates the codes of a keyboard to keys. Letters count by their position, so that the keys around the left hand
+/// steer on every keyboard layout; together with Control they count by their printed letter.
 /// </summary>
 sealed class KeyCodes
 {
     const ushort ControlHeld = 0x0cc0;
 
-    // A key is released as what it was pressed, whatever else is held by then.
+    // The key that each position was pressed as. Its release must report the same key, even if Control has changed
+    // since.
     readonly Key[] pressedAs = new Key[512];
 
     public Key Pressed(int place, int letter, ushort held)

@@ -1,6 +1,9 @@
 namespace Velmora.Engine;
 
-/// <summary>Which keys are held, and what is new in this step. What would hide news of the same step is refused.</summary>
+/// <summary>
+/// Which keys are held, and which were pressed or released in this step. A change that would hide an earlier change of the
+/// same step is refused.
+/// </summary>
 sealed class KeyStates
 {
     static readonly int Count = Enum.GetValues<Key>().Length;

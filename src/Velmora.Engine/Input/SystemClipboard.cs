@@ -4,7 +4,7 @@ using Velmora.Engine.Drawing.Card;
 
 namespace Velmora.Engine;
 
-/// <summary>The desktop's own. What was copied ends with the game, unless the desktop keeps it.</summary>
+/// <summary>The desktop's clipboard. Copied content is lost when the game ends, unless the desktop keeps it.</summary>
 sealed class SystemClipboard : IClipboard, IDisposable
 {
     LinuxPictureOffer? offer;
@@ -25,7 +25,7 @@ sealed class SystemClipboard : IClipboard, IDisposable
         return offer?.TryMake(png, text) == true;
     }
 
-    /// <summary>Whoever pastes asks for it, once a frame.</summary>
+    /// <summary>Sends the copied picture to programs that have asked for it. Call it once per frame.</summary>
     public void Answer() => offer?.Answer();
 
     public void Dispose() => offer?.Dispose();

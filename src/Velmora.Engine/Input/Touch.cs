@@ -9,5 +9,7 @@ public enum TouchPhase
     Ended,
 }
 
-/// <summary>A finger on the window, or the mouse with its button down. Pixels from the upper left corner.</summary>
+/// <summary>
+/// A finger on the window, or the mouse with its button down. Positions are in pixels from the upper left corner.
+/// </summary>
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Start, TouchPhase Phase, bool IsMouse);

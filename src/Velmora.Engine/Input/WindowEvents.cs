@@ -7,12 +7,12 @@ using Velmora.Engine.Drawing.Card;
 namespace Velmora.Engine;
 
 /// <summary>
-/// Hears every event of the window as it comes. Asking for states once a frame would lose whatever is pressed and
-/// released between two frames.
+/// Listens to every event of the window as it arrives. Reading the state once per frame would miss anything that is
+/// pressed and released between two frames.
 /// </summary>
 sealed unsafe class WindowEvents : IDisposable
 {
-    /// <summary>A mouse that only repeats what a finger does.</summary>
+    /// <summary>The id of the virtual mouse that only repeats touches; its events are ignored.</summary>
     const uint MouseOfFinger = uint.MaxValue;
 
     readonly InputState input;
@@ -28,7 +28,7 @@ sealed unsafe class WindowEvents : IDisposable
         Sdl.AddEventWatch(&Hear, GCHandle.ToIntPtr(self));
     }
 
-    /// <summary>Fingers are told in parts of the window.</summary>
+    /// <summary>The window's size in pixels, because touches are reported as fractions of it.</summary>
     public Vector2 WindowSize { get; set; }
 
     public bool HasFocus { get; private set; } = true;

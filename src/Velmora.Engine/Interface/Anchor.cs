@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmora.Engine.Interface;
 
-/// <summary>Points of a rectangle as shares of its size, from its lower left corner.</summary>
+/// <summary>Points of a rectangle as fractions of its size, from its lower left corner.</summary>
 public static class Anchor
 {
     public static readonly Vector2 TopLeft = new(0, 1);
@@ -16,7 +16,9 @@ public static class Anchor
     public static readonly Vector2 BottomRight = new(1, 0);
 }
 
-/// <summary>Distances from the four sides of a rectangle. One number means all four, two mean sides and ends.</summary>
+/// <summary>
+/// Distances from the four sides of a rectangle. A single number sets all four, a pair sets the sides and the ends.
+/// </summary>
 public readonly record struct Insets(float Left, float Top, float Right, float Bottom)
 {
     public float Across => Left + Right;

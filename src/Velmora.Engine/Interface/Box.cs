@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// A rectangle that hangs on its parent's rectangle, or stands where its parent puts it. Units are canvas units, y grows
-/// upwards, (0, 0) is its pivot.
+/// A rectangle that follows the anchors on its parent, or stands where its parent's layout puts it. Units are canvas
+/// units, y grows upwards, and (0, 0) is its pivot.
 /// </summary>
 public abstract class Box : SceneObject
 {
     const float FreeRim = 4;
 
-    /// <summary>Its size beyond the distance of its anchors. Not a number: as large as its contents want.</summary>
+    /// <summary>The size minus the distance between the anchors. NaN in a direction in which the contents decide.</summary>
     Vector2 extent = new(float.NaN);
 
-    /// <summary>Where its anchors were in its parent's space when it was last arranged.</summary>
+    /// <summary>The anchors' place in the parent's coordinates, as of the last layout.</summary>
     Vector2 anchorPoint;
     Vector2 anchorMin = Anchor.Center;
     Vector2 anchorMax = Anchor.Center;
@@ -23,7 +23,7 @@ public abstract class Box : SceneObject
     bool isFloating;
     bool needsArranging = true;
 
-    /// <summary>What the column or row that it stands in has found for it.</summary>
+    /// <summary>The length that the surrounding column or row has given to this box.</summary>
     internal float lengthInLine;
 
     protected Box(string name)
@@ -31,7 +31,10 @@ public abstract class Box : SceneObject
 
     // ---- Place and size
 
-    /// <summary>The points of the parent that its lower left and upper right corners follow, as shares of its size.</summary>
+    /// <summary>
+    /// The points of the parent that this box's lower left and upper right corners follow, as fractions of the parent's
+    /// size.
+    /// </summary>
     public Vector2 AnchorMin
     {
         get => anchorMin;
@@ -53,7 +56,7 @@ public abstract class Box : SceneObject
         }
     }
 
-    /// <summary>The point of its own rectangle that stands on its place, and around which it turns and scales.</summary>
+    /// <summary>The point of the box that lies at its position, and around which it rotates and scales.</summary>
     public Vector2 Pivot
     {
         get => pivot;
@@ -64,14 +67,14 @@ public abstract class Box : SceneObject
         }
     }
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>The offset from the anchors to the pivot.</summary>
     public Vector2 AnchoredPosition
     {
         get => LocalPosition - anchorPoint;
         set => LocalPosition = anchorPoint + value;
     }
 
-    /// <summary>As it is drawn. Setting it fixes the size, whatever the contents want.</summary>
+    /// <summary>The size as it is drawn. Setting it fixes the size, whatever the contents need.</summary>
     public Vector2 Size
     {
         get => size;
@@ -86,7 +89,7 @@ public abstract class Box : SceneObject
         }
     }
 
-    /// <summary>Not a number where the contents decide.</summary>
+    /// <summary>The width as it is drawn. Setting it to NaN lets the contents decide.</summary>
     public float Width
     {
         get => size.X;
@@ -110,7 +113,7 @@ public abstract class Box : SceneObject
         }
     }
 
-    /// <summary>Its share of the room that is left in a column or row; 0 takes what it needs.</summary>
+    /// <summary>The box's share of the room that is left in a column or row; 0 takes only what it needs.</summary>
     public float Grow
     {
         get => grow;
@@ -122,11 +125,14 @@ public abstract class Box : SceneObject
     }
 
     /// <summary>
-    /// Leaves a rim of its parent free, however much it holds: then those shrink in it that can grow.
+    /// Keeps the box smaller than its parent, with a small margin, however much it contains. Its growing children then
+    /// shrink.
     /// </summary>
     public bool StaysInside { get; set; }
 
-    /// <summary>Hangs on its anchors even where the others stand in a line: a badge on a row, a panel's frame.</summary>
+    /// <summary>
+    /// Lets the box follow its anchors even if its siblings stand in a line, such as a badge on a row or a panel's frame.
+    /// </summary>
     public bool IsFloating
     {
         get => isFloating;
@@ -137,10 +143,10 @@ public abstract class Box : SceneObject
         }
     }
 
-    /// <summary>Its lower left corner in its own space.</summary>
+    /// <summary>The lower left corner in the box's own coordinates.</summary>
     public Vector2 Corner => -pivot * size;
 
-    /// <summary>Keeps the edges where they are seen; only the point to turn around moves.</summary>
+    /// <summary>Changes the pivot without moving the visible edges.</summary>
     public void SetPivot(Vector2 newPivot)
     {
         LocalPosition += (newPivot - pivot) * size;
@@ -148,7 +154,7 @@ public abstract class Box : SceneObject
         pivot = newPivot;
     }
 
-    /// <summary>Moves the left edge to that distance from the left anchor; the right edge stays.</summary>
+    /// <summary>Moves the left edge to this distance from the left anchor; the right edge stays.</summary>
     public void SetLeft(float distance) => SetEdges(0, distance, null);
 
     public void SetBottom(float distance) => SetEdges(1, distance, null);
@@ -157,7 +163,7 @@ public abstract class Box : SceneObject
 
     public void SetTop(float distance) => SetEdges(1, null, -distance);
 
-    /// <summary>Beyond the distance of its anchors; not a number where the contents decide.</summary>
+    /// <summary>Sets the size relative to the distance between the anchors; NaN where the contents decide.</summary>
     internal void SetExtent(Vector2 beyondAnchors, Vector2 place)
     {
         extent = beyondAnchors;
@@ -175,7 +181,10 @@ public abstract class Box : SceneObject
 
     // ---- Arranging
 
-    /// <summary>Its contents or its wishes have changed: before the next drawing or touch, everything finds its place.</summary>
+    /// <summary>
+    /// Reports that the contents or the layout settings have changed. The layout is updated before the next drawing or
+    /// touch.
+    /// </summary>
     protected void AskForArranging()
     {
         var place = this;
@@ -186,7 +195,7 @@ public abstract class Box : SceneObject
         } while (place is { needsArranging: false });
     }
 
-    /// <summary>The same for everything in it.</summary>
+    /// <summary>Marks the layout of this box and of everything in it as outdated.</summary>
     protected void ArrangeAnew()
     {
         needsArranging = true;
@@ -194,7 +203,9 @@ public abstract class Box : SceneObject
             (Children[i] as Box)?.ArrangeAnew();
     }
 
-    /// <summary>Finds the places of everything below at once, for whoever needs them before the next drawing.</summary>
+    /// <summary>
+    /// Updates the layout of everything below at once, for code that needs places or sizes before the next drawing.
+    /// </summary>
     public void ArrangeNow()
     {
         if (!needsArranging)
@@ -211,7 +222,7 @@ public abstract class Box : SceneObject
         }
     }
 
-    /// <summary>The size that it wants, if possible no wider than this.</summary>
+    /// <summary>Returns the size that the box wants, if possible no wider than this.</summary>
     public Vector2 Ask(float widest)
     {
         var span = anchorMax - anchorMin;
@@ -233,7 +244,7 @@ public abstract class Box : SceneObject
         );
     }
 
-    /// <summary>What the contents need when the size isn't fixed.</summary>
+    /// <summary>Returns the size that the contents need when the size isn't fixed.</summary>
     protected virtual Vector2 AskContents(float widest)
     {
         var largest = Vector2.Zero;
@@ -243,13 +254,13 @@ public abstract class Box : SceneObject
         return largest;
     }
 
-    /// <summary>Whether it looks right at any size that others give it.</summary>
+    /// <summary>Whether the box looks right at any size that a layout gives it.</summary>
     protected virtual bool CanStretch => true;
 
-    /// <param name="axis">0 for its width, 1 for its height.</param>
+    /// <param name="axis">0 for the width, 1 for the height.</param>
     internal bool Stretches(int axis) => CanStretch && float.IsNaN(extent[axis]);
 
-    /// <summary>Gives the children their places in this rectangle. Floating ones find theirs by themselves.</summary>
+    /// <summary>Places the children in this rectangle. Floating children follow their anchors instead.</summary>
     protected virtual void Arrange()
     {
         for (var i = 0; i < Children.Count; i++)
@@ -257,7 +268,7 @@ public abstract class Box : SceneObject
                 child.TakeAnchoredPlace();
     }
 
-    /// <summary>For layout groups: the child's rectangle, from this one's lower left corner.</summary>
+    /// <summary>For layouts: sets a child's rectangle, measured from this box's lower left corner.</summary>
     protected void Place(Box child, Vector2 corner, Vector2 childSize)
     {
         child.Resize(childSize);
@@ -278,7 +289,7 @@ public abstract class Box : SceneObject
         MoveAnchorPoint(FindAnchorPoint());
     }
 
-    /// <summary>What was moved away from its anchors keeps its distance.</summary>
+    /// <summary>Moves the anchor point. A box that stands away from its anchors keeps its distance.</summary>
     void MoveAnchorPoint(Vector2 point)
     {
         if (point == anchorPoint)

@@ -6,45 +6,48 @@ using Velmora.Engine.Text;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// Draws the interface: parents before their children, siblings in their order. Places are points of the widget that
-/// draws; it fades and darkens with everything above it.
+/// Draws the interface: parents before their children, siblings in their order. Places are in the coordinates of the
+/// widget that draws. Tint and opacity of its parents apply to it, too.
 /// </summary>
 public sealed class Brush
 {
     DrawList list = new();
     Matrix3x2 space;
 
-    /// <summary>That of everything above what is drawn now.</summary>
+    /// <summary>The combined tint of the widgets above the one that is being drawn.</summary>
     Color tint = Color.White;
 
-    /// <summary>How far all that is drawn now has sunk under a finger.</summary>
+    /// <summary>How far the current widget is shifted down because a finger presses it or a parent.</summary>
     float sunk;
 
-    /// <summary>A picture in its drawn size.</summary>
-    /// <param name="place">Where its pivot stands.</param>
+    /// <summary>Draws a picture in its own size.</summary>
+    /// <param name="place">The place of the picture's pivot.</param>
     public void Picture(Picture picture, Vector2 place, in Pose pose, in Look look) =>
         list.Add(picture, At(place, pose), 0, Faded(look));
 
-    /// <summary>As much of a picture as an amount from 0 to 1 says.</summary>
+    /// <summary>Draws a picture partly; the amount goes from 0 to 1.</summary>
     public void Filled(Picture picture, Fill fill, float amount, Vector2 place, in Pose pose, in Look look) =>
         list.AddFilled(picture, fill, amount, At(place, pose), 0, Faded(look));
 
-    /// <summary>Its corners stay as they were drawn, what lies between them repeats.</summary>
+    /// <summary>Draws a picture at another size: its corners keep their size, and the middle repeats.</summary>
     public void Stretched(Picture picture, Vector2 corner, Vector2 size, in Look look) =>
         list.AddStretched(picture, size, At(corner), 0, Faded(look));
 
     public void Rectangle(Vector2 corner, Vector2 size, Color color) =>
         list.AddRectangle(size, At(corner), 0, Faded(new Look(color)));
 
-    /// <summary>All of a widget, and a little more: the window's edge seldom lies on a whole unit.</summary>
-    /// <param name="beyond">So much more on all sides.</param>
+    /// <summary>
+    /// Fills a widget's rectangle with a colour, and one unit more on each side, because the window's edge seldom lies on
+    /// a whole unit.
+    /// </summary>
+    /// <param name="beyond">An additional margin on all sides.</param>
     public void Cover(Widget widget, Color color, Vector2 beyond = default)
     {
         beyond += Vector2.One;
         Rectangle(widget.Corner - beyond, widget.Size + 2 * beyond, color);
     }
 
-    /// <summary>There the world is out of focus.</summary>
+    /// <summary>Shows the blurred world in a widget's rectangle.</summary>
     /// <inheritdoc cref="Cover"/>
     public void Blur(Widget widget, Color tint, Vector2 beyond = default)
     {
@@ -98,7 +101,8 @@ public sealed class Brush
     {
         var place = Matrix3x2.CreateTranslation(point) * space;
         place.M32 -= sunk;
-        // Whole units keep the pixels of neighbours on one grid; while something turns or grows, nobody sees it.
+        // Whole units keep the pixels of neighbours on one grid. Rotated and scaled widgets aren't rounded, because the
+        // difference isn't visible there.
         if (place is { M11: 1, M22: 1 })
             (place.M31, place.M32) = (Pixels.Round(place.M31), Pixels.Round(place.M32));
         return place;

@@ -6,8 +6,8 @@ using Velmora.Engine.Sprites;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// Particles that burst out of a place on a screen, once for each <see cref="Play"/>. They fly in real time, for most
-/// screens stop the game's.
+/// Particles that burst from a place on a screen, once for each <see cref="Play"/>. They fly in real time, because most
+/// screens pause the game.
 /// </summary>
 public sealed class Burst : Widget
 {

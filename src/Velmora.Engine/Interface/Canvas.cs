@@ -4,15 +4,17 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// The root of the interface, as large as the window. Its units are art pixels, drawn larger by one factor, so that every
+/// The root of the interface, as large as the window. Its units are art pixels, all enlarged by one factor, so that every
 /// panel that fits the smallest canvas fits every window. (0, 0) is the middle.
 /// </summary>
 public sealed class Canvas : Widget
 {
-    /// <summary>Panels may count on this much.</summary>
+    /// <summary>The smallest canvas in portrait, into which every panel must fit.</summary>
     public static readonly Vector2 SmallestSize = new(320, 480);
 
-    /// <summary>Or on this, where they have two columns: so even pixels fit more windows.</summary>
+    /// <summary>
+    /// The smallest canvas for panels with two columns. It is lower, so that more windows can show whole pixels.
+    /// </summary>
     public static readonly Vector2 SmallestWideSize = new(720, 432);
 
     readonly ScreenState screen;
@@ -27,15 +29,15 @@ public sealed class Canvas : Widget
         Focus = new Focus(this);
         Focus.Moved += BringIntoView;
         screen.Resized += FitScreen;
-        // Words have other lengths in other languages.
+        // The same text has another length in another language.
         Game.Texts.Changed += ArrangeAnew;
         FitScreen();
     }
 
-    /// <summary>Where keys and gamepads are.</summary>
+    /// <summary>The focus of keys and gamepads.</summary>
     public Focus Focus { get; }
 
-    /// <summary>The line that somebody writes on, if there is one.</summary>
+    /// <summary>The text field in which the player is typing; null if there is none.</summary>
     public TextField? Typing
     {
         get;
@@ -46,13 +48,16 @@ public sealed class Canvas : Widget
         }
     }
 
-    /// <summary>Drawn keys that write on it: who touches them goes on typing.</summary>
+    /// <summary>The on-screen keyboard of the text field. Touching it doesn't end the typing.</summary>
     public Widget? Keyboard { get; set; }
 
-    /// <summary>This has come unasked: until he has seen it, no finger presses it. Whatever was there before is heard.</summary>
+    /// <summary>
+    /// Reports that a widget has appeared unasked. Fingers can't press it until the player must have seen it; everything
+    /// that was there before reacts as usual.
+    /// </summary>
     public void Surprise(Widget newcomer) => fingers.Haste.Surprise(newcomer);
 
-    /// <summary>Pixels of the window for one unit.</summary>
+    /// <summary>Window pixels per canvas unit.</summary>
     public float Factor { get; private set; }
 
     /// <summary>Touches that no widget has taken. They belong to the world.</summary>
@@ -61,10 +66,10 @@ public sealed class Canvas : Widget
     /// <summary>Whether a widget holds this finger until it goes up.</summary>
     public bool HasTaken(int finger) => fingers.Has(finger);
 
-    /// <summary>Something was pressed, and nothing else is heard of it.</summary>
+    /// <summary>Raised when a click on a widget has played no sound.</summary>
     public event Action? PressedInSilence;
 
-    /// <summary>A finger has pressed and released it, or a key has chosen it.</summary>
+    /// <summary>Clicks a widget for a finger or a key.</summary>
     internal void Click(Widget widget, bool isByKey)
     {
         var heard = Game.Mixer.Asks;
@@ -77,7 +82,9 @@ public sealed class Canvas : Widget
             PressedInSilence?.Invoke();
     }
 
-    /// <summary>The largest of 1, 1.5, 2, 3, 4 … that leaves the smallest canvas.</summary>
+    /// <summary>
+    /// Returns the largest of the factors 1, 1.5, 2, 3, 4 … at which the smallest canvas still fits the window.
+    /// </summary>
     public static float FactorFor(int width, int height)
     {
         var fitting = Math.Min(width / SmallestSize.X, height / SmallestSize.Y);
@@ -94,37 +101,38 @@ public sealed class Canvas : Widget
     static float FactorOfSmall(float fitting) =>
         fitting switch
         {
-            // A little narrower than that, all would be a third smaller.
+            // A window slightly too small for 1.5 uses its exact factor, because 1 would make everything a third
+            // smaller.
             >= 1.25f => fitting,
             >= 1 => 1,
             >= 0.6f and < 0.7f => 0.6f,
-            // In small windows letters are as large as they can be, even if their pixels aren't even.
+            // In small windows, large letters matter more than even pixels.
             _ => fitting,
         };
 
-    /// <summary>From the window's pixels, counted from its upper left corner, to scene points of the interface.</summary>
+    /// <summary>Converts window pixels, counted from the upper left corner, to a point of the interface.</summary>
     public Vector2 FromPixels(Vector2 pixel) => Flipped(pixel - screen.Size / 2) / Factor;
 
     public Vector2 ToPixels(Vector2 place) => Flipped(place * Factor) + screen.Size / 2;
 
-    /// <summary>Where the camera shows a point of the world.</summary>
+    /// <summary>Returns the point of the interface at which the camera shows a point of the world.</summary>
     public Vector2 FromWorld(Vector2 scenePoint)
     {
         var camera = Game.The<Camera>();
         return (scenePoint - camera.Object.Position - camera.Offset) * WorldUnit;
     }
 
-    /// <summary>What the camera shows there.</summary>
+    /// <summary>Returns the point of the world that the camera shows at a point of the interface.</summary>
     public Vector2 ToWorld(Vector2 place)
     {
         var camera = Game.The<Camera>();
         return place / WorldUnit + camera.Object.Position + camera.Offset;
     }
 
-    /// <summary>How large the camera shows one unit of the world.</summary>
+    /// <summary>The size of one world unit in canvas units, as the camera shows it.</summary>
     public float WorldUnit => screen.Height / (Game.The<Camera>().HalfHeight * 2) / Factor;
 
-    /// <summary>The topmost widget that a finger would meet there.</summary>
+    /// <summary>Returns the topmost widget that a finger would touch at this place.</summary>
     public Widget? Under(Vector2 place)
     {
         ArrangeNow();
@@ -137,7 +145,7 @@ public sealed class Canvas : Widget
         brush.DrawTree(this, list);
     }
 
-    /// <summary>Draws one widget and all that stands on it, also while nobody sees it.</summary>
+    /// <summary>Draws one widget and everything below it, even if it isn't visible on the screen.</summary>
     public void Draw(Widget widget, DrawList list)
     {
         ArrangeNow();
@@ -157,10 +165,10 @@ public sealed class Canvas : Widget
 
     protected override void OnDestroyed() => screen.Resized -= FitScreen;
 
-    /// <summary>Pixels count downwards, units upwards.</summary>
+    /// <summary>Pixels count downwards, units upwards, so the conversion flips y.</summary>
     static Vector2 Flipped(Vector2 point) => point with { Y = -point.Y };
 
-    /// <summary>All lists around it move until it is seen.</summary>
+    /// <summary>Scrolls all lists around a widget until it is visible.</summary>
     public static void BringIntoView(Widget? widget)
     {
         for (var place = widget?.Parent as Widget; place is not null; place = place.Parent as Widget)

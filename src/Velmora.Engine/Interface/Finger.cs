@@ -2,29 +2,31 @@ using System.Numerics;
 
 namespace Velmora.Engine.Interface;
 
-/// <summary>A finger, or the pressed mouse, that a widget has taken. Places are canvas units.</summary>
+/// <summary>A finger, or the pressed mouse, that a widget has taken. Positions are in canvas units.</summary>
 public sealed class Finger
 {
     public int Id { get; internal set; }
     public Vector2 Start { get; internal set; }
     public Vector2 Position { get; internal set; }
 
-    /// <summary>How far it has moved since the last step.</summary>
+    /// <summary>How far the finger has moved since the last step.</summary>
     public Vector2 Moved { get; internal set; }
 
     public Vector2 Way => Position - Start;
 
-    /// <summary>The widget that it came down on.</summary>
+    /// <summary>The widget on which the finger came down.</summary>
     public Widget? Pressed { get; internal set; }
 
-    /// <summary>The widget that it drags.</summary>
+    /// <summary>The widget that the finger drags.</summary>
     public Widget? Dragged { get; internal set; }
 
-    /// <summary>While it scrolls a list: what it would rather drag.</summary>
+    /// <summary>While the finger scrolls a list: the widget that it will drag as soon as it leaves the list.</summary>
     internal Widget? held;
     internal bool isOver;
 
-    /// <summary>Not only what has come in the place of something that he was tapping.</summary>
+    /// <summary>
+    /// The player means the pressed widget, and not another one that was there a moment ago. See <see cref="Haste"/>.
+    /// </summary>
     internal bool isMeant;
     internal bool isSeen;
 }

@@ -3,15 +3,18 @@ using System.Numerics;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// Brings touches to widgets. The topmost one under a finger takes it until it goes up; what no widget takes is left for
-/// the world.
+/// Passes touches to widgets. The topmost widget under a finger takes it until it goes up; touches that no widget takes
+/// are left for the world.
 /// </summary>
 sealed class Fingers(Canvas canvas)
 {
-    /// <summary>Whoever moves further than this drags; less is a click by an unsteady hand.</summary>
+    /// <summary>A finger that moves further than this drags; less is a click by an unsteady hand.</summary>
     const float DragDistance = 8;
 
-    /// <summary>Whoever lets go further from where he began has swiped: that buys nothing, however wide the key is.</summary>
+    /// <summary>
+    /// A finger that is lifted further than this from its start has swiped. A swipe never clicks, or it could buy
+    /// something by accident on a wide button.
+    /// </summary>
     const float SwipeDistance = 24;
 
     readonly List<Finger> taken = [];
@@ -25,7 +28,9 @@ sealed class Fingers(Canvas canvas)
 
     public bool Has(int id) => taken.Exists(finger => finger.Id == id);
 
-    /// <param name="isInterrupted">Nobody has lifted those that end now: they press nothing.</param>
+    /// <param name="isInterrupted">
+    /// The window has lost its focus. The player hasn't lifted the fingers that end now, so they press nothing.
+    /// </param>
     public void Run(IReadOnlyList<Touch> touches, bool isInterrupted)
     {
         free.Clear();
@@ -47,7 +52,7 @@ sealed class Fingers(Canvas canvas)
         {
             if (Find(touch.Finger) is { } forgotten)
                 End(forgotten, isClick: false);
-            // Whoever is quick has gone on already.
+            // A quick finger may have moved on already, so the press counts at its start.
             var start = canvas.FromPixels(touch.Start);
             if (Under(start) is { } widget)
                 Begin(touch.Finger, widget, start);
@@ -84,7 +89,7 @@ sealed class Fingers(Canvas canvas)
     {
         if (finger.Way.Length() <= DragDistance)
             return false;
-        // What he pressed has gone meanwhile: he means what lay below it.
+        // The pressed widget has disappeared meanwhile, so the finger goes on with what lay below it.
         if (finger.Pressed is { IsActive: false })
             return true;
         for (var place = finger.Pressed; place is not null; place = place.Parent as Widget)
@@ -154,7 +159,9 @@ sealed class Fingers(Canvas canvas)
         resting.Push(finger);
     }
 
-    /// <summary>Now, or when whatever it stands on is ready. What can't be taken back is never done later.</summary>
+    /// <summary>
+    /// Clicks a widget now, or later if a surrounding widget isn't ready. A click that can't be undone is never delayed.
+    /// </summary>
     void Click(Widget widget, Vector2 place)
     {
         if (widget is { IsPressable: true } and not Pressable { IsForGood: true })
@@ -170,10 +177,13 @@ sealed class Fingers(Canvas canvas)
         }
     }
 
-    /// <summary>Something has come over it since the finger went down. Beside a small key, its nearest edge counts.</summary>
+    /// <summary>
+    /// Whether something has covered the widget since the finger came down. If the finger is beside a small button, the
+    /// button's nearest edge counts.
+    /// </summary>
     bool IsCovered(Widget widget, Vector2 place)
     {
-        // It may have come in this very step, by another finger.
+        // Another finger may have opened something in this very step.
         canvas.ArrangeNow();
         var inside = Vector2.Clamp(widget.ToLocal(place), widget.Corner, widget.Corner + widget.Size - Vector2.One);
         for (var found = Under(widget.ToScene(inside)); found is not null; found = found.Parent as Widget)
@@ -190,7 +200,7 @@ sealed class Fingers(Canvas canvas)
         return null;
     }
 
-    /// <summary>From its edge to a place outside.</summary>
+    /// <summary>Returns the way from a widget's edge to a place outside of it; zero for a place inside.</summary>
     static Vector2 WayOut(Widget widget, Vector2 place)
     {
         var point = widget.ToLocal(place);
@@ -205,7 +215,10 @@ sealed class Fingers(Canvas canvas)
         return null;
     }
 
-    /// <summary>A small button's field is larger than it looks, unless the finger meets another one.</summary>
+    /// <summary>
+    /// Finds the topmost widget under a finger. A small button also reacts a little beside its picture, unless the finger
+    /// hits another button.
+    /// </summary>
     public Widget? Under(Vector2 place)
     {
         near = null;

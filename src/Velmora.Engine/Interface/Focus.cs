@@ -3,24 +3,32 @@ using System.Numerics;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// The widget that keys and gamepads are at. It moves to the nearest one that lies in a direction, and never leaves its
+/// The focus of keys and gamepads. Direction keys move it to the nearest widget in that direction, and it never leaves its
 /// scope.
 /// </summary>
 public sealed class Focus
 {
-    /// <summary>A widget beside the way counts as so many times further off.</summary>
+    /// <summary>The sideways distance to a widget counts this many times.</summary>
     const float SidewaysCost = 3;
 
-    /// <summary>So little further up or down, a widget still stands beside the other.</summary>
+    /// <summary>
+    /// How far ahead a widget must be at least, as a share of both widgets' mean length. Less means that they stand side
+    /// by side.
+    /// </summary>
     const float SameLine = 0.2f;
 
-    /// <summary>What isn't straight ahead must be further off, or a shelf's tabs would lie between its goods and the cart.</summary>
+    /// <summary>
+    /// The same least distance for a widget that isn't straight ahead. It is larger, or a shelf's tabs would count as
+    /// lying between its goods and the shopping cart.
+    /// </summary>
     const float SameColumn = 0.5f;
 
-    /// <summary>What lies so many times further beside the way than along it is elsewhere.</summary>
+    /// <summary>
+    /// A widget that lies this many times further aside than ahead doesn't count as being in that direction.
+    /// </summary>
     const float Elsewhere = 20;
 
-    /// <summary>What lies more beside the way than along it comes after all that lies ahead.</summary>
+    /// <summary>An extra distance for widgets that lie further aside than ahead, so that all others come first.</summary>
     const float Aside = 1e4f;
 
     readonly Canvas canvas;
@@ -28,19 +36,24 @@ public sealed class Focus
     Widget? current;
     Vector2 place;
 
-    /// <summary>Just now it leaves this one.</summary>
+    /// <summary>The list that the focus is leaving; its entries don't count while the next widget is searched.</summary>
     Scroll? list;
 
-    /// <summary>From there Submit has led him to where it is.</summary>
+    /// <summary>
+    /// The article from which Submit has moved the focus to a button such as "Buy". The focus returns there after the
+    /// press.
+    /// </summary>
     Widget? ware;
 
-    /// <summary>A direction key moves it just now.</summary>
+    /// <summary>A direction key is moving the focus right now.</summary>
     bool isMoving;
 
-    /// <summary>The last one up or down, also while he goes along the line to which it has led.</summary>
+    /// <summary>
+    /// The last move up or down. It is kept while the player moves sideways along the line that it led to.
+    /// </summary>
     Step? step;
 
-    /// <summary>The last one sideways, as long as he stays where it has led.</summary>
+    /// <summary>The last move sideways, as long as the focus stays where it led.</summary>
     Step? sidestep;
 
     sealed record Step(Widget From, Vector2 Way, Widget To);
@@ -51,10 +64,13 @@ public sealed class Focus
         Haste = new Haste(canvas);
     }
 
-    /// <summary>Of the key that presses what is focused.</summary>
+    /// <summary>Protects against accidental presses of the key that presses the focused widget.</summary>
     public Haste Haste { get; }
 
-    /// <summary>What it may not leave: the open panel. It ends where it lies outside of another scope.</summary>
+    /// <summary>
+    /// The widget that the focus can't leave, such as the open panel. Setting a new scope hides a focus that lies outside
+    /// of it.
+    /// </summary>
     public Widget? Scope
     {
         get => scope;
@@ -68,7 +84,7 @@ public sealed class Focus
         }
     }
 
-    /// <summary>Null while it is hidden.</summary>
+    /// <summary>The focused widget; null while the focus is hidden.</summary>
     public Widget? Current
     {
         get => current;
@@ -86,25 +102,31 @@ public sealed class Focus
         }
     }
 
-    /// <summary>He has led it where it is: it didn't begin there, nor was it put there.</summary>
+    /// <summary>The player has moved the focus here himself; it neither started here nor was it placed here.</summary>
     public bool IsChosen { get; private set; }
 
-    /// <summary>What Submit presses from here, if that is another key.</summary>
+    /// <summary>
+    /// The button that Submit presses for the focused widget, such as "Buy" for an article; null if Submit presses the
+    /// widget itself.
+    /// </summary>
     public Pressable? Deed => (current as Pressable)?.Deed?.Invoke();
 
-    /// <summary>It came to another widget, or to none.</summary>
+    /// <summary>Raised when the focus has moved to another widget, or to none.</summary>
     public event Action<Widget?>? Moved;
 
     public void Hide() => Current = null;
 
-    /// <summary>It is at this widget, or at one within.</summary>
+    /// <summary>Whether the focus is on this widget or on one inside it.</summary>
     public bool IsIn(Widget? outer) => outer is not null && IsAround(outer, current);
 
-    /// <summary>Shows it on the first widget of its scope, or on this one, or on the first that lies in this one.</summary>
+    /// <summary>
+    /// Shows the focus on a widget, or on the first one inside it. Without a widget it starts with the first one of the
+    /// scope.
+    /// </summary>
     public void Show(Widget? on = null)
     {
         canvas.ArrangeNow();
-        // The widget may show something else by now.
+        // Even the same widget may show something else by now, so earlier moves no longer count.
         (IsChosen, step, sidestep) = (isMoving, null, null);
         if (on is null or { CanFocus: true })
         {
@@ -115,13 +137,16 @@ public sealed class Focus
         Current = WouldShow(on);
     }
 
-    /// <summary>Where it would begin.</summary>
+    /// <summary>Returns the widget on which <see cref="Show"/> would place the focus.</summary>
     public Widget? WouldShow(Widget? on) =>
         on is { CanFocus: true } ? on
         : on is not null && Find(on, Vector2.Zero) is { } within ? within
         : Find(Outermost, Vector2.Zero);
 
-    /// <summary>To the nearest widget that way; the focused one may use the key itself, as a slider does.</summary>
+    /// <summary>
+    /// Moves the focus to the nearest widget in a direction, unless the focused widget uses the key itself, as a slider
+    /// does.
+    /// </summary>
     public void Move(Vector2 way)
     {
         isMoving = current is not null;
@@ -141,7 +166,8 @@ public sealed class Focus
         if (from.UseDirection(way))
             return;
         canvas.ArrangeNow();
-        // Within its own list first: what lies beyond the list's edge is nearer than what stands beside the list.
+        // The focused widget's own list comes first: an entry beyond the list's edge is closer than a widget beside the
+        // list.
         for (var place = from.Parent as Widget; place is not null; place = place.Parent as Widget)
         {
             if (place is not Scroll && place != Outermost)
@@ -152,7 +178,7 @@ public sealed class Focus
                 var made = new Step(from, way, next);
                 (step, sidestep) = way.X == 0 ? (made, null) : (step, made);
                 Current = next;
-                // No frame shows him that he is there.
+                // This widget shows no focus frame, so the focus moves on.
                 if (next is Pressable { OnlyTells: true })
                     Go(way);
                 return;
@@ -163,7 +189,8 @@ public sealed class Focus
     }
 
     /// <summary>
-    /// The opposite key leads back to what he had chosen before. Beside that, what lies ahead in the same group is meant.
+    /// Returns the widget that the player came from, so that the opposite key leads back to it; null if that move no
+    /// longer counts. After a move sideways, a widget ahead in the same group has precedence.
     /// </summary>
     Widget? WayBack(Vector2 way, Widget ahead) =>
         (way.X == 0 ? step : sidestep) is var (from, there, to)
@@ -174,8 +201,11 @@ public sealed class Focus
             ? from
             : null;
 
-    /// <summary>To the next one, as one reads. Out of a list it leads on: direction keys lead through it.</summary>
-    /// <returns>False behind the last.</returns>
+    /// <summary>
+    /// Moves the focus to the next widget in reading order. From a list it goes to the first widget after the list,
+    /// because direction keys lead through the entries.
+    /// </summary>
+    /// <returns>False if there is no next widget.</returns>
     public bool MoveOn()
     {
         canvas.ArrangeNow();
@@ -189,11 +219,12 @@ public sealed class Focus
     }
 
     /// <summary>
-    /// Presses the focused widget, or the key that says what is done with it. To one that spends it only leads him, and comes
-    /// back when he has pressed that, too: nobody pays who only wanted to try something on. So it does before he has chosen
-    /// anything. From what only tells it leads on to what there is to choose.
+    /// Presses the focused widget, or the button that acts on it. If that button spends something, the first press only
+    /// selects the widget and moves the focus to the button; after the second press the focus returns. This way nobody
+    /// pays who only wanted to try something on. The same happens before the player has chosen anything. From a widget
+    /// that only shows information, the focus moves on to the next one.
     /// </summary>
-    /// <returns>False when there is none.</returns>
+    /// <returns>False if no widget has the focus.</returns>
     public bool Submit()
     {
         if (Current is not { } widget)
@@ -220,8 +251,8 @@ public sealed class Focus
     }
 
     /// <summary>
-    /// When its widget has gone, it passes to the nearest one. On one that is only out of use it waits: who presses a key
-    /// again and again must not press something else.
+    /// When the focused widget has gone, moves the focus to the nearest one. On a widget that is only disabled the focus
+    /// stays, so that a player who presses a key repeatedly doesn't press something else.
     /// </summary>
     internal void Run()
     {
@@ -235,7 +266,7 @@ public sealed class Focus
 
     Widget Outermost => scope ?? canvas;
 
-    /// <param name="way">Null for the next one, as one reads.</param>
+    /// <param name="way">The direction; null for the next widget in reading order.</param>
     Widget? Find(Widget within, Vector2? way)
     {
         var (best, least) = ((Widget?)null, float.PositiveInfinity);
@@ -251,7 +282,7 @@ public sealed class Focus
         return null;
     }
 
-    /// <param name="clip">Something that hides its edges, where the focus isn't yet: only what is seen there counts.</param>
+    /// <param name="clip">A clipping widget that the focus isn't in yet: only widgets that are visible in it count.</param>
     void Search(Widget widget, Vector2? way, Widget? clip, ref Widget? best, ref float least)
     {
         if (widget.LetsTouchesPass || widget == list)
@@ -262,7 +293,7 @@ public sealed class Focus
             if (distance < least)
                 (best, least) = (widget, distance);
         }
-        // A list may show nothing that can be pressed, and hide it below.
+        // If a list shows nothing that can be pressed, its hidden entries count, too.
         if (widget.Clips && !IsAround(widget, current) && ShowsAny(widget, widget))
             clip = widget;
         for (var i = 0; i < widget.Children.Count; i++)
@@ -290,7 +321,10 @@ public sealed class Focus
         return false;
     }
 
-    /// <summary>Infinite for what doesn't lie that way. Without a way: from where it was, or as one reads.</summary>
+    /// <summary>
+    /// Returns how far a widget is from the focus; infinite if it doesn't lie in the direction. A zero direction measures
+    /// from the last place of the focus, a missing one follows the reading order.
+    /// </summary>
     float Distance(Widget widget, Vector2? towards)
     {
         if (current is null)
@@ -304,32 +338,33 @@ public sealed class Focus
         var from = current;
         if (TabsAround(current) is { } tabs && !IsAround(tabs, widget))
         {
-            // Whoever went a tab too far wants nothing of what they lead to, but what stands in the same line.
+            // To the right of the last tab, only widgets on the same line count, and not the content below the tabs.
             if (way.X > 0 && MathF.Abs(middle.Y - Middle(current).Y) > current.Size.Y / 2)
                 return float.PositiveInfinity;
-            // Below them he reads from the beginning.
+            // Below the tabs, the focus starts at the beginning of the content.
             if (way.Y < 0 && tabs.Children[0] is Widget first)
                 from = first;
         }
         var apart = middle - Middle(from);
         var along = Vector2.Dot(apart, way);
-        // What overlaps sideways lies straight ahead, however far its middle is off.
+        // A widget that overlaps sideways lies straight ahead, however far its middle is off.
         var across = MathF.Abs(apart.X * way.Y - apart.Y * way.X);
         var halves = (current.Size + widget.Size) / 2;
         var (reach, length) = way.X != 0 ? (halves.Y, halves.X) : (halves.X, halves.Y);
         var beside = MathF.Max(0, across - reach / 2);
-        // Up and down stay on their side of a wide window, and lead out of a list only to what stands above or below it.
+        // The keys up and down stay on one side of a wide window, and leave a list only for widgets above or below it.
         var isAcross = way.X == 0 && (beside > MathF.Max(canvas.Size.X, canvas.Size.Y) / 2 || IsBesideList(widget));
         return along < MathF.Max(1, length * (beside > 0 ? SameColumn : SameLine))
             || beside > along * Elsewhere
             || isAcross
                 ? float.PositiveInfinity
-            // The key that closes hangs half beside the lines: the next one still lies below it. Tabs would lead far away.
+            // The close button stands half beside the lines, so the next line still counts as being below it. Tabs
+            // don't, because they would lead far away.
             : from.IsFloating && across < reach && TabsAround(widget) is null ? along + beside
             : along + beside * SidewaysCost + (beside > along ? Aside : 0);
     }
 
-    /// <summary>The focus is in a list, and this stands elsewhere, to the left or right of it.</summary>
+    /// <summary>Whether the focus is in a list and the widget stands outside, to the left or right of it.</summary>
     bool IsBesideList(Widget widget)
     {
         for (var place = current!.Parent; place is not null; place = place.Parent)
@@ -339,8 +374,8 @@ public sealed class Focus
     }
 
     /// <summary>
-    /// As one reads. What hangs beside the lines comes later, or Enter would close a panel that has just been entered. Last
-    /// comes what can't be taken back.
+    /// The widget's place in reading order. Floating widgets come later, or Enter would close a panel that has just been
+    /// opened. Buttons whose action can't be undone come last.
     /// </summary>
     static float Turn(Widget widget) =>
         -Middle(widget).Y * 1000 + Middle(widget).X + (widget.IsFloating ? 1e7f : 0) + Weight(widget);

@@ -3,7 +3,7 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Interface;
 
-/// <summary>Cells of one size, row by row from where one begins to read.</summary>
+/// <summary>Cells of equal size, row by row in reading direction.</summary>
 public sealed class Grid : Widget
 {
     readonly int columns;
@@ -13,9 +13,9 @@ public sealed class Grid : Widget
     readonly Insets padding;
     readonly bool fillsLastRow;
 
-    /// <summary>So many beside each other; they share the width.</summary>
-    /// <param name="leastWidth">Rather fewer beside each other than narrower ones.</param>
-    /// <param name="fillsLastRow">Whatever stands alone in the last row gets all of it.</param>
+    /// <summary>Creates a grid with this many columns, which share the width.</summary>
+    /// <param name="leastWidth">The least width of a cell. A narrow grid has fewer columns instead.</param>
+    /// <param name="fillsLastRow">A single cell in the last row gets the whole row.</param>
     public Grid(int columns, float gap = 0, Insets padding = default, float leastWidth = 0, bool fillsLastRow = false)
     {
         this.fillsLastRow = fillsLastRow;
@@ -25,7 +25,7 @@ public sealed class Grid : Widget
         this.padding = padding;
     }
 
-    /// <summary>Cells of a fixed size, as many beside each other as there is room for.</summary>
+    /// <summary>Creates a grid of cells with a fixed size, as many side by side as fit.</summary>
     public Grid(float cellWidth, float cellHeight, float gap = 0, Insets padding = default)
     {
         cell = new Vector2(cellWidth, cellHeight);
@@ -45,7 +45,7 @@ public sealed class Grid : Widget
     protected override void Arrange()
     {
         var (across, size) = FindCells(Size.X);
-        // Fixed cells that leave some width stand in its middle.
+        // If fixed cells leave some width, they are centred.
         var rest = Size.X - padding.Across - across * (size.X + gap) + gap;
         var left = padding.Left + MathF.Max(0, Pixels.Round(rest / 2));
         var (number, last) = (0, CountShown() - 1);

@@ -3,21 +3,24 @@ using System.Numerics;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// Whoever taps on and on means what he began with. What has come in its place meanwhile, by itself or by his own first
-/// tap, is pressed after a pause, or when he must have seen it.
+/// Protects against accidental presses. A player who taps quickly means the widget he began with. Another one that has
+/// appeared in its place meanwhile reacts only after a pause, or when the player must have seen it.
 /// </summary>
 public sealed class Haste(Canvas canvas)
 {
-    /// <summary>Between two taps of somebody who reads what he presses.</summary>
+    /// <summary>The least pause between two taps of a player who reads what he presses.</summary>
     const double PauseSeconds = 0.4;
 
-    /// <summary>The same before what can't be taken back: a slow double click is no decision, nor a click and then a key.</summary>
+    /// <summary>
+    /// The least pause before a press that can't be undone: neither a slow double click nor a click followed by a key is a
+    /// decision.
+    /// </summary>
     const double DecisionSeconds = 0.7;
 
-    /// <summary>So long nobody taps at something without seeing it.</summary>
+    /// <summary>After this long, a player who keeps tapping on a new widget must have seen it.</summary>
     const double SeenAfterSeconds = 1.5;
 
-    /// <summary>So far a hasty finger strays.</summary>
+    /// <summary>How far quick taps on the same spot may lie apart, in canvas units.</summary>
     const float SameSpot = 24;
 
     object? meant;
@@ -26,16 +29,16 @@ public sealed class Haste(Canvas canvas)
     double last = double.NegativeInfinity;
     Vector2? spot;
 
-    /// <summary>His own press has led him to where he is.</summary>
+    /// <summary>The player's own press has led to the current widget, so a short pause is enough.</summary>
     bool isExpected;
 
-    /// <summary>No finger has met it yet.</summary>
+    /// <summary>A widget that has appeared unasked and hasn't been touched yet.</summary>
     (Widget Widget, double Since)? newcomer;
 
-    /// <summary>Something is pressed.</summary>
-    /// <param name="target">What would hear it.</param>
-    /// <param name="isForGood">Nobody knows what it would do, so it may be for good.</param>
-    /// <returns>Whether that is meant.</returns>
+    /// <summary>Notes a press and decides whether the player means it.</summary>
+    /// <param name="target">The widget that the press would reach.</param>
+    /// <param name="isForGood">Nobody knows what the press would do, so it may be impossible to undo.</param>
+    /// <returns>Whether the player means the press.</returns>
     public bool Means(object target, bool isForGood = false)
     {
         var now = canvas.Game.Time.Real.Now;
@@ -57,7 +60,7 @@ public sealed class Haste(Canvas canvas)
 
     static bool WantsCalm(object target) => target is Pressable { WantsCalm: true };
 
-    /// <summary>Whether pressing it now would be meant.</summary>
+    /// <summary>Whether a press on the widget would count now.</summary>
     public bool IsReadyFor(Widget target) =>
         HasPaused(target, WantsCalm(target)) || HearsHaste(target) || (target == meant && !IsRenewed(target));
 
@@ -65,21 +68,25 @@ public sealed class Haste(Canvas canvas)
         canvas.Game.Time.Real.Now - last
         >= (isForGood && !isExpected && meant != target ? DecisionSeconds : PauseSeconds);
 
-    /// <summary>Something else has come: whatever he is about to press was there before.</summary>
-    /// <param name="isExpected">He has gone there himself, and needs less time to see it.</param>
+    /// <summary>
+    /// Reports that something else has appeared: a press that follows at once was meant for what was there before.
+    /// </summary>
+    /// <param name="isExpected">The player has opened it himself, and needs less time to see it.</param>
     public void Surprise(bool isExpected = false)
     {
         (meant, instead, spot, last) = (null, null, null, canvas.Game.Time.Real.Now);
         this.isExpected = isExpected;
     }
 
-    /// <summary>The same for what comes beside other things: only whoever presses there is surprised.</summary>
+    /// <summary>Reports that a widget has appeared beside others: only presses on this widget have to wait.</summary>
     internal void Surprise(Widget by) => newcomer = (by, canvas.Game.Time.Real.Now);
 
-    /// <summary>He has looked around: his next press is a new one.</summary>
+    /// <summary>Reports that the player has looked around, so his next press counts as a new one.</summary>
     public void Pause() => last = double.NegativeInfinity;
 
-    /// <summary>A finger comes down there, and meets this: the canvas itself where it is the world's.</summary>
+    /// <summary>
+    /// Decides whether the player means a touch. The target is the canvas itself if the touch belongs to the world.
+    /// </summary>
     internal bool Means(Widget target, Vector2 place)
     {
         if (newcomer is var (other, came) && Focus.IsAround(other, target))
@@ -93,7 +100,10 @@ public sealed class Haste(Canvas canvas)
         return Means(target);
     }
 
-    /// <summary>Then he has chosen the new one, however quick he was.</summary>
+    /// <summary>
+    /// Whether the widget that was meant is still at the same place. If so, the player has chosen the new target on
+    /// purpose, however quick he was.
+    /// </summary>
     bool IsStillThere(Widget? widget, Vector2 place)
     {
         var found = canvas.Under(place) ?? canvas;

@@ -4,8 +4,8 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// Darkens everything but one place, over a widget or over something in the world, and follows it. Fingers reach only
-/// what lies in the light, unless it isn't solid.
+/// Darkens everything except one place, over a widget or over something in the world, and follows it. Fingers reach only
+/// the lit place, unless <see cref="Widget.IsSolid"/> is switched off.
 /// </summary>
 public sealed class Highlight : Widget
 {
@@ -22,14 +22,14 @@ public sealed class Highlight : Widget
 
     public Color Color { get; set; }
 
-    /// <summary>What it lights.</summary>
+    /// <summary>The widget or object that is lit.</summary>
     public SceneObject? Target { get; private set; }
 
-    /// <summary>The lit rectangle. What stands in it, such as a hand, hangs on it.</summary>
+    /// <summary>The lit rectangle. A child of it, such as a pointing hand, moves along.</summary>
     public Widget Light { get; } = new("Light");
 
     /// <summary>Lights a widget, or a thing of the world as the camera shows it.</summary>
-    /// <param name="middle">Of what is seen in the world, from the thing's own place.</param>
+    /// <param name="middle">The middle of the lit part, measured from the object's position in the world.</param>
     public void PointAt(SceneObject thing, Vector2 size, Vector2 middle = default)
     {
         (Target, this.middle) = (thing, middle);
@@ -47,9 +47,9 @@ public sealed class Highlight : Widget
         if (Target is null)
             return;
         Follow();
-        // As Brush.Cover does, beyond the window's edge.
+        // The dark area goes one unit beyond the window's edge, as in Brush.Cover.
         var (corner, end) = (Corner - Vector2.One, Corner + Size + Vector2.One);
-        // Whole pixels apart, or a bright line would stay between the pieces.
+        // The pieces meet at whole pixels, or a bright line would stay between them.
         var lightCorner = corner + Pixels.Round(Light.LocalPosition + Light.Corner - corner);
         var lightEnd = lightCorner + Pixels.Round(Light.Size);
         Cover(corner, new Vector2(end.X, lightCorner.Y));

@@ -5,7 +5,9 @@ using Velmora.Engine.Sprites;
 
 namespace Velmora.Engine.Interface;
 
-/// <summary>A picture. One with margins stretches to the size that it is given; others stay as they were drawn.</summary>
+/// <summary>
+/// A picture. If it has margins, it stretches to the size that it is given; otherwise it keeps its own size.
+/// </summary>
 public class Image : Widget, IAnimated
 {
     Picture? picture;
@@ -29,8 +31,8 @@ public class Image : Widget, IAnimated
     }
 
     /// <summary>
-    /// For figures: the point of this rectangle on which the picture's own pivot stands, so that the steps of an animation
-    /// don't tremble. Without it the picture stands in the middle.
+    /// For figures: the point of this rectangle on which the picture's own pivot stands, so that an animation doesn't
+    /// tremble. If it is null, the picture is centred.
     /// </summary>
     public Vector2? Ground { get; set; }
 
@@ -39,16 +41,16 @@ public class Image : Widget, IAnimated
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>0 the picture, 1 a white silhouette.</summary>
+    /// <summary>From 0 for the normal picture to 1 for a white silhouette.</summary>
     public float Flash { get; set; }
 
-    /// <summary>A row of the palette table, 0 for the picture's own colours.</summary>
+    /// <summary>A row of the palette table; 0 for the picture's own colours.</summary>
     public int Palette { get; set; }
 
-    /// <summary>From where it appears while <see cref="Amount"/> grows.</summary>
+    /// <summary>The direction in which the picture appears while <see cref="Amount"/> grows.</summary>
     public Fill Fill { get; set; }
 
-    /// <summary>How much of it is seen, from 0 to 1.</summary>
+    /// <summary>The visible part of the picture, from 0 to 1.</summary>
     public float Amount
     {
         get => amount;
@@ -78,7 +80,7 @@ public class Image : Widget, IAnimated
             ? Corner + Size * ground
             : Corner + (Size - shown.Size) / 2 + new Vector2(shown.Pivot.X, shown.Size.Y - shown.Pivot.Y);
 
-    /// <summary>A bar that isn't full keeps both its ends.</summary>
+    /// <summary>Draws a bar that isn't full as a shorter bar, so that it keeps both ends.</summary>
     void DrawStretched(Brush brush, Picture shown, in Look look)
     {
         var (corner, size) = (Corner, Size);

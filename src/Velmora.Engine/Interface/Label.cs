@@ -7,7 +7,7 @@ using Velmora.Engine.Text;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// Words. Given by key they follow the language; set as <see cref="Text"/> (numbers, names) they stand as they are.
+/// A text. Given by key, it follows the language; set as <see cref="Text"/> (numbers, names), it stays as it is.
 /// </summary>
 public class Label : Widget
 {
@@ -19,7 +19,7 @@ public class Label : Widget
     SharedText? followed;
     Func<string>? followedWords;
 
-    /// <summary>Somebody has asked how it would look in other room than it has.</summary>
+    /// <summary>The layout has measured the text for another width, so it must be fitted to its own width again.</summary>
     bool isTriedOut;
 
     public Label(string? key = null, TextStyle? style = null)
@@ -29,7 +29,7 @@ public class Label : Widget
             Say(key);
     }
 
-    /// <summary>What it shows at the moment.</summary>
+    /// <summary>The text that is shown at the moment.</summary>
     public string Text
     {
         get => words.Text;
@@ -40,7 +40,7 @@ public class Label : Widget
         }
     }
 
-    /// <summary>Its digits, the same in every language.</summary>
+    /// <summary>Shows a number in digits, which are the same in every language.</summary>
     public int Number
     {
         set => Text = value.ToString(CultureInfo.InvariantCulture);
@@ -56,14 +56,14 @@ public class Label : Widget
         }
     }
 
-    /// <summary>Names that other people typed are shown as they are, without tags.</summary>
+    /// <summary>Shows the text without interpreting tags, for names that other people have typed.</summary>
     public bool IsPlain
     {
         get => words.IsPlain;
         set => words.IsPlain = value;
     }
 
-    /// <summary>A text that needs more lines than these gets smaller letters; 0 for any number.</summary>
+    /// <summary>The most lines that the text may take before its letters become smaller; 0 for any number.</summary>
     public int MaxLines
     {
         get => words.MaxLines;
@@ -74,13 +74,15 @@ public class Label : Widget
         }
     }
 
-    /// <summary>Multiplied with the colours of the style.</summary>
+    /// <summary>A colour that is multiplied with the colours of the style.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The room that the words take.</summary>
+    /// <summary>The size of the text itself.</summary>
     public Vector2 TextSize => words.Size;
 
-    /// <summary>Their lower left corner, as <see cref="Box.Corner"/> is that of all its room.</summary>
+    /// <summary>
+    /// The lower left corner of the text itself, while <see cref="Box.Corner"/> is that of the whole label.
+    /// </summary>
     public Vector2 TextCorner
     {
         get
@@ -95,17 +97,17 @@ public class Label : Widget
         }
     }
 
-    /// <summary>Whoever wrote it must find shorter words, or whoever built the screen more room.</summary>
+    /// <summary>Whether the text doesn't fit. Its author must find shorter words, or the screen needs more room.</summary>
     public bool IsTooLong =>
         words.IsSqueezed || TextSize.X > Size.X + 1 || (words.LineCount > 1 && TextSize.Y > Size.Y + 1);
 
-    /// <summary>What stands on each line, as it is read.</summary>
+    /// <summary>The text of each line, in reading order.</summary>
     public IEnumerable<string> Lines => Enumerable.Range(0, words.LineCount).Select(words.LineAt);
 
-    /// <summary>Characters without tags, and how many of them are seen already.</summary>
+    /// <summary>The number of characters without tags, and how many of them are visible.</summary>
     public int CharacterCount => words.CharacterCount;
 
-    /// <summary>Counted without tags.</summary>
+    /// <summary>Returns a character by its index, which doesn't count tags.</summary>
     public Rune CharacterAt(int index) => words.CharacterAt(index);
 
     /// <inheritdoc cref="CharacterCount" />
@@ -122,7 +124,7 @@ public class Label : Widget
         AskForArranging();
     }
 
-    /// <summary>The same with these values in the place of {0}, {1} ….</summary>
+    /// <summary>Shows the text of a key, with these values in place of {0}, {1} ….</summary>
     public void Say(string key, params object?[] values)
     {
         var texts = Game.Texts;
@@ -130,7 +132,7 @@ public class Label : Widget
         AskForArranging();
     }
 
-    /// <summary>Shows what others write there, from now on.</summary>
+    /// <summary>Shows a shared text and follows its changes from now on.</summary>
     public Label Follow(SharedText shared)
     {
         StopFollowing();
@@ -161,7 +163,7 @@ public class Label : Widget
         return Fit(widest);
     }
 
-    /// <summary>Also when only its words have changed.</summary>
+    /// <summary>Fits the text to the label's width, which is also needed when only the text has changed.</summary>
     protected override void Arrange()
     {
         FitHere();
@@ -183,7 +185,8 @@ public class Label : Widget
 
     void BreakEvenly()
     {
-        // A long word would get smaller letters instead.
+        // The height is compared, too: in a narrower label, a long word would get smaller letters instead of another
+        // line.
         var (lines, height, least) = (words.LineCount, words.Size.Y, words.MaxWidth / 2);
         while (words.LineCount == lines && words.Size.Y == height && words.MaxWidth > least)
             words.MaxWidth -= EvenStep;
@@ -191,8 +194,8 @@ public class Label : Widget
     }
 
     /// <summary>
-    /// Lines break only when they must, and are then about as long: none ends in a lone word. Three and more that begin at
-    /// one side are read like a book's.
+    /// Breaks lines only where necessary, and into about equal lengths, so that none ends in a lone word. A text of three
+    /// or more lines that is aligned to one side breaks like a book's.
     /// </summary>
     Vector2 Fit(float width)
     {

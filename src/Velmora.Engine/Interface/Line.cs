@@ -3,24 +3,24 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Interface;
 
-/// <summary>Where something stands when there is more room than it needs.</summary>
+/// <summary>The placement of a widget that has more room than it needs.</summary>
 public enum Align
 {
-    /// <summary>Takes all the room, if it can be stretched, else its middle.</summary>
+    /// <summary>The widget takes all the room if it can be stretched; otherwise it is centred.</summary>
     Fill,
     Start,
     Center,
     End,
 }
 
-/// <summary>One below the other, from the top.</summary>
+/// <summary>Widgets one below the other, from the top.</summary>
 public class Column : Line
 {
     public Column(float gap = 0, Insets padding = default, Align across = Align.Fill, Align along = Align.Start)
         : base(isColumn: true, gap, padding, across, along) { }
 }
 
-/// <summary>Side by side, from the left.</summary>
+/// <summary>Widgets side by side, from the left.</summary>
 public class Row : Line
 {
     public Row(float gap = 0, Insets padding = default, Align across = Align.Center, Align along = Align.Start)
@@ -28,8 +28,8 @@ public class Row : Line
 }
 
 /// <summary>
-/// Widgets in a line. Those that grow share what the others leave, equally, but none gets less than it wants while there
-/// is enough; when there isn't, only they shrink. Where none grows, the longest words of a row do.
+/// Widgets in a line. Growing widgets share the room that the others leave, equally, but none gets less than it needs
+/// while there is enough; if there isn't, only they shrink. If no widget grows, the longest label of a row shrinks.
 /// </summary>
 public abstract class Line : Widget
 {
@@ -49,7 +49,7 @@ public abstract class Line : Widget
     public Align Across { get; init; }
     public Align Along { get; init; }
 
-    /// <summary>One below the other instead of side by side.</summary>
+    /// <summary>Places the widgets one below the other instead of side by side.</summary>
     public bool IsColumn
     {
         get => isColumn;
@@ -60,7 +60,7 @@ public abstract class Line : Widget
         }
     }
 
-    /// <summary>A row of words and their marks begins where one begins to read: at the right in Arabic.</summary>
+    /// <summary>Places the widgets in reading direction, for texts and their icons: from the right in Arabic.</summary>
     public bool IsRead { get; set; }
 
     public float Gap
@@ -104,7 +104,7 @@ public abstract class Line : Widget
         {
             if (Shown(i) is not { } child)
                 continue;
-            // Edges are rounded, not sizes: so gaps stay even and the last one ends where it should.
+            // Edges are rounded instead of sizes, so that gaps stay even and the last widget ends exactly at the end.
             var (start, end) = (Pixels.Round(at), Pixels.Round(at + child.lengthInLine));
             at += child.lengthInLine + gap;
 
@@ -140,8 +140,8 @@ public abstract class Line : Widget
             _ => 0.5f,
         };
 
-    /// <summary>Tells every child its length.</summary>
-    /// <returns>The length of all, with their gaps.</returns>
+    /// <summary>Finds the length of each child along the line.</summary>
+    /// <returns>The length of all children, including the gaps.</returns>
     float FindLengths(float room, float widest, bool mayGrow)
     {
         var (count, taken, wantedByGrowing, shares) = (0, 0f, 0f, 0f);
@@ -175,8 +175,8 @@ public abstract class Line : Widget
         return taken + left;
     }
 
-    /// <summary>Words can do with less: they have shorter lines then, or smaller letters.</summary>
-    /// <returns>How much that brings.</returns>
+    /// <summary>Shortens the longest label, which then gets shorter lines or smaller letters.</summary>
+    /// <returns>The length that this saves.</returns>
     float Shorten(float excess)
     {
         Widget? longest = null;
@@ -190,7 +190,10 @@ public abstract class Line : Widget
         return before - longest.lengthInLine;
     }
 
-    /// <summary>What one share comes to once those are served who want more of it (or, in need, less) than their part.</summary>
+    /// <summary>
+    /// Returns the length of one share. Widgets that need more than their share (or less, if there isn't enough room) are
+    /// served first and don't count.
+    /// </summary>
     float FindShare(float left, float shares, bool isEnough)
     {
         var share = left / shares;

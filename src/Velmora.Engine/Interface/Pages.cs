@@ -5,15 +5,15 @@ using Velmora.Engine.Time;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// Pages side by side, one of which always comes to rest in the middle. Each can be told in every step how far from there
-/// it is, to grow and glow as it arrives.
+/// Pages side by side, one of which always comes to rest in the middle. <see cref="PageMoved"/> reports how far each page
+/// is from there, so that it can grow or glow as it arrives.
 /// </summary>
 public class Pages : Widget
 {
-    /// <summary>Share of the way to its page that it has left after a second, as a power.</summary>
+    /// <summary>The part of the way to the new page that is left after one second.</summary>
     const float Arriving = 1e-5f;
 
-    /// <summary>Faster flicks turn the page, however short they are: units a second.</summary>
+    /// <summary>The speed in units per second from which a flick turns the page, however short it is.</summary>
     const float Flick = 150;
 
     readonly float pageWidth;
@@ -22,7 +22,7 @@ public class Pages : Widget
     float speed;
     int current;
 
-    /// <param name="pageWidth">From one page to the next; 0 for the whole width.</param>
+    /// <param name="pageWidth">The distance from one page to the next; 0 for the whole width.</param>
     public Pages(float pageWidth = 0)
     {
         this.pageWidth = pageWidth;
@@ -32,7 +32,7 @@ public class Pages : Widget
 
     public int Count => Children.Count;
 
-    /// <summary>The page in the middle, or the one that comes there.</summary>
+    /// <summary>The page in the middle, or the one that is moving there.</summary>
     public int CurrentPage
     {
         get => current;
@@ -48,7 +48,9 @@ public class Pages : Widget
 
     public event Action<int>? PageChanged;
 
-    /// <summary>In every step: a page, and its distance from the middle in widths of this widget, at most 1.</summary>
+    /// <summary>
+    /// Raised in every step for each page, with its distance from the middle in widths of this widget, at most 1.
+    /// </summary>
     public event Action<Widget, float>? PageMoved;
 
     /// <summary>Scrolls to a page.</summary>

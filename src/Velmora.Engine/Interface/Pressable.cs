@@ -2,10 +2,14 @@ using System.Numerics;
 
 namespace Velmora.Engine.Interface;
 
-/// <summary>Something to press, by finger, mouse, key or pad. What it looks like is its children's matter.</summary>
+/// <summary>
+/// Something that can be pressed by finger, mouse, key or gamepad. Its children decide what it looks like.
+/// </summary>
 public class Pressable : Widget
 {
-    /// <summary>Fingers are less exact than pictures are small.</summary>
+    /// <summary>
+    /// The least size that a finger can hit, in canvas units. Smaller buttons also react beside their picture.
+    /// </summary>
     const float SmallestField = 40;
 
     bool isEnabled = true;
@@ -30,7 +34,7 @@ public class Pressable : Widget
         }
     }
 
-    /// <summary>A finger rests on it, and letting go would click.</summary>
+    /// <summary>A finger presses the button, and lifting it would click.</summary>
     public bool IsDown
     {
         get => isDown;
@@ -44,14 +48,14 @@ public class Pressable : Widget
     }
 
     /// <summary>
-    /// It spends, publishes or gives up something. So it is never pressed by haste, and the focus never comes there by
-    /// itself.
+    /// The action can't be undone: it spends, publishes or gives up something. Quick accidental presses don't count, and
+    /// the focus prefers all other widgets.
     /// </summary>
     public virtual bool IsForGood { get; set; }
 
     /// <summary>
-    /// No haste presses it, because it is for good, or can be had only once, or leads far away. Where it only says this, the
-    /// focus may begin there: after a pause his first key means it.
+    /// Quick accidental presses don't count, because the action can't be undone, is possible only once, or leads far away.
+    /// If only this is set, and not <see cref="IsForGood"/>, the focus may start here: after a pause the first key counts.
     /// </summary>
     public bool WantsCalm
     {
@@ -60,21 +64,21 @@ public class Pressable : Widget
     }
 
     /// <summary>
-    /// For whatever lies there to be chosen: the key that says what is done with it, such as the shop's "Buy". Submit presses
-    /// that one from here.
+    /// For a widget that can be chosen: returns the button that acts on it, such as the shop's "Buy". Submit presses that
+    /// button from here.
     /// </summary>
     public Func<Pressable?>? Deed { get; set; }
 
-    /// <summary>Keys may come there, and press nothing: Submit leads on.</summary>
+    /// <summary>The widget only shows information. The focus can reach it, but Submit moves on from it.</summary>
     public bool OnlyTells { get; init; }
 
-    /// <summary>So far it sinks while it is down.</summary>
+    /// <summary>How far the widget moves down while it is pressed, in canvas units.</summary>
     public float Depth { get; init; } = 1;
 
-    /// <summary>It went down or up, in or out of use.</summary>
+    /// <summary>Raised when the button is pressed, released, enabled or disabled.</summary>
     public event Action? StateChanged;
 
-    /// <summary>What a finger, Submit or a test does.</summary>
+    /// <summary>Clicks the button, as a finger or Submit does.</summary>
     public void Click()
     {
         if (isEnabled && IsActive)

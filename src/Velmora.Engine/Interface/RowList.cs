@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// A list of any length with rows of one height. It has only as many rows as are seen and fills them anew while it
+/// A list of any length with rows of equal height. It creates only as many rows as are visible, and refills them while it
 /// scrolls.
 /// </summary>
 public sealed class RowList<T> : Scroll
@@ -11,7 +11,7 @@ public sealed class RowList<T> : Scroll
 {
     readonly Rows rows;
 
-    /// <param name="make">Makes a row; it will show many entries.</param>
+    /// <param name="make">Creates a row, which will show many different entries.</param>
     /// <param name="show">Fills a row with the entry of that number.</param>
     public RowList(float rowHeight, Func<T> make, Action<T, int> show, float gap = 0)
         : this(new Rows(rowHeight, gap, make, show)) { }
@@ -24,7 +24,7 @@ public sealed class RowList<T> : Scroll
         Moved += rows.Follow;
     }
 
-    /// <summary>How many entries there are. Setting it fills all rows anew.</summary>
+    /// <summary>The number of entries. Setting it refills all rows.</summary>
     public int Count
     {
         get => rows.Count;
@@ -66,7 +66,10 @@ public sealed class RowList<T> : Scroll
 
         readonly List<int> shown = [];
 
-        /// <summary>Each row shows every n-th entry, so that only those change which come into view.</summary>
+        /// <summary>
+        /// Fills the rows for the current scroll position. Each row shows every n-th entry, so that only those rows change
+        /// that come into view.
+        /// </summary>
         public void Follow()
         {
             if (List is null)

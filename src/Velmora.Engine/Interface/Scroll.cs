@@ -4,24 +4,28 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// A window on something larger. Fingers pull it, a push lets it glide, the wheel turns it, and it follows the focus of
-/// keys and gamepads. One that lies in another and can't move the way the finger goes leaves the drag to it.
+/// A view of larger content that can be scrolled. It follows fingers, glides on after a flick, reacts to the mouse wheel,
+/// and keeps the focus of keys and gamepads visible. An inner view that can't move in the finger's direction leaves the
+/// drag to the outer one.
 /// </summary>
 public class Scroll : Widget
 {
     const float WheelStep = 48;
     const float KeyStep = 96;
 
-    /// <summary>What is shown keeps away from the edge, where rows sink into the paper, and its neighbour peeps out.</summary>
+    /// <summary>
+    /// The distance from the edge at which a widget is brought into view. Rows fade out at the edge, and a part of the
+    /// next row shows that the list goes on.
+    /// </summary>
     const float RevealMargin = 14;
 
-    /// <summary>How much of its speed is left after a second.</summary>
+    /// <summary>The part of the gliding speed that is left after one second.</summary>
     const float GlideKept = 0.1f;
 
-    /// <summary>Share of the way back to its end that it makes in a second, as a power.</summary>
+    /// <summary>The part of the overshoot that is left after one second, when the content was pulled past its end.</summary>
     const float SpringBack = 1e-6f;
 
-    /// <summary>Slower than this it stands still: units a second.</summary>
+    /// <summary>The speed in units per second below which the content stops.</summary>
     const float SlowestGlide = 8;
 
     readonly bool isAcross;
@@ -29,7 +33,7 @@ public class Scroll : Widget
     float offset;
     float speed;
 
-    /// <param name="isAcross">It moves sideways instead of up and down.</param>
+    /// <param name="isAcross">The content moves sideways instead of up and down.</param>
     public Scroll(Widget? content = null, bool isAcross = false)
     {
         this.isAcross = isAcross;
@@ -42,7 +46,7 @@ public class Scroll : Widget
 
     public Widget Content { get; }
 
-    /// <summary>How far its beginning has gone out of sight, in units. Beyond an end it is pulled back.</summary>
+    /// <summary>How far the content is scrolled, in units. If it is pulled past an end, it springs back.</summary>
     public float Offset
     {
         get => offset;
@@ -56,7 +60,7 @@ public class Scroll : Widget
 
     public float LargestOffset => Math.Max(0, Along(Content.Size) - Along(Size));
 
-    /// <summary>1 at the beginning, 0 at the end; more or less while it is pulled past them.</summary>
+    /// <summary>1 at the beginning, 0 at the end; outside of this range while the content is pulled past an end.</summary>
     public float NormalizedPosition
     {
         get => LargestOffset > 0 ? 1 - offset / LargestOffset : 1 - offset / Math.Max(1, Along(Size));
@@ -69,14 +73,15 @@ public class Scroll : Widget
 
     public event Action? Moved;
 
-    /// <summary>What is added lies in it.</summary>
+    /// <summary>Adds a widget to the content.</summary>
     public override void Add(Widget? child) => Content.Add(child);
 
-    /// <summary>Moves just so far that the widget is seen whole, and a little beside it.</summary>
+    /// <summary>Scrolls just far enough that the widget is completely visible, with a small margin.</summary>
     protected internal override void Reveal(Widget inner)
     {
         ArrangeNow();
-        // Counted from its own corner: in the scene it may be tiny yet, for a panel grows as it opens.
+        // The corner is measured inside this view. In the scene the widget may still be tiny, because a panel grows
+        // while it opens.
         var corner = inner.Corner - Corner;
         for (SceneObject part = inner; part != this; part = part.Parent!)
             corner += part.LocalPosition;
@@ -122,7 +127,7 @@ public class Scroll : Widget
     protected internal override void OnDragged(Finger finger)
     {
         var moved = isAcross ? -finger.Moved.X : finger.Moved.Y;
-        // Past its ends it follows ever more slowly.
+        // Past its ends the content follows the finger ever more slowly.
         var beyond = Beyond();
         if (beyond != 0 && MathF.Sign(beyond) == MathF.Sign(moved))
             moved *= 1 / (2 + MathF.Abs(beyond) / 20);
@@ -150,7 +155,7 @@ public class Scroll : Widget
         return true;
     }
 
-    /// <summary>Keys scroll it when nothing in it can take them.</summary>
+    /// <summary>Lets keys scroll the content if it contains nothing that can have the focus.</summary>
     protected internal override bool CanFocus => LargestOffset > 0 && !HasFocusable(Content);
 
     protected internal override bool UseDirection(Vector2 way)
@@ -164,7 +169,7 @@ public class Scroll : Widget
 
     float Along(Vector2 size) => isAcross ? size.X : size.Y;
 
-    /// <summary>How far it is pulled past its beginning (less than 0) or its end.</summary>
+    /// <summary>How far the content is pulled past its beginning (less than 0) or its end.</summary>
     float Beyond() => offset - Math.Clamp(offset, 0, LargestOffset);
 
     bool HasOuter()
@@ -203,7 +208,7 @@ public class Scroll : Widget
         }
     }
 
-    /// <summary>Moves it while no finger does. Screens move in real time, also over a paused game.</summary>
+    /// <summary>Moves the content while no finger does. Screens move in real time, even over a paused game.</summary>
     sealed class Glide(Scroll scroll) : Component, IUpdated
     {
         public void Update() => scroll.Run(Game.Time.Real.Delta);

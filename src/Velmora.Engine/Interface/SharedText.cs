@@ -1,15 +1,14 @@
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// A text that several places show, such as how many coins there are. It is written once; every label that follows it
-/// changes, also one that is made later.
+/// A text that several places show, such as the number of coins. When it changes, so does every label that follows it.
 /// </summary>
 public sealed class SharedText
 {
     Func<string>? source;
     string text = "";
 
-    /// <summary>In the language of the moment.</summary>
+    /// <summary>The text in the current language.</summary>
     public string Text
     {
         get => source?.Invoke() ?? text;
@@ -27,7 +26,7 @@ public sealed class SharedText
     /// <inheritdoc cref="Show"/>
     public SharedText(Func<string> words) => source = words;
 
-    /// <summary>What the function says, now and after every change of language.</summary>
+    /// <summary>Shows what the function returns, now and after every change of language.</summary>
     public void Show(Func<string> words)
     {
         source = words;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Velmora.Engine.Interface;
 
-/// <summary>A value between two ends, set by pulling or by direction keys.</summary>
+/// <summary>A value between two limits, set by dragging or by direction keys.</summary>
 public class Slider : Pressable
 {
     readonly float least;
@@ -33,13 +33,13 @@ public class Slider : Pressable
         }
     }
 
-    /// <summary>Where the value lies between the ends, from 0 to 1.</summary>
+    /// <summary>The value's place between the limits, from 0 to 1.</summary>
     public float Share => (value - least) / (most - least);
 
-    /// <summary>What a direction key adds.</summary>
+    /// <summary>How far a direction key moves the value, as a share of the whole range.</summary>
     public float KeyStep { get; set; } = 0.1f;
 
-    /// <summary>Only whole numbers, and each direction key goes to the next.</summary>
+    /// <summary>Allows only whole numbers; each direction key goes to the next one.</summary>
     public bool IsWhole
     {
         get;
@@ -53,7 +53,7 @@ public class Slider : Pressable
 
     public event Action<float>? Changed;
 
-    /// <summary>Shows the new value.</summary>
+    /// <summary>Called when the value has changed, to show the new one.</summary>
     protected virtual void OnMovedTo(float share) { }
 
     protected internal override bool WantsDrag(Vector2 way) => Math.Abs(way.X) >= Math.Abs(way.Y);
@@ -66,7 +66,7 @@ public class Slider : Pressable
 
     protected internal override void OnDragBegan(Finger finger)
     {
-        // A quick pull may be its only movement.
+        // A quick drag may consist of this movement alone.
         Follow(finger);
         base.OnDragBegan(finger);
     }

@@ -5,8 +5,8 @@ using Velmora.Engine.Text;
 namespace Velmora.Engine.Interface;
 
 /// <summary>
-/// A line that people type. It has the keyboard from the first click until Enter, Escape or a touch elsewhere. What it
-/// doesn't accept never appears.
+/// A line of text that the player types. It has the keyboard from the first click until Enter, Escape or a touch
+/// elsewhere. Characters that it doesn't accept never appear.
 /// </summary>
 public class TextField : Pressable
 {
@@ -21,7 +21,7 @@ public class TextField : Pressable
     double lastKey;
     long stepOfBeginning;
 
-    /// <param name="hint">A key: what to write here, seen while it is empty.</param>
+    /// <param name="hint">The text key of a hint that is shown while the field is empty.</param>
     public TextField(
         string? hint = null,
         TextStyle? style = null,
@@ -58,27 +58,27 @@ public class TextField : Pressable
 
     public int MaxCharacters { get; set; } = 40;
 
-    /// <summary>Which characters may stand in it, each looked at alone.</summary>
+    /// <summary>Decides for each character whether it is allowed.</summary>
     public Func<Rune, bool> Accepts { get; set; } = static character => !Rune.IsControl(character);
 
-    /// <summary>What whoever has no letters in his hands may choose from; null for all.</summary>
+    /// <summary>The characters that are offered to players without a keyboard; null for all.</summary>
     public string? Letters { get; set; }
 
-    /// <summary>It is open, and has the keyboard.</summary>
+    /// <summary>Whether the field is open and has the keyboard.</summary>
     public bool IsTyping => Game.Canvas.Typing == this;
 
     public event Action<string>? Changed;
 
-    /// <summary>The next letter takes the place of all that stands there.</summary>
+    /// <summary>The whole text is marked, so the next letter replaces it.</summary>
     public bool IsMarked { get; private set; }
 
-    /// <summary>Typing has ended, however it did.</summary>
+    /// <summary>Raised when typing has ended for any reason.</summary>
     public event Action<string>? Finished;
 
-    /// <summary>He has written all that he wants to.</summary>
+    /// <summary>Raised when the player has confirmed the text.</summary>
     public event Action? Submitted;
 
-    /// <summary>What stands there is marked: the first letter takes its place.</summary>
+    /// <summary>Starts typing with the present text marked, so that the first letter replaces it.</summary>
     public void Begin()
     {
         if (IsTyping || !IsEnabled)
@@ -87,7 +87,7 @@ public class TextField : Pressable
         IsMarked = text != "";
     }
 
-    /// <summary>Behind what stands there.</summary>
+    /// <summary>Starts typing at the end of the present text.</summary>
     public void GoOn()
     {
         Game.Canvas.Typing?.End();
@@ -106,7 +106,7 @@ public class TextField : Pressable
         Finished?.Invoke(text);
     }
 
-    /// <summary>As Enter does.</summary>
+    /// <summary>Confirms the text, as Enter does.</summary>
     public void Submit()
     {
         End();
@@ -157,7 +157,7 @@ public class TextField : Pressable
         return kept.ToString();
     }
 
-    /// <summary>At the cursor, as if it were typed.</summary>
+    /// <summary>Inserts a text at the cursor, as if it were typed.</summary>
     public void Insert(string typed)
     {
         if (IsMarked && Accepted(typed) != "")
@@ -168,7 +168,7 @@ public class TextField : Pressable
             MoveCursor(Math.Max(0, text.Length - tail));
     }
 
-    /// <summary>Takes away what stands before the cursor.</summary>
+    /// <summary>Deletes the character before the cursor.</summary>
     public void DeleteBack() => Delete(Beside(cursor, -1), cursor);
 
     void Delete(int from, int to)
@@ -190,7 +190,7 @@ public class TextField : Pressable
         beforeCursor.Text = text[..cursor];
     }
 
-    /// <summary>The next place between two characters; some take two letters of the text.</summary>
+    /// <summary>Returns the next cursor place between two characters, some of which take two <c>char</c> values.</summary>
     int Beside(int place, int step)
     {
         place = Math.Clamp(place + step, 0, text.Length);
@@ -241,7 +241,7 @@ public class TextField : Pressable
     {
         public void Update()
         {
-            // The key that begins it is no part of the text, nor its end.
+            // The key that has opened the field must neither appear in the text nor end the typing.
             if (field.IsTyping && Game.Time.Steps > field.stepOfBeginning)
                 field.ReadKeys(Game.Input);
         }

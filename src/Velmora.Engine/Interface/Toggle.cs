@@ -1,6 +1,6 @@
 namespace Velmora.Engine.Interface;
 
-/// <summary>On or off: every click turns it.</summary>
+/// <summary>A switch that every click turns on or off.</summary>
 public class Toggle : Pressable
 {
     bool isOn;
@@ -27,7 +27,7 @@ public class Toggle : Pressable
 
     public event Action<bool>? Changed;
 
-    /// <summary>Shows the new state.</summary>
+    /// <summary>Called when the switch was turned, to show the new state.</summary>
     protected virtual void OnTurned() { }
 
     protected internal override void OnClicked()

@@ -19,7 +19,7 @@ public class Widget : Box, IEnumerable
     /// <summary>For building: <c>new Column { new Label("pause.title"), new Button("pause.resume", Close) }</c>. Null adds nothing.</summary>
     public virtual void Add(Widget? child) => child?.SetParent(this, keepScenePlace: false);
 
-    /// <summary>The first widget of its kind below this one, or the one of that name.</summary>
+    /// <summary>Finds the first widget of a type below this one, optionally by its name.</summary>
     public T? Find<T>(string? name = null)
         where T : Widget
     {
@@ -31,7 +31,7 @@ public class Widget : Box, IEnumerable
         return null;
     }
 
-    /// <summary>Every widget of its kind below this one.</summary>
+    /// <summary>Finds all widgets of a type below this one.</summary>
     public IEnumerable<T> FindAll<T>()
         where T : Widget =>
         Children
@@ -42,65 +42,71 @@ public class Widget : Box, IEnumerable
 
     // ---- Look
 
-    /// <summary>Fades it and everything below it.</summary>
+    /// <summary>The opacity of the widget and everything below it.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Multiplied with its colours, and with those of everything below it.</summary>
+    /// <summary>A colour that is multiplied with those of the widget and everything below it.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>What lies beyond its edges is neither seen nor touched.</summary>
+    /// <summary>Cuts off what lies beyond the widget's edges, for the eye and for fingers.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>Shows the widget itself; what lies in it is drawn afterwards.</summary>
+    /// <summary>Draws the widget itself; its children are drawn afterwards.</summary>
     protected internal virtual void Draw(Brush brush) { }
 
-    /// <summary>Shows what lies over its children, and may reach beyond its edges.</summary>
+    /// <summary>Draws something over the children, which may reach beyond the widget's edges.</summary>
     protected internal virtual void DrawOver(Brush brush) { }
 
-    /// <summary>It shows something else from now on: whoever still taps doesn't mean that.</summary>
+    /// <summary>
+    /// Reports that the widget shows something else from now on, so quick taps that were meant for the old content don't
+    /// count.
+    /// </summary>
     public void MarkNew() => renewed = Game.Time.Real.Now;
 
     internal double renewed = double.NegativeInfinity;
 
-    /// <summary>Whoever presses something here only goes on, and loses nothing: it hears him however quick he is.</summary>
+    /// <summary>Accepts presses here however quick they are, because they only lead on and can't lose anything.</summary>
     public bool HearsHaste { get; set; }
 
     // ---- Touches
 
-    /// <summary>A finger can't reach through it, even when nothing listens.</summary>
+    /// <summary>Keeps fingers from reaching what lies behind the widget, even if nothing here reacts to them.</summary>
     public bool IsSolid { get; set; }
 
-    /// <summary>Fingers pass it and everything below it, whatever listens there.</summary>
+    /// <summary>
+    /// Lets fingers pass through the widget and everything below it, even if something there reacts to them.
+    /// </summary>
     public bool LetsTouchesPass { get; set; }
 
-    /// <summary>Only taps press what lies here: a finger that is pulled from it goes on in the world.</summary>
+    /// <summary>Only taps press what lies here: a finger that is dragged away goes on in the world.</summary>
     public bool LetsPullsPass { get; set; }
 
     /// <summary>
-    /// Asked before a finger clicks something here. Whoever isn't ready for it answers true, and makes that click later.
+    /// Asked before a finger clicks something in this widget. To delay the click, return true and call the given action
+    /// later.
     /// </summary>
     public Func<Action, bool>? PutsOff { get; set; }
 
-    /// <summary>A finger came down on it.</summary>
+    /// <summary>Raised when a finger comes down on the widget.</summary>
     public event Action<Finger>? Pressed;
 
-    /// <summary>The finger that pressed it went up, or went on to drag something else.</summary>
+    /// <summary>Raised when the pressing finger goes up, or begins to drag something else.</summary>
     public event Action<Finger>? Released;
 
-    /// <summary>Pressed and released in the same place.</summary>
+    /// <summary>Raised when a finger was pressed and lifted on the widget.</summary>
     public event Action? Clicked;
 
-    /// <summary>The finger that pressed it slides back onto it.</summary>
+    /// <summary>Raised when the pressing finger slides back onto the widget.</summary>
     public event Action<Finger>? Entered;
 
-    /// <summary>The finger that pressed it slides off.</summary>
+    /// <summary>Raised when the pressing finger slides off the widget.</summary>
     public event Action<Finger>? Left;
 
     public event Action<Finger>? DragBegan;
     public event Action<Finger>? Dragged;
     public event Action<Finger>? DragEnded;
 
-    /// <summary>Whether a point of its own space lies on it; reach widens it on all sides.</summary>
+    /// <summary>Whether a point in the widget's own coordinates lies on it; the reach widens it on all sides.</summary>
     public virtual bool Contains(Vector2 point, Vector2 reach = default)
     {
         point += reach - Corner;
@@ -108,23 +114,27 @@ public class Widget : Box, IEnumerable
         return point.X >= 0 && point.Y >= 0 && point.X < widened.X && point.Y < widened.Y;
     }
 
-    /// <summary>Something here waits for a finger to press it.</summary>
+    /// <summary>Whether anything listens for a finger that presses the widget.</summary>
     protected internal virtual bool IsPressable =>
         Pressed is not null || Released is not null || Clicked is not null || Entered is not null;
 
-    /// <summary>It is heard as soon as the finger comes down. All others are when they are clicked.</summary>
+    /// <summary>
+    /// The widget plays its sound as soon as the finger comes down. All others do so when they are clicked.
+    /// </summary>
     protected internal virtual bool SoundsWhenPressed => false;
 
-    /// <summary>Whether a finger that goes this way drags it; else whatever it lies in is asked.</summary>
+    /// <summary>
+    /// Whether a finger that moves in this direction drags the widget. If not, the widgets around it are asked.
+    /// </summary>
     protected internal virtual bool WantsDrag(Vector2 way) => DragBegan is not null || Dragged is not null;
 
-    /// <summary>A finger that scrolls the list around it, and then leaves that list, drags it all the same.</summary>
+    /// <summary>A finger that scrolls the surrounding list, and then leaves that list, begins to drag the widget.</summary>
     protected internal virtual bool ComesOutOfLists => false;
 
-    /// <summary>Whether fingers stop here instead of reaching what lies behind.</summary>
+    /// <summary>Whether fingers stop at this widget instead of reaching what lies behind.</summary>
     protected internal virtual bool TakesTouches => IsSolid || IsPressable || WantsDrag(Vector2.Zero);
 
-    /// <summary>How far beside it a finger may come down, where nothing else is pressed.</summary>
+    /// <summary>How far beside the widget a finger may come down, if it hits nothing else that can be pressed.</summary>
     protected internal virtual Vector2 TouchReach => Vector2.Zero;
 
     protected internal virtual void OnPressed(Finger finger) => Pressed?.Invoke(finger);
@@ -143,28 +153,28 @@ public class Widget : Box, IEnumerable
 
     protected internal virtual void OnDragEnded(Finger finger) => DragEnded?.Invoke(finger);
 
-    /// <summary>What it does when the mouse wheel turns over it; up and right are positive.</summary>
-    /// <returns>False when whatever it lies in may use it.</returns>
+    /// <summary>Reacts to the mouse wheel over the widget; up and right are positive.</summary>
+    /// <returns>False if the widgets around this one may use the wheel.</returns>
     protected internal virtual bool UseWheel(Vector2 turns) => false;
 
     // ---- Keys and gamepads
 
-    /// <summary>They can come to it.</summary>
+    /// <summary>Whether keys and gamepads can focus the widget.</summary>
     protected internal virtual bool CanFocus => false;
 
-    /// <summary>Pressed by key or gamepad.</summary>
+    /// <summary>Called when a key or gamepad presses the widget.</summary>
     protected internal virtual void OnSubmitted() => OnClicked();
 
-    /// <summary>What it does with a direction key while it has the focus.</summary>
-    /// <returns>False when the focus may go on.</returns>
+    /// <summary>Reacts to a direction key while the widget has the focus.</summary>
+    /// <returns>False if the focus may move on.</returns>
     protected internal virtual bool UseDirection(Vector2 way) => false;
 
-    /// <summary>Of the tabs that lie in it, the one that is chosen: the focus comes to it first, wherever it stands.</summary>
+    /// <summary>The selected one of the tabs in this widget. A focus that enters the tabs goes there first.</summary>
     public Widget? ChosenTab { get; set; }
 
-    /// <summary>Moves what it holds so that this is seen: the focus has come there.</summary>
+    /// <summary>Scrolls the content so that a widget in it is visible, because it has got the focus.</summary>
     protected internal virtual void Reveal(Widget inner) { }
 
-    /// <summary>Brings more into view that way, for a focus that has come to the end of what there is.</summary>
+    /// <summary>Scrolls further in a direction, for a focus that has reached the last widget there is.</summary>
     protected internal virtual bool MakesRoom(Vector2 way) => false;
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Velmora.Engine.Interface;
 
-/// <summary>Words for building screens: each gives back the widget, so that it can stand in its parent's list.</summary>
+/// <summary>
+/// Methods for building screens. Each returns its widget, so that the call can stand in the parent's list.
+/// </summary>
 public static class WidgetBuilding
 {
     public static T Named<T>(this T widget, string name)
@@ -12,7 +14,10 @@ public static class WidgetBuilding
         return widget;
     }
 
-    /// <summary>Its own such point lies on its parent's such point, or that far from it.</summary>
+    /// <summary>
+    /// Puts a point of the widget, such as its top left corner, on the same point of its parent, or at this distance from
+    /// it.
+    /// </summary>
     public static T At<T>(this T widget, Vector2 anchor, float x = 0, float y = 0)
         where T : Widget
     {
@@ -21,19 +26,19 @@ public static class WidgetBuilding
         return widget;
     }
 
-    /// <summary>As large as its parent, less these distances.</summary>
+    /// <summary>Makes the widget as large as its parent, less these distances.</summary>
     public static T Fill<T>(this T widget, Insets insets = default)
         where T : Widget => widget.Fill(Anchor.BottomLeft, Anchor.TopRight, insets);
 
-    /// <summary>As wide as its parent and as high as it wants, along the upper edge.</summary>
+    /// <summary>Makes the widget as wide as its parent and as high as it needs, along the upper edge.</summary>
     public static T FillTop<T>(this T widget, Insets insets = default)
         where T : Widget => widget.FillAcross(1, insets, -insets.Top);
 
-    /// <summary>As wide as its parent and as high as it wants, along the lower edge.</summary>
+    /// <summary>Makes the widget as wide as its parent and as high as it needs, along the lower edge.</summary>
     public static T FillBottom<T>(this T widget, Insets insets = default)
         where T : Widget => widget.FillAcross(0, insets, insets.Bottom);
 
-    /// <summary>Between two points of its parent, less these distances.</summary>
+    /// <summary>Stretches the widget between two points of its parent, less these distances.</summary>
     public static T Fill<T>(this T widget, Vector2 lowerLeft, Vector2 upperRight, Insets insets = default)
         where T : Widget
     {
@@ -63,7 +68,7 @@ public static class WidgetBuilding
         return widget;
     }
 
-    /// <summary>Takes its share of the room that is left in a column or row.</summary>
+    /// <summary>Gives the widget a share of the room that is left in a column or row.</summary>
     public static T Growing<T>(this T widget, float share = 1)
         where T : Widget
     {
@@ -79,7 +84,7 @@ public static class WidgetBuilding
         return line;
     }
 
-    /// <summary>What lies beyond its edges is neither seen nor touched.</summary>
+    /// <summary>Cuts off what lies beyond the widget's edges, for the eye and for fingers.</summary>
     public static T Clipping<T>(this T widget)
         where T : Widget
     {
@@ -101,7 +106,7 @@ public static class WidgetBuilding
         return widget;
     }
 
-    /// <summary>Hangs on its anchors even where the others stand in a line.</summary>
+    /// <summary>Lets the widget follow its anchors even if its siblings stand in a line.</summary>
     public static T Floating<T>(this T widget)
         where T : Widget
     {
@@ -109,7 +114,7 @@ public static class WidgetBuilding
         return widget;
     }
 
-    /// <summary>A finger can't reach through it.</summary>
+    /// <summary>Keeps fingers from reaching what lies behind the widget.</summary>
     public static T Solid<T>(this T widget)
         where T : Widget
     {
@@ -132,7 +137,7 @@ public static class WidgetBuilding
         return widget;
     }
 
-    /// <summary>Keeps the widget at hand: <c>new Label("x").In(out title)</c>.</summary>
+    /// <summary>Stores the widget in a variable or field: <c>new Label("x").In(out title)</c>.</summary>
     public static T In<T>(this T widget, out T field)
         where T : Widget => field = widget;
 

@@ -3,7 +3,7 @@ using Velmora.Engine.Tweens;
 
 namespace Velmora.Engine.Interface;
 
-/// <summary>Changes of widgets that take time, beside those that every scene object has.</summary>
+/// <summary>Tweens for widgets, in addition to those for all scene objects.</summary>
 public static class WidgetTweens
 {
     static readonly ReadValue ReadAlpha = static o => new Vector4(((Widget)o).Alpha);
@@ -18,11 +18,11 @@ public static class WidgetTweens
     static readonly ReadValue ReadFlash = static o => new Vector4(((Image)o).Flash);
     static readonly WriteValue WriteFlash = static (o, v) => ((Image)o).Flash = v.X;
 
-    /// <summary>Fades it with everything below it.</summary>
+    /// <summary>Fades the widget and everything below it.</summary>
     public static Tween FadeTo(this Widget widget, float alpha, float seconds) =>
         To(widget, ReadAlpha, WriteAlpha, new Vector4(alpha), seconds);
 
-    /// <summary>To a place beside its anchors.</summary>
+    /// <summary>Moves the widget to a place relative to its anchors.</summary>
     public static Tween MoveAnchoredTo(this Widget widget, Vector2 place, float seconds) =>
         To(widget, ReadPlace, WritePlace, new Vector4(place, 0, 0), seconds);
 
@@ -32,7 +32,7 @@ public static class WidgetTweens
     public static Tween WidthTo(this Widget widget, float width, float seconds) =>
         To(widget, ReadSize, WriteWidth, new Vector4(width), seconds);
 
-    /// <summary>Fills or empties it.</summary>
+    /// <summary>Fills or empties the image gradually.</summary>
     public static Tween AmountTo(this Image image, float amount, float seconds) =>
         To(image, ReadAmount, WriteAmount, new Vector4(amount), seconds);
 

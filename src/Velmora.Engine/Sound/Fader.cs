@@ -1,13 +1,13 @@
 namespace Velmora.Engine.Sound;
 
-/// <summary>A volume as on a mixing desk: it can be read, set, or slid to another value. 1 is as loud as written.</summary>
+/// <summary>A volume control that can be read, set, or faded to another value. 1 is the original loudness.</summary>
 public sealed class Fader
 {
     float value = 1;
     float target;
     float secondsLeft;
 
-    /// <summary>Setting it ends a fade.</summary>
+    /// <summary>The current volume. Setting it ends a fade.</summary>
     public float Value
     {
         get => value;
@@ -20,7 +20,7 @@ public sealed class Fader
 
     public bool IsMoving => secondsLeft > 0;
 
-    /// <summary>Slides from wherever it is now. Without time it is there at once.</summary>
+    /// <summary>Fades from the current volume to another one. With 0 seconds it changes at once.</summary>
     public void FadeTo(float volume, float seconds)
     {
         if (seconds <= 0)

@@ -1,23 +1,28 @@
 namespace Velmora.Engine.Sound;
 
-/// <summary>What the mixer asks of a sound card. A test listens in its place; without any the game plays on, silent.</summary>
+/// <summary>
+/// The connection between the mixer and a sound card. Tests take its place; without a speaker the game plays on silently.
+/// </summary>
 public interface ISpeaker
 {
-    /// <summary>Starts an effect, mono at <see cref="Synth.Band.Rate"/>. The array itself is its name: it never changes.</summary>
-    /// <returns>Null when no more can sound at once.</returns>
+    /// <summary>
+    /// Starts an effect, in mono at <see cref="Synth.Band.Rate"/>. The speaker recognises effects by their array, so its
+    /// content must never change.
+    /// </summary>
+    /// <returns>Null if no more effects can play at once.</returns>
     ISpeakerVoice? Play(short[] samples, bool repeats, Loudspeaking how);
 
-    /// <summary>Opens a stereo stream, which begins with its first samples.</summary>
+    /// <summary>Opens a stereo stream, which starts to play with its first samples.</summary>
     ISpeakerStream OpenStream();
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     void Update();
 }
 
-/// <summary>How an effect is heard: volume from 0 to 1, pan from -1 (left) to 1, pitch as a factor.</summary>
+/// <summary>How an effect is played: volume from 0 to 1, pan from -1 (left) to 1 (right), pitch as a factor.</summary>
 public readonly record struct Loudspeaking(float Volume, float Pan = 0, float Pitch = 1);
 
-/// <summary>One sounding effect. After <see cref="Stop"/> it belongs to the speaker again.</summary>
+/// <summary>One effect that is playing. After <see cref="Stop"/> the speaker may reuse it.</summary>
 public interface ISpeakerVoice
 {
     Loudspeaking How { set; }
@@ -28,14 +33,14 @@ public interface ISpeakerVoice
 /// <summary>One stream of music.</summary>
 public interface ISpeakerStream
 {
-    /// <summary>How many portions are still to be heard.</summary>
+    /// <summary>The number of portions that are still waiting to be played.</summary>
     int Waiting { get; }
     float Volume { set; }
     bool IsPaused { set; }
 
-    /// <summary>Left and right in turn.</summary>
+    /// <summary>Adds samples, alternately for left and right.</summary>
     void Add(ReadOnlySpan<short> samples);
 
-    /// <summary>Ends at once and drops what waits.</summary>
+    /// <summary>Stops at once and drops the waiting samples.</summary>
     void Stop();
 }

@@ -4,14 +4,14 @@ using Velmora.Engine.Sound.Synth;
 namespace Velmora.Engine.Sound;
 
 /// <summary>
-/// All that the running game lets be heard. Effects are asked for by name; a name that nobody wrote is silent and told
-/// once. Without a speaker everything goes on by the same clock, unheard.
+/// Plays all sounds of the running game. Effects are asked for by name; an unknown name is silent and logged once. Without
+/// a speaker, everything runs by the same clock, unheard.
 /// </summary>
 public sealed class Mixer
 {
     const int MostAtOnce = 32;
-    const int RenderedAtOnce = 125_000; // samples; a millisecond or two
-    const float StopSeconds = 0.04f; // cut off in mid-swing, a sound would click
+    const int RenderedAtOnce = 125_000; // Samples per update, which take a millisecond or two.
+    const float StopSeconds = 0.04f; // A sound that is cut off at once would click.
     const float VariedPitch = 0.04f;
 
     readonly SoundBook book;
@@ -35,25 +35,27 @@ public sealed class Mixer
 
     public Music Music { get; }
 
-    /// <summary>Everything, music too.</summary>
+    /// <summary>The volume of everything, including the music.</summary>
     public Fader Master { get; } = new();
 
-    /// <summary>All effects.</summary>
+    /// <summary>The volume of all effects.</summary>
     public Fader Effects { get; } = new();
 
-    /// <summary>Where the ears are, normally the camera. Without a place every effect is heard as if it were near.</summary>
+    /// <summary>
+    /// The listener's position, normally the camera's. If it is null, every effect sounds as if it were near.
+    /// </summary>
     public Vector2? Listener { get; set; }
 
-    /// <summary>Told of names that nobody wrote and of texts with a mistake, once each.</summary>
+    /// <summary>Writes a line once for each unknown name and each text with a mistake.</summary>
     public Action<string> Log { get; set; } = Console.Error.WriteLine;
 
-    /// <summary>Told each effect's name when somebody asks for it.</summary>
+    /// <summary>Raised with the name of each effect that is asked for.</summary>
     public event Action<string>? Asked;
 
-    /// <summary>How often somebody has asked for an effect.</summary>
+    /// <summary>The number of effects that were asked for so far.</summary>
     internal int Asks { get; private set; }
 
-    /// <summary>May come later than the first sounds: opening a sound card takes a moment.</summary>
+    /// <summary>The speaker, which may be set after the first sounds: opening a sound card takes a moment.</summary>
     public ISpeaker? Speaker
     {
         get => speaker;
@@ -66,10 +68,10 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>All effects are rendered: none makes a frame longer any more.</summary>
+    /// <summary>All effects are rendered, so none delays a frame any more.</summary>
     public bool IsReady => toRender.Count == 0;
 
-    /// <summary>Everything stands still, fades and delays too.</summary>
+    /// <summary>Pauses everything, including fades and delays.</summary>
     public bool IsPaused
     {
         get => isPaused;
@@ -84,15 +86,18 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>The volume of all effects of this name.</summary>
+    /// <summary>Returns the volume control for all effects of this name.</summary>
     public Fader VolumeOf(string name) => Find(name)?.Volume ?? new Fader();
 
-    /// <summary>Plays an effect, once or until it's stopped when it is a loop. It begins with the next update.</summary>
-    /// <param name="at">Where it sounds in the scene. Without a place it's as near as can be, like a button's click.</param>
+    /// <summary>Plays an effect once, or a loop until it is stopped. It starts with the next update.</summary>
+    /// <param name="at">
+    /// The sound's position in the scene. Without one it plays at full volume, like a button's click.
+    /// </param>
     /// <param name="pitch">A factor: 2 is an octave higher.</param>
-    /// <param name="delay">Seconds until it begins.</param>
+    /// <param name="delay">Seconds until the effect starts.</param>
     /// <param name="owner">
-    /// Whom it belongs to, so that all his sounds can end together. It follows an <see cref="ISoundOwner"/>.
+    /// The object that the sound belongs to, so that all its sounds can end together. A sound follows the position of an
+    /// <see cref="ISoundOwner"/>.
     /// </param>
     public void Play(
         [ContentName(ContentKind.Sound)] string name,
@@ -108,7 +113,7 @@ public sealed class Mixer
         if (Find(name) is not { } channel)
             return;
 
-        // The same sound twice at the same moment is one sound, as loud as the louder.
+        // The same sound twice at the same moment plays only once, at the louder volume.
         if (owner is null && TwinOf(channel, delay) is { } twin)
         {
             if (twin.Volume < volume)
@@ -136,10 +141,10 @@ public sealed class Mixer
 
     public bool IsPlayingFor(object owner) => playing.Exists(sound => !sound.IsLeaving && sound.Owner == owner);
 
-    /// <summary>Ends all effects of this name, also those still to begin.</summary>
+    /// <summary>Stops all effects of this name, including those that haven't started yet.</summary>
     public void Stop(string name) => FadeOut(name, StopSeconds);
 
-    /// <summary>Fades all effects of this name out and ends them; those that begin later are as loud as ever.</summary>
+    /// <summary>Fades out all effects of this name and ends them; later ones play at the usual volume.</summary>
     public void FadeOut(string name, float seconds)
     {
         foreach (var sound in playing)
@@ -156,7 +161,7 @@ public sealed class Mixer
                 sound.Leave(seconds);
     }
 
-    /// <summary>Once a frame, after the game's steps, with the real seconds since the last time.</summary>
+    /// <summary>Advances all sounds by the real seconds since the last call.</summary>
     public void Update(float realSeconds)
     {
         if (speaker is not null)
@@ -175,7 +180,7 @@ public sealed class Mixer
         Music.Update(realSeconds, speaker, Master.Value);
     }
 
-    /// <returns>False when it's over.</returns>
+    /// <returns>False when the sound is over.</returns>
     bool Advance(Sounding sound, float seconds)
     {
         if (!sound.Advance(seconds))
@@ -200,7 +205,7 @@ public sealed class Mixer
         return true;
     }
 
-    /// <summary>When too much sounds at once, the quietest gives way, be it the new one.</summary>
+    /// <summary>If too many effects play at once, stops the quietest. False if the new one is the quietest.</summary>
     bool MakeRoom(float volume)
     {
         var heard = 0;
@@ -220,7 +225,7 @@ public sealed class Mixer
         return true;
     }
 
-    /// <summary>Renders effects before anybody asks for them, a little each time.</summary>
+    /// <summary>Renders effects in advance, a few in each update.</summary>
     void RenderSome()
     {
         for (var samples = 0; samples < RenderedAtOnce && toRender.TryPeek(out var name); )
@@ -238,7 +243,7 @@ public sealed class Mixer
         {
             if (book.Effect(name) is { } recipe)
                 faders.Add((channel = new Channel(recipe)).Volume);
-            else if (book.Effects.Count > 0) // a test may do without any sounds
+            else if (book.Effects.Count > 0) // A test may have no sounds at all.
                 Log($"No sound is called \"{name}\".{Likely.Name(name, book.Effects)}");
         }
         catch (FormatException mistake)

@@ -3,12 +3,12 @@ using Velmora.Engine.Sound.Scores;
 namespace Velmora.Engine.Sound;
 
 /// <summary>
-/// Plays clips of music, one running into the next on the sample. What follows a clip is the queue's next; else a loop
-/// begins again, and any other clip is followed by its neighbour in the selected playlist.
+/// Plays clips of music without a gap between them. When a clip ends, the next one in the queue follows. If the queue is
+/// empty, a loop begins again, and any other clip is followed by the next one in the selected playlist.
 /// </summary>
 public sealed class Music
 {
-    const float CutSeconds = 0.03f; // the old clip's end is softened even when nothing is faded
+    const float CutSeconds = 0.03f; // A new clip always fades out the old one at least this long, or the cut would click.
 
     readonly SoundBook book;
     readonly Action<string> log;
@@ -30,22 +30,24 @@ public sealed class Music
         other = new MusicPlayer(player => player == current ? Next() : null);
     }
 
-    /// <summary>What scenes fade, such as softer music under a speech.</summary>
+    /// <summary>The volume that scenes change, such as softer music during a speech.</summary>
     public Fader Volume { get; } = new();
 
-    /// <summary>The player's own wish; scenes leave it alone.</summary>
+    /// <summary>The volume that the player has chosen; scenes don't change it.</summary>
     public Fader Master { get; } = new();
 
-    /// <summary>How long a new clip takes to push an old one away. 0 switches hard.</summary>
+    /// <summary>The seconds in which a new clip replaces an old one; 0 switches at once.</summary>
     public float CrossFadeSeconds { get; set; }
 
-    /// <summary>The clip that plays. It's known up to a second before it is heard.</summary>
+    /// <summary>The current clip. It changes up to a second before the new clip is heard.</summary>
     public string? Clip => clip?.Name;
 
     /// <summary>The selected playlist.</summary>
     public string? Playlist { get; private set; }
 
-    /// <summary>A playlist's clips in their order. The running game may change its copy.</summary>
+    /// <summary>
+    /// Returns a playlist's clips in their order. The list belongs to the running game, which may change it.
+    /// </summary>
     public List<string> ClipsOf(string playlist)
     {
         if (playlists.TryGetValue(playlist, out var clips))
@@ -56,7 +58,7 @@ public sealed class Music
         return playlists[playlist] = [.. written ?? []];
     }
 
-    /// <summary>Begins a playlist. The one that is already on is left alone, paused or not.</summary>
+    /// <summary>Starts a playlist. If it is already selected and playing or paused, nothing changes.</summary>
     public void Select([ContentName(ContentKind.Playlist)] string playlist)
     {
         if (playlist == Playlist && clip is not null)
@@ -68,7 +70,7 @@ public sealed class Music
             Stop();
     }
 
-    /// <summary>Switches to a clip at once. What was queued is forgotten, a pause ends.</summary>
+    /// <summary>Switches to a clip at once. This clears the queue and ends a pause.</summary>
     public void Play([ContentName(ContentKind.Music)] string name)
     {
         queue.Clear();
@@ -84,7 +86,9 @@ public sealed class Music
         current.Begin(fadeSeconds);
     }
 
-    /// <summary>The clip to follow when the present one, or a loop's present round, has ended. Begins at once in silence.</summary>
+    /// <summary>
+    /// Queues a clip to follow the current one, or the current round of a loop. If no music plays, it starts at once.
+    /// </summary>
     public void Queue([ContentName(ContentKind.Music)] string name)
     {
         if (clip is null)
@@ -95,7 +99,7 @@ public sealed class Music
 
     public void ClearQueue() => queue.Clear();
 
-    /// <summary>Ends the music. The playlist stays selected and can begin again.</summary>
+    /// <summary>Stops the music. The playlist stays selected and can be started again.</summary>
     public void Stop()
     {
         queue.Clear();
@@ -113,14 +117,14 @@ public sealed class Music
         }
     }
 
-    /// <summary>The whole mixer stands still or goes on.</summary>
+    /// <summary>Pauses or resumes the music together with the whole mixer.</summary>
     internal void Hold(bool still)
     {
         isHeld = still;
         Still();
     }
 
-    /// <summary>Gives the speaker back.</summary>
+    /// <summary>Closes the streams on the speaker.</summary>
     internal void Hush()
     {
         current.Hush();
@@ -155,7 +159,7 @@ public sealed class Music
         return clip?.Round(round++);
     }
 
-    /// <summary>The clip after the present one; the list may have changed meanwhile.</summary>
+    /// <summary>Returns the clip after the current one in the playlist, which may have changed meanwhile.</summary>
     Score? Neighbour()
     {
         if (Playlist is null || placeInList < 0 || ClipsOf(Playlist) is not { Count: > 0 } clips)

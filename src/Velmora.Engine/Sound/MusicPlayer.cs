@@ -4,15 +4,15 @@ using Velmora.Engine.Sound.Synth;
 namespace Velmora.Engine.Sound;
 
 /// <summary>
-/// One of two players, so that a clip can leave while another arrives. Keeps a second of music waiting at the speaker,
-/// which outlasts a long frame; a fade works on the speaker's volume, so it's heard at once all the same.
+/// One of two players, so that a clip can fade out while another fades in. It keeps a second of music waiting at the
+/// speaker, to bridge a long frame. Fades change the speaker's volume and are therefore heard at once.
 /// </summary>
 sealed class MusicPlayer
 {
     const int Portion = 4096;
     const int PortionsWaiting = 11;
     const int PortionsPerFrame = 2;
-    const float RingSeconds = 3; // what a last note's echo needs
+    const float RingSeconds = 3; // The time that the echo of the last note needs.
 
     readonly Band band;
     readonly Fader fade = new();
@@ -76,7 +76,8 @@ sealed class MusicPlayer
             return;
         }
         stream ??= speaker.OpenStream();
-        stream.Volume = volume * MathF.Sin(fade.Value * MathF.PI / 2); // two clips together stay as loud as one
+        // With a sine curve, two clips that fade into each other stay as loud as one.
+        stream.Volume = volume * MathF.Sin(fade.Value * MathF.PI / 2);
         for (var made = 0; made < PortionsPerFrame && stream.Waiting < PortionsWaiting; made++)
             Feed(stream);
     }

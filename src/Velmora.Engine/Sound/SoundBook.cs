@@ -5,8 +5,8 @@ using Velmora.Engine.Sound.Synth;
 namespace Velmora.Engine.Sound;
 
 /// <summary>
-/// All sounds of the game, as text: "sounds/effects.txt", "sounds/playlists.txt" and a file below "scores/" for each clip
-/// of music. Knows every name; a text with a mistake in it says so when it is first asked for.
+/// All sounds of the game, read from texts: "sounds/effects.txt", "sounds/playlists.txt" and a file below "scores/" for
+/// each clip of music. A mistake in a text is reported when its sound is first asked for.
 /// </summary>
 public sealed class SoundBook
 {
@@ -18,7 +18,7 @@ public sealed class SoundBook
     readonly Dictionary<string, (string[] Clips, TextLine Line)> playlists = [];
     readonly RecipeBook recipes;
 
-    /// <param name="texts">By their path below the content folder. None may be missing but the scores.</param>
+    /// <param name="texts">The texts by their path below the content folder; a missing one counts as empty.</param>
     public SoundBook(IReadOnlyDictionary<string, string> texts)
     {
         scoreTexts = texts
@@ -32,13 +32,13 @@ public sealed class SoundBook
                 throw line.Mistake("a playlist is its name, = and its clips.");
     }
 
-    /// <summary>For a game without sounds.</summary>
+    /// <summary>A book without sounds.</summary>
     public static SoundBook Empty { get; } = new(new Dictionary<string, string>());
 
-    /// <summary>Reads what lies beside the program. Each running game has a book of its own.</summary>
+    /// <summary>Reads the sounds that lie beside the program. Each running game needs a book of its own.</summary>
     public static SoundBook LoadInstalled() => LoadInstalled(Package.Installed);
 
-    /// <param name="packages">Those that are there.</param>
+    /// <param name="packages">The installed packages, whose scores are added.</param>
     public static SoundBook LoadInstalled(IEnumerable<Package> packages)
     {
         var book = Load(Path.Combine(AppContext.BaseDirectory, "content"));
@@ -47,14 +47,14 @@ public sealed class SoundBook
         return book;
     }
 
-    /// <summary>A new package brings clips, by their names.</summary>
+    /// <summary>Adds the clips of a new package by their names.</summary>
     public void Add(IReadOnlyDictionary<string, string> scores)
     {
         foreach (var (name, text) in scores)
             scoreTexts[name] = text;
     }
 
-    /// <summary>Reads what lies in a content folder.</summary>
+    /// <summary>Reads the sounds in a content folder.</summary>
     public static SoundBook Load(string folder)
     {
         var files = Directory
@@ -72,10 +72,10 @@ public sealed class SoundBook
     public IReadOnlyCollection<string> Clips => scoreTexts.Keys;
     public IReadOnlyCollection<string> Playlists => playlists.Keys;
 
-    /// <summary>Null when nobody wrote it.</summary>
+    /// <summary>Returns an effect; null if there is none of that name.</summary>
     public Recipe? Effect(string name) => recipes.Find(name);
 
-    /// <summary>Null when nobody wrote it.</summary>
+    /// <summary>Returns a clip of music; null if there is none of that name.</summary>
     public Score? Clip(string name)
     {
         if (!scores.TryGetValue(name, out var score) && scoreTexts.ContainsKey(name))
@@ -86,7 +86,7 @@ public sealed class SoundBook
     public IReadOnlyList<string>? Playlist(string name) =>
         playlists.TryGetValue(name, out var list) ? list.Clips : null;
 
-    /// <summary>Reads everything and tells each mistake: file, line and way out.</summary>
+    /// <summary>Reads everything and returns each mistake with its file, its line and a remedy.</summary>
     public IEnumerable<string> Mistakes()
     {
         foreach (var name in Effects)
@@ -100,7 +100,7 @@ public sealed class SoundBook
             yield return line.Mistake($"no clip is called \"{clip}\".{Likely.Name(clip, Clips)}").Message;
     }
 
-    /// <summary>Arranges all rounds of a clip, so that none has to be when its turn comes.</summary>
+    /// <summary>Arranges all rounds of a clip in advance, so that none delays the music when its turn comes.</summary>
     internal Score? PrepareClip(string name)
     {
         var score = Clip(name);

@@ -5,7 +5,7 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Engine.Sound;
 
-/// <summary>The real speaker. The only place that knows the audio library.</summary>
+/// <summary>The real speaker, and the only class that uses the audio library.</summary>
 public sealed class SoundCard : ISpeaker
 {
     readonly Dictionary<short[], Effect> effects = [];
@@ -13,7 +13,10 @@ public sealed class SoundCard : ISpeaker
 
     SoundCard() { }
 
-    /// <summary>Takes about 0.1 s. Null when this machine has no sound card: the game then plays on, silent.</summary>
+    /// <summary>
+    /// Opens the sound card, which takes about 0.1 s. Returns null if this machine has none: the game then plays on
+    /// silently.
+    /// </summary>
     public static SoundCard? Open()
     {
         try
@@ -36,10 +39,10 @@ public sealed class SoundCard : ISpeaker
 
     public ISpeakerStream OpenStream() => restingStreams.TryPop(out var stream) ? stream : new Stream(this);
 
-    // Without this, finished sounds never give their place back and the 257th fails.
+    // Without this call finished sounds keep their place, and the 257th sound fails.
     public void Update() => FrameworkDispatcher.Update();
 
-    /// <summary>A rendered effect in the card's memory, with all voices that ever played it.</summary>
+    /// <summary>A rendered effect in the sound card's memory, with its voices for reuse.</summary>
     sealed class Effect(short[] samples, bool repeats)
     {
         readonly SoundEffect sound = new(
@@ -71,7 +74,7 @@ public sealed class SoundCard : ISpeaker
             {
                 instance.Volume = Math.Clamp(value.Volume, 0, 1);
                 instance.Pan = Math.Clamp(value.Pan, -1, 1);
-                instance.Pitch = Math.Clamp(MathF.Log2(value.Pitch), -1, 1); // in octaves
+                instance.Pitch = Math.Clamp(MathF.Log2(value.Pitch), -1, 1); // The library expects octaves.
             }
         }
 

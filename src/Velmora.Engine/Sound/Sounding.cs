@@ -3,26 +3,28 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Engine.Sound;
 
-/// <summary>An effect and the volume of everything that plays it.</summary>
+/// <summary>An effect, and the volume of all its sounds.</summary>
 sealed record Channel(Recipe Recipe)
 {
     public Fader Volume { get; } = new();
 }
 
-/// <summary>Somebody whom a sound follows. A loop ends with him.</summary>
+/// <summary>An object that a sound follows. A loop ends when its owner is destroyed.</summary>
 public interface ISoundOwner
 {
     Vector2 Position { get; }
     bool IsDestroyed { get; }
 }
 
-/// <summary>One effect that sounds, or waits for its moment. Used again when it's over.</summary>
+/// <summary>One effect that is playing or waiting for its delay. The object is reused when the sound is over.</summary>
 sealed class Sounding
 {
-    const float LateSeconds = 0.2f; // a sound card plays a little behind our clock
-    const float Near = 6; // tiles: as loud as can be
+    const float LateSeconds = 0.2f; // A sound card plays a little behind the game's clock.
+    const float Near = 6; // Tiles up to which a sound has its full volume.
     const float LossPerTile = 0.06f;
-    const float Farthest = 0.35f; // what has no reach of its own is news, and heard from everywhere
+
+    // The least volume of effects without a reach: they tell the player something, so they are heard from everywhere.
+    const float Farthest = 0.35f;
     const float WidthInTiles = 14;
 
     readonly Fader fade = new();
@@ -55,17 +57,17 @@ sealed class Sounding
     public bool IsTwin(Channel other, float otherDelay) =>
         isNew && channel == other && delay == otherDelay && Owner is null && !Recipe.Repeats && !IsLeaving;
 
-    /// <summary>Ends it, softly unless it hasn't begun.</summary>
+    /// <summary>Fades the sound out and ends it; a sound that hasn't started ends at once.</summary>
     public void Leave(float seconds)
     {
         IsLeaving = true;
         fade.FadeTo(0, seconds);
     }
 
-    /// <returns>False when it's over.</returns>
+    /// <returns>False when the sound is over.</returns>
     public bool Advance(float seconds)
     {
-        // The time that has just passed was before it.
+        // The sound was asked for after the time that has just passed.
         if (isNew)
             seconds = 0;
         isNew = false;
@@ -82,7 +84,7 @@ sealed class Sounding
         return Recipe.Repeats || age < length;
     }
 
-    /// <summary>Begins to sound, on a speaker or only by the clock.</summary>
+    /// <summary>Starts the sound, on a speaker or only by the clock.</summary>
     public void Sound(ISpeaker? speaker, Loudspeaking how)
     {
         HasBegun = true;
@@ -102,7 +104,7 @@ sealed class Sounding
             voice.IsPaused = still;
     }
 
-    /// <summary>Gives its voice back; the clock goes on.</summary>
+    /// <summary>Gives the speaker's voice back; the sound goes on by the clock, unheard.</summary>
     public void Hush()
     {
         voice?.Stop();

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Velmora.Engine.Sound;
 
-/// <summary>A line of a sound text, which knows where a mistake in it stands.</summary>
+/// <summary>A line of a sound text. It can report a mistake together with its file and number.</summary>
 public readonly record struct TextLine(string File, int Number, string Text)
 {
     public string[] Words => Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>All lines that say something; what follows a ";" is for people.</summary>
+    /// <summary>Returns all lines with content. Everything after a ";" is a note for people.</summary>
     public static IEnumerable<TextLine> Read(string file, string text)
     {
         var number = 0;
@@ -24,7 +24,7 @@ public readonly record struct TextLine(string File, int Number, string Text)
             ? value
             : throw Mistake(word is null ? $"{what} is missing." : $"{what} must be a number, not \"{word}\".");
 
-    /// <summary>A length of time, or a count.</summary>
+    /// <summary>Reads a length of time or a count, from 0 to 60.</summary>
     public double ToAmount(string? word, string what) =>
         ToNumber(word, what) is >= 0 and <= 60 and var amount
             ? amount

@@ -29,8 +29,8 @@ public sealed class Animator : Component, IUpdated
     public Animator(string subject) => Subject = Game.Current.Pictures.Subject(subject);
 
     /// <summary>
-    /// Whose clips it plays. Another subject, such as new clothes, takes over in the middle of the movement if it has a
-    /// clip of the same name.
+    /// The subject whose clips are played. Another subject, such as new clothes, continues in the middle of the movement
+    /// if it has a clip of the same name.
     /// </summary>
     public Subject? Subject
     {
@@ -47,25 +47,25 @@ public sealed class Animator : Component, IUpdated
         }
     }
 
-    /// <summary>The clip's name; empty when none plays.</summary>
+    /// <summary>The current clip's name; empty if none plays.</summary>
     public string State => clip?.Name ?? "";
 
-    /// <summary>The last picture has had its time and nothing follows.</summary>
+    /// <summary>Whether the last picture has had its time and nothing follows.</summary>
     public bool IsOver => isOver || clip is null;
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>Runs on while the game pauses.</summary>
+    /// <summary>The animation goes on while the game is paused.</summary>
     public bool IsInRealTime { get; set; }
 
-    /// <summary>What happens when a clip calls out that name. One answer each.</summary>
+    /// <summary>Sets the action for a name that clips call out. Each name has only one action.</summary>
     public Animator On(string call, Action answer)
     {
         listeners[call] = answer;
         return this;
     }
 
-    /// <summary>Shows the clip from its beginning, or from that share of its length on: 1 is its last picture.</summary>
+    /// <summary>Plays a clip from its beginning, or from a share of its length: 1 is its last picture.</summary>
     public void Play([ContentName(ContentKind.Clip)] string name, float at = 0)
     {
         if (subject is null)
@@ -77,7 +77,7 @@ public sealed class Animator : Component, IUpdated
         Show();
     }
 
-    /// <summary>Joins another one's movement in the middle, if its own subject knows it.</summary>
+    /// <summary>Continues another animator's movement at the same point, if this subject has the same clip.</summary>
     public void Join(Animator other)
     {
         if (subject?.Clips.GetValueOrDefault(other.State) is not { } same || same.Steps.Count <= other.step)
@@ -88,7 +88,9 @@ public sealed class Animator : Component, IUpdated
         Show();
     }
 
-    /// <summary>Changes to the clip. A loop that runs already runs on, anything else starts anew.</summary>
+    /// <summary>
+    /// Changes to a clip. If it is a loop that is playing already, it goes on; anything else starts again.
+    /// </summary>
     public void Trigger(string name)
     {
         if (State != name || clip is not { Loops: true })
@@ -112,7 +114,7 @@ public sealed class Animator : Component, IUpdated
 
     protected override void OnEnabled() => lastMoment = Clock.Now;
 
-    /// <summary>Its sprite may have joined the object after it.</summary>
+    /// <summary>Shows the picture again, because the sprite may have joined the object after the animator.</summary>
     protected override void Start() => Show();
 
     protected override void OnMade() => subjectAsMade = subject;
@@ -135,7 +137,7 @@ public sealed class Animator : Component, IUpdated
         if (wanted is null || at <= 0)
             return;
 
-        // Who enters in the middle has missed what was called out before.
+        // A clip that starts in the middle has already passed the call of this step.
         hasToCall = false;
         secondsInStep = wanted.Seconds * Math.Min(at, 1);
         while (step < wanted.Steps.Count - 1 && secondsInStep >= wanted.Steps[step].Seconds - Tolerance)
@@ -153,7 +155,7 @@ public sealed class Animator : Component, IUpdated
                 var before = beginnings;
                 if (playing.Steps[step].Call is { } name && listeners.TryGetValue(name, out var answer))
                     answer();
-                // The answer may have been to play something else.
+                // The action may have started another clip.
                 if (beginnings != before)
                     return;
             }

@@ -5,12 +5,12 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Sprites;
 
 /// <summary>
-/// Where one particle is, in tiles around its source, and how it looks there. That follows from its number and its age
-/// alone, so nothing is stored, and no chance is taken from the rest of the game.
+/// The place of one particle, in tiles around its source, and its look. Both are computed from the particle's number and
+/// age alone, so nothing is stored, and the game's own random numbers aren't used up.
 /// </summary>
 readonly record struct Flight(Picture Picture, Vector2 Place, float Turn, float Scale, float Alpha)
 {
-    /// <returns>Null when its life is over.</returns>
+    /// <returns>Null if the particle's life is over.</returns>
     public static Flight? Of(ParticleEffect effect, Picture[] pictures, ulong number, float age)
     {
         var chance = new Chance(number);
@@ -28,7 +28,7 @@ readonly record struct Flight(Picture Picture, Vector2 Place, float Turn, float 
         return new Flight(shown, place, turn, effect.Scale.At(share), effect.Alpha.At(share));
     }
 
-    /// <param name="source">Where it comes from.</param>
+    /// <param name="source">The transformation of the place from which the particles come.</param>
     public void Draw(DrawList list, in Matrix3x2 source, int order, Color tint, bool glows) =>
         list.Add(
             Picture,
@@ -40,12 +40,12 @@ readonly record struct Flight(Picture Picture, Vector2 Place, float Turn, float 
             new Look(tint.WithAlpha(tint.A * Alpha), Glow: glows)
         );
 
-    /// <summary>One particle's own chance, the same in every picture.</summary>
+    /// <summary>Random numbers for one particle, which are the same in every frame.</summary>
     struct Chance(ulong seed)
     {
         ulong state = seed * 0xBF58476D1CE4E5B9;
 
-        /// <summary>From 0 up to, but never, 1.</summary>
+        /// <summary>Returns a number from 0 up to, but not including, 1.</summary>
         public float Next()
         {
             state += 0x9E3779B97F4A7C15;

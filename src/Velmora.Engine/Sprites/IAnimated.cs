@@ -3,7 +3,9 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Sprites;
 
-/// <summary>What an <see cref="Animator"/> can show its pictures on: a sprite in the scene, an image on the screen.</summary>
+/// <summary>
+/// An object on which an <see cref="Animator"/> can show its pictures: a sprite in the scene, or an image on the screen.
+/// </summary>
 public interface IAnimated
 {
     Picture? Picture { get; set; }

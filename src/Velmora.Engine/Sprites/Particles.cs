@@ -24,11 +24,11 @@ public sealed class Particles : Drawable
 
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>New ones appear, or some are still on their way.</summary>
+    /// <summary>Whether new particles appear or old ones still fly.</summary>
     public bool AreSeen =>
         effect is not null && Game.Time.Game.Now < (effect.Every > 0 ? end : begin) + effect.LongestLife && begin < end;
 
-    /// <summary>A single burst that needs no object of its own: it comes from a pool and returns there.</summary>
+    /// <summary>Shows a single burst on an object from a pool, which returns there afterwards.</summary>
     public static Particles Burst(string name, SceneObject parent, Vector2 localPlace, int order)
     {
         var game = parent.Game;
@@ -46,7 +46,7 @@ public sealed class Particles : Drawable
 
     public void Show(string name) => (effect, pictures) = Game.Current.Pictures.Particles(name);
 
-    /// <summary>Starts anew; what still flies is gone.</summary>
+    /// <summary>Starts the effect again; particles that still fly disappear.</summary>
     public void Play()
     {
         (begin, end) = (Game.Time.Game.Now, double.PositiveInfinity);
@@ -56,10 +56,10 @@ public sealed class Particles : Drawable
         static uint HashCode(float number) => BitConverter.SingleToUInt32Bits(number);
     }
 
-    /// <summary>No new ones; those on their way finish it.</summary>
+    /// <summary>Lets no new particles appear; those in flight finish their way.</summary>
     public void Stop() => end = Math.Min(end, Game.Time.Game.Now);
 
-    /// <summary>All are gone at once.</summary>
+    /// <summary>Removes all particles at once.</summary>
     public void Clear() => begin = double.PositiveInfinity;
 
     public override void Draw(DrawList list)

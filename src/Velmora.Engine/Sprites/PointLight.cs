@@ -2,17 +2,19 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Sprites;
 
-/// <summary>A lamp, a torch, the hero's own shine: it lights a circle around its object in dark places.</summary>
+/// <summary>
+/// A light, such as a lamp, a torch or the hero's own glow. In dark places it lights a circle around its object.
+/// </summary>
 public sealed class PointLight : Drawable
 {
     (float, Color, float) asMade;
 
-    /// <summary>How far it reaches, in tiles.</summary>
+    /// <summary>The radius of the light in tiles.</summary>
     public float Range { get; set; } = 3;
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>0 dark, 1 as bright as day.</summary>
+    /// <summary>The brightness, from 0 for dark to 1 for daylight.</summary>
     public float Intensity { get; set; } = 1;
 
     public override void Draw(DrawList list) => list.AddLight(Object.Position, Range, Color.WithAlpha(Intensity));

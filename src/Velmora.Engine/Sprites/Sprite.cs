@@ -4,7 +4,7 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Sprites;
 
-/// <summary>A picture in the scene, its pivot on its object's place.</summary>
+/// <summary>A picture in the scene. Its pivot lies at its object's place.</summary>
 public sealed class Sprite : Drawable, IAnimated
 {
     (Picture?, Color, float, int, bool, bool, bool, Vector2?, Side?) asMade;
@@ -15,7 +15,7 @@ public sealed class Sprite : Drawable, IAnimated
 
     public Picture? Picture { get; set; }
 
-    /// <summary>Multiplied with the picture; its opacity fades it.</summary>
+    /// <summary>A colour that is multiplied with the picture; its opacity fades the picture.</summary>
     public Color Tint { get; set; } = Color.White;
 
     public float Alpha
@@ -24,35 +24,37 @@ public sealed class Sprite : Drawable, IAnimated
         set => Tint = Tint.WithAlpha(value);
     }
 
-    /// <summary>0 the picture, 1 a white silhouette.</summary>
+    /// <summary>From 0 for the normal picture to 1 for a white silhouette.</summary>
     public float Flash { get; set; }
 
-    /// <summary>A row of the palette table, 0 for its own colours.</summary>
+    /// <summary>A row of the palette table; 0 for the picture's own colours.</summary>
     public int Palette { get; set; }
 
-    /// <summary>Adds light to what lies behind.</summary>
+    /// <summary>The picture adds light to what lies behind instead of covering it.</summary>
     public bool Glows { get; set; }
 
-    /// <summary>Keeps its colours in dark places.</summary>
+    /// <summary>The picture keeps its colours in dark places.</summary>
     public bool IsUnlit { get; set; }
 
     /// <summary>
-    /// Tiles; none for the size in which it was drawn. Its corners stay and what lies between them repeats; its pivot
-    /// keeps its share of the way across.
+    /// The size in tiles; null for the picture's own size. The corners keep their size and the middle repeats; the pivot
+    /// keeps its relative place.
     /// </summary>
     public Vector2? Size { get; set; }
 
-    /// <summary>Cut along a line: the rest of it isn't seen. None for all of it.</summary>
+    /// <summary>The side of a line on which the picture is visible; null shows the whole picture.</summary>
     public Side? Side { get; set; }
 
     internal Vector2 SizeNow => Size ?? (Picture?.Size ?? Vector2.Zero) / Frame.ArtPixels;
 
-    /// <summary>Mirrored left to right, its animation too.</summary>
+    /// <summary>Mirrors the picture and its animation left to right.</summary>
     public bool IsFlipped { get; set; }
 
     public Pose Pose { get; set; } = Pose.Rest;
 
-    /// <summary>Whether it hides what lies behind it there, as long as it rests. Light hides nothing.</summary>
+    /// <summary>
+    /// Whether the sprite hides what lies behind it at a point, leaving its animation aside. Light hides nothing.
+    /// </summary>
     public bool Covers(Vector2 place) =>
         !Glows && Picture?.Covers((place - Object.Position) * Frame.ArtPixels, IsFlipped) == true;
 
@@ -62,7 +64,9 @@ public sealed class Sprite : Drawable, IAnimated
             Draw(list, Picture);
     }
 
-    /// <summary>Another picture in its place, its pose and its colours: something that lies over it.</summary>
+    /// <summary>
+    /// Draws another picture with this sprite's place, pose and colours, such as something that lies over it.
+    /// </summary>
     public void Draw(DrawList list, Picture picture)
     {
         if (Tint.A * Pose.Alpha <= 0)
@@ -86,7 +90,9 @@ public sealed class Sprite : Drawable, IAnimated
         }
     }
 
-    /// <summary>What joins a pooled object in the middle of its life comes back as it was then.</summary>
+    /// <summary>
+    /// Notes the present look, because a sprite that joins a pooled object later has to return to it as well.
+    /// </summary>
     protected override void OnCreated() => OnMade();
 
     protected override void OnMade() => asMade = (Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size, Side);
@@ -94,7 +100,7 @@ public sealed class Sprite : Drawable, IAnimated
     protected override void Reset() =>
         ((Picture, Tint, Flash, Palette, Glows, IsUnlit, IsFlipped, Size, Side), Pose) = (asMade, Pose.Rest);
 
-    /// <summary>From the picture's pixels into the scene.</summary>
+    /// <summary>Returns the transformation from the picture's pixels to the scene.</summary>
     Matrix3x2 Place()
     {
         const float unit = 1f / Frame.ArtPixels;

@@ -4,7 +4,7 @@ using Velmora.Engine.Tweens;
 
 namespace Velmora.Engine.Sprites;
 
-/// <summary>The changes of pictures and lights that the game uses every day.</summary>
+/// <summary>Tweens for sprites, tile maps and lights.</summary>
 public static class SpriteTweens
 {
     static readonly ReadValue ReadTint = static o => From(((Sprite)o).Tint);
@@ -31,7 +31,7 @@ public static class SpriteTweens
     public static Tween FlashTo(this Sprite sprite, float amount, float seconds) =>
         To(sprite, ReadFlash, WriteFlash, new Vector4(amount), seconds);
 
-    /// <summary>Tiles.</summary>
+    /// <summary>Changes the sprite's size, in tiles.</summary>
     public static Tween SizeTo(this Sprite sprite, Vector2 size, float seconds) =>
         To(sprite, ReadSize, WriteSize, new Vector4(size, 0, 0), seconds);
 

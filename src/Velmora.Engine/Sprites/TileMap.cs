@@ -5,14 +5,14 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Sprites;
 
 /// <summary>
-/// A layer of a place: many pictures that stand still on its cells. Cell {0, 0} is the upper left one; rows count
-/// downwards. What is out of sight costs next to nothing.
+/// A layer of a map: many pictures that stand still on its cells. Cell {0, 0} is the upper left one; rows count downwards.
+/// Pictures out of sight cost next to nothing.
 /// </summary>
 public sealed class TileMap : Drawable
 {
     readonly List<Piece> pieces = [];
 
-    /// <param name="Reach">How far the picture reaches from its place, to all sides.</param>
+    /// <param name="Reach">How far the picture reaches from its place, at most, on any side.</param>
     readonly record struct Piece(
         Picture Picture,
         Vector2 Place,
@@ -25,25 +25,27 @@ public sealed class TileMap : Drawable
         int Palette = 0
     );
 
-    /// <summary>Multiplied with all pictures; its opacity fades them.</summary>
+    /// <summary>A colour that is multiplied with all pictures; its opacity fades them.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>A row of the palette table, 0 for the pictures' own colours.</summary>
+    /// <summary>A row of the palette table; 0 for the pictures' own colours.</summary>
     public int Palette { get; set; }
 
     /// <summary>
-    /// Where another map begins, in this one's own space: pieces that stand beyond this line, seen along its way, are left
-    /// to the neighbour. None is cut, so trees of both stand side by side, and what reaches back as far as <c>Sight</c>
-    /// behind the line stays: somebody sees it.
+    /// The line at which a neighbouring map begins, in this map's own space. Pictures beyond the line, in the direction of
+    /// <c>Way</c>, are left to the neighbour. None is cut, so trees of both maps stand side by side. A picture that
+    /// reaches back as far as <c>Sight</c> behind the line stays, because the player sees it.
     /// </summary>
     public (Vector2 Place, Vector2 Way, float Sight)? Border { get; set; }
 
-    /// <summary>All pictures of a map that is recoloured belong to one subject: ask any.</summary>
+    /// <summary>
+    /// Any picture of the map. A recoloured map has only pictures of one subject, so this one is enough to find it.
+    /// </summary>
     public Picture? FirstPicture => pieces.Count > 0 ? pieces[0].Picture : null;
 
-    /// <summary>Lays a picture on a cell, over what lies there already. Its pivot comes to the middle of the cell.</summary>
-    /// <param name="shift">Art pixels from there, y upwards.</param>
-    /// <param name="order">Added to the map's own order.</param>
+    /// <summary>Adds a picture to a cell, over what lies there already. Its pivot is at the middle of the cell.</summary>
+    /// <param name="shift">An offset from the middle of the cell in art pixels, y upwards.</param>
+    /// <param name="order">A drawing order that is added to the map's own.</param>
     public void Lay(
         Picture picture,
         int x,
@@ -59,15 +61,17 @@ public sealed class TileMap : Drawable
         pieces.Add(new(picture, place, Math.Max(reach.X, reach.Y) / Frame.ArtPixels, x, row, order, isFlipped, light));
     }
 
-    /// <summary>Lays everything that lies on another map.</summary>
+    /// <summary>Adds everything that lies on another map.</summary>
     public void Lay(TileMap other) => pieces.AddRange(other.pieces);
 
-    /// <summary>Takes away what was laid on a cell.</summary>
+    /// <summary>Removes everything that was added to a cell.</summary>
     public void Clear(int x, int row) => pieces.RemoveAll(piece => piece.X == x && piece.Row == row);
 
     public void Clear() => pieces.Clear();
 
-    /// <summary>Gives each piece another picture, and a row of the palette table: they may belong to many subjects.</summary>
+    /// <summary>
+    /// Gives each piece another picture and a row of the palette table. The new pictures may belong to many subjects.
+    /// </summary>
     public void Dress(Func<Picture, (Picture Picture, int Palette)> costume)
     {
         for (var i = 0; i < pieces.Count; i++)
@@ -77,7 +81,7 @@ public sealed class TileMap : Drawable
         }
     }
 
-    /// <summary>Whether one of its pictures hides there what has that order.</summary>
+    /// <summary>Whether one of the map's pictures hides a thing with this drawing order at a point.</summary>
     public bool Covers(Vector2 place, int order)
     {
         place -= Object.Position;
@@ -135,7 +139,7 @@ public sealed class TileMap : Drawable
         return beyond > 0 && beyond + sight > ReachAgainst(way, piece);
     }
 
-    /// <summary>How far it reaches back from its place to its own side of a border.</summary>
+    /// <summary>Returns how far a piece reaches back from its place towards this map's side of a border.</summary>
     static float ReachAgainst(Vector2 way, in Piece piece)
     {
         var (before, after) = (piece.Picture.Pivot, piece.Picture.Size - piece.Picture.Pivot);

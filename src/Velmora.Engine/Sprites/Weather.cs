@@ -5,16 +5,18 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Sprites;
 
 /// <summary>
-/// Shows a <see cref="ParticleEffect"/> everywhere: leaves, rain. Its area repeats over the whole scene, and each piece has its
-/// own particles, so they are there wherever somebody looks, and go on while he walks. None may fly further than its
-/// area is large.
+/// Shows a <see cref="ParticleEffect"/> everywhere, such as leaves or rain. The effect's area repeats over the whole
+/// scene, and each repetition has its own particles, so they are wherever the camera looks and stay in place while it
+/// moves. No particle may fly further than the area is large.
 /// </summary>
 /// <param name="name">Subject and effect, such as "rain/Drops".</param>
 public sealed class Weather(string name) : Drawable
 {
     readonly DrawnParticles drawn = Game.Current.Pictures.Particles(name);
 
-    /// <summary>Where the first piece lies. What jumps along with the scene isn't seen to jump.</summary>
+    /// <summary>
+    /// The place of the first repetition. If the scene jumps, moving this by the same distance hides the jump.
+    /// </summary>
     public Vector2 Offset { get; set; }
 
     public override void Draw(DrawList list)
@@ -34,7 +36,7 @@ public sealed class Weather(string name) : Drawable
 
     void DrawPiece(DrawList list, ParticleEffect effect, Picture[] pictures, ulong seed, in Matrix3x2 place)
     {
-        // Neighbours don't begin at the same moment.
+        // Neighbouring repetitions start their bursts at different moments.
         var now = Game.Time.Game.Now + effect.LongestLife + seed % 64 / 64.0 * effect.Every;
         for (var burst = (long)((now - effect.LongestLife) / effect.Every); burst * effect.Every <= now; burst++)
         for (var i = 0; i < effect.Count; i++)

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmora.Engine.Storage;
 
-/// <summary>What can befall a file that SQLite keeps.</summary>
+/// <summary>Helps with damaged SQLite files.</summary>
 public static class DatabaseFile
 {
     // Result codes of SQLite.
@@ -14,10 +14,12 @@ public static class DatabaseFile
 
     public static string JournalOf(string path) => path + "-wal";
 
-    /// <summary>Gives a damaged file another name, its journal too.</summary>
+    /// <summary>Renames a damaged file and its journal, and returns the new path.</summary>
     public static string SetAside(string path) => PutAside(path, File.Move);
 
-    /// <summary>Keeps what opening the file would throw away.</summary>
+    /// <summary>
+    /// Copies a file and its journal before SQLite opens it, because opening would throw the damaged part away.
+    /// </summary>
     internal static string CopyAside(string path) => PutAside(path, File.Copy);
 
     static string PutAside(string path, Action<string, string> put)

@@ -1,8 +1,8 @@
 namespace Velmora.Engine.Storage;
 
 /// <summary>
-/// Carries requests over the network, on threads of its own. Nobody is sent on to another address, no cookies are kept,
-/// and what leaves this computer is encrypted.
+/// Sends requests over the network, on threads of its own. It follows no redirects, keeps no cookies, and encrypts
+/// everything that leaves this computer.
 /// </summary>
 sealed class HttpWire(Func<HttpMessageHandler>? handler)
 {
@@ -14,7 +14,7 @@ sealed class HttpWire(Func<HttpMessageHandler>? handler)
 
     public async Task<WebAnswer> Ask(WebRequest request)
     {
-        // The very first request takes a tenth of a second to prepare, which no frame can spare.
+        // Preparing the very first request takes a tenth of a second, which would hold up a frame.
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         try
         {
@@ -46,7 +46,7 @@ sealed class HttpWire(Func<HttpMessageHandler>? handler)
         }
         catch (Exception e)
         {
-            // Whatever went wrong on the way: for the game there is no answer.
+            // Whatever went wrong, for the game it simply means that there is no answer.
             return Failed(e.Message);
         }
     }

@@ -3,8 +3,9 @@ using System.Buffers.Binary;
 namespace Velmora.Engine.Storage;
 
 /// <summary>
-/// What SQLite has written beside its file and not yet moved there: what was set before a sudden end. SQLite takes it over
-/// up to the first damaged page and says nothing about the rest, so somebody has to look.
+/// Checks SQLite's journal, a second file with the latest changes, which SQLite later moves into the main file. After a
+/// sudden end, SQLite takes over the journal up to its first damaged page and says nothing about the rest, so the game has
+/// to look for itself.
 /// </summary>
 static class Journal
 {
@@ -14,8 +15,8 @@ static class Journal
     const uint LittleEndianSums = 0x377f0682;
 
     /// <summary>
-    /// Something that was stored for good comes after a damaged page. On the last page of all, damage can't be told from a
-    /// write that a sudden end cut short and nobody was promised.
+    /// Whether a change that was already stored is lost, because it comes after a damaged page. Damage on the very last
+    /// page doesn't count: it looks like a write that a sudden end has cut short, and that nobody was promised.
     /// </summary>
     public static bool IsCutOff(string path)
     {
@@ -28,7 +29,7 @@ static class Journal
             return false;
         var isBigEndian = Number(all, 0) == BigEndianSums;
         var sum = Sum(all[..24], default, isBigEndian);
-        // With a damaged head SQLite takes none of it.
+        // If the journal's header is damaged, SQLite takes over nothing.
         if (!isBigEndian && Number(all, 0) != LittleEndianSums || sum != (Number(all, 24), Number(all, 28)))
             return true;
         var frameSize = FrameHeaderSize + (int)Number(all, 8);
@@ -37,7 +38,7 @@ static class Journal
         for (var at = HeaderSize; at + frameSize <= all.Length; at += frameSize)
         {
             var frame = all.Slice(at, frameSize);
-            // A damaged page, or one of an older journal, which may lie behind the present one.
+            // This page is damaged, or it is left over from an older journal behind the present one.
             if (!frame[8..16].SequenceEqual(salt))
             {
                 isWhole = false;

@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Velmora.Engine.Storage;
 
 /// <summary>
-/// What lasts: texts and numbers by key. Reading costs nothing, for all of it is in memory, too. Whatever is set is in
-/// the file before the call returns, so a kill at any moment loses none of it.
+/// Stores texts and numbers by key. Reading costs nothing, because all values are in memory, too. A value is in the file
+/// before the call that sets it returns, so killing the game at any moment loses nothing.
 /// </summary>
 public sealed class Preferences : IDisposable
 {
@@ -18,7 +18,7 @@ public sealed class Preferences : IDisposable
     readonly Action<string> log;
     bool isFull;
 
-    /// <summary>Kept in memory only, for tests.</summary>
+    /// <summary>Creates preferences that are only kept in memory, for tests.</summary>
     public Preferences(Action<string>? log = null)
         : this(null, log) { }
 
@@ -34,14 +34,16 @@ public sealed class Preferences : IDisposable
         };
     }
 
-    /// <summary>Where it is kept; null while nothing can be stored.</summary>
+    /// <summary>The path of the file; null if nothing can be stored.</summary>
     public string? File => file?.Path;
 
-    /// <summary>Where the game's other files of this name lie; null while nothing can be stored.</summary>
+    /// <summary>Returns the path of another file in the same folder; null if nothing can be stored.</summary>
     public string? Beside(string name) =>
         File is { } stored ? Path.Combine(Path.GetDirectoryName(Path.GetFullPath(stored))!, name) : null;
 
-    /// <summary>Where a game's own file lies: in the user's data folder, which XDG_DATA_HOME moves on Linux.</summary>
+    /// <summary>
+    /// Returns the path of a game's preferences in the user's data folder, which XDG_DATA_HOME moves on Linux.
+    /// </summary>
     public static string FileOf(string game)
     {
         var data = Environment.SpecialFolder.LocalApplicationData;
@@ -50,8 +52,8 @@ public sealed class Preferences : IDisposable
     }
 
     /// <summary>
-    /// Opens the file, or begins a new one. A damaged file is set aside; where nothing can be stored, play goes on all
-    /// the same, with what can be read. <see cref="TakeTrouble"/> tells of it.
+    /// Opens the file, or creates a new one. A damaged file is kept under another name. If nothing can be stored, the game
+    /// goes on with the values that can be read. <see cref="TakeTrouble"/> reports such problems.
     /// </summary>
     /// <exception cref="StorageInUseException">Another copy of the game has it open.</exception>
     public static Preferences Open(string path, Action<string>? log = null)
@@ -61,7 +63,7 @@ public sealed class Preferences : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
             try
             {
-                // Opening it takes the journal over, or what is left of it.
+                // The journal has to be checked first, because opening the file takes it over and empties it.
                 var isCutOff = Journal.IsCutOff(DatabaseFile.JournalOf(path));
                 if (isCutOff)
                     log?.Invoke($"Damaged preferences are kept as {DatabaseFile.CopyAside(path)}.");
@@ -102,7 +104,7 @@ public sealed class Preferences : IDisposable
         }
     }
 
-    /// <summary>A new file with all that could be read.</summary>
+    /// <summary>Creates a new file with all values that could be read.</summary>
     static PreferencesFile Rebuild(PreferencesFile damaged, Action<string>? log)
     {
         damaged.Dispose();
@@ -118,7 +120,7 @@ public sealed class Preferences : IDisposable
 
     public string Text(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);
 
-    /// <summary>A text that is no whole number counts as never set.</summary>
+    /// <summary>Returns a number. A text that is no such number counts as never set.</summary>
     public int Int(string key, int otherwise = 0)
     {
         if (!values.TryGetValue(key, out var text))
@@ -164,12 +166,12 @@ public sealed class Preferences : IDisposable
     }
 
     /// <summary>
-    /// What is set until the result is disposed of belongs together: after a kill all of it is there, or nothing.
-    /// Never hold it across a wait.
+    /// Groups all changes until the result is disposed: if the game is killed, either all of them are stored or none.
+    /// Never hold the group across a wait.
     /// </summary>
     public BlockHold Together() => groups.Take();
 
-    /// <summary>What the player must hear about, each kind once; null when there is nothing.</summary>
+    /// <summary>Returns a problem that the player must hear about, each kind once; null if there is none.</summary>
     public StorageTrouble? TakeTrouble() => troubles.TryDequeue(out var trouble) ? trouble : null;
 
     public void Dispose()
@@ -198,7 +200,7 @@ public sealed class Preferences : IDisposable
         }
         catch (SqliteException e)
         {
-            // It stays owed, and goes along with the next write.
+            // The changes stay unsaved, and are written together with the next one.
             TellFull(e);
         }
     }
@@ -221,16 +223,16 @@ public sealed class Preferences : IDisposable
 
 public enum StorageTrouble
 {
-    /// <summary>The file was damaged. It is kept under another name; the game begins anew.</summary>
+    /// <summary>The file was damaged. It is kept under another name, and the game starts with an empty one.</summary>
     Damaged,
 
-    /// <summary>After a sudden end the last things that were set could not be read any more.</summary>
+    /// <summary>After a sudden end, the latest changes could not be read any more.</summary>
     CutOff,
 
-    /// <summary>What was stored is there, but nothing new can be.</summary>
+    /// <summary>The stored values can be read, but nothing new can be stored.</summary>
     ReadOnly,
 
-    /// <summary>Nothing can be stored, for instance because the disk is full. What happens now may be lost.</summary>
+    /// <summary>Nothing can be stored, for instance because the disk is full. The player's progress may be lost.</summary>
     Full,
 }
 

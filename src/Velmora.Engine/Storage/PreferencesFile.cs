@@ -5,8 +5,9 @@ using Microsoft.Data.Sqlite;
 namespace Velmora.Engine.Storage;
 
 /// <summary>
-/// One table in a SQLite file. Keys and values are the texts' own UTF-16 bytes, for columns of text lose half
-/// characters and end at a zero. One more row has the sum of all others, so that no changed byte passes for his progress.
+/// The table of preferences in a SQLite file. Keys and values are stored as UTF-16 bytes, because text columns lose
+/// unpaired surrogates and end at a zero. One more row holds a checksum of all others, so that a changed byte isn't taken
+/// for the player's progress.
 /// </summary>
 sealed class PreferencesFile : IDisposable
 {
@@ -16,7 +17,7 @@ sealed class PreferencesFile : IDisposable
     const int Busy = 5;
     const int Locked = 6;
 
-    /// <summary>Half a character: no text has this key.</summary>
+    /// <summary>The key of the checksum. It is half a character long, so no text has the same key.</summary>
     static readonly byte[] sumKey = [0];
 
     readonly SqliteConnection connection;
@@ -39,13 +40,13 @@ sealed class PreferencesFile : IDisposable
         {
             connection.Open();
             Run("PRAGMA locking_mode = EXCLUSIVE");
-            // A write is with the system when it returns, which survives the game's end, however sudden.
+            // When a write returns, the operating system has the data, so it survives even a crash of the game.
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = NORMAL");
             Run("CREATE TABLE IF NOT EXISTS preferences (key BLOB PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID");
             (stored, var told) = ReadAll();
             ReadValues = new(stored);
-            // The quick check doesn't see keys that stand where nobody would search them.
+            // The quick check doesn't notice keys that are stored in the wrong order, where no search would find them.
             IsSound = Passes("integrity_check");
             IsComplete = told == sum || told is null && IsSound;
             if (!IsComplete && !Passes("quick_check"))
@@ -62,18 +63,22 @@ sealed class PreferencesFile : IDisposable
 
     public string Path { get; }
 
-    /// <summary>What stood in it when it was opened.</summary>
+    /// <summary>The values that were in the file when it was opened.</summary>
     public Dictionary<string, string> ReadValues { get; }
 
-    /// <summary>False when what is set now might not be found again.</summary>
+    /// <summary>False if a value that is set now might not be found again.</summary>
     public bool IsSound { get; }
 
-    /// <summary>False when something in it has changed by itself. Files of older games can't tell.</summary>
+    /// <summary>
+    /// False if the checksum shows that a value has changed by itself. Files of older versions have no checksum.
+    /// </summary>
     public bool IsComplete { get; }
 
     public static bool IsInUse(SqliteException e) => e.SqliteErrorCode is Busy or Locked;
 
-    /// <summary>What stands in a file that nobody may write, read from a copy; null when that can't be read either.</summary>
+    /// <summary>
+    /// Reads the values of a file that can't be written, by means of a copy; null if that can't be read either.
+    /// </summary>
     public static Dictionary<string, string>? ReadCopy(string path)
     {
         if (!File.Exists(path))
@@ -101,7 +106,7 @@ sealed class PreferencesFile : IDisposable
         }
     }
 
-    /// <summary>All changes or none; null deletes.</summary>
+    /// <summary>Stores all changes or none. A null value deletes its key.</summary>
     public void Write(Dictionary<string, string?> changes)
     {
         using var transaction = connection.BeginTransaction();
@@ -137,7 +142,7 @@ sealed class PreferencesFile : IDisposable
 
     public void Dispose() => connection.Dispose();
 
-    /// <returns>All of it, and the sum that stands beside it.</returns>
+    /// <returns>All values, and the stored checksum.</returns>
     (Dictionary<string, string> Values, ulong? Told) ReadAll()
     {
         ulong? told = null;
@@ -165,7 +170,7 @@ sealed class PreferencesFile : IDisposable
         return command.ExecuteScalar() is "ok";
     }
 
-    /// <summary>Nothing for what isn't there.</summary>
+    /// <summary>Returns a value's part of the checksum; 0 if there is no value.</summary>
     static ulong SumOf(string key, string? value) =>
         value is null ? 0 : BitConverter.ToUInt64(SHA256.HashData(Bytes($"{key.Length} {key}{value}")));
 

@@ -1,7 +1,7 @@
 namespace Velmora.Engine.Storage;
 
 /// <summary>
-/// Asks servers. What they answer arrives between two steps of the game, so that the same answers make the same game.
+/// Sends requests to servers. Answers arrive between two steps of the game, so that the same answers give the same game.
 /// </summary>
 public sealed class Web
 {
@@ -12,26 +12,29 @@ public sealed class Web
 
     Web(Func<WebRequest, Task<WebAnswer>> wire) => this.wire = wire;
 
-    /// <summary>For trying out a slow line; 0 is as fast as it goes.</summary>
+    /// <summary>Limits the speed of downloads, to try out a slow connection; 0 for no limit.</summary>
     public int BytesPerSecond { get; set; }
 
-    /// <summary>For trying out a long way: so many seconds of the game an answer is on it.</summary>
+    /// <summary>Delays each answer by these seconds, to try out a distant server.</summary>
     public Func<float> SecondsToAnswer { get; set; } = static () => 0;
 
-    /// <summary>Something has been asked, and nothing has come back yet.</summary>
+    /// <summary>Whether a request is still without an answer.</summary>
     public bool IsWaiting => open.Count > 0;
 
-    /// <summary>The real network, or a server within this program that a handler leads to.</summary>
+    /// <summary>Uses the real network, or the given handler, which may lead to a server within this program.</summary>
     public static Web Online(Func<HttpMessageHandler>? handler = null) => new(new HttpWire(handler).Ask);
 
-    /// <summary>A text answers at once, null is a network error: for tests, and for a game that stays alone.</summary>
+    /// <summary>
+    /// Answers requests with a function, for tests and for games without a network. A text arrives at once; null is a
+    /// network error.
+    /// </summary>
     public static Web Answering(Func<WebRequest, string?> answer) =>
         new(request => Task.FromResult(answer(request) is { } text ? new WebAnswer(200, text) : new WebAnswer(0, "")));
 
-    /// <summary>Only encrypted connections leave this computer.</summary>
+    /// <summary>Whether requests may go to this address: only encrypted ones leave this computer.</summary>
     public static bool Reaches(Uri address) => address.Scheme == Uri.UriSchemeHttps || address.IsLoopback;
 
-    /// <summary>Sends a form, its fields in the order given.</summary>
+    /// <summary>Sends a form with its fields in the given order.</summary>
     public WebRequest Post(
         string address,
         IReadOnlyList<(string Name, string Value)> fields,
@@ -39,7 +42,7 @@ public sealed class Web
         params IReadOnlyList<(string Name, string Value)> headers
     ) => Ask(new WebRequest(HttpMethod.Post, address, fields, headers, timeoutSeconds, MostBytesOfText));
 
-    /// <summary>Fetches a text, a picture or a package.</summary>
+    /// <summary>Downloads a text, a picture or a package.</summary>
     public WebRequest Get(
         string address,
         float timeoutSeconds,
@@ -47,7 +50,7 @@ public sealed class Web
         params IReadOnlyList<(string Name, string Value)> headers
     ) => Ask(new WebRequest(HttpMethod.Get, address, [], headers, timeoutSeconds, mostBytes));
 
-    /// <summary>Asks only for <see cref="WebRequest.TotalBytes"/>.</summary>
+    /// <summary>Asks only for the size of a file, which <see cref="WebRequest.TotalBytes"/> then returns.</summary>
     public WebRequest GetSize(string address, float timeoutSeconds) =>
         Ask(new WebRequest(HttpMethod.Head, address, [], [], timeoutSeconds, 0));
 
@@ -59,7 +62,7 @@ public sealed class Web
         return request;
     }
 
-    /// <summary>Until everybody has answered who was asked: for a game that is to run the same way again.</summary>
+    /// <summary>Blocks until all open requests are answered, for a game that has to run the same way again.</summary>
     public void WaitForAnswers()
     {
         foreach (var request in open)

@@ -3,8 +3,8 @@ using System.Text;
 namespace Velmora.Engine.Storage;
 
 /// <summary>
-/// A question to a server, and its answer: <c>yield return Wait.Until(() => request.IsDone)</c>. The answer comes from
-/// outside, so read it strictly.
+/// A request to a server, and its answer. Wait for it with <c>yield return Wait.Until(() => request.IsDone)</c>. The
+/// answer comes from outside, so read it strictly.
 /// </summary>
 public sealed class WebRequest(
     HttpMethod method,
@@ -31,33 +31,35 @@ public sealed class WebRequest(
     internal int MostBytes => mostBytes;
     internal CancellationToken Cancelled => cancelling.Token;
 
-    /// <summary>There is an answer, or there will be none.</summary>
+    /// <summary>Whether the request was answered or has failed.</summary>
     public bool IsDone => answer is not null;
 
     public bool Succeeded => Status is >= 200 and < 300;
 
-    /// <summary>Nobody answered: no network, no such server, too late, aborted.</summary>
+    /// <summary>
+    /// No answer has come: there is no network or no such server, it took too long, or the request was aborted.
+    /// </summary>
     public bool IsNetworkError => IsDone && Status == 0;
 
-    /// <summary>What the server says of itself: 404 when it doesn't know the address. 0 without an answer.</summary>
+    /// <summary>The HTTP status of the answer, such as 404 for an unknown address; 0 without an answer.</summary>
     public int Status => answer?.Status ?? 0;
 
-    /// <summary>Why it failed, in words for the log.</summary>
+    /// <summary>The reason for a failure, in words for the log.</summary>
     public string Error => answer?.Error ?? "";
 
     public byte[] Body => answer?.Body ?? [];
 
     public string Text => answer?.Text ?? "";
 
-    /// <summary>One of the answer's headers, or nothing.</summary>
+    /// <summary>Returns one of the answer's headers; "" if it is missing.</summary>
     public string Header(string name) => answer?.Headers.GetValueOrDefault(name) ?? "";
 
     public long ReceivedBytes => Interlocked.Read(ref received);
 
-    /// <summary>0 while, or because, the server doesn't say.</summary>
+    /// <summary>The size of the answer in bytes; 0 if the server hasn't told it.</summary>
     public long TotalBytes => Interlocked.Read(ref total);
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The received share of the answer, from 0 to 1.</summary>
     public float Progress =>
         Succeeded ? 1
         : TotalBytes == 0 ? 0
@@ -65,7 +67,7 @@ public sealed class WebRequest(
 
     public void Abort() => End("Aborted.");
 
-    /// <returns>It is over.</returns>
+    /// <returns>Whether the request is over.</returns>
     internal bool Advance(float seconds)
     {
         secondsLeft -= seconds;
@@ -86,13 +88,13 @@ public sealed class WebRequest(
     }
 }
 
-/// <summary>What came back. Status 0: nothing did.</summary>
+/// <summary>The answer to a request. Status 0 means that none has come.</summary>
 sealed record WebAnswer(int Status, byte[] Body)
 {
     public WebAnswer(int status, string text)
         : this(status, Encoding.UTF8.GetBytes(text)) { }
 
-    /// <summary>Lists are long, and their text is asked for again and again.</summary>
+    /// <summary>The body as a text. It is kept, because lists are long and their text is read again and again.</summary>
     public string Text => field ??= Encoding.UTF8.GetString(Body);
 
     public string Error { get; init; } = "";

@@ -1,9 +1,9 @@
 namespace Velmora.Engine.Storage;
 
-/// <summary>A file is there whole, or as it was before: a full disk leaves no half of it.</summary>
+/// <summary>Writes files completely or not at all, so that a full disk never leaves half a file.</summary>
 public static class WholeFile
 {
-    /// <exception cref="IOException">There is no room, or no such folder.</exception>
+    /// <exception cref="IOException">The disk is full, or the folder doesn't exist.</exception>
     /// <exception cref="UnauthorizedAccessException"/>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {

@@ -4,8 +4,9 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Text;
 
 /// <summary>
-/// Numbers that change in every frame, put together from ready pictures, so that they make no garbage. Fill a buffer on
-/// the stack with <c>MemoryExtensions.TryWrite</c> and draw it. Digits have equal widths: a running clock stands still.
+/// Draws numbers that change in every frame. They are put together from finished pictures, which allocates no memory. Fill
+/// a buffer on the stack with <c>MemoryExtensions.TryWrite</c> and draw it. All digits have the same width, so that a
+/// running clock doesn't tremble.
 /// </summary>
 public sealed class Digits(TextStyle style)
 {
@@ -20,8 +21,8 @@ public sealed class Digits(TextStyle style)
         return Math.Max(0, width - style.Scale);
     }
 
-    /// <summary>Draws digits and signs, their lower left corner on the place's origin.</summary>
-    /// <param name="place">From art pixels (x right, y up) into the list's space.</param>
+    /// <summary>Draws digits and signs with their lower left corner at the place's origin.</summary>
+    /// <param name="place">The transformation from art pixels (x right, y up) to the list's space.</param>
     public void Draw(DrawList list, ReadOnlySpan<char> number, in Matrix3x2 place, int order, in Look look)
     {
         var x = 0f;
@@ -35,7 +36,7 @@ public sealed class Digits(TextStyle style)
         }
     }
 
-    /// <summary>With the gap behind it.</summary>
+    /// <summary>Returns the width of a character, including the gap behind it.</summary>
     float Room(char character)
     {
         if (!char.IsAsciiDigit(character))

@@ -3,19 +3,24 @@ using SkiaSharp;
 
 namespace Velmora.Engine.Text;
 
-/// <summary>The game's own letters, and the system's fonts for scripts that they lack.</summary>
+/// <summary>
+/// Finds the font for a character: the game's own letters, or the system's fonts for scripts that they lack.
+/// </summary>
 sealed class FontFinder(Action<string> log)
 {
     static readonly SKTypeface[] Own = [Load("regular7"), Load("bold7"), Load("regular5"), Load("bold5")];
 
-    /// <summary>What the system has answered all games, by language and weight: asking it takes long.</summary>
+    /// <summary>
+    /// The system's fonts that were found so far, by language and weight. All games share them, because asking the system
+    /// takes long.
+    /// </summary>
     static readonly Dictionary<(string Tag, bool IsBold), List<SKTypeface>> Found = [];
 
     readonly HashSet<string> missing = [];
 
     public static bool IsOwn(SKTypeface typeface) => Array.IndexOf(Own, typeface) >= 0;
 
-    /// <summary>The font that has this character, in the shape that the language writes.</summary>
+    /// <summary>Returns a font that has this character, in the shape that the language uses.</summary>
     public SKTypeface Find(Rune character, TextStyle style, Language language)
     {
         var own = Own[(int)style.Letters];
@@ -50,7 +55,7 @@ sealed class FontFinder(Action<string> log)
 
     static SKTypeface? Ask(Rune character, TextStyle style, Language language)
     {
-        // Asked for any font, some systems answer with their oldest Arabic one.
+        // Without the name of a family, some systems answer with their oldest Arabic font.
         var family = language.IsRightToLeft ? "Noto Sans Arabic" : "sans-serif";
         var weight = style.IsBold ? SKFontStyle.Bold : SKFontStyle.Normal;
         return SKFontManager.Default.MatchCharacter(family, weight, [language.Tag], character.Value);

@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Velmora.Engine.Text;
 
 /// <summary>A language that the game speaks.</summary>
-/// <param name="Name">As stored, and as its file of texts is called.</param>
-/// <param name="OwnName">As its speakers write it.</param>
-/// <param name="Tag">By which fonts and rules for capitals are found.</param>
+/// <param name="Name">The name under which the language is stored, and the name of its file of texts.</param>
+/// <param name="OwnName">The name as the language's speakers write it.</param>
+/// <param name="Tag">The code by which fonts and rules for capitals are found, such as "de".</param>
 public sealed record Language(string Name, string OwnName, string Tag)
 {
-    /// <summary>In the order in which they are offered.</summary>
+    /// <summary>All languages, in the order in which the player can choose them.</summary>
     public static readonly IReadOnlyList<Language> All =
     [
         new("English", "English", "en"),
@@ -35,16 +35,16 @@ public sealed record Language(string Name, string OwnName, string Tag)
 
     internal CultureInfo Culture { get; } = CultureInfo.GetCultureInfo(Tag);
 
-    /// <summary>As short as its speakers write it: "24 Dec".</summary>
+    /// <summary>Returns a day in the language's short form, such as "24 Dec".</summary>
     public string DayOf(DateTime moment)
     {
-        // Not every culture counts the same months by itself.
+        // Some cultures have another calendar by default.
         var format = (DateTimeFormatInfo)Culture.DateTimeFormat.Clone();
         format.Calendar = new GregorianCalendar();
         return moment.ToString(format.MonthDayPattern.Replace("MMMM", "MMM"), format);
     }
 
-    /// <summary>The language of that name; null for one that the game doesn't speak.</summary>
+    /// <summary>Finds a language by its name; null if the game doesn't have it.</summary>
     public static Language? Find(string name)
     {
         if (name == "Chinese")
@@ -55,7 +55,7 @@ public sealed record Language(string Name, string OwnName, string Tag)
         return null;
     }
 
-    /// <summary>The language of a device that is set to this culture; null for one that the game doesn't speak.</summary>
+    /// <summary>Finds the language for a device with this culture; null if the game doesn't have it.</summary>
     public static Language? Of(CultureInfo culture)
     {
         if (culture.TwoLetterISOLanguageName == "zh")

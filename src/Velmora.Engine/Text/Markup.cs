@@ -3,10 +3,14 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Text;
 
-/// <summary>Tags inside of texts: &lt;color=yellow&gt; or &lt;color=#f3b609&gt;, &lt;size=8&gt;, and their ends.</summary>
+/// <summary>
+/// Reads the tags in texts: &lt;color=yellow&gt; or &lt;color=#f3b609&gt;, &lt;size=8&gt;, and their ends.
+/// </summary>
 static class Markup
 {
-    /// <summary>Stands for a "&lt;" that somebody typed and that begins no tag. Nobody can type it: no keyboard has it.</summary>
+    /// <summary>
+    /// Replaces a "&lt;" that a player has typed, so that it begins no tag. No keyboard has this character.
+    /// </summary>
     const char TypedBracket = '\ue000';
 
     static readonly Dictionary<string, Color> Colors = new()
@@ -22,7 +26,7 @@ static class Markup
 
     public static string Escape(string words) => words.Replace('<', TypedBracket);
 
-    /// <summary>The pieces of a text that look alike.</summary>
+    /// <summary>Splits a text into pieces of the same style.</summary>
     public static List<(string Words, TextStyle Style)> Split(string text, TextStyle style)
     {
         var pieces = new List<(string, TextStyle)>();
@@ -48,7 +52,7 @@ static class Markup
         }
     }
 
-    /// <summary>The style behind a tag, or null when the words between the brackets are no tag.</summary>
+    /// <summary>Returns the style behind a tag; null if the words between the brackets are no tag.</summary>
     static TextStyle? Changed(ReadOnlySpan<char> tag, TextStyle style, Stack<(string Tag, TextStyle Style)> outer)
     {
         if (tag is "/color" or "/size")

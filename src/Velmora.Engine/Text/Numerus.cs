@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Velmora.Engine.Text;
 
-/// <summary>Chooses between the word for one and the word for several: <c>{0} more {0:gem|gems}</c>.</summary>
+/// <summary>Chooses between singular and plural in a text: <c>{0} more {0:gem|gems}</c>.</summary>
 sealed class Numerus : IFormatProvider, ICustomFormatter
 {
     public static readonly Numerus Invariant = new();

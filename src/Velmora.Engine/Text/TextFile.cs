@@ -1,9 +1,11 @@
 namespace Velmora.Engine.Text;
 
-/// <summary>A file of texts: lines like "Loading = Loading…", with \n for a new line and // before notes.</summary>
+/// <summary>Reads a file of texts: lines like "Loading = Loading…", with \n for a new line and // before notes.</summary>
 public static class TextFile
 {
-    /// <param name="mistake">Gets the number and the fault of each line that can't be read; such lines are left out.</param>
+    /// <param name="mistake">
+    /// Called with the number and the fault of each line that can't be read; such lines are left out.
+    /// </param>
     public static Dictionary<string, string> Parse(string lines, Action<int, string>? mistake = null)
     {
         var texts = new Dictionary<string, string>();

@@ -8,31 +8,37 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Text;
 
-/// <summary>A text broken into lines of placed letters. Measured in art pixels from its upper left corner, y downwards.</summary>
+/// <summary>
+/// A text that is broken into lines of placed letters. It is measured in art pixels from its upper left corner, y
+/// downwards.
+/// </summary>
 sealed partial class TextLayout
 {
-    /// <summary>Letters of one font and colour, side by side.</summary>
+    /// <summary>Letters of one font and colour that stand side by side.</summary>
     public sealed record Run(SKTypeface Typeface, float Size, SKColor Color, ushort[] Glyphs, SKPoint[] Places);
 
-    /// <param name="Left">Where it begins, by the text's alignment.</param>
+    /// <param name="Left">The left end of the line, which depends on the text's alignment.</param>
     public sealed record Line(float Left, float Width, int Top, List<Run> Runs);
 
     /// <summary>The room that a character takes on its line.</summary>
     public readonly record struct Cell(Rune Character, int Line, float Left, float Right);
 
-    /// <summary>No line breaks there.</summary>
+    /// <summary>An invisible character at which no line breaks.</summary>
     const char Joiner = '\u2060';
 
-    /// <summary>Smaller letters could not be read: a text that is longer still sticks out.</summary>
+    /// <summary>
+    /// The smallest size, in percent, to which a text is scaled down. Smaller letters could not be read, so a text that is
+    /// still too long sticks out.
+    /// </summary>
     const int LeastPercent = 50;
     const int MostTries = 3;
 
-    /// <summary>More texts than any screen shows.</summary>
+    /// <summary>The number of layouts that are kept, which is more than any screen shows.</summary>
     const int MostKnown = 2000;
 
-    // Several games may run side by side, and the layout library isn't made for that: it has tables that it doesn't guard,
-    // and once in some 100,000 layouts it reads a font that the garbage collector has just taken away. So each text is
-    // laid out once for all games.
+    // Several games may run side by side, but the layout library isn't made for several threads: its tables are
+    // unprotected, and once in some 100,000 layouts it reads a font that the garbage collector has just removed. So a
+    // lock protects it, and each text is laid out only once for all games.
     static readonly Lock layingOut = new();
     static readonly Dictionary<(TextKey, Language), TextLayout> known = [];
     static readonly FontMapper chosenFonts = new ChosenFont();
@@ -52,7 +58,7 @@ sealed partial class TextLayout
         var block = new TextBlock
         {
             FontMapper = chosenFonts,
-            // Numbers and foreign names alone are read as everywhere: "+1", ".NET".
+            // A text of numbers and foreign names alone is read from left to right even in Arabic: "+1", ".NET".
             BaseDirection =
                 language.IsRightToLeft && pieces.Exists(piece => piece.Words.Any(IsRightToLeft))
                     ? TextDirection.RTL
@@ -78,7 +84,7 @@ sealed partial class TextLayout
         foreach (var line in block.Lines)
             Add(line);
         Cells = [.. Cells.Where(static cell => cell.Character.Value != Joiner)];
-        // Where nothing is written yet, there is room for a line.
+        // An empty text is as high as one line.
         Size = new Vector2(
             lines.Select(line => line.Width).DefaultIfEmpty().Max(),
             Math.Max(1, lines.Count) * style.DrawnLineHeight
@@ -86,44 +92,50 @@ sealed partial class TextLayout
         Align(language.IsRightToLeft);
     }
 
-    /// <summary>Hebrew, Arabic and their kin.</summary>
+    /// <summary>Whether a letter belongs to a script that is read from right to left, such as Hebrew or Arabic.</summary>
     internal static bool IsRightToLeft(char letter) =>
         letter is >= '\u0590' and <= '\u08ff' or >= '\ufb1d' and <= '\ufefc';
 
-    /// <summary>A sign stays before its number.</summary>
+    /// <summary>Finds the sign of a number, which would otherwise move behind the number in Arabic.</summary>
     [GeneratedRegex(@"[+\-−](?=\d)")]
     private static partial Regex Signed();
 
-    /// <summary>French has spaces around its quotations and before such marks, where no line breaks.</summary>
+    /// <summary>
+    /// Finds the spaces that French has inside its quotation marks and before marks such as "!". No line may break there.
+    /// </summary>
     [GeneratedRegex(" (?=[!?:;»%])|(?<=«) ")]
     private static partial Regex SetApart();
 
     /// <summary>
-    /// Japanese has no spaces. Words begin where other letters follow hiragana, but for those of politeness, and behind
-    /// the one that only marks an object. All else stays together.
+    /// Finds the places between Japanese letters at which no line may break. Japanese has no spaces: a word begins where
+    /// another kind of letter follows hiragana, except after the polite prefixes, and after the letter that marks an
+    /// object.
     /// </summary>
     [GeneratedRegex(@"(?<=[\p{L}\p{N}ー々])(?<!を)(?=[\p{L}\p{N}ー々])(?!(?<=[ぁ-ゟ-[おご]])[^ぁ-ゟ])")]
     private static partial Regex WithinJapanese();
 
-    /// <summary>Korean has spaces, though each of its syllables counts as a word.</summary>
+    /// <summary>
+    /// Finds the places within Korean words at which no line may break. Korean has spaces, but the layout library takes
+    /// each syllable for a word.
+    /// </summary>
     [GeneratedRegex(@"(?<=[\p{L}\p{N}])(?=[가-힣])")]
     private static partial Regex WithinKorean();
 
     public IReadOnlyList<Line> Lines => lines;
     public int LineHeight => style.DrawnLineHeight;
 
-    /// <summary>All characters in the order in which they are read, without tags.</summary>
+    /// <summary>All characters without tags, in reading order.</summary>
     public Cell[] Cells { get; }
 
     public Vector2 Size { get; }
 
-    /// <summary>How much smaller it has to be drawn to fit.</summary>
+    /// <summary>The factor by which the text has to be scaled down to fit.</summary>
     public float Squeeze { get; private set; } = 1;
 
     public int Scale => style.Scale;
     public Color? Outline => style.Outline;
 
-    /// <summary>A word was too long for its line. Scripts without spaces may break anywhere.</summary>
+    /// <summary>Whether a word was too long for its line. Scripts without spaces may break anywhere.</summary>
     bool HasBrokenWord =>
         Enumerable
             .Range(1, Math.Max(0, Cells.Length - 1))
@@ -133,7 +145,7 @@ sealed partial class TextLayout
                 && IsPartOfWord(Cells[i].Character)
             );
 
-    /// <summary>Lays a text out with the largest letters that fit, from those of its style downwards.</summary>
+    /// <summary>Lays out a text with the largest letters that fit, beginning with those of its style.</summary>
     public static TextLayout Of(TextKey key, Language language, FontFinder fonts)
     {
         lock (layingOut)
@@ -167,7 +179,8 @@ sealed partial class TextLayout
         }
         return layout;
 
-        // The system's fonts are rounded up, word by word: their lines have to break a little earlier.
+        // The widths of the system's fonts are rounded up word by word, so their lines may get too long and have to
+        // break a little earlier.
         TextLayout Try(float maxWidth)
         {
             var (room, layout) = (maxWidth, Lay(maxWidth));
@@ -186,20 +199,22 @@ sealed partial class TextLayout
     static bool IsPartOfWord(Rune character) => character.Value < 0x1100 && Rune.IsLetterOrDigit(character);
 
     /// <summary>
-    /// Only Turkish has rules of its own, for its two i. Asked for the first time, the others' cultures would read large
-    /// tables for nothing: 130 ms for Japanese.
+    /// Converts a text to capitals. Only Turkish needs rules of its own, for its two kinds of i. The cultures of the other
+    /// languages would read large tables for nothing when first used: 130 ms for Japanese.
     /// </summary>
     static string Capitals(string words, Language language) =>
         (language.Tag == "tr" ? words.ToUpper(language.Culture) : words.ToUpperInvariant()).Replace('ß', 'ẞ');
 
-    /// <summary>Each stretch of letters brings its own font, so the library never has to search for one.</summary>
+    /// <summary>
+    /// Adds words to a text, with a font for each stretch of letters, so that the library never has to search for one.
+    /// </summary>
     static void Add(TextBlock block, string words, TextStyle style, Language language, FontFinder fonts)
     {
         var (start, end) = (0, 0);
         SKTypeface? typeface = null;
         foreach (var character in words.EnumerateRunes())
         {
-            // What marks a place where a line may break belongs to its neighbours' font.
+            // Invisible characters, such as those that prevent a line break, take the font of their neighbours.
             var next =
                 typeface is not null && Rune.GetUnicodeCategory(character) == UnicodeCategory.Format
                     ? typeface
@@ -216,7 +231,7 @@ sealed partial class TextLayout
             block.AddText(words.AsSpan(start), new LetterStyle(typeface, style));
     }
 
-    /// <summary>Puts a line's runs side by side, each beginning on a whole pixel.</summary>
+    /// <summary>Adds a line. Its runs stand side by side, each beginning on a whole pixel.</summary>
     void Add(TextLine line)
     {
         var top = lines.Count * style.DrawnLineHeight;
@@ -226,7 +241,8 @@ sealed partial class TextLayout
         foreach (var run in line.Runs.OrderBy(run => run.XCoord))
         {
             var letters = (LetterStyle)run.Style;
-            // Spaces at the end of a line take no room. From right to left, it ends at the left.
+            // Spaces at the end of a line take no room. In a text that is read from right to left, they are at the
+            // left.
             var isRoom = run.RunKind != FontRunKind.TrailingWhitespace;
             AddCells(run, x);
             if (!isRoom)
@@ -268,7 +284,7 @@ sealed partial class TextLayout
             lines[i] = lines[i] with { Left = MathF.Floor((Size.X - lines[i].Width) * share) };
     }
 
-    /// <summary>What the layout library hears of our styles.</summary>
+    /// <summary>A text style in the form that the layout library expects.</summary>
     sealed class LetterStyle : Style
     {
         public LetterStyle(SKTypeface typeface, TextStyle style)
@@ -276,7 +292,7 @@ sealed partial class TextLayout
             Typeface = typeface;
             IsOwn = FontFinder.IsOwn(typeface);
             Gap = IsOwn ? style.Scale : 0;
-            // Other scripts have more strokes in a letter: theirs must not become as small as ours.
+            // Letters of other scripts have more strokes, so they must not become as small as the game's own.
             FontSize =
                 style.Scale
                 * (style.IsSmall, IsOwn) switch
@@ -293,7 +309,7 @@ sealed partial class TextLayout
         public SKTypeface Typeface { get; }
         public bool IsOwn { get; }
 
-        /// <summary>Empty pixels behind each of our own letters.</summary>
+        /// <summary>The empty pixels behind each of the game's own letters.</summary>
         public int Gap { get; }
 
         public float OnPixel(float x) => IsOwn ? MathF.Round(x) : x;

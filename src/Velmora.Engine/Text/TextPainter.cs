@@ -5,7 +5,7 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Text;
 
-/// <summary>Paints a line of letters into memory and finds where its pixels lie.</summary>
+/// <summary>Paints a line of letters into memory and finds the area that they fill.</summary>
 sealed class TextPainter
 {
     byte[] pixels = [];
@@ -15,11 +15,11 @@ sealed class TextPainter
     int height;
 
     /// <summary>Paints a line at a whole-number zoom.</summary>
-    /// <param name="corner">Where the painted area begins in the text, in drawn pixels.</param>
+    /// <param name="corner">The upper left corner of the painted area, as a place in the text in drawn pixels.</param>
     /// <returns>The part of the painted area that isn't empty.</returns>
     public PixelArea Paint(TextLayout layout, TextLayout.Line line, int zoom, out (int X, int Y) corner)
     {
-        // Accents and tails reach beyond the line, other scripts further than ours.
+        // Accents and tails of letters reach beyond the line, in other scripts further than in the game's own.
         var besides = 4 * zoom;
         var beyond = (layout.LineHeight / 2 + 4) * zoom;
         corner = ((int)line.Left * zoom - besides, line.Top * zoom - beyond);
@@ -43,7 +43,10 @@ sealed class TextPainter
         return FindInk();
     }
 
-    /// <summary>Copies a part of what was painted, followed by an empty column and row that keep neighbours apart.</summary>
+    /// <summary>
+    /// Copies a part of the painted area to a sheet, followed by an empty column and row that keep it apart from its
+    /// neighbours.
+    /// </summary>
     public void CopyTo(Sheet sheet, PixelArea part, int x, int y)
     {
         for (var row = 0; row <= part.Height; row++)
@@ -58,7 +61,7 @@ sealed class TextPainter
 
     static void Draw(SKCanvas canvas, TextLayout.Run run)
     {
-        // Our own letters are drawn at whole pixels, where they need no smoothing and get none.
+        // The game's own letters are drawn at whole pixels, where smoothing changes nothing.
         using var font = new SKFont(run.Typeface, run.Size)
         {
             Edging = SKFontEdging.Antialias,
@@ -73,7 +76,7 @@ sealed class TextPainter
             canvas.DrawText(letters, 0, 0, paint);
     }
 
-    /// <summary>Lays a colour around and below everything painted.</summary>
+    /// <summary>Draws an outline around everything painted. It may be thicker below.</summary>
     void AddRing(Color color, int around, int below)
     {
         var count = width * height;
@@ -85,7 +88,8 @@ sealed class TextPainter
         for (var i = 0; i < count; i++)
             wide[i] = (byte)(letters[i] >> 24);
 
-        // To the sides, then up and down: together that makes a square brush. The empty rim keeps rows apart.
+        // The outline grows to the sides first, then up and down, which together makes a square brush. The empty rim
+        // keeps the rows apart.
         wide.CopyTo(tall);
         for (var x = 1; x <= around; x++)
         {

@@ -5,8 +5,8 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Text;
 
 /// <summary>
-/// A text to be drawn wherever it is needed: on a widget, over an enemy. It follows a change of language at once.
-/// Measured in art pixels.
+/// A text that can be drawn anywhere, such as on a widget or over an enemy. It follows a change of language at once, and
+/// is measured in art pixels.
 /// </summary>
 public sealed class TextPicture
 {
@@ -25,7 +25,7 @@ public sealed class TextPicture
 
     public TextPicture(TextStyle style) => this.style = style;
 
-    /// <summary>What is written here. Tags colour it or change its size, unless <see cref="IsPlain"/>.</summary>
+    /// <summary>The text that is shown. Tags change its colour or size, unless <see cref="IsPlain"/> is set.</summary>
     public string Text
     {
         get
@@ -55,7 +55,7 @@ public sealed class TextPicture
         }
     }
 
-    /// <summary>Names that other people typed are shown as they are, without tags.</summary>
+    /// <summary>Shows the text without interpreting tags, for names that other people have typed.</summary>
     public bool IsPlain
     {
         get => isPlain;
@@ -68,7 +68,7 @@ public sealed class TextPicture
         }
     }
 
-    /// <summary>Lines break here; 0 for never.</summary>
+    /// <summary>The width at which lines break; 0 for never.</summary>
     public float MaxWidth
     {
         get => maxWidth;
@@ -81,7 +81,7 @@ public sealed class TextPicture
         }
     }
 
-    /// <summary>A text that needs more lines than these gets smaller letters; 0 for any number.</summary>
+    /// <summary>The most lines that the text may take before its letters become smaller; 0 for any number.</summary>
     public int MaxLines
     {
         get => maxLines;
@@ -98,17 +98,17 @@ public sealed class TextPicture
 
     public int LineCount => Layout.Lines.Count;
 
-    /// <summary>What stands on that line, as it is read.</summary>
+    /// <summary>Returns the text of a line, in reading order.</summary>
     public string LineAt(int index) =>
         string.Concat(Layout.Cells.Where(cell => cell.Line == index).Select(cell => cell.Character));
 
-    /// <summary>Even the smallest letters were too long for the lines, so it is drawn smaller still.</summary>
+    /// <summary>Even the smallest letters were too long for the lines, so the text is scaled down further.</summary>
     public bool IsSqueezed => Layout.Squeeze < 1;
 
-    /// <summary>Characters of the text as it is read, without tags.</summary>
+    /// <summary>The number of characters in the text, without tags.</summary>
     public int CharacterCount => Layout.Cells.Length;
 
-    /// <summary>How many characters are seen already; the layout doesn't change with it.</summary>
+    /// <summary>The number of characters that are visible. Changing it doesn't move the others.</summary>
     public int ShownCharacters
     {
         get => shownCharacters;
@@ -132,18 +132,18 @@ public sealed class TextPicture
 
     public Rune CharacterAt(int index) => Layout.Cells[index].Character;
 
-    /// <summary>Shows the text of this key.</summary>
+    /// <summary>Shows the text of a key in the current language.</summary>
     public void ShowKey(string key) => Show(() => texts[key]);
 
-    /// <summary>Shows what the function says, and asks it again whenever the language changes.</summary>
+    /// <summary>Shows what a function returns, and asks it again whenever the language changes.</summary>
     public void Show(Func<string> words)
     {
         source = words;
         seenVersion = -1;
     }
 
-    /// <summary>Draws the text, its lower left corner on the place's origin.</summary>
-    /// <param name="place">From art pixels (x right, y up) into the list's space.</param>
+    /// <summary>Draws the text with its lower left corner at the place's origin.</summary>
+    /// <param name="place">The transformation from art pixels (x right, y up) to the list's space.</param>
     public void Draw(DrawList list, in Matrix3x2 place, int order, in Look look)
     {
         var layout = Layout;
@@ -180,7 +180,7 @@ public sealed class TextPicture
         FindShownParts();
     }
 
-    /// <summary>Which stretches of each line are seen. Characters are neighbours on the line more often than not.</summary>
+    /// <summary>Finds the visible parts of each line. Neighbouring characters are joined into one part.</summary>
     void FindShownParts()
     {
         shownParts.Clear();

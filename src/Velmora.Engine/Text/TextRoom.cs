@@ -3,8 +3,8 @@ using Velmora.Engine.Drawing;
 namespace Velmora.Engine.Text;
 
 /// <summary>
-/// Finds room for paintings on sheets: shelves of similar height, each filled from the left. A painting that nobody
-/// draws any more gives way.
+/// Finds room for painted texts on sheets. A sheet has shelves of similar height, each filled from the left. A text that
+/// isn't drawn any more loses its room to others.
 /// </summary>
 sealed class TextRoom(Func<Painting, bool> isOver)
 {
@@ -14,7 +14,10 @@ sealed class TextRoom(Func<Painting, bool> isOver)
 
     public int SheetCount => sheets.Count;
 
-    /// <summary>Free room first, then room of paintings that are over, then an old or a new sheet.</summary>
+    /// <summary>
+    /// Reserves room for a painted text: free room first, then the room of texts that aren't drawn any more, then an
+    /// unused or a new sheet.
+    /// </summary>
     public (Sheet Sheet, int X, int Y) Take(int width, int height, Painting painting)
     {
         foreach (var isReusing in (ReadOnlySpan<bool>)[false, true])
@@ -43,7 +46,7 @@ sealed class TextRoom(Func<Painting, bool> isOver)
 
         public Shelf? AddShelf(int height)
         {
-            // A little higher, for the next text that has an accent more.
+            // The shelf is a little higher than needed, for the next text with one more accent.
             height = Math.Min((height + 7) / 8 * 8, SheetSize);
             var top = Shelves.Count > 0 ? Shelves[^1].Top + Shelves[^1].Height : 0;
             if (top + height > SheetSize)
@@ -71,7 +74,7 @@ sealed class TextRoom(Func<Painting, bool> isOver)
 
         public bool IsFree(Func<Painting, bool> isOver) => taken.TrueForAll(place => isOver(place.Painting));
 
-        /// <returns>The left end of the room, or null when there isn't enough.</returns>
+        /// <returns>The left end of the room; null if there isn't enough.</returns>
         public int? Take(int width, Painting painting, Func<Painting, bool> isOver)
         {
             var (left, first) = (0, 0);

@@ -4,10 +4,10 @@ using Velmora.Engine.Time;
 
 namespace Velmora.Engine.Text;
 
-/// <summary>Whatever shows the same text in the same way shares its picture.</summary>
+/// <summary>Everything that decides how a text looks. Equal keys share one picture.</summary>
 readonly record struct TextKey(string Text, bool IsPlain, TextStyle Style, float MaxWidth, int MaxLines);
 
-/// <summary>A text that has been laid out, with its paintings.</summary>
+/// <summary>A text that has been laid out, with its paintings for different zooms.</summary>
 sealed class SharedText(TextLayout layout)
 {
     public TextLayout Layout { get; } = layout;
@@ -20,19 +20,21 @@ sealed class Painting(int zoom)
 {
     public int Zoom { get; } = zoom;
 
-    /// <summary>Each line is a picture; a very long one is several.</summary>
+    /// <summary>The pictures of the lines. A very long line has several.</summary>
     public List<(Picture Picture, int Line)> Pictures { get; } = [];
 
     public double LastDrawn { get; set; }
 
-    /// <summary>Another text has got its room.</summary>
+    /// <summary>Another text has taken the room of this painting, so it can't be drawn any more.</summary>
     public bool IsLost { get; set; }
 }
 
-/// <summary>All texts that are on the screen, laid out and painted once, however many show them.</summary>
+/// <summary>All texts on the screen. Each is laid out and painted once, however many places show it.</summary>
 sealed class TextSheets
 {
-    /// <summary>What was drawn within this time may still be on its way to the screen, or come back soon.</summary>
+    /// <summary>
+    /// How long an unused text keeps its room. It may still be on its way to the screen, or come back soon.
+    /// </summary>
     const double KeepSeconds = 2;
 
     readonly Clock clock;
@@ -66,7 +68,7 @@ sealed class TextSheets
         return text;
     }
 
-    /// <summary>The text's painting for a zoom, made when it is missing.</summary>
+    /// <summary>Returns a text's painting for a zoom, and paints it if it is missing.</summary>
     public Painting Paint(SharedText text, int zoom)
     {
         foreach (var known in text.Paintings)
@@ -82,10 +84,10 @@ sealed class TextSheets
         return painting;
     }
 
-    /// <summary>Tells that a text is being drawn.</summary>
+    /// <summary>Notes that a text is being drawn, so that it keeps its room.</summary>
     public void Keep(SharedText text, Painting painting) => text.LastUsed = painting.LastDrawn = clock.Now;
 
-    /// <summary>In another language the same text may be shaped differently.</summary>
+    /// <summary>Forgets all layouts, because another language may shape the same text differently.</summary>
     public void Forget() => texts.Clear();
 
     void ForgetUnused()
@@ -113,7 +115,7 @@ sealed class TextSheets
                 Sheet = place.Sheet,
                 Source = new PixelArea(place.X, place.Y, part.Width, part.Height),
                 Size = new Vector2(part.Width, part.Height),
-                // Every piece turns around the text's lower left corner.
+                // All pieces of a text share its lower left corner as their pivot.
                 Pivot = new Vector2(-corner.X - part.X, bottom - corner.Y - part.Y),
             };
             painting.Pictures.Add((picture, line));

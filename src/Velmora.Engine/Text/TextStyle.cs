@@ -2,7 +2,7 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Text;
 
-/// <summary>The drawn letters. Capitals are seven pixels high, those of the small ones five.</summary>
+/// <summary>The game's own letters. Capitals are seven pixels high, those of the small letters five.</summary>
 public enum Letters
 {
     Regular,
@@ -11,7 +11,9 @@ public enum Letters
     SmallBold,
 }
 
-/// <summary>Where the lines of a text stand. In languages that are read from right to left, they start at the right.</summary>
+/// <summary>
+/// The alignment of a text's lines. In languages that are read from right to left, they start at the right.
+/// </summary>
 public enum TextAlign
 {
     Start,
@@ -19,21 +21,21 @@ public enum TextAlign
     End,
 }
 
-/// <summary>How a text looks. Everything is measured in art pixels.</summary>
+/// <summary>The look of a text. All lengths are in art pixels.</summary>
 public sealed record TextStyle(Letters Letters, Color Color)
 {
-    /// <summary>Titles have letters of twice the size.</summary>
+    /// <summary>A factor for the size of the letters. Titles have 2.</summary>
     public int Scale { get; init; } = 1;
 
-    /// <summary>Colour of a ring around the letters that reaches deeper below them, as if they had a lip.</summary>
+    /// <summary>The colour of an outline around the letters, which is thicker below them; null for none.</summary>
     public Color? Outline { get; init; }
 
-    /// <summary>From one line to the next; 0 for the letters' usual height.</summary>
+    /// <summary>The distance from one line to the next; 0 for the letters' usual height.</summary>
     public int LineHeight { get; init; }
 
     public TextAlign Align { get; init; }
 
-    /// <summary>Titles and buttons are written in capitals, by the rules of the language.</summary>
+    /// <summary>Writes the text in capitals, by the rules of the language. Titles and buttons use this.</summary>
     public bool IsCapitals { get; init; }
 
     internal bool IsBold => Letters is Letters.Bold or Letters.SmallBold;
@@ -46,13 +48,13 @@ public sealed record TextStyle(Letters Letters, Color Color)
         : IsBold ? 16 * Scale
         : 14 * Scale;
 
-    /// <summary>The next smaller letters, for a text that doesn't fit. Null when there are none.</summary>
+    /// <summary>The next smaller style, for a text that doesn't fit; null if there is none.</summary>
     internal TextStyle? Smaller =>
         Scale > 1 ? this with { Scale = Scale - 1, LineHeight = 0 }
         : IsSmall ? null
         : this with { Letters = IsBold ? Letters.SmallBold : Letters.Small, LineHeight = 0 };
 
-    /// <summary>The letters nearest to a wanted size, in which capitals take seven of ten.</summary>
+    /// <summary>Returns the style that is nearest to a size in pixels. Capitals take seven tenths of that size.</summary>
     internal TextStyle Sized(float size) =>
         size < 8.5f
             ? this with

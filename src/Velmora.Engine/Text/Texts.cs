@@ -3,7 +3,7 @@ using Velmora.Engine.Time;
 
 namespace Velmora.Engine.Text;
 
-/// <summary>What the game says, by key, in the language of the moment.</summary>
+/// <summary>The game's texts in the current language, by key.</summary>
 public sealed class Texts
 {
     readonly string folder;
@@ -18,7 +18,7 @@ public sealed class Texts
         Sheets = new TextSheets(game.Time.Real, new FontFinder(game.Outside.Log));
     }
 
-    /// <summary>Every text on the screen follows at once.</summary>
+    /// <summary>The current language. Every text on the screen follows a change at once.</summary>
     public Language Language
     {
         get => language;
@@ -29,14 +29,16 @@ public sealed class Texts
         }
     }
 
-    /// <summary>Moves on whenever texts may read differently.</summary>
+    /// <summary>A number that grows whenever texts may have changed.</summary>
     public int Version { get; private set; }
 
     public event Action? Changed;
 
     internal TextSheets Sheets { get; }
 
-    /// <summary>The text; in English as long as nobody has translated it; the key itself when nobody has written one.</summary>
+    /// <summary>
+    /// Returns the text of a key. A text without a translation appears in English, and a missing text as its key.
+    /// </summary>
     public string this[[ContentName(ContentKind.Text)] string key]
     {
         get
@@ -51,7 +53,9 @@ public sealed class Texts
 
     public bool Has(string key) => Of(language.Name).ContainsKey(key);
 
-    /// <summary>The text with its {0}, {1} … filled in; <c>{0:gem|gems}</c> is the word for one, or for more.</summary>
+    /// <summary>
+    /// Returns a text with its {0}, {1} … filled in; <c>{0:gem|gems}</c> chooses between singular and plural.
+    /// </summary>
     public string Format(string key, params ReadOnlySpan<object?> values)
     {
         var text = this[key];
@@ -61,14 +65,14 @@ public sealed class Texts
         }
         catch (FormatException)
         {
-            // A translator's slip must not stop the game.
+            // A translator's mistake must not stop the game.
             return text;
         }
     }
 
     /// <summary>
-    /// Opens the fonts of all languages, one after the other. East Asian ones take so long that a choice of language
-    /// would be felt: run this where languages are offered.
+    /// Opens the fonts of all languages, one after the other. East Asian fonts take so long that the player would feel a
+    /// delay after his choice, so call this where languages are offered.
     /// </summary>
     public IEnumerator<Wait> PrepareFonts()
     {
@@ -81,10 +85,13 @@ public sealed class Texts
         }
     }
 
-    /// <summary>What a player typed, ready to be part of a text with tags: his own are shown as he wrote them.</summary>
+    /// <summary>
+    /// Prepares a text that a player has typed to be part of a text with tags. Tags that he has typed appear as he wrote
+    /// them.
+    /// </summary>
     public static string Typed(string words) => Markup.Escape(words);
 
-    /// <summary>Adds lines like those of a file of texts to what a language has.</summary>
+    /// <summary>Adds texts to a language, in the same format as in a file of texts.</summary>
     public void Add(string languageName, string lines)
     {
         var texts = Of(languageName);
@@ -100,7 +107,7 @@ public sealed class Texts
         Changed?.Invoke();
     }
 
-    /// <summary>A language is read when it is first spoken.</summary>
+    /// <summary>Returns the texts of a language, which are read when they are first needed.</summary>
     Dictionary<string, string> Of(string name)
     {
         if (languages.TryGetValue(name, out var texts))

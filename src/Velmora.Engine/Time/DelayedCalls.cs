@@ -1,6 +1,8 @@
 namespace Velmora.Engine.Time;
 
-/// <summary>Methods that are called later. A call lives as long as its owner, switched off or not.</summary>
+/// <summary>
+/// Calls methods later. A pending call is dropped when its owner is destroyed, but not when it is switched off.
+/// </summary>
 public sealed class DelayedCalls(GameTime time)
 {
     readonly Queue game = new(time.Game);
@@ -9,7 +11,7 @@ public sealed class DelayedCalls(GameTime time)
     public void Add(Component owner, Action method, float seconds, Clock clock, bool repeats = false) =>
         (clock == time.Real ? real : game).Add(new Planned(clock.Now + seconds, owner, method, repeats ? seconds : 0));
 
-    /// <summary>Forgets all pending calls of that method on that object.</summary>
+    /// <summary>Cancels all pending calls of this method on its object.</summary>
     public void Cancel(Action method)
     {
         game.Remove(method);
@@ -30,10 +32,13 @@ public sealed class DelayedCalls(GameTime time)
         game.Run();
     }
 
-    /// <param name="Every">Seconds until the same call comes again; 0 for once.</param>
+    /// <param name="Every">Seconds between two calls; 0 for a single call.</param>
     readonly record struct Planned(double Moment, Component Owner, Action Method, float Every);
 
-    /// <summary>Sorted by moment; of two at the same moment, the one planned first comes first.</summary>
+    /// <summary>
+    /// The pending calls of one clock, sorted by time. Calls for the same moment run in the order in which they were
+    /// planned.
+    /// </summary>
     sealed class Queue(Clock clock)
     {
         readonly List<Planned> planned = [];

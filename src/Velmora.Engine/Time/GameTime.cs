@@ -1,18 +1,23 @@
 namespace Velmora.Engine.Time;
 
-/// <summary>A clock of the running game. Waits, calls and tweens say which one they follow.</summary>
+/// <summary>One of the two clocks of the running game. Waits, calls and tweens follow either of them.</summary>
 public sealed class Clock
 {
-    /// <summary>Sums of many small steps never meet a time exactly; this much earlier counts as reached.</summary>
+    /// <summary>
+    /// Sums of many small steps never meet a time exactly, so a moment counts as reached this much earlier.
+    /// </summary>
     internal const double Tolerance = 1e-6;
 
     /// <summary>Seconds since the start.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Seconds that the present step lasts.</summary>
+    /// <summary>The length of the current step in seconds.</summary>
     public float Delta { get; private set; }
 
-    /// <summary>Whoever compares moments asks here: the same wait takes as many steps whenever it begins.</summary>
+    /// <summary>
+    /// Whether a moment has come. Compare moments only with this method: then the same wait always takes the same number
+    /// of steps.
+    /// </summary>
     public bool HasReached(double moment) => Now >= moment - Tolerance;
 
     internal void Advance(double seconds)
@@ -22,7 +27,7 @@ public sealed class Clock
     }
 }
 
-/// <summary>Game time, which can be slowed and stopped, and real time, which can't.</summary>
+/// <summary>The game's two clocks: game time can be slowed and stopped, real time can't.</summary>
 public sealed class GameTime
 {
     public const int StepsPerSecond = 120;
@@ -31,15 +36,15 @@ public sealed class GameTime
     public Clock Game { get; } = new();
     public Clock Real { get; } = new();
 
-    /// <summary>How fast game time runs while nobody pauses it: 1 is normal.</summary>
+    /// <summary>The speed of game time while nothing pauses it: 1 is normal.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>Game time stands still while somebody holds it. Each releases only his own pause.</summary>
+    /// <summary>The reasons why game time stands still. Each cause releases only its own hold.</summary>
     public Holds Pauses { get; } = new();
 
     public bool IsPaused => !Pauses.AreFree;
 
-    /// <summary>What game time really does at the moment.</summary>
+    /// <summary>The present speed of game time, which is 0 during a pause.</summary>
     public float CurrentScale => IsPaused ? 0 : Scale;
 
     public long Steps { get; private set; }

@@ -1,6 +1,9 @@
 namespace Velmora.Engine.Time;
 
-/// <summary>A running sequence. Stopping it runs its <c>using</c> and <c>finally</c> blocks, so no hold stays behind.</summary>
+/// <summary>
+/// A running sequence with waits in it. Stopping it runs its <c>using</c> and <c>finally</c> blocks, so no hold stays
+/// behind.
+/// </summary>
 public sealed class Routine
 {
     readonly Stack<IEnumerator<Wait>> pieces = new();
@@ -24,7 +27,7 @@ public sealed class Routine
         if (!IsRunning)
             return;
         IsRunning = false;
-        // Whoever stops himself still runs to his next yield; only then may his blocks end.
+        // A routine that stops itself still runs to its next yield; only then may its blocks end.
         if (!isExecuting)
             EndPieces();
     }
@@ -97,7 +100,7 @@ public sealed class Routines(GameTime time)
 {
     readonly List<Routine> running = [];
 
-    /// <summary>The first piece runs at once.</summary>
+    /// <summary>Starts a routine and runs it up to its first wait at once.</summary>
     public Routine Start(Component owner, IEnumerator<Wait> body)
     {
         var routine = new Routine(owner, body);
@@ -126,7 +129,7 @@ public sealed class Routines(GameTime time)
 
     internal void Run()
     {
-        // Routines that others start meanwhile have run their first piece already.
+        // Routines that are started meanwhile have already run up to their first wait.
         var count = running.Count;
         for (var i = 0; i < count; i++)
             running[i].RunIfDue(time);

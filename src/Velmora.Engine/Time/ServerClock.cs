@@ -1,8 +1,8 @@
 namespace Velmora.Engine.Time;
 
 /// <summary>
-/// The server's date and time, once it has told them. What has passed since then counts, whatever the device's clock is
-/// set to.
+/// The server's date and time, once the server has told them. From then on the clock measures the time that passes,
+/// whatever the device's clock is set to.
 /// </summary>
 public sealed class ServerClock(IWallClock device)
 {
@@ -14,13 +14,19 @@ public sealed class ServerClock(IWallClock device)
 
     public bool receivedServerTime { get; private set; }
 
-    /// <summary>The device has slept since, or its clock was turned: only the server knows how late it is now.</summary>
+    /// <summary>
+    /// Whether the device has slept, or its clock was changed, since the server told the time. Then only the server knows
+    /// the exact time.
+    /// </summary>
     public bool IsDoubtful => receivedServerTime && (device.UtcNow - deviceThen - Passed).Duration() > Tolerance;
 
-    /// <summary>The device's time as long as nothing better is known.</summary>
+    /// <summary>Returns the server's time; as long as that is unknown, the device's.</summary>
     public DateTime GetUpdatedServerTime() => receivedServerTime ? told.Shifted(Passed) : device.UtcNow;
 
-    /// <summary>What the player's own clock shows, on the day that the server knows: nobody turns the date.</summary>
+    /// <summary>
+    /// The time on the player's own clock, but on the server's date, so that turning the device's date brings no
+    /// advantage.
+    /// </summary>
     public DateTime PlayersTime =>
         device.Now.Shifted(TimeSpan.FromDays(Math.Round((GetUpdatedServerTime() - device.UtcNow).TotalDays)));
 

@@ -1,13 +1,13 @@
 namespace Velmora.Engine.Tweens;
 
-/// <summary>A drawn course through points (time, value). It may overshoot, and needn't end at 1.</summary>
+/// <summary>A curve through points (time, value). It may overshoot, and needn't end at 1.</summary>
 public sealed class Curve
 {
     readonly (float Time, float Value)[] points;
 
     public Curve(params (float Time, float Value)[] points) => this.points = points;
 
-    /// <summary>Smooth between its points, flat where it turns.</summary>
+    /// <summary>Returns the value at a time. The curve is smooth between its points, and flat where it turns.</summary>
     public float At(float time)
     {
         if (time <= points[0].Time)

@@ -1,6 +1,6 @@
 namespace Velmora.Engine.Tweens;
 
-/// <summary>How a change is spread over its time. Back overshoots, Elastic swings, Bounce falls and hops.</summary>
+/// <summary>How a change is spread over its time. Back overshoots, Elastic swings, Bounce hops like a ball.</summary>
 public enum Ease
 {
     Linear,
@@ -40,7 +40,7 @@ public static class Eases
 {
     const float Overshoot = 1.70158f;
 
-    /// <summary>The share of the change that is done when this share of the time has passed.</summary>
+    /// <summary>Returns the share of the change that is done after this share of the time.</summary>
     public static float At(this Ease ease, float t)
     {
         if (ease == Ease.Linear)

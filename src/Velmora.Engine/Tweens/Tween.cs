@@ -3,21 +3,21 @@ using Velmora.Engine.Time;
 
 namespace Velmora.Engine.Tweens;
 
-/// <summary>What happens when a tween with loops begins anew.</summary>
+/// <summary>What a repeated tween does at the beginning of each round.</summary>
 public enum Loop
 {
-    /// <summary>From the start.</summary>
+    /// <summary>The tween begins again from the start.</summary>
     Restart,
 
-    /// <summary>Back the way it came.</summary>
+    /// <summary>The tween runs back the way it came.</summary>
     Yoyo,
 
-    /// <summary>From where it ended.</summary>
+    /// <summary>The tween goes on from where it ended.</summary>
     Add,
 }
 
 /// <summary>
-/// A change that takes time. This is a handle: when the change is over it does nothing, however often it is used.
+/// A handle for a change that takes time. When the change is over, the handle does nothing, however often it is used.
 /// </summary>
 public readonly struct Tween
 {
@@ -53,7 +53,7 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>That many rounds in all; without a number it goes on until it is killed.</summary>
+    /// <summary>Repeats the tween for this many rounds in all; without a number, until it is killed.</summary>
     public Tween Repeat(Loop loop, int rounds = int.MaxValue)
     {
         if (IsRunning)
@@ -61,7 +61,7 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Follows the clock that no pause stops.</summary>
+    /// <summary>Lets the tween follow real time, which goes on while the game is paused.</summary>
     public Tween InRealTime()
     {
         if (IsRunning)
@@ -76,7 +76,7 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>When its delay is over.</summary>
+    /// <summary>Sets an action for the moment when the tween's delay is over.</summary>
     public Tween OnStart(Action action)
     {
         if (IsRunning)
@@ -84,7 +84,9 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>When it has reached its end. Killing isn't reaching.</summary>
+    /// <summary>
+    /// Sets an action for the moment when the tween reaches its end. It isn't called when the tween is killed.
+    /// </summary>
     public Tween OnDone(Action action)
     {
         if (IsRunning)
@@ -93,8 +95,8 @@ public readonly struct Tween
     }
 
     /// <summary>
-    /// It has begun at that moment of its clock, between two steps, and catches up at once: so several in a row lose no time.
-    /// The last word about a tween.
+    /// Lets the tween begin at an exact moment, which may lie between two steps, and catch up at once. So several tweens
+    /// in a row lose no time. Call this last.
     /// </summary>
     public Tween Since(double moment)
     {
@@ -106,7 +108,7 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Stops it where it is.</summary>
+    /// <summary>Stops the tween; what it has changed stays as it is.</summary>
     public void Kill()
     {
         if (IsRunning)
@@ -114,13 +116,13 @@ public readonly struct Tween
     }
 }
 
-/// <summary>Reads or writes what a tween changes: a number in X, a point in X and Y, a colour in all four.</summary>
+/// <summary>Reads the value that a tween changes: a number in X, a point in X and Y, a colour in all four.</summary>
 public delegate Vector4 ReadValue(object subject);
 
 /// <inheritdoc cref="ReadValue" />
 public delegate void WriteValue(object subject, Vector4 value);
 
-/// <summary>The state behind a <see cref="Tween"/>, used again and again so that steady play makes no garbage.</summary>
+/// <summary>The state behind a <see cref="Tween"/>. It is reused, so that tweens allocate no memory during play.</summary>
 sealed class Change
 {
     GameTime time = null!;
@@ -187,7 +189,7 @@ sealed class Change
     {
         Life++;
         IsOver = true;
-        // A resting change keeps nothing alive.
+        // A change that waits for reuse must not keep other objects in memory.
         (owner, subject, read, Started, Done) = (null, null!, null, null, null);
     }
 
@@ -253,7 +255,7 @@ sealed class Change
         var value = from + (to - from) * (Curve?.At(share) ?? Ease.At(share));
         if (isRelative)
         {
-            // Only the difference is added, so that several stack on one object.
+            // Only the difference is added, so that several tweens can change the same value.
             var difference = value - written;
             written = value;
             value = read!(subject) + difference;

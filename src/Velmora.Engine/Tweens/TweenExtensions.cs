@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Velmora.Engine.Tweens;
 
-/// <summary>The changes that the game uses every day. The words "To" lead to a value, "By" add to it.</summary>
+/// <summary>
+/// The usual tweens of scene objects. Those with "To" in their name lead to a value, those with "By" add to it.
+/// </summary>
 public static class TweenExtensions
 {
     static readonly ReadValue ReadPosition = static o => From(((SceneObject)o).Position);
@@ -37,7 +39,7 @@ public static class TweenExtensions
     public static Tween ScaleTo(this SceneObject thing, Vector2 scale, float seconds) =>
         To(thing, ReadScale, WriteScale, From(scale), seconds);
 
-    /// <summary>Degrees; more than 360 turn more than once.</summary>
+    /// <summary>Rotates the object to an angle in degrees; more than 360 means more than one turn.</summary>
     public static Tween TurnTo(this SceneObject thing, float degrees, float seconds) =>
         To(thing, ReadRotation, WriteRotation, new Vector4(degrees), seconds);
 

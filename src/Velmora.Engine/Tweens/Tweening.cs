@@ -3,7 +3,7 @@ using Velmora.Engine.Time;
 
 namespace Velmora.Engine.Tweens;
 
-/// <summary>All changes that take time in the running game. The usual ones are made by <see cref="TweenExtensions"/>.</summary>
+/// <summary>All tweens of the running game. <see cref="TweenExtensions"/> has the usual ones.</summary>
 public sealed class Tweening(GameTime time)
 {
     readonly List<Change> running = [];
@@ -11,19 +11,19 @@ public sealed class Tweening(GameTime time)
 
     public int Count => running.Count;
 
-    /// <summary>Any number; the owner's end is the tween's end.</summary>
+    /// <summary>Passes a changing number to an action. The tween ends when its owner is destroyed.</summary>
     public Tween Value(SceneObject? owner, float from, float to, float seconds, Action<float> changed) =>
         Add(owner, changed, null, CallWithNumber, new Vector4(from), new Vector4(to), seconds);
 
-    /// <summary>To a new value. The old one is read when the tween begins, after its delay.</summary>
+    /// <summary>Changes a value to a new one. The old value is read when the tween begins, after its delay.</summary>
     public Tween To(SceneObject owner, object subject, ReadValue read, WriteValue write, Vector4 to, float seconds) =>
         Add(owner, subject, read, write, default, to, seconds);
 
-    /// <summary>By an amount that is added to whatever others do to the same value meanwhile.</summary>
+    /// <summary>Changes a value by an amount. Other changes to the same value are kept.</summary>
     public Tween By(SceneObject owner, object subject, ReadValue read, WriteValue write, Vector4 by, float seconds) =>
         Add(owner, subject, read, write, default, by, seconds, isRelative: true);
 
-    /// <summary>Stops all that change this object or component, where they are.</summary>
+    /// <summary>Stops all tweens of this object or component; what they have changed stays as it is.</summary>
     public void Kill(object subject)
     {
         for (var i = 0; i < running.Count; i++)
@@ -47,7 +47,7 @@ public sealed class Tweening(GameTime time)
 
     internal void Run()
     {
-        // Those that others start meanwhile get their first turn in the next step.
+        // Tweens that are started meanwhile run for the first time in the next step.
         var count = running.Count;
         for (var i = 0; i < count; i++)
             if (!running[i].IsOver)

@@ -4,8 +4,8 @@ using System.Text;
 namespace Velmora.Engine.Desktop;
 
 /// <summary>
-/// Hands pictures to other programs. There nobody keeps what was copied: who pastes asks the program that has it. A window
-/// that is never shown answers for the game, over a connection of its own.
+/// Offers pictures to other programs on Linux. The X11 desktop stores no copied data: the program that pastes asks the
+/// program that copied. A hidden window answers for the game, over a connection of its own.
 /// </summary>
 sealed unsafe partial class LinuxPictureOffer : IDisposable
 {
@@ -23,7 +23,7 @@ sealed unsafe partial class LinuxPictureOffer : IDisposable
     readonly nuint clipboard;
     readonly nuint targets;
 
-    /// <summary>What there is, by the name of its kind.</summary>
+    /// <summary>The copied data, by the name of its format.</summary>
     readonly Dictionary<nuint, byte[]> offered = [];
 
     LinuxPictureOffer(nint display)
@@ -33,12 +33,13 @@ sealed unsafe partial class LinuxPictureOffer : IDisposable
         (clipboard, targets) = (Atom("CLIPBOARD"), Atom("TARGETS"));
     }
 
-    /// <summary>Null without such a desktop.</summary>
+    /// <summary>Connects to the desktop; null if it isn't an X11 desktop.</summary>
     public static LinuxPictureOffer? Open()
     {
         try
         {
-            // Who asked may be gone before he is answered, which would end the whole program.
+            // The asking program may have closed before it gets its answer. By default, X11 ends the whole game on that
+            // error.
             SetErrorHandler(&Ignore);
             return OpenDisplay(0) is not 0 and var display ? new LinuxPictureOffer(display) : null;
         }
@@ -73,7 +74,7 @@ sealed unsafe partial class LinuxPictureOffer : IDisposable
 
     void Answer(in Request request)
     {
-        // Old programs name no place for it.
+        // Old programs name no property for the answer; it then goes into the one named like the target.
         var place = request.Property == 0 ? request.Target : request.Property;
         if (request.Target == targets)
         {
@@ -99,7 +100,7 @@ sealed unsafe partial class LinuxPictureOffer : IDisposable
     [UnmanagedCallersOnly]
     static int Ignore(nint display, nint error) => 0;
 
-    // ---- The library's own shapes
+    // ---- Structures of the X11 library
 
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     struct Event

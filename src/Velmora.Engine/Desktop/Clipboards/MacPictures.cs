@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Velmora.Engine.Desktop;
 
-/// <summary>Copies a picture through the system's own scripts, which take no text beside it.</summary>
+/// <summary>Copies a picture on macOS through a system script, which can't copy a text together with it.</summary>
 static class MacPictures
 {
     const string Script = "set the clipboard to (read (POSIX file (system attribute \"PICTURE\")) as «class PNGf»)";

@@ -6,7 +6,7 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Desktop;
 
-/// <summary>Copies a picture there in the two forms that programs ask for, and a text beside it.</summary>
+/// <summary>Copies a picture on Windows in the two formats that programs ask for, together with a text.</summary>
 static unsafe partial class WindowsPictures
 {
     const uint Bitmap = 8;
@@ -16,7 +16,7 @@ static unsafe partial class WindowsPictures
 
     public static bool TryCopy(Shot picture, byte[] png, string text)
     {
-        // What is copied must have an owner.
+        // Windows wants an owner window for copied data.
         if (!OpenClipboard(Process.GetCurrentProcess().MainWindowHandle))
             return false;
         try
@@ -32,7 +32,7 @@ static unsafe partial class WindowsPictures
         }
     }
 
-    /// <summary>What was put there belongs to the system.</summary>
+    /// <summary>Hands bytes over to the clipboard. Their memory belongs to the system from then on.</summary>
     static bool Put(uint format, byte[] bytes)
     {
         var memory = GlobalAlloc(Movable, (nuint)bytes.Length);
@@ -43,7 +43,9 @@ static unsafe partial class WindowsPictures
         return SetClipboardData(format, memory) != 0;
     }
 
-    /// <summary>Its rows begin below, and its colours with blue.</summary>
+    /// <summary>
+    /// Converts a picture to a Windows bitmap, whose rows start at the bottom and whose colours start with blue.
+    /// </summary>
     static byte[] BitmapOf(Shot picture)
     {
         var bytes = new byte[HeaderBytes + picture.Pixels.Length];

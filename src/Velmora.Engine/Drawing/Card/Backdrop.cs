@@ -3,12 +3,14 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Velmora.Engine.Drawing.Card;
 
 /// <summary>
-/// The world out of focus, behind a screen that covers it. It is taken once, when the first frame wants it, and stays as
-/// it is until nobody does.
+/// A blurred picture of the world, shown behind a screen that covers it. It is taken when the first frame needs it, and
+/// stays the same until no frame needs it any more.
 /// </summary>
 sealed class Backdrop(GraphicsDevice device) : IDisposable
 {
-    /// <summary>Each step halves the picture; what was lost on the way down doesn't come back on the way up.</summary>
+    /// <summary>
+    /// How many times the picture is halved. Scaling it up again doesn't bring back the lost detail, which blurs it.
+    /// </summary>
     const int Steps = 3;
 
     readonly Target[] down = Targets(device);

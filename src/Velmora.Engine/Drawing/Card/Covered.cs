@@ -2,19 +2,21 @@ using System.Numerics;
 
 namespace Velmora.Engine.Drawing.Card;
 
-/// <summary>Tells roughly where anything is drawn.</summary>
+/// <summary>Finds out roughly which parts of the window are covered by anything drawn.</summary>
 sealed class Covered
 {
-    /// <summary>So many lie across the window, and as many down.</summary>
+    /// <summary>The number of grid cells across the window, and as many down.</summary>
     const int Cells = 32;
 
     readonly bool[] cells = new bool[Cells * Cells];
 
-    /// <summary>Upper left and lower right corners, in shares of the window's size. None overlap.</summary>
+    /// <summary>
+    /// The covered areas as upper left and lower right corners, in fractions of the window's size. None overlap.
+    /// </summary>
     public List<(Vector2 Least, Vector2 Most)> Areas { get; } = [];
 
-    /// <param name="quads">Sorted.</param>
-    /// <param name="size">The window's size in their pixels.</param>
+    /// <param name="quads">The quads, already sorted.</param>
+    /// <param name="size">The window's size in the pixels of the quads.</param>
     public void Find(Quads quads, Vector2 size)
     {
         Array.Clear(cells);
@@ -36,7 +38,7 @@ sealed class Covered
     {
         var least = Vector4.Min(Vector4.Min(quad[0].Point, quad[1].Point), Vector4.Min(quad[2].Point, quad[3].Point));
         var most = Vector4.Max(Vector4.Max(quad[0].Point, quad[1].Point), Vector4.Max(quad[2].Point, quad[3].Point));
-        // Smooth scaling spreads every pixel to its neighbours.
+        // Smooth scaling spreads every pixel to its neighbours, so the area is one pixel larger on each side.
         var (left, right) = (Cell(least.X - 1, size.X), Cell(most.X + 1, size.X));
         var (top, bottom) = (Cell(least.Y - 1, size.Y), Cell(most.Y + 1, size.Y));
         for (var row = top; row <= bottom; row++)

@@ -3,8 +3,8 @@ using System.Text;
 namespace Velmora.Engine.Drawing.Card;
 
 /// <summary>
-/// Packs shader texts into the container that the graphics library reads, so that no shader compiler is needed. The
-/// container's version belongs to the library's: picture tests notice when an upgrade changes it.
+/// Packs shader texts into the container format that the graphics library reads, so that no shader compiler is needed. The
+/// format's version belongs to the library: picture tests fail when an upgrade changes it.
 /// </summary>
 sealed class EffectFile
 {
@@ -19,7 +19,7 @@ sealed class EffectFile
 
     /// <param name="vectors">Parameters of the vertex shader, four numbers each.</param>
     /// <param name="textures">Textures of all pixel shaders, by slot.</param>
-    /// <param name="attributes">Names of a corner's data: the place first, then colours.</param>
+    /// <param name="attributes">Names of the data of each corner: the place first, then colours.</param>
     public EffectFile(string vertexText, string[] vectors, string[] textures, string[] attributes)
     {
         this.vertexText = vertexText;
@@ -158,7 +158,9 @@ sealed class EffectFile
         }
     }
 
-    /// <summary>The device keeps compiled effects by this number, so other content needs another one.</summary>
+    /// <summary>
+    /// The graphics library caches compiled effects by this number, so different content needs a different one.
+    /// </summary>
     static int Key(byte[] content)
     {
         var key = 17;

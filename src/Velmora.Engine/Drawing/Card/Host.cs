@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework;
 
 namespace Velmora.Engine.Drawing.Card;
 
-/// <summary>The graphics library's own loop, which calls ours.</summary>
+/// <summary>The graphics library's own main loop, which calls the game's.</summary>
 sealed class Host : Microsoft.Xna.Framework.Game
 {
     public Host(string title)

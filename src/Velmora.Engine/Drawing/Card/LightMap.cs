@@ -5,8 +5,8 @@ using Xna = Microsoft.Xna.Framework;
 namespace Velmora.Engine.Drawing.Card;
 
 /// <summary>
-/// How bright each art pixel of the view is. One texel covers one art pixel, and both share the world's grid, so that
-/// the edge of a pool of light is drawn like everything else.
+/// The brightness of each art pixel in the view. Each texel covers one art pixel and lies on the same grid as the world,
+/// so that the edge of a pool of light looks like pixel art, too.
 /// </summary>
 sealed class LightMap(GraphicsDevice device) : IDisposable
 {
@@ -16,10 +16,10 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
     public Texture2D Texture => target.Texture;
     public Vector2 Size { get; private set; }
 
-    /// <summary>From drawn pixels to the map: factors in X and Y, shifts in Z and W.</summary>
+    /// <summary>The transformation from drawn pixels to the map: factors in X and Y, offsets in Z and W.</summary>
     public Vector4 Place { get; private set; }
 
-    /// <summary>Clears the map to the surrounding darkness; what comes back is to be added.</summary>
+    /// <summary>Clears the map to the surrounding darkness, and returns the pools of light that are to be added.</summary>
     public Quads Begin(Frame frame)
     {
         var view = frame.World.View;
@@ -34,14 +34,14 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
         pools.Clear();
         foreach (var light in frame.World.Lights)
         {
-            // Its middle on a whole texel, or the rim would change its shape with every step.
+            // The middle of a light is rounded to a whole texel, or its rim would change its shape while it moves.
             var middle = Vector2.Transform(light.Place, view.Matrix) / zoom + shift;
             Add(Pixels.Round(middle), light.Radius * Frame.ArtPixels, light.Color);
         }
         pools.Sort();
         return pools;
 
-        // Where the first whole art pixel begins, in texels: the one before it is cut by the view's edge.
+        // The start of the first whole art pixel, in texels: the one before it is cut off by the view's edge.
         float Shift(float origin) => 1 - (origin / zoom - MathF.Floor(origin / zoom));
     }
 

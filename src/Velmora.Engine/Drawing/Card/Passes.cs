@@ -3,13 +3,11 @@ using System.Runtime.InteropServices;
 namespace Velmora.Engine.Drawing.Card;
 
 /// <summary>
-/// What the card was sent off to draw, one pass after another.
-/// <para>
-/// Where there is no card, Mesa's llvmpipe draws on threads of the processor. It frees a pass and the lock in it once all
-/// threads have told that they are done, even if the last of them has yet to open that lock. On a busy machine it then
-/// writes into memory that belongs to somebody else by now, and the game crashes, later and anywhere. So we keep hold of
-/// each pass until the next picture is done, when all threads have left it behind.
-/// </para>
+/// Keeps the driver's render passes alive until the following picture is done, to avoid a crash. Without a graphics
+/// card, Mesa's llvmpipe draws on threads of the processor. It frees a pass, and the lock in it, when all threads have
+/// reported that they are done, even if the last of them has yet to release that lock. On a busy machine it then writes
+/// into memory that has been reused, and the game crashes later, anywhere. When the following picture is done, all threads
+/// have left the pass.
 /// </summary>
 sealed unsafe class Passes
 {
@@ -32,7 +30,8 @@ sealed unsafe class Passes
     }
 
     /// <summary>
-    /// Belongs wherever the driver would end a pass by itself: before another target is painted on, and before one is shown.
+    /// Keeps the current pass alive. Call it wherever the driver would end a pass: before switching to another target, and
+    /// before showing one.
     /// </summary>
     public void Hold()
     {
@@ -41,8 +40,8 @@ sealed unsafe class Passes
     }
 
     /// <summary>
-    /// Waits until the card has drawn the last picture. Drivers would let several queue up, each a frame of delay between
-    /// a key and what it does.
+    /// Waits until the card has drawn the last picture. Otherwise drivers queue up several pictures, and each adds a frame
+    /// of delay between a key and its effect.
     /// </summary>
     public void Finish()
     {

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Velmora.Engine.Drawing.Card;
 
-/// <summary>The corners of one list on the graphics card.</summary>
+/// <summary>The vertex and index buffers that hold the corners of a list's quads on the graphics card.</summary>
 sealed class QuadBuffer(GraphicsDevice device) : IDisposable
 {
     static readonly VertexDeclaration Declaration = new(

@@ -4,10 +4,15 @@ using Xna = Microsoft.Xna.Framework;
 
 namespace Velmora.Engine.Drawing.Card;
 
-/// <summary>Puts a frame on the screen. Everything but the window is filled first: targets lose what is in them.</summary>
+/// <summary>
+/// Draws a frame on the screen. All other targets are filled before the window, because a target loses its content when
+/// another one is drawn on.
+/// </summary>
 sealed class Renderer : IDisposable
 {
-    /// <summary>Light takes away a share of the darkness: two lamps never make more than day.</summary>
+    /// <summary>
+    /// Each light removes a share of the remaining darkness, so two lamps never become brighter than daylight.
+    /// </summary>
     static readonly BlendState brighten = new()
     {
         ColorSourceBlend = Blend.InverseDestinationColor,
@@ -46,7 +51,7 @@ sealed class Renderer : IDisposable
 
     public GraphicsDevice Device => device;
 
-    /// <param name="screen">Where to draw; null is the window.</param>
+    /// <param name="screen">The target to draw on; null for the window.</param>
     public void Draw(Frame frame, RenderTarget2D? screen = null)
     {
         var isDark = frame.IsDark;
@@ -134,10 +139,12 @@ sealed class Renderer : IDisposable
         device.SetRenderTarget(target);
     }
 
-    /// <summary>Where the window ends on a target, whose last row and column may lie half outside.</summary>
+    /// <summary>
+    /// The texture coordinates at which the window ends. The last row and column of a scaled view may lie half outside.
+    /// </summary>
     static Vector2 End(in View view) => view.Drawn / new Vector2(view.Width, view.Height);
 
-    /// <summary>Most of an interface is empty, so only what is covered is shown.</summary>
+    /// <summary>Copies the interface to the screen. Most of it is empty, so only the covered areas are copied.</summary>
     void ShowCanvas(DrawList list, Vector2 size)
     {
         whole.Clear();
@@ -161,8 +168,8 @@ sealed class Renderer : IDisposable
         DrawWhole(texture, size, BlendState.Opaque);
     }
 
-    /// <param name="end">Where the window ends on the texture.</param>
-    /// <param name="least">Shares of the window's size, like <paramref name="most"/>.</param>
+    /// <param name="end">The texture coordinates at which the window ends.</param>
+    /// <param name="least">The corner as a fraction of the window's size, like <paramref name="most"/>.</param>
     void AddWhole(Vector2 size, Vector2 end, Vector2 least, Vector2 most) =>
         whole.Add(
             null,

@@ -4,14 +4,14 @@ using System.Runtime.InteropServices;
 namespace Velmora.Engine.Drawing.Card;
 
 /// <summary>
-/// The window library that the graphics library has loaded: its events, its clipboard and all else that the graphics
+/// The window library that the graphics library has loaded, for events, the clipboard and all else that the graphics
 /// library doesn't offer.
 /// </summary>
 static unsafe partial class Sdl
 {
     const string Name = "SDL2";
 
-    // The file has another name on each system, and there must be only one copy in memory.
+    // The library's file has another name on each system, and only one copy may be in memory.
     static Sdl() =>
         NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, _, _) => name == Name ? Library : 0);
 
@@ -33,7 +33,8 @@ static unsafe partial class Sdl
     }
 
     /// <summary>
-    /// Without a display the library quietly draws into memory, which is right only for those who have asked for it.
+    /// Whether there is a real display. Without one the library silently draws into memory, which is right only if an
+    /// environment variable asks for it.
     /// </summary>
     public static bool HasDisplay =>
         Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is { } driver
@@ -61,15 +62,15 @@ static unsafe partial class Sdl
         }
     }
 
-    /// <summary>What a display has left for windows beside bars and docks.</summary>
+    /// <summary>The area of a display that bars and docks leave free for windows.</summary>
     public static Area Desktop(int display) =>
         GetDisplayUsableBounds(display, out var area) == 0 ? area : new Area { Width = 1280, Height = 720 };
 
-    /// <summary>Pictures a second; 60 when the display doesn't say.</summary>
+    /// <summary>The display's refresh rate in hertz; 60 when the display doesn't report it.</summary>
     public static int Rate(int display) =>
         GetCurrentDisplayMode(display, out var mode) == 0 && mode.Rate > 0 ? mode.Rate : 60;
 
-    /// <summary>Dots per inch; 0 when the display doesn't say.</summary>
+    /// <summary>The display's dots per inch; 0 when the display doesn't report them.</summary>
     public static float Density(int display) =>
         GetDisplayDPI(display, out var diagonal, out _, out _) == 0 ? diagonal : 0;
 

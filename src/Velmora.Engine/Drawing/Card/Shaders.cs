@@ -4,10 +4,10 @@ using Xna = Microsoft.Xna.Framework;
 
 namespace Velmora.Engine.Drawing.Card;
 
-/// <summary>How corners become pixels on the graphics card.</summary>
+/// <summary>The shaders that turn corners into pixels on the graphics card.</summary>
 sealed class Shaders : IDisposable
 {
-    /// <summary>Sheet, palettes, light map.</summary>
+    /// <summary>The slots are the sheet, the palettes and the light map.</summary>
     public const int TextureSlots = 3;
 
     readonly Effect effect;
@@ -45,16 +45,16 @@ sealed class Shaders : IDisposable
         Pool = effect.Techniques["pool"];
     }
 
-    /// <summary>A round pool of light.</summary>
+    /// <summary>The shader for a round pool of light.</summary>
     public EffectTechnique Pool { get; }
 
-    /// <summary>For pictures with or without flash, palette and the like.</summary>
+    /// <summary>The shader for pictures: plain ones, or those with a flash, a palette or a solid colour.</summary>
     public EffectTechnique Pictures(bool arePlain, bool isDark) =>
         arePlain ? (isDark ? plainDark : plain) : (isDark ? specialDark : special);
 
     public void SetPalettes(Texture2D table) => palettes.SetValue(table);
 
-    /// <param name="place">From drawn pixels to the map: factors in X and Y, shifts in Z and W.</param>
+    /// <param name="place">The transformation from drawn pixels to the map: factors in X and Y, offsets in Z and W.</param>
     public void SetLightMap(Texture2D map, Vector4 place, Color darkness)
     {
         haze.SetValue(new Xna.Vector4(darkness.R, darkness.G, darkness.B, 1));
@@ -62,7 +62,7 @@ sealed class Shaders : IDisposable
         lightPlace.SetValue(new Xna.Vector4(place.X, place.Y, place.Z, place.W));
     }
 
-    /// <param name="size">Pixels of the target.</param>
+    /// <param name="size">The target's size in pixels.</param>
     public void Use(EffectTechnique technique, Vector2 size)
     {
         view.SetValue(new Xna.Vector4(2 / size.X, -2 / size.Y, -1, 1));
@@ -81,7 +81,10 @@ sealed class Shaders : IDisposable
 
         """;
 
-    /// <summary>Corners come in drawn pixels. The last lines are what the graphics library wants of everybody.</summary>
+    /// <summary>
+    /// The vertex shader. Its corners come in drawn pixels. The last lines are what the graphics library requires of every
+    /// vertex shader.
+    /// </summary>
     const string Corners =
         "uniform vec4 vs_uniforms_vec4[3]; uniform vec4 posFixup;"
         + "attribute vec4 point; attribute vec4 tint; attribute vec4 paint;"
@@ -112,8 +115,9 @@ sealed class Shaders : IDisposable
         """;
 
     /// <summary>
-    /// The bytes of a paint: flash, palette row in two, flags. Sheets hold colours multiplied by opacity; palettes are
-    /// keyed by the colour that was drawn.
+    /// The shader for pictures with a flash, a palette or a solid colour. The four bytes of <c>paint</c> are the flash,
+    /// the palette row in two bytes, and flags. Sheets hold colours multiplied by opacity, but palettes are keyed by the
+    /// original colour.
     /// </summary>
     static readonly string Special = $$"""
         uniform sampler2D sheet;
@@ -156,7 +160,7 @@ sealed class Shaders : IDisposable
         }
         """;
 
-    /// <summary>Three steps of light with clear rims, as everything is drawn.</summary>
+    /// <summary>A light falls off in three steps with clear edges, in the style of the pixel art.</summary>
     const string PoolOfLight = """
         void main()
         {

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Velmora.Engine.Drawing.Card;
 
-/// <summary>A picture that the graphics card paints, as large as needed.</summary>
+/// <summary>A texture that the graphics card draws on. It is recreated when another size is needed.</summary>
 sealed class Target(GraphicsDevice device) : IDisposable
 {
     RenderTarget2D? texture;
@@ -18,8 +18,8 @@ sealed class Target(GraphicsDevice device) : IDisposable
     }
 
     /// <summary>
-    /// What was painted last, from the upper left corner. The graphics library copies it twice on the way, which holds up a
-    /// game that is filmed.
+    /// Reads the current target's pixels, from the upper left corner. The graphics library's own method copies them twice,
+    /// which slows down a game that is being filmed.
     /// </summary>
     public static unsafe byte[] Read(int width, int height)
     {

@@ -5,8 +5,8 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Velmora.Engine.Drawing.Card;
 
 /// <summary>
-/// What the graphics card holds of the game's sheets. They come when they are first drawn, follow their changes, and go
-/// when nobody has drawn them for a while; the sheets themselves stay in memory.
+/// The textures on the graphics card for the game's sheets. A texture is created when its sheet is first drawn, follows
+/// the sheet's changes, and is freed when the sheet hasn't been drawn for a while; the sheet itself stays in memory.
 /// </summary>
 sealed class Textures(GraphicsDevice device) : IDisposable
 {
@@ -17,7 +17,7 @@ sealed class Textures(GraphicsDevice device) : IDisposable
     byte[] part = [];
     int frame;
 
-    /// <summary>What the card holds of a sheet, as new as the sheet itself.</summary>
+    /// <summary>Returns the texture of a sheet, after uploading any changes.</summary>
     public Texture2D Of(Sheet sheet)
     {
         ref var entry = ref CollectionsMarshal.GetValueRefOrAddDefault(held, sheet, out var isKnown);
@@ -35,13 +35,13 @@ sealed class Textures(GraphicsDevice device) : IDisposable
             entry.Texture.SetData(sheet.Pixels);
         }
         entry.Version = sheet.Version;
-        // Filling a texture binds it somewhere without the library's knowledge: all others must be bound anew.
+        // Filling a texture binds it without the library's knowledge, so all textures must be bound again.
         for (var slot = 0; slot < Shaders.TextureSlots; slot++)
             device.Textures[slot] = null;
         return entry.Texture;
     }
 
-    /// <summary>Fills what is missing, so that nothing needs to be filled while a list is drawn.</summary>
+    /// <summary>Uploads all missing textures first, so that none has to be uploaded while a list is drawn.</summary>
     public void Prepare(List<Run> runs)
     {
         foreach (var run in runs)
@@ -49,7 +49,7 @@ sealed class Textures(GraphicsDevice device) : IDisposable
                 Of(run.Sheet);
     }
 
-    /// <summary>Lets a sheet show what the graphics card itself has painted.</summary>
+    /// <summary>Makes a sheet show a texture that the graphics card has drawn.</summary>
     public void Set(Sheet sheet, Texture2D texture) =>
         held[sheet] = new Held
         {

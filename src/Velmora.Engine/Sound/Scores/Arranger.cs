@@ -2,11 +2,11 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Engine.Sound.Scores;
 
-/// <summary>Turns the signs of a score into notes.</summary>
+/// <summary>Turns the text of a score into notes.</summary>
 sealed class Arranger
 {
     const int BeatsPerBar = 4;
-    const double StrokeBeats = 0.025; // a hand takes a moment to cross the strings
+    const double StrokeBeats = 0.025; // The delay between two strings of a strummed chord.
 
     readonly Key key;
     readonly Section[] sections;
@@ -48,7 +48,7 @@ sealed class Arranger
     void Write(Part part)
     {
         var barStart = 0.0;
-        var held = new List<int>(); // places in `notes` of what a "-" makes longer
+        var held = new List<int>(); // The indices in `notes` of the notes that a "-" makes longer.
         for (var i = 0; i < sections.Length; i++)
             foreach (var (signs, isPattern, line) in sections[i].Bars(part.Name, lengths[i]))
             {
@@ -71,7 +71,7 @@ sealed class Arranger
             }
     }
 
-    /// <summary>Shares a bar evenly among its signs; [ ] shares one sign's time among several.</summary>
+    /// <summary>Divides a bar evenly among its signs; [ ] divides the time of one sign among several.</summary>
     static IEnumerable<(string Sign, double Beat, double Beats)> Divide(
         string text,
         double start,
@@ -116,7 +116,7 @@ sealed class Arranger
         var chord = ChordAt(beat);
         if (tone == "c")
         {
-            // On the beat the hand falls, between beats it comes back.
+            // A chord on the beat is strummed from its lowest note, one between beats from its highest.
             var stroke = part.Instrument.Wave == Wave.Pluck ? StrokeBeats : 0;
             var last = beat % 1 < 0.01 ? 0 : chord.Tones.Count - 1;
             return chord.Tones.Select(
@@ -136,11 +136,14 @@ sealed class Arranger
         }
 
         var pitch = (isPattern ? null : key.Pitch(tone, part.Octave)) ?? ChordNote(tone, chord, beat, part, line);
-        var louderUpward = 1 + 0.012 * (pitch - part.Floor - 9); // as everybody sings
+        var louderUpward = 1 + 0.012 * (pitch - part.Floor - 9); // Higher notes are louder, as in singing.
         return [new Note(part, beat, beats, pitch, ' ', (float)(strength * louderUpward))];
     }
 
-    /// <summary>The first beat weighs most, what lies between beats least, and no two strokes are quite alike.</summary>
+    /// <summary>
+    /// Returns a note's loudness. The first beat of a bar is the loudest, notes between the beats are the softest, and
+    /// slight variations keep the music from sounding mechanical.
+    /// </summary>
     static double Strength(string sign, double beat, Part part)
     {
         var inBar = beat % BeatsPerBar;
@@ -170,7 +173,7 @@ sealed class Arranger
         return pitch + Pitches.Octaves(sign);
     }
 
-    /// <summary>The last step of a walk from one bass note to the next.</summary>
+    /// <summary>Returns a pitch that leads from one bass note to the next, a step away from the next one.</summary>
     int StepBefore(int target, int from)
     {
         var step = from <= target ? -1 : 1;
@@ -179,14 +182,14 @@ sealed class Arranger
 
     Chord ChordAt(double beat) => Chords.FindLast(chord => chord.Beat <= beat + 0.001).Chord;
 
-    /// <summary>After the last chord the clip begins again.</summary>
+    /// <summary>Returns the chord that follows a beat. After the last chord the clip begins again.</summary>
     Chord ChordAfter(double beat)
     {
         var next = Chords.FindIndex(chord => chord.Beat > beat + 0.001);
         return Chords[Math.Max(0, next)].Chord;
     }
 
-    /// <summary>Sets a second voice a third or a sixth below (or above) another part.</summary>
+    /// <summary>Adds a second voice, a third or a sixth below (or above) another part.</summary>
     void Follow(Part part, IReadOnlyList<Part> parts)
     {
         var start = 0.0;

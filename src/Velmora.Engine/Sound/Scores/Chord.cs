@@ -1,6 +1,6 @@
 namespace Velmora.Engine.Sound.Scores;
 
-/// <summary>A chord. Capital numerals are major, small ones minor; both count the steps of the key.</summary>
+/// <summary>A chord. Upper-case numerals are major, lower-case ones minor; both count the steps of the key.</summary>
 public sealed class Chord
 {
     static readonly string[] Numerals = ["i", "ii", "iii", "iv", "v", "vi", "vii"];
@@ -11,10 +11,10 @@ public sealed class Chord
 
     public string Name { get; }
 
-    /// <summary>Root first.</summary>
+    /// <summary>The pitches of the chord, starting with its root.</summary>
     public IReadOnlyList<int> Tones { get; }
 
-    /// <summary>Reads "ii7" or "I/3".</summary>
+    /// <summary>Reads a chord such as "ii7" or "I/3".</summary>
     internal static Chord Parse(string sign, Key key, TextLine line)
     {
         var halves = sign.Split('/');
@@ -54,7 +54,10 @@ public sealed class Chord
 
     public bool Has(int pitch) => Tones.Any(tone => (tone - pitch) % 12 == 0);
 
-    /// <summary>The count-th chord note from a floor upward, so that neighbouring chords lie close together.</summary>
+    /// <summary>
+    /// Returns the chord's note number <paramref name="count"/> above a lowest pitch, so that neighbouring chords lie
+    /// close together.
+    /// </summary>
     internal int Upward(int count, int floor)
     {
         for (var pitch = floor; ; pitch++)
@@ -64,7 +67,9 @@ public sealed class Chord
 
     internal int Bass(int floor) => floor + ((Tones[bassTone] - floor) % 12 + 12) % 12;
 
-    /// <summary>The chord's next note but so many, above a bass note.</summary>
+    /// <summary>
+    /// Returns the chord note that comes this many notes after the bass, at its first pitch above the bass note.
+    /// </summary>
     internal int Above(int bass, int steps)
     {
         var tone = Tones[(bassTone + steps) % Tones.Count];

@@ -1,6 +1,6 @@
 namespace Velmora.Engine.Sound.Scores;
 
-/// <summary>A scale. Its degrees are the numbers of a score, so a tune moves along when its key changes.</summary>
+/// <summary>A musical key. Scores number its degrees, so a tune moves along when the key changes.</summary>
 public sealed class Key
 {
     const int LowestTonic = 50; // D3
@@ -15,7 +15,7 @@ public sealed class Key
 
     public bool IsMinor { get; }
 
-    /// <summary>The key of "G" and "major"; null when there is none.</summary>
+    /// <summary>Finds the key of a note and a mode, such as "G" and "major"; null if there is none.</summary>
     public static Key? Find(string note, string mode)
     {
         if (mode is not ("major" or "minor") || Pitches.Find(note + "3") is not { } pitch)
@@ -25,10 +25,10 @@ public sealed class Key
 
     public bool Contains(int pitch) => Array.IndexOf(steps, ((pitch - tonic) % 12 + 12) % 12) >= 0;
 
-    /// <summary>The pitch of a step, counted from 0.</summary>
+    /// <summary>Returns the pitch of a degree, counted from 0.</summary>
     public int Degree(int index) => tonic + steps[index];
 
-    /// <summary>The pitch of "5", "#4" or "1'"; null when the sign is no step of a scale.</summary>
+    /// <summary>Returns the pitch of a sign such as "5", "#4" or "1'"; null if it is no degree of the scale.</summary>
     internal int? Pitch(string sign, int octave)
     {
         var (semitones, at) = Pitches.Accidentals(sign);

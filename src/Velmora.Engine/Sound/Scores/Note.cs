@@ -2,13 +2,13 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Engine.Sound.Scores;
 
-/// <summary>One instrument's place in the band. A higher octave moves everything it plays up.</summary>
+/// <summary>A member of the band with an instrument. A higher octave moves everything it plays up.</summary>
 public sealed record Part(string Name, Instrument Instrument, double Decibels, double Pan, int Octave)
 {
-    /// <summary>The lowest pitch it takes a chord's notes from.</summary>
+    /// <summary>The lowest pitch at which the part plays notes of a chord.</summary>
     internal int Floor => 50 + 12 * Octave;
 
-    /// <summary>What reaches the left, the right, the chorus, the echo and the room.</summary>
+    /// <summary>How much of the part's sound goes to the left, the right, the chorus, the echo and the room.</summary>
     internal (float Left, float Right, float Chorus, float Echo, float Room) Gains { get; } =
         GainsOf(Instrument, Decibels, Pan);
 
@@ -27,8 +27,8 @@ public sealed record Part(string Name, Instrument Instrument, double Decibels, d
 }
 
 /// <summary>
-/// A note that is ready to be played, in beats for those who read and in samples for those who play. Drums have a sign
-/// instead of a pitch.
+/// A note that is ready to be played. Its time is given in beats for showing it, and in samples for playing it. Drums have
+/// a sign instead of a pitch.
 /// </summary>
 public readonly record struct Note(Part Part, double Beat, double Beats, int Pitch, char Drum, float Strength)
 {

@@ -1,11 +1,11 @@
 namespace Velmora.Engine.Sound.Scores;
 
-/// <summary>Pitches count semitones; 69 is A4.</summary>
+/// <summary>Converts pitches, which are numbers of semitones; 69 is A4.</summary>
 public static class Pitches
 {
     static readonly string[] Names = ["C", "C#", "D", "Eb", "E", "F", "F#", "G", "Ab", "A", "Bb", "B"];
 
-    /// <summary>The pitch of "F#4", or null when that's no note.</summary>
+    /// <summary>Returns the pitch of a name such as "F#4"; null if it is no note.</summary>
     public static int? Find(string name)
     {
         if (name.Length < 2 || !char.IsDigit(name[^1]))
@@ -18,10 +18,10 @@ public static class Pitches
 
     public static double Hertz(double pitch) => 440 * Math.Pow(2, (pitch - 69) / 12);
 
-    /// <summary>What the ' and , after a sign add.</summary>
+    /// <summary>Returns the semitones that the octave marks ' and , after a sign add.</summary>
     internal static int Octaves(string sign) => 12 * (sign.Count(c => c == '\'') - sign.Count(c => c == ','));
 
-    /// <summary>What the # and b before a sign add, and where the sign itself begins.</summary>
+    /// <summary>Returns the semitones that # and b before a sign add, and the position of the sign itself.</summary>
     internal static (int Semitones, int Length) Accidentals(string sign)
     {
         var length = 0;

@@ -2,7 +2,7 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Engine.Sound.Scores;
 
-/// <summary>A clip of music as its text says it: key, tempo, band, sections and their order.</summary>
+/// <summary>A clip of music as its text describes it: key, tempo, band, sections and their order.</summary>
 public sealed class Score
 {
     const double LooseSeconds = 0.004;
@@ -13,7 +13,7 @@ public sealed class Score
     readonly Dictionary<int, Arrangement> rounds = [];
     double swing = 0.5;
 
-    /// <param name="find">Another clip's text, for a clip that is "like" it; null when there is none.</param>
+    /// <param name="find">Returns another clip's text, for a clip that is "like" it; null if there is none.</param>
     internal Score(string name, Func<string, IEnumerable<TextLine>?> find)
     {
         Name = name;
@@ -31,10 +31,13 @@ public sealed class Score
     public double Tempo { get; private set; } = 120;
     public IReadOnlyList<Part> Parts => parts;
 
-    /// <summary>A clip with several "form" lines takes them in turn, one a round, so that it tires later.</summary>
+    /// <summary>
+    /// The number of "form" lines. A clip with several of them plays another one in each round, so that it stays
+    /// interesting longer.
+    /// </summary>
     public int Rounds => forms.Count;
 
-    /// <summary>It begins again when nothing else is to follow.</summary>
+    /// <summary>The clip begins again if no other is queued.</summary>
     public bool Repeats => Name.Contains("_loop");
 
     public Arrangement Round(int number)
@@ -64,13 +67,16 @@ public sealed class Score
         return new Arrangement(this, notes, arranger.Chords, arranger.Beats, SamplesAt(arranger.Beats));
     }
 
-    /// <summary>The drums are exact; nobody else is quite on time, or a band would sound like a clock.</summary>
+    /// <summary>
+    /// Returns how far a note deviates from its exact time, in samples. Drums are exact; all others deviate a little, or
+    /// the band would sound like a machine.
+    /// </summary>
     static int Looseness(in Note note) =>
         note.Part.Instrument.IsDrums
             ? 0
             : (int)(LooseSeconds * Band.Rate * Math.Sin(note.Beat * 977 + note.Part.Name.Length * 13));
 
-    /// <summary>Where a beat falls in time. Swing delays only what lies between the beats.</summary>
+    /// <summary>Converts a beat to samples. Swing delays only what lies between the beats.</summary>
     int SamplesAt(double beat)
     {
         var whole = Math.Floor(beat + 1e-6);

@@ -1,13 +1,17 @@
 namespace Velmora.Engine.Sound.Scores;
 
-/// <summary>Eight bars or so: what each part plays, as written. What it doesn't say, its model does.</summary>
+/// <summary>
+/// A section of a clip, often eight bars: what each part plays, as written. Lines that it lacks come from its model.
+/// </summary>
 sealed class Section(string name, Section? model)
 {
     readonly Dictionary<string, TextLine> lines = [];
 
     public string Name => name;
 
-    /// <summary>Whose lines stand here. What follows a ! says only which bar is meant.</summary>
+    /// <summary>
+    /// The parts that have lines in this section. In the text, a ! after a part's name only selects a bar.
+    /// </summary>
     public IEnumerable<(string Part, TextLine Line)> Parts =>
         lines.Select(line => (line.Key.Split('!')[0], line.Value));
 
@@ -15,13 +19,13 @@ sealed class Section(string name, Section? model)
 
     public TextLine Chords(TextLine form) => Line("chords") ?? throw form.Mistake($"section {name} has no chords.");
 
-    /// <summary>Whom a part follows, when its line says "under lead" or "over lead".</summary>
+    /// <summary>Returns the part that another one follows, if its line says "under lead" or "over lead".</summary>
     public (string Part, bool Above, TextLine Line)? Leader(string part) =>
         Line(part) is { Words: ["under" or "over", var other] } line ? (other, line.Text.StartsWith('o'), line) : null;
 
     /// <summary>
-    /// A part's bars. A line that begins with ~ is a pattern and begins anew until the section ends; "part!4" replaces
-    /// bar 4, "part!" the last one.
+    /// Returns the bars of a part. A line that begins with ~ is a pattern and repeats until the section ends; "part!4"
+    /// replaces bar 4, "part!" the last one.
     /// </summary>
     public IEnumerable<(string Signs, bool IsPattern, TextLine Line)> Bars(string part, int count)
     {

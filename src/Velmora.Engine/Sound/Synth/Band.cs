@@ -3,13 +3,13 @@ using Velmora.Engine.Sound.Scores;
 namespace Velmora.Engine.Sound.Synth;
 
 /// <summary>
-/// Plays clips one after the other into a stream of samples, joined on the sample: the next clip's first note starts
-/// where the last clip ends, while old notes and their echo ring on. Makes no garbage while it plays.
+/// Plays clips as one stream of samples. The next clip starts on the very sample where the last one ends, while old notes
+/// and their echo ring on. Playing allocates no memory.
 /// </summary>
-/// <param name="follow">Asked for what comes next whenever a clip ends; null lets the last notes die away.</param>
+/// <param name="follow">Returns the next clip whenever one ends; null lets the last notes die away.</param>
 public sealed class Band(Func<Arrangement?> follow)
 {
-    /// <summary>Samples a second, of everything that sounds.</summary>
+    /// <summary>Samples per second, for all sounds.</summary>
     public const int Rate = 44100;
 
     public const int Block = 256;
@@ -27,15 +27,15 @@ public sealed class Band(Func<Arrangement?> follow)
     Arrangement? clip;
     int next;
 
-    /// <summary>Only this part sounds: so the balance is measured.</summary>
+    /// <summary>Plays only this part, to measure the balance of the band.</summary>
     public string? Solo { get; init; }
 
-    /// <summary>How many samples of the clip have been played.</summary>
+    /// <summary>The number of samples of the clip that were played.</summary>
     public int Position { get; private set; }
 
     public Arrangement? Clip => clip;
 
-    /// <summary>Ends everything, echo too, and begins anew with what follows.</summary>
+    /// <summary>Ends all sounds, including the echo, and starts the next clip.</summary>
     public void Restart()
     {
         foreach (var voice in playing)
@@ -48,7 +48,7 @@ public sealed class Band(Func<Arrangement?> follow)
         Advance();
     }
 
-    /// <summary>Plays on into both sides, a multiple of <see cref="Block"/> samples.</summary>
+    /// <summary>Plays the next samples into both sides; their number must be a multiple of <see cref="Block"/>.</summary>
     public void Fill(Span<float> left, Span<float> right)
     {
         if (left.Length % Block != 0 || right.Length != left.Length)
@@ -64,7 +64,7 @@ public sealed class Band(Func<Arrangement?> follow)
         }
     }
 
-    /// <summary>Lets time pass unheard: clips follow one another all the same.</summary>
+    /// <summary>Lets time pass without sound; clips follow one another as usual.</summary>
     public void Skip(int count) => Pass(count, isHeard: false);
 
     void Pass(int count, bool isHeard)

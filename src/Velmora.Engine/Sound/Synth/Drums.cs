@@ -1,6 +1,8 @@
 namespace Velmora.Engine.Sound.Synth;
 
-/// <summary>Drums have a sign each and are written like effects: loudness, then layers.</summary>
+/// <summary>
+/// The band's drums. Each has a one-letter sign and is written like an effect: its loudness, then its layers.
+/// </summary>
 static class Drums
 {
     // csharpier-ignore
@@ -31,6 +33,6 @@ static class Drums
 
     public static bool Has(char sign) => Kit.ContainsKey(sign);
 
-    /// <summary>Rendered once, then played like a sample.</summary>
+    /// <summary>Returns a drum's samples, which are rendered only once.</summary>
     public static float[] Samples(char sign) => Kit[sign].Value;
 }

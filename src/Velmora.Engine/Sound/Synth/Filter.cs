@@ -1,6 +1,6 @@
 namespace Velmora.Engine.Sound.Synth;
 
-/// <summary>A low-pass or band-pass that may move while it sounds.</summary>
+/// <summary>A low-pass or band-pass filter whose frequency may change while it sounds.</summary>
 struct Filter
 {
     float first,
@@ -9,7 +9,7 @@ struct Filter
         damping,
         scale;
 
-    /// <summary>Where it cuts from now on; a higher q makes it narrower.</summary>
+    /// <summary>Sets the filter's frequency; a higher q makes it narrower.</summary>
     public void Tune(double hertz, double q)
     {
         slope = (float)Math.Tan(Math.PI * Math.Clamp(hertz, 20, 16000) / Synth.Band.Rate);

@@ -11,44 +11,55 @@ public enum Wave
     Drums,
 }
 
-/// <summary>What a player of the band holds in the hands. Times in seconds; a ring is the time to fall by 60 dB.</summary>
+/// <summary>
+/// An instrument of the band. Times are in seconds; a ring time is how long the sound takes to fall by 60 dB.
+/// </summary>
 public sealed record Instrument(string Name, Wave Wave)
 {
     public double Attack { get; init; } = 0.003;
 
-    /// <summary>0 holds as long as the note.</summary>
+    /// <summary>How long a note rings; 0 keeps its loudness until it ends.</summary>
     public double Ring { get; init; }
     public double Release { get; init; } = 0.15;
 
-    /// <summary>A second and a third sine on top.</summary>
+    /// <summary>The strength of the second harmonic; <see cref="Partial3"/> is that of the third.</summary>
     public double Partial2 { get; init; }
     public double Partial3 { get; init; }
     public double Breath { get; init; }
     public double PulseWidth { get; init; } = 0.5;
 
-    /// <summary>A second oscillator beside the first.</summary>
+    /// <summary>How far two oscillators are detuned against each other, which makes the sound fuller.</summary>
     public double DetuneCents { get; init; }
 
-    /// <summary>FM: the modulator's pitch, its depth and how fast that goes.</summary>
+    /// <summary>
+    /// For FM: the modulator's pitch as a multiple of the note's. <see cref="Index"/> is the depth of the modulation,
+    /// <see cref="IndexRing"/> how long that lasts.
+    /// </summary>
     public double Ratio { get; init; }
     public double Index { get; init; }
     public double IndexRing { get; init; }
 
-    /// <summary>A low-pass in Hz, or as a multiple of the note.</summary>
+    /// <summary>
+    /// The frequency of a low-pass filter in Hz; <see cref="CutPerNote"/> gives it as a multiple of the note's.
+    /// </summary>
     public double Cut { get; init; }
     public double CutPerNote { get; init; }
 
-    /// <summary>The low-pass starts at this share of its cut.</summary>
+    /// <summary>
+    /// The low-pass filter starts at this multiple of its frequency, and reaches it after some <see cref="OpensIn"/>.
+    /// </summary>
     public double OpensFrom { get; init; } = 1;
     public double OpensIn { get; init; } = 0.1;
 
     public double VibratoCents { get; init; }
 
-    /// <summary>A note starts so much too low and slides in.</summary>
+    /// <summary>How much too low a note starts before it slides to its pitch.</summary>
     public double ScoopCents { get; init; }
     public double Tremolo { get; init; }
 
-    /// <summary>How much goes into the common chorus, echo and room.</summary>
+    /// <summary>
+    /// How much of the sound goes into the band's common chorus; <see cref="Echo"/> and <see cref="Room"/> likewise.
+    /// </summary>
     public double Chorus { get; init; }
     public double Echo { get; init; }
     public double Room { get; init; } = 0.12;

@@ -4,12 +4,12 @@ using Velmora.Engine.Sound.Scores;
 
 namespace Velmora.Engine.Sound.Synth;
 
-/// <summary>One sound source of an effect, with everything that can happen to it.</summary>
+/// <summary>One sound source of an effect, with all its settings.</summary>
 sealed class Layer
 {
-    const int Portion = 32; // pitch, filters and loudness move in small steps nobody hears
+    const int Portion = 32; // Samples. Pitch, filters and loudness change in steps that are too small to hear.
     const double Seam = 0.05;
-    const double ClosingSeconds = 0.004; // a last stretch that never clicks
+    const double ClosingSeconds = 0.004; // A short fade at the end, so that no sound ends with a click.
 
     static readonly string[] WaveNames = ["sine", "tri", "saw", "pulse", "bell", "pluck", "noise"];
 
@@ -26,7 +26,7 @@ sealed class Layer
 
     string wave = "";
     Shape shape;
-    double[][] notes = []; // one after the other; each glides through its points
+    double[][] notes = []; // The notes are played one after the other; each glides through its frequencies.
     double seconds,
         at,
         gain = 1,
@@ -47,14 +47,14 @@ sealed class Layer
 
     Layer() { }
 
-    /// <summary>Uses notes by name, so it has to stay in tune.</summary>
+    /// <summary>The layer names its notes, so it has to stay in tune.</summary>
     public bool IsTuned { get; private set; }
 
     public double End => at + (Strikes - 1) * every + seconds + 0.01;
 
     int Strikes => Math.Max(times, notes.Length);
 
-    /// <summary>Reads "sine 320>80 0.12 db -6 at 0.1".</summary>
+    /// <summary>Reads a layer such as "sine 320>80 0.12 db -6 at 0.1".</summary>
     public static Layer Parse(string[] words, TextLine line, IEnumerable<string> families)
     {
         if (!WaveNames.Contains(words[0]))
@@ -76,7 +76,7 @@ sealed class Layer
         return layer.With(words[3..], line);
     }
 
-    /// <summary>The same with more options.</summary>
+    /// <summary>Returns a copy of the layer with more options.</summary>
     public Layer With(string[] options, TextLine line)
     {
         var layer = (Layer)MemberwiseClone();
@@ -148,7 +148,7 @@ sealed class Layer
             ? seconds
             : throw line.Mistake($"a layer lasts up to 10 seconds, not {word}.");
 
-    /// <summary>The points of "245>165" or "G4>D5", in Hz.</summary>
+    /// <summary>Reads the frequencies in Hz of a text such as "245&gt;165" or "G4&gt;D5".</summary>
     static double[] Glide(string text, TextLine line) =>
         [
             .. text.Split('>')
@@ -194,7 +194,7 @@ sealed class Layer
         ArrayPool<float>.Shared.Return(borrowed);
     }
 
-    /// <summary>The band's own harp.</summary>
+    /// <summary>Plays a note on the band's harp.</summary>
     void Pluck(Span<float> sound, double hertz)
     {
         sound.Clear();
@@ -205,7 +205,10 @@ sealed class Layer
             sound[i] *= (float)(sound.Length - i) / sound.Length * 4;
     }
 
-    /// <summary>One strike. A held loop's wobbles and pitch are rounded to whole rounds of the loop.</summary>
+    /// <summary>
+    /// Renders one strike. In a held loop, the pitch, vibrato and tremolo are rounded so that they fit into the loop a
+    /// whole number of times.
+    /// </summary>
     void Strike(Span<float> sound, double[] glide, double shift, int loop, ref Hiss hiss)
     {
         double Whole(double hertz) =>
@@ -256,7 +259,7 @@ sealed class Layer
                 value *= loudness += change;
         }
 
-        // What sounds past a loop's end leads into its start.
+        // The sound beyond a loop's end is blended into its start.
         for (var i = 0; loop > 0 && i < sound.Length - loop; i++)
         {
             var into = Math.PI / 2 * i / (sound.Length - loop);

@@ -1,14 +1,14 @@
 namespace Velmora.Engine.Sound.Synth;
 
 /// <summary>
-/// Turns the music down for a moment where it would grow too high, and up again slowly. It looks a little ahead, so that
-/// it is down before the peak comes; the music is that much late.
+/// Turns the music down for a moment when it would become too loud, and slowly up again. It delays the music a little, so
+/// that it is turned down before the peak comes.
 /// </summary>
 public sealed class Limiter
 {
-    public const int Step = 64; // samples
+    public const int Step = 64; // Samples.
     const float Highest = 0.66f; // -3.6 dB
-    const float Recovery = 0.012f; // a step; 60 ms from half to whole
+    const float Recovery = 0.012f; // Per step; from half to full volume it takes 60 ms.
 
     readonly float[] left = new float[Step];
     readonly float[] right = new float[Step];
@@ -22,8 +22,8 @@ public sealed class Limiter
         (gain, needed) = (1, 1);
     }
 
-    /// <param name="one">Whole steps of the left side,</param>
-    /// <param name="other">and of the right.</param>
+    /// <param name="one">The left side, in whole steps.</param>
+    /// <param name="other">The right side, as long as the left one.</param>
     public void Hold(Span<float> one, Span<float> other)
     {
         for (var from = 0; from < one.Length; from += Step)
@@ -36,7 +36,7 @@ public sealed class Limiter
         for (var i = 0; i < Step; i++)
             peak = Math.Max(peak, Math.Max(Math.Abs(one[i]), Math.Abs(other[i])));
 
-        // At the border between two steps it's low enough for both, so it is on every sample between two borders.
+        // At the border between two steps the volume is low enough for both, so it is for every sample in between.
         var next = Math.Min(1, Highest / Math.Max(peak, Highest));
         var target = Math.Min(Math.Min(needed, next), gain + Recovery);
         needed = next;

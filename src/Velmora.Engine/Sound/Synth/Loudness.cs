@@ -5,7 +5,7 @@ public static class Loudness
 {
     const double Silence = 1e-12;
 
-    /// <summary>Of a whole piece; quiet passages don't count.</summary>
+    /// <summary>Returns the loudness of a whole piece; quiet passages don't count.</summary>
     public static double Integrated(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
         const int hop = Band.Rate / 10;
@@ -17,7 +17,7 @@ public static class Loudness
         return ToLufs(blocks.Where(block => ToLufs(block) > gate).Average());
     }
 
-    /// <summary>Of an effect's loudest 0.2 s. A loop is heard across its own end, too.</summary>
+    /// <summary>Returns the loudness of an effect's loudest 0.2 s. In a loop, these may reach across its end.</summary>
     public static double Loudest(ReadOnlySpan<float> samples, bool repeats)
     {
         const int hop = Band.Rate / 100;
@@ -36,7 +36,7 @@ public static class Loudness
 
     static double ToLufs(double power) => -0.691 + 10 * Math.Log10(power + Silence);
 
-    /// <summary>The weighted power in each short stretch, and in some silence after the last.</summary>
+    /// <summary>Returns the weighted power in each short stretch, and in some silence after the last.</summary>
     static double[] Power(ReadOnlySpan<float> samples, int hop, int silence)
     {
         var high = Shelf();
@@ -54,7 +54,7 @@ public static class Loudness
         return hops;
     }
 
-    /// <summary>The head makes what is high louder,</summary>
+    /// <summary>A filter that raises high frequencies, as the shape of the head does.</summary>
     static Weighting Shelf()
     {
         const double frequency = 1681.974450955533;
@@ -72,7 +72,7 @@ public static class Loudness
         );
     }
 
-    /// <summary>and the ear hardly hears what is very low.</summary>
+    /// <summary>A filter that removes very low frequencies, which the ear hardly hears.</summary>
     static Weighting Rumble()
     {
         const double frequency = 38.13547087602444;

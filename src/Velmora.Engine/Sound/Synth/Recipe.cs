@@ -1,6 +1,6 @@
 namespace Velmora.Engine.Sound.Synth;
 
-/// <summary>An effect as its line says it: how loud, how far it reaches, and the layers it is made of.</summary>
+/// <summary>An effect as its line describes it: its loudness, its reach, and its layers.</summary>
 public sealed class Recipe
 {
     const double Knee = 0.35;
@@ -23,18 +23,18 @@ public sealed class Recipe
 
     public string Name { get; }
 
-    /// <summary>In LUFS, of its loudest 0.2 s.</summary>
+    /// <summary>The wanted loudness of the loudest 0.2 s, in LUFS.</summary>
     public double TargetLoudness { get; }
     public float Seconds { get; }
     public bool Repeats { get; }
 
-    /// <summary>In tiles: from farther away nobody hears it. Null is heard everywhere.</summary>
+    /// <summary>The distance in tiles up to which the effect is heard; null if it is heard everywhere.</summary>
     public float? Reach { get; }
 
-    /// <summary>Contains notes, which have to fit the music: it's never played a little higher or lower.</summary>
+    /// <summary>The effect contains notes that have to fit the music, so its pitch is never varied.</summary>
     public bool IsTuned => layers.Any(layer => layer.IsTuned);
 
-    /// <summary>Rendered when first asked for, then always the same array.</summary>
+    /// <summary>The rendered sound. It is rendered when first asked for, and is always the same array.</summary>
     public short[] Samples
     {
         get
@@ -44,7 +44,7 @@ public sealed class Recipe
         }
     }
 
-    /// <summary>The whole sound anew, from -1 to 1.</summary>
+    /// <summary>Renders the whole sound again, with values from -1 to 1.</summary>
     public float[] Render()
     {
         var sound = new float[Length];
@@ -52,8 +52,8 @@ public sealed class Recipe
         return sound;
     }
 
-    /// <summary>Does the next piece of rendering, a millisecond's work or so.</summary>
-    /// <returns>How many samples it went through; 0 when all is done.</returns>
+    /// <summary>Does the next piece of rendering, which takes about a millisecond.</summary>
+    /// <returns>The number of samples processed; 0 when everything is done.</returns>
     internal int RenderOn()
     {
         if (samples is not null)
@@ -69,7 +69,10 @@ public sealed class Recipe
 
     int Length => (int)(Seconds * Band.Rate);
 
-    /// <summary>Layer by layer, then levelled, with sharp peaks bent over, so that six blows at once don't crackle.</summary>
+    /// <summary>
+    /// Renders layer by layer, then sets the loudness and rounds off sharp peaks, so that several effects at once don't
+    /// crackle.
+    /// </summary>
     IEnumerable<int> Pieces(float[] sound)
     {
         var hiss = new Hiss(Name.Aggregate(17u, (hash, letter) => hash * 31 + letter));
@@ -84,10 +87,12 @@ public sealed class Recipe
         yield return layers.Length;
         foreach (ref var value in sound.AsSpan())
             value = Rounded(value);
-        Level(sound); // rounding cost a little loudness
+        Level(sound); // Rounding has made the sound a little softer.
     }
 
-    /// <summary>Sets the sound into the room in which the band plays. A loop rings on into its own start.</summary>
+    /// <summary>
+    /// Adds the reverb of the room in which the band plays. In a loop, the reverb rings on into its own start.
+    /// </summary>
     void Surround(float[] sound)
     {
         var walls = new Room();

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Velmora.Engine.Sound.Synth;
 
 /// <summary>
-/// Reads effects. A recipe is a sum of layers, "wave pitch seconds options"; a family is a recipe with blanks, which a
-/// material and a size fill.
+/// Reads effects. A recipe is a sum of layers, "wave pitch seconds options"; a family is a recipe with placeholders, which
+/// a material and a size fill.
 /// </summary>
 public sealed class RecipeBook
 {
@@ -43,7 +43,9 @@ public sealed class RecipeBook
 
     public IReadOnlyCollection<string> Names => lines.Keys;
 
-    /// <summary>Null when nobody wrote it. A recipe with a mistake throws a FormatException.</summary>
+    /// <summary>
+    /// Returns an effect; null if there is none of that name. A recipe with a mistake throws a FormatException.
+    /// </summary>
     public Recipe? Find(string name)
     {
         if (recipes.TryGetValue(name, out var known))
@@ -81,7 +83,7 @@ public sealed class RecipeBook
         );
     }
 
-    /// <summary>Takes a recipe apart; a family's name is replaced by its layers.</summary>
+    /// <summary>Splits a recipe into its layers; a family's name is replaced by the family's layers.</summary>
     List<Layer> Layers(string recipe, TextLine line)
     {
         var layers = new List<Layer>();
@@ -96,7 +98,7 @@ public sealed class RecipeBook
                 continue;
             }
 
-            // Material and size may both be left out.
+            // Material and size are both optional.
             var options = words[1..];
             if (!materials.TryGetValue("plain", out var material))
                 throw line.Mistake("a family needs the material \"plain\".");
@@ -119,7 +121,10 @@ public sealed class RecipeBook
 
     sealed record Material(string Wave, double Pitch, double Ring, double Noise, double NoiseSeconds)
     {
-        /// <summary>Works out a word such as P*1.3>P*0.8: W wave, P pitch, R ring, N noise, T its time, S size.</summary>
+        /// <summary>
+        /// Computes a word such as P*1.3&gt;P*0.8: W is the wave, P the pitch, R the ring, N the noise's pitch, T the
+        /// noise's length, S the size.
+        /// </summary>
         public string Fill(string word, double size)
         {
             if (word == "W")

@@ -1,13 +1,14 @@
 namespace Velmora.Engine.Sound.Synth;
 
-/// <summary>Repeats in time with the music, darker each time, left and right in turn.</summary>
+/// <summary>An echo in time with the music. Each repetition is duller, and left and right take turns.</summary>
 sealed class Echo
 {
     const float Feedback = 0.38f;
     const float Darkness = 0.3f;
-    const float NeverQuiteZero = 1e-20f; // numbers too small for the processor's quick way would slow it down
+    const float NeverQuiteZero = 1e-20f; // Added to all values, because the processor is slow with numbers close to zero.
 
-    // Large, and made with the first sound: most games that run are tests and simulated players, whom nobody hears.
+    // The buffers are large, so they are created with the first sound: most running games are tests and simulated
+    // players, which nobody hears.
     float[] left = [];
     float[] right = [];
     float darkLeft,
@@ -47,20 +48,21 @@ sealed class Echo
 }
 
 /// <summary>
-/// A small warm room: two blurs, then four delays that feed one another. What is low stays outside, or it would boom.
+/// The reverb of a small warm room: two short delays that blur the sound, then four longer ones that feed one another. Low
+/// frequencies are left out, or the room would boom.
 /// </summary>
 sealed class Room
 {
     const float Feedback = 0.75f;
     const float Darkness = 0.4f;
     const float Blur = 0.6f;
-    const float Lightness = 0.04f; // a high-pass at 280 Hz
+    const float Lightness = 0.04f; // A high-pass at 280 Hz.
     const float NeverQuiteZero = 1e-20f;
 
     readonly Line[] blurs = [new(241), new(379)];
     readonly Line[] lines = [new(1423), new(1777), new(2137), new(2503)];
-    float low,
-        lower;
+    float low, // The low frequencies of the input, which a first filter takes out.
+        lower; // The low frequencies that are still left, for a second filter.
 
     public void Clear()
     {
@@ -104,7 +106,7 @@ sealed class Room
         }
     }
 
-    /// <summary>Gives back what was written one round ago.</summary>
+    /// <summary>A delay line: returns what was written one round ago.</summary>
     sealed class Line(int length)
     {
         readonly float[] samples = new float[length];
@@ -130,11 +132,11 @@ sealed class Room
     }
 }
 
-/// <summary>The same once more on either side, a hair later and never quite in tune: one player becomes several.</summary>
+/// <summary>Adds a copy on either side, slightly delayed and out of tune, so that one player sounds like several.</summary>
 sealed class Chorus
 {
-    const int Middle = 530; // samples late,
-    const int Swing = 110; // and so many more or less
+    const int Middle = 530; // The mean delay in samples.
+    const int Swing = 110; // How far the delay varies, in samples.
     const double Hertz = 0.55;
 
     readonly float[] samples = new float[1024];

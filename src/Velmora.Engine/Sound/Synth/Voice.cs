@@ -2,31 +2,33 @@ using Velmora.Engine.Sound.Scores;
 
 namespace Velmora.Engine.Sound.Synth;
 
-/// <summary>One sounding note. It adds itself to a buffer until it has died away, and can then be struck anew.</summary>
+/// <summary>
+/// One sounding note. It adds itself to a buffer until it has died away; then the object can play another note.
+/// </summary>
 sealed class Voice
 {
-    const int Portion = 32; // vibrato and filter move in small steps nobody hears
+    const int Portion = 32; // Samples. Vibrato and filter change in steps that are too small to hear.
     const float Silence = 0.0003f;
 
     readonly float[] raw = new float[Portion];
     Instrument sound = null!;
     double hertz;
-    int wait,
-        age,
-        length;
+    int wait, // Samples until the note starts.
+        age, // Samples since the note started.
+        length; // The note's length in samples; after it the release begins.
 
-    float strength,
-        level,
-        attack,
-        release,
-        struck,
-        ring,
-        loudness,
-        index,
-        indexFall,
-        cut,
-        low,
-        lower;
+    float strength, // How hard the note is played; 1 is normal.
+        level, // The loudness that rises to 1 during the attack and falls during the release.
+        attack, // How much the level rises with each sample.
+        release, // The factor by which the level falls with each sample of the release.
+        struck, // The loudness that a struck or plucked note has left: 1 at its start.
+        ring, // The factor by which a struck note fades with each sample; 1 for held notes.
+        loudness, // The loudness that the tremolo varies.
+        index, // The depth of the FM modulation.
+        indexFall, // The factor by which the FM modulation fades with each sample.
+        cut, // How much the low-pass filter lets through, up to 1 for everything.
+        low, // The output of the filter's first stage.
+        lower; // The output of the filter's second stage.
     uint phase,
         phase2,
         modulator,
@@ -36,17 +38,17 @@ sealed class Voice
     Hiss hiss;
 
     float[] drum = [];
-    float[] spring = [];
-    int springAt,
-        springWhole,
-        springSize;
-    float springPart,
-        springLast;
+    float[] spring = []; // The swinging string, as a ring of samples.
+    int springAt, // The place of the next sample in the string's ring.
+        springWhole, // The length of one round of the string's noise, in whole samples.
+        springSize; // The used length of the string's ring.
+    float springPart, // The fraction of a sample that a round of the string's noise takes longer.
+        springLast; // The string's sample before, for the mean of two neighbours.
 
     public Part? Part { get; private set; }
     public bool IsDone { get; private set; }
 
-    /// <summary>Begins after so many samples.</summary>
+    /// <summary>Starts a note after this many samples.</summary>
     public void Strike(in Note note, int wait)
     {
         Part = note.Part;
@@ -67,7 +69,7 @@ sealed class Voice
         hiss = new Hiss((uint)(hertz * 977) | 1);
         attack = (float)(1 / Math.Max(1, sound.Attack * Band.Rate));
         release = Fall(sound.Release);
-        // High notes die sooner, as on every struck or plucked thing.
+        // High notes fade sooner, as on every struck or plucked instrument.
         ring = sound.Ring == 0 ? 1 : Fall(sound.Ring * Math.Clamp(Math.Pow(440 / hertz, 0.4), 0.5, 1.6));
         index = (float)(sound.Index * (0.7 + 0.3 * strength) / Math.Tau);
         indexFall = sound.IndexRing == 0 ? 1 : Fall(sound.IndexRing * 2);
@@ -111,8 +113,8 @@ sealed class Voice
 
     static float Fall(double seconds) => (float)Math.Pow(0.001, 1 / (seconds * Band.Rate));
 
-    /// <summary>Moves all that changes slowly.</summary>
-    /// <returns>Whether anything is still to be heard.</returns>
+    /// <summary>Updates everything that changes slowly, such as vibrato and filter.</summary>
+    /// <returns>False when the note can't be heard any more.</returns>
     bool Steer()
     {
         if ((age > length && level * struck < Silence) || struck < Silence)
@@ -123,14 +125,14 @@ sealed class Voice
 
         var time = (double)age / Band.Rate;
         var bend = 0.0;
-        if (sound.VibratoCents > 0) // grows only while a note is held
+        if (sound.VibratoCents > 0) // Vibrato sets in only while a note is held.
             bend += sound.VibratoCents * Math.Clamp((time - 0.15) * 4, 0, 1) * Math.Sin(Math.Tau * 5.2 * time);
         if (sound.ScoopCents > 0)
             bend -= sound.ScoopCents * Math.Exp(-time / 0.025);
         if (sound.Tremolo > 0)
             loudness = (float)(1 - sound.Tremolo * (0.5 - 0.5 * Math.Cos(Math.Tau * 4.5 * time)));
 
-        // Two oscillators lie either side of the note.
+        // The two oscillators are tuned slightly below and above the note.
         var pitch = hertz * Math.Pow(2, bend / 1200);
         step = Waves.Step(pitch * Math.Pow(2, -sound.DetuneCents / 2400));
         step2 = Waves.Step(pitch * Math.Pow(2, sound.DetuneCents / 2400));
@@ -210,7 +212,7 @@ sealed class Voice
             value = 0.5f * (breath == 0 ? value : value + breath * hiss.Next());
     }
 
-    /// <summary>Filter and loudness.</summary>
+    /// <summary>Applies the filter and the loudness.</summary>
     void Shape(ReadOnlySpan<float> input, Span<float> output)
     {
         var height = strength * loudness;
@@ -229,11 +231,12 @@ sealed class Voice
         }
     }
 
-    // ---- A string is a short noise that runs round and round, softer each time.
+    // ---- A string is a short noise that runs in a circle, softer each time.
 
     void Pluck()
     {
-        // Halfway between neighbours, which alone makes high partials die first.
+        // Each sample becomes the mean of two neighbours. This delays the sound by half a sample, and lets high
+        // overtones fade first.
         var round = Band.Rate / hertz - 0.5;
         (springWhole, springPart) = ((int)round, (float)(round - (int)round));
         springSize = springWhole + 2;
@@ -249,7 +252,7 @@ sealed class Voice
             mean += value = smooth += 0.45f * (hiss.Next() - smooth);
         foreach (ref var value in shape)
         {
-            value -= mean / springSize; // no push to one side
+            value -= mean / springSize; // Without its mean, the noise swings evenly around zero.
             energy += value * value;
         }
         var even = 0.35f / MathF.Sqrt(energy / springSize + 1e-9f);

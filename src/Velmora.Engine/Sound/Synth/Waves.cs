@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Velmora.Engine.Sound.Synth;
 
 /// <summary>
-/// The shapes of one swing, from -1 to 1. A phase is a whole number that runs over by itself at the end of a swing, so
-/// no shape ever asks where in the sound it is.
+/// The basic waveforms, from -1 to 1. A phase is a whole number that overflows at the end of each cycle, so no waveform
+/// has to know the time.
 /// </summary>
 static class Waves
 {
@@ -17,10 +17,10 @@ static class Waves
         .. Enumerable.Range(0, (1 << SineBits) + 1).Select(i => (float)Math.Sin(Math.Tau * i / (1 << SineBits))),
     ];
 
-    /// <summary>How far the phase moves with each sample.</summary>
+    /// <summary>Returns how far the phase moves with each sample.</summary>
     public static uint Step(double hertz) => (uint)Math.Clamp(hertz / Band.Rate * Turn, 0, Turn / 2);
 
-    /// <summary>A part of a swing, which may be negative or longer than one.</summary>
+    /// <summary>Converts a number of cycles to a phase; it may be negative or greater than 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static uint Shift(float swings) => (uint)(long)(swings * (float)Turn);
 
@@ -39,12 +39,12 @@ static class Waves
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Saw(uint phase, uint step) => phase * (float)(2 / Turn) - 1 - Rounding(phase, step);
 
-    /// <summary>High for its width, low for the rest, without a push to either side.</summary>
+    /// <summary>A wave that is high for its width and low for the rest, with a mean of 0.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Pulse(uint phase, uint step, uint width) =>
         (phase < width ? 2f : 0f) - width * (float)(2 / Turn) + Rounding(phase, step) - Rounding(phase - width, step);
 
-    /// <summary>Rounds off a jump over the two samples beside it, or high notes would whine.</summary>
+    /// <summary>Rounds off a jump over the two samples beside it. Without this, high notes would whine.</summary>
     static float Rounding(uint phase, uint step)
     {
         if (phase < step)
@@ -61,12 +61,12 @@ static class Waves
     }
 }
 
-/// <summary>Hiss, the same each time for the same seed.</summary>
+/// <summary>A noise generator. The same seed gives the same noise.</summary>
 struct Hiss(uint seed)
 {
     uint state = seed;
 
-    /// <summary>From -1 to 1.</summary>
+    /// <summary>Returns a value from -1 to 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next()
     {
