@@ -103,13 +103,20 @@ public abstract class MovingEnemy : Enemy
         return Patrol.IsEmpty ? null : Patrol.Next;
     }
 
-    /// <summary>Two who want to change places would face each other for good: now and then one of them steps aside.</summary>
+    /// <summary>
+    /// Two enemies that want to change places would face each other for good: now and then one of them steps aside. Whoever only
+    /// rests in the way is waited for.
+    /// </summary>
     Direction PastOthers(Direction step)
     {
-        if (Grid.ThingAt<MovingEnemy>(currentPosIndex + step) is null || Game.Random.Below(2) == 0)
+        if (
+            Grid.ThingAt<MovingEnemy>(currentPosIndex + step) is not { IsAstray: true } other
+            || other.StepTo(other.startPosIndex) != step.OpositeDirection()
+            || Game.Random.Below(2) == 0
+        )
             return step;
         foreach (var side in Direction.Sides)
-            if (CanStepOn(currentPosIndex + side) && !IsHeroAt(side))
+            if (side.IsHorizontal() != step.IsHorizontal() && CanStepOn(currentPosIndex + side) && !IsHeroAt(side))
                 return side;
         return step;
     }

@@ -97,6 +97,39 @@ public class CarTests
         Assert.Equal((3, 3), (game.Hero.currentPosIndex.x, car.currentPosIndex.x));
     }
 
+    /// <summary>Blows have sent each car to where the other one woke.</summary>
+    [Fact]
+    public void Two_cars_on_each_others_way_home_get_past_each_other()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            c  E-ToyCar hp=9
+            [plan]
+            ############
+            #c......c###
+            #........###
+            ##########@#
+            ############
+            """
+        );
+        game.Wake();
+        var (left, right) = (game.Stage.enemies[0], game.Stage.enemies[1]);
+        var (leftHome, rightHome) = (left.currentPosIndex, right.currentPosIndex);
+        left.ReceiveAttack(new(0, 1), damage: 1, isCritical: false);
+        game.Wait(1.5);
+        left.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false);
+        right.ReceiveAttack(new(1, 0), damage: 1, isCritical: false);
+        game.Wait(2);
+        left.ReceiveAttack(new(0, -1), damage: 1, isCritical: false);
+        right.ReceiveAttack(new(1, 0), damage: 1, isCritical: false);
+        game.Wait(1.5);
+        Assert.Equal((rightHome, leftHome), (left.currentPosIndex, right.currentPosIndex));
+
+        game.Wait(12);
+        Assert.Equal((leftHome, rightHome), (left.currentPosIndex, right.currentPosIndex));
+    }
+
     /// <summary>He steps into the row from above.</summary>
     static TestGame Play(string row, string words = "") =>
         new(
