@@ -48,7 +48,7 @@ public class BossForest : Boss
     /// <summary>The numbers of blows after which it rains acorns as soon as the king wakes.</summary>
     protected int[] stepsWithRain = [2];
 
-    /// <summary>The columns of the thorns, by how many there are.</summary>
+    /// <summary>The columns in which thorns grow, by how many columns a round has.</summary>
     protected Dictionary<int, int[][]> patternsSpikes = new()
     {
         [2] =

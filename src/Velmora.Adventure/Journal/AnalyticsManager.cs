@@ -151,7 +151,7 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
             ("value", value)
         );
 
-    // ---- What the player is like
+    // ---- Properties of the player
 
     public static void SetUserProperty(string key, string value) =>
         InstanceOrNull?.Write(Service, key, [("value", value)]);

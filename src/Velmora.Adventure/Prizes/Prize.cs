@@ -7,7 +7,7 @@ namespace Velmora.Prizes;
 /// codes and the calendar all pay with prizes. Each kind is a class, and a <see cref="PrizeWordAttribute"/> makes it
 /// known to their tables.
 /// </summary>
-/// <param name="Count">How much of it, or how many.</param>
+/// <param name="Count">How many of the thing the player gets.</param>
 public abstract record Prize(int Count = 1)
 {
     const BindingFlags Constructor =

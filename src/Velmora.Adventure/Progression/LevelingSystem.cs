@@ -4,13 +4,14 @@ using Velmora.UI;
 namespace Velmora.Progression;
 
 /// <summary>
-/// The player's level and experience. What a stage gives is gathered first, and won for good only with the stage.
+/// The player's level and experience. Experience is first gathered in a stage, and won for good only when the stage is
+/// won.
 /// </summary>
 public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
 {
     public const float hardStagesMultiplier = 1.25f;
 
-    // How much of the ring an empty and a full level show.
+    // The share of the ring that is filled at the beginning of a level, and how much a whole level adds.
     const float fillGap = 0.07f;
     const float fillMaxVal = 0.86f;
 

@@ -23,7 +23,7 @@ public class AnimatedBlock : TouchedProp
     /// <summary>Whether the thing still sways from the last blow.</summary>
     public bool shaking;
 
-    /// <summary>The part that sways.</summary>
+    /// <summary>The part of the thing that sways.</summary>
     protected SceneObject bodyTransform = null!;
     protected Sprite sprite = null!;
     protected Animator? animator;

@@ -2,7 +2,7 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Props;
 
-/// <summary>A danger in the floor.</summary>
+/// <summary>A trap in the floor.</summary>
 [OnGrid(TileCodes.FLOOR_TRAP, Layer.Floor)]
 [MapWord("up", typeof(float))]
 [MapWord("down", typeof(float))]

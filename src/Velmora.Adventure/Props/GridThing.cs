@@ -1,6 +1,6 @@
 namespace Velmora.Props;
 
-/// <summary>What becomes of the hero's step when something stands in its way.</summary>
+/// <summary>Tells what becomes of the hero's step when something stands in its way.</summary>
 public enum Answer
 {
     GoOn,

@@ -8,7 +8,7 @@ public sealed class ItemDropLetter : ItemDrop
 {
     Particles particleShine = null!;
 
-    /// <summary>The world whose boss has written the letter, such as "Forest".</summary>
+    /// <summary>The world to which the letter belongs, such as "Forest".</summary>
     public string keyMessageLetter = "";
 
     protected override void Build(Parameters parameters)

@@ -1,6 +1,6 @@
 namespace Velmora.Props;
 
-/// <summary>A plate that wants a stone. When every plate of the stage has one, the stage is won.</summary>
+/// <summary>A plate in the floor that needs a stone. When every plate of the stage has one, the stage is won.</summary>
 [Template("PZF-PressureFloor", "art=pressure_floor")]
 [OnGrid(TileCodes.PUZZLE_FLOOR, Layer.Floor)]
 public sealed class PuzzleFloor : FloorPiece

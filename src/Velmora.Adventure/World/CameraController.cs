@@ -57,7 +57,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>In a tall window the hero stands above the middle, clear of the lower bar.</summary>
     const float BelowHero = 2;
 
-    /// <summary>Half of what a tall window shows between its bars.</summary>
+    /// <summary>Half of what a tall window shows between its upper and lower bars, in cells.</summary>
     static readonly Vector2 betweenBars = new(UsualHalfHeight * PortraitShape, UsualHalfHeight - BelowHero);
 
     /// <summary>How long the camera takes to zoom out from a close-up to the usual view.</summary>
@@ -149,7 +149,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
     }
 
-    /// <summary>How much is seen, in units; a gamepad at both sides leaves less.</summary>
+    /// <summary>The width and height of what the camera shows, in units. A gamepad at both sides leaves less.</summary>
     public Vector2 ViewSize =>
         2 * _camera.HalfHeight * new Vector2(currentViewportResoltuion.X / currentViewportResoltuion.Y, 1);
 

@@ -16,7 +16,9 @@ public sealed class Campaign
     readonly IReadOnlyList<string> others;
     int? firstStageWithTown;
 
-    /// <param name="find">The map of a name such as forest-03, toy-hard-02 or room-11; null when nobody has drawn it.</param>
+    /// <param name="find">
+    /// Finds the map of a name such as forest-03, toy-hard-02 or room-11; null when nobody has drawn it.
+    /// </param>
     /// <param name="others">
     /// Names of places that lie off the hero's way, so that their maps are checked for mistakes, too.
     /// </param>
@@ -133,7 +135,7 @@ public sealed class Campaign
 
     static IEnumerable<string> Names() => Worlds.All.Select(world => world.Name).Append("Unknown");
 
-    /// <summary>Any stage or room of the dungeon by its file's name; null when nobody has drawn it.</summary>
+    /// <summary>Finds any stage or room of the dungeon by its file's name; null when nobody has drawn it.</summary>
     public StageTemplate? Find(string name) => find(name) is { } map ? new StageTemplate(name, map) : null;
 
     /// <summary>Collects the stages of a world, whose maps are numbered from 0 without a gap.</summary>

@@ -24,7 +24,7 @@ public sealed class Checkpoint : Location
     public DoorCheckpoint WayOn =>
         (DoorCheckpoint)(lastDoor ?? throw new InvalidOperationException($"{map.Name} has no way on."));
 
-    /// <summary>Rooms serve all worlds, and lie in the one being played.</summary>
+    /// <summary>Rooms serve all worlds, so a room lies in the world being played.</summary>
     public override WorldKind WorldAround => LocationManager.Instance.PlayedWorld;
 
     public override Color Background => dusk;

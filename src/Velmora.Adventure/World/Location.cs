@@ -247,7 +247,7 @@ public abstract class Location : Component
         collectiblesParent = Object.AddChild("Collectibles");
     }
 
-    /// <summary>The place in which an object stands.</summary>
+    /// <summary>Finds the place in which an object stands.</summary>
     internal static Location Around(SceneObject thing)
     {
         for (var above = thing; above is not null; above = above.Parent)

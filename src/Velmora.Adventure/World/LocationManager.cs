@@ -28,7 +28,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     Routine? respawn;
     Routine? hurry;
 
-    // ---- Where he is
+    // ---- Where the hero is
 
     /// <summary>The place where the hero is. Inhabitants of the last place no longer find him there.</summary>
     public Location? currentLocation
@@ -60,7 +60,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     /// <summary>Whether the hero plays the world's hard stages.</summary>
     public bool playingHardStage;
 
-    /// <summary>Where the hero begins again after his death.</summary>
+    /// <summary>The stage before which the hero begins again after his death.</summary>
     public int stageIdWhenReachCheckpoint;
 
     /// <summary>The first stage of the present stretch between two rooms.</summary>
@@ -180,14 +180,14 @@ public sealed class LocationManager : WorldNews, ILoadsSave
 
     // ---- Where the game begins
 
-    /// <summary>Puts the hero where he left off, or where his run begins.</summary>
+    /// <summary>Puts the hero where the player left off, or where his run begins.</summary>
     public void LoadCurrentStage()
     {
         TellBeginning();
         Run.Begin();
     }
 
-    // ---- On the way
+    // ---- Ways to other places
 
     /// <summary>Starts a way, unless the hero is on another one: a door acts only once.</summary>
     public void Go(Way way)
@@ -284,7 +284,7 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         stage.Reward(dontReceivePuzzleXp);
     }
 
-    // ---- For the moves
+    // ---- For the ways between places
 
     /// <summary>Makes a fresh copy of a stage the present place.</summary>
     internal Stage Enter(StageTemplate template, bool ignoreStart = false)

@@ -39,7 +39,7 @@ static class MapExtras
     /// <summary>So far a new player has only the keys that the first stages need.</summary>
     public const string FewKeys = "few-keys";
 
-    /// <summary>Nobody pays for a mistake here: after a defeat the stage begins anew.</summary>
+    /// <summary>Mistakes cost nothing here: after a defeat the stage begins anew.</summary>
     public const string FreeTries = "free-tries";
 
     /// <summary>Shows how to choose other controls.</summary>

@@ -1,6 +1,8 @@
 namespace Velmora.World;
 
-/// <summary>Later than <see cref="Evening"/>: the moon is up, and fireflies carry the only light that there is.</summary>
+/// <summary>
+/// Darkens a place even more than <see cref="Evening"/>: the moon is up, and fireflies carry the only light.
+/// </summary>
 [MapExtra(Word)]
 sealed class Night : Evening
 {

@@ -1,13 +1,17 @@
 namespace Velmora.World;
 
-/// <summary>The cheapest way over a grid of prices, in four directions. Its memory is used again for the next search.</summary>
+/// <summary>
+/// Finds the cheapest way over a grid of prices, in four directions. Its memory is used again for the next search.
+/// </summary>
 public sealed class PathFinder(float[,] costs)
 {
     readonly PriorityQueue<Vector2Int, float> open = new();
     readonly float[,] spent = new float[costs.GetLength(0), costs.GetLength(1)];
     readonly Direction[,] arrivedBy = new Direction[costs.GetLength(0), costs.GetLength(1)];
 
-    /// <summary>Fills the path with the cells after the source, the target included; empty when there is no way.</summary>
+    /// <summary>
+    /// Fills the path with the cells after the source, up to and including the target; empty when there is no way.
+    /// </summary>
     /// <param name="mayBegin">Tells whether the way may leave the source in a direction.</param>
     public void Find(Vector2Int source, Vector2Int target, List<Vector2Int> path, Predicate<Direction>? mayBegin = null)
     {

@@ -31,7 +31,9 @@ public sealed class PixelPerfectCamera : Component, IUpdated
     public bool maxCameraHalfHeightEnabled;
     public float maxCameraHalfHeight = 2;
 
-    /// <summary>Art pixels are as large as whole pixels of the screen, even if that shows a little more or less.</summary>
+    /// <summary>
+    /// Whether each pixel of art covers whole pixels of the screen, even if the view then shows a little more or less.
+    /// </summary>
     public bool pixelPerfect;
 
     /// <summary>The smallest valid half height. Below it, the usual size is used instead.</summary>
@@ -42,7 +44,7 @@ public sealed class PixelPerfectCamera : Component, IUpdated
     /// </summary>
     public bool retroSnap;
 
-    /// <summary>A panel to tune the view by hand.</summary>
+    /// <summary>Whether a panel is shown with which developers tune the view by hand.</summary>
     public bool showHUD
     {
         get => panel is not null;
@@ -57,7 +59,7 @@ public sealed class PixelPerfectCamera : Component, IUpdated
         }
     }
 
-    /// <summary>Half of what is seen, in units.</summary>
+    /// <summary>Half the width and height of what the camera shows, in units.</summary>
     public Vector2 cameraSize { get; private set; }
     public ConstraintType contraintUsed { get; private set; }
 

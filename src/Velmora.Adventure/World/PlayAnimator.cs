@@ -27,7 +27,7 @@ public sealed class PlayAnimator : Block
     {
         Object.Add(new Sprite());
         animator = Object.Add(new Animator("torch"));
-        // The light that lies on the floor around it.
+        // The pool of light on the floor around the torch.
         pool = Object.AddChild("Pool").Add(new Sprite("temple/glow-torch") { Alpha = PoolAlpha });
         var flame = Object.AddChild("Light");
         flame.LocalPosition = new Vector2(0, 1);

@@ -158,7 +158,7 @@ public sealed class TileGrid(Location? place, int width, int height)
         if (thing.OnGrid is not { Layer: not Layer.None } kind)
             return;
         this[kind.Layer, cell] = new TileInfo.Data(kind.Code, thing.Object);
-        // A plain thing doesn't open what a wall has closed.
+        // A thing without a price of its own doesn't open a cell that a wall has closed.
         if (kind.Cost != Location.PlainCost && tilesInfoPathFinding[cell.x, cell.y] != Location.Impassable)
             SetPathCost(cell, kind.Cost);
     }
@@ -327,7 +327,7 @@ public sealed class TileGrid(Location? place, int width, int height)
         return freeAround;
     }
 
-    /// <summary>What stands around, column by column; cells outside the place count as empty.</summary>
+    /// <summary>What stands on the cells around a cell, column by column; cells outside the place count as empty.</summary>
     public List<TileInfo.Data> GetNeighborhoodAboveTiles(Vector2Int cell, int distance, bool includeSelf = false)
     {
         var things = new List<TileInfo.Data>();
@@ -345,7 +345,7 @@ public sealed class TileGrid(Location? place, int width, int height)
         return GetAboveFloorTileData(new Vector2Int(cell.x + step.x, cell.y - step.y));
     }
 
-    /// <summary>The first free neighbour of left, right, up, down.</summary>
+    /// <summary>Finds the first free neighbour, in the order left, right, up, down.</summary>
     public Vector2Int? GetHorizontalAndVerticalNeighborhoodAboveEmptyTile(
         Vector2Int cell,
         IReadOnlyCollection<string> excludeObjects

@@ -4,7 +4,8 @@ using Velmora.UI;
 namespace Velmora.World;
 
 /// <summary>
-/// Leads between the town and the places far from it. It always glows and turns, and brightens when the hero comes near.
+/// A portal between the town and the places far from it. It always glows and turns, and brightens when the hero comes
+/// near.
 /// </summary>
 [Template("TP-TownPortal")]
 [OnGrid(TileCodes.TOWN_PORTAL, Layer.Floor)]

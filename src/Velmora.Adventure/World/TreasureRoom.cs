@@ -46,7 +46,7 @@ public sealed class TreasureRoom : Location
     public override Color Background => Color.Black;
     public override WorldKind WorldAround => World;
 
-    /// <summary>Only torches and gold shine here.</summary>
+    /// <summary>The room is dusky, because only torches and gold shine here.</summary>
     public override Color Light => dusk;
 
     public override void Load()

@@ -1,6 +1,6 @@
 namespace Velmora.World;
 
-/// <summary>Leaves and dust fly off a wall when somebody runs into it.</summary>
+/// <summary>Lets leaves and dust fly off a wall when somebody runs into it.</summary>
 sealed class WallDust : Component
 {
     const int BehindHero = 6;

@@ -25,7 +25,7 @@ public abstract class WorldNews : Manager<LocationManager>
     /// <summary>A game or a test of a single stage begins, and no place exists yet.</summary>
     public event Action? Beginning;
 
-    /// <summary>The very first stage begins, which teaches how to walk.</summary>
+    /// <summary>The very first stage begins, in which the player learns to walk.</summary>
     public event Action? FirstSteps;
 
     /// <summary>

@@ -120,7 +120,7 @@ public static class Worlds
     public static IReadOnlyList<WorldKind> All { get; } =
         Table.Read((id, row) => new WorldKind(id, row.Name, row.Words));
 
-    /// <summary>The dungeon, from its entrance down: the same rooms look different in each depth.</summary>
+    /// <summary>The depths of the dungeon, from its entrance down. The same rooms look different in each depth.</summary>
     public static IReadOnlyList<WorldKind> Depths { get; } =
         DepthTable.Read((_, row) => new WorldKind(Outside, row.Name, row.Words));
 

@@ -11,7 +11,7 @@ sealed class ConcertHouse(Site site) : ISurroundings
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>The seed with which chance never lets the same part follow too often.</summary>
+    /// <summary>The seed with which chance seldom picks the same part of the house several times in a row.</summary>
     const int Lucky = 9736;
 
     enum Part

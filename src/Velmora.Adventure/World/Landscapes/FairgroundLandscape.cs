@@ -40,7 +40,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         ("bush", 560, 318),
         ("blossom", 462, 466),
         ("leaf", 690, 470),
-        // Only the widest and the tallest windows show these.
+        // Only the widest and the tallest windows show the following things.
         ("fir", -330, 90),
         ("leaf", -344, 330),
         ("blossom", 760, 96),

@@ -1,6 +1,6 @@
 namespace Velmora.World.Landscapes;
 
-/// <summary>What people have put up and planted around the Forest's stages.</summary>
+/// <summary>Puts up fences, gates and lanterns around the Forest's stages, and plants their trees.</summary>
 sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int, int, bool> isRock)
 {
     const int Tile = Layout.Tile;

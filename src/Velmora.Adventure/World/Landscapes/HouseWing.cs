@@ -74,7 +74,7 @@ sealed class HouseWing
         return way < 0 ? middle - (ground[0] - 1) * Tile : (ground[^1] + 2) * Tile - middle;
     }
 
-    // ---- Bands of wall and floor
+    // ---- Layers of wall and floor
 
     void LayBands(int foot, bool isMarble)
     {

@@ -51,7 +51,7 @@ public sealed class Landscape : Component
         return landscape;
     }
 
-    /// <summary>Does most of the work before the place is needed.</summary>
+    /// <summary>Lays out a place's landscape ahead of time, so that entering the place takes only a moment.</summary>
     public static void Prepare(MapFile map, PictureBook pictures, WorldKind? world = null, string? season = null)
     {
         world ??= Worlds.Of(map);

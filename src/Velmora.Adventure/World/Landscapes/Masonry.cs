@@ -27,7 +27,7 @@ sealed class Masonry(Site site, string sheet)
 
     bool IsBesideFloor(int x, int row)
     {
-        // The front lies between the floor and the top above it, so one more row counts.
+        // A wall's front lies between its top and the floor below, so a top may be two rows above the floor.
         for (var line = row - 1; line <= row + 2; line++)
         for (var column = x - 1; column <= x + 1; column++)
             if (!land.IsWall(column, line))

@@ -1,8 +1,8 @@
 namespace Velmora.World.Landscapes;
 
 /// <summary>
-/// The rest of the playroom: boards as far as one can see, ways of felt that lead on, and on both sides of each place a
-/// large thing and a few small ones in late light.
+/// The playroom around a place: boards as far as one can see, ways of felt that lead on, and on both sides a large
+/// thing and a few small ones in late light.
 /// </summary>
 sealed class Playroom(Site site) : ISurroundings
 {
@@ -193,7 +193,7 @@ sealed class Playroom(Site site) : ISurroundings
             layout.Lay(strip, x * Tile, row * Tile);
     }
 
-    // ---- The place stands a little higher
+    // ---- The shadow of the place, which stands a little higher than the playroom
 
     void CastShadow()
     {

@@ -16,8 +16,8 @@ interface ILandscape
 }
 
 /// <summary>
-/// What lies around the places of a world, as far as a wide window shows: woods, a playroom, a house at night. Worlds
-/// name its class. It is made with a <see cref="Site"/>, also around the old rooms, which stand in all worlds.
+/// Lays out what lies around the places of a world, as far as a wide window shows: woods, a playroom, a house at night.
+/// Worlds name its class. It is made with a <see cref="Site"/>, also around rooms, which stand in all worlds.
 /// </summary>
 interface ISurroundings
 {

@@ -177,7 +177,7 @@ sealed class Woods : ISurroundings
         return NearAt(column, row) > (land.Chance(x, y, 45) < 0.5f ? 0 : 1);
     }
 
-    // ---- Lines of crowns
+    // ---- Lines of treetops
 
     /// <summary>Marks where on this line a treetop would cover something that should be seen.</summary>
     /// <param name="more">Added to all distances that treetops keep.</param>
@@ -210,7 +210,7 @@ sealed class Woods : ISurroundings
         }
     }
 
-    /// <summary>Each stretch of the line that isn't kept free.</summary>
+    /// <summary>Finds each stretch of the line on which treetops may stand.</summary>
     IEnumerable<(int First, int Last)> Gaps()
     {
         for (var first = Array.IndexOf(free, false); first >= 0; )
