@@ -1,11 +1,11 @@
 namespace Velmora.Words;
 
-/// <summary>Guesses which known name somebody meant, so that a slip is mended in seconds.</summary>
+/// <summary>Guesses which known name somebody meant, so that a typing mistake is found in seconds.</summary>
 public static class Likely
 {
     const int Few = 8;
 
-    /// <summary>" Did you mean "x"?", or nothing when no name is near.</summary>
+    /// <summary>Returns " Did you mean "x"?"; "" if no name is similar.</summary>
     public static string Name(string written, IEnumerable<string> known)
     {
         var (best, distance) = (written, Math.Max(2, written.Length / 3) + 1);
@@ -15,13 +15,16 @@ public static class Likely
         return best == written ? "" : $" Did you mean \"{best}\"?";
     }
 
-    /// <summary>The same; where none is near and there are few, all of them: " It can be Left, Right, Up, Down."</summary>
+    /// <summary>
+    /// Suggests a similar name. If there is none and few names are known, lists them all: " It can be Left, Right, Up,
+    /// Down."
+    /// </summary>
     public static string Choice(string written, IReadOnlyCollection<string> known) =>
         Name(written, known) is { Length: > 0 } near ? near
         : known.Count <= Few ? $" It can be {string.Join(", ", known)}."
         : "";
 
-    /// <summary>How many letters must be changed, added or left out; two swapped neighbours count as one.</summary>
+    /// <summary>Returns how many letters must be changed, added or left out. Two swapped neighbours count as one.</summary>
     static int Distance(string a, string b)
     {
         var costs = new int[a.Length + 1, b.Length + 1];

@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace Velmora.Words;
 
-/// <summary>What a map or a table says of one thing, as words: <c>hp=2 path=R4 delay=0.5</c>.</summary>
+/// <summary>
+/// The parameters that a map or a table gives to one thing, written as words: <c>hp=2 path=R4 delay=0.5</c>.
+/// </summary>
 public sealed class Parameters(IReadOnlyDictionary<string, string> values)
 {
     public static readonly Parameters None = new(new Dictionary<string, string>());
 
-    /// <summary>From words like <c>hp=2 path=R4</c>; a word alone is there, but empty.</summary>
+    /// <summary>Reads words like <c>hp=2 path=R4</c>. A word without a value is present, but empty.</summary>
     public static Parameters Parse(string words)
     {
         if (words == "")
@@ -21,7 +23,7 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
         return new Parameters(values);
     }
 
-    /// <summary>These, and the others where these say nothing.</summary>
+    /// <summary>Returns these parameters, completed by others for names that are missing here.</summary>
     public Parameters Over(Parameters others)
     {
         if (this == None)
@@ -32,7 +34,7 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
         return new Parameters(all);
     }
 
-    /// <summary>The same, but this word says something else.</summary>
+    /// <summary>Returns a copy in which one parameter has another value.</summary>
     public Parameters With(string name, string value) => new(new Dictionary<string, string>(values) { [name] = value });
 
     public Parameters Without(params IReadOnlyCollection<string> names) =>
@@ -46,8 +48,10 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
 
     public string Text(string name, string otherwise = "") => values.GetValueOrDefault(name, otherwise);
 
-    /// <summary>One of an enumeration's names.</summary>
-    /// <exception cref="FormatException">It isn't; the message names the likely one.</exception>
+    /// <summary>Returns a parameter as a value of an enumeration.</summary>
+    /// <exception cref="FormatException">
+    /// The text is none of the allowed names; the message suggests a similar one.
+    /// </exception>
     public T One<T>(string name, T otherwise = default)
         where T : struct, Enum
     {
@@ -55,7 +59,7 @@ public sealed class Parameters(IReadOnlyDictionary<string, string> values)
         return text == "" ? otherwise : Enum.Parse<T>(text);
     }
 
-    /// <summary>One of these names, or nothing.</summary>
+    /// <summary>Returns a parameter that must be one of these names, if it is there.</summary>
     /// <inheritdoc cref="One{T}"/>
     public string One(string name, IReadOnlyCollection<string> known, string otherwise = "")
     {

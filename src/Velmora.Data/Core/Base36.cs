@@ -1,11 +1,13 @@
 namespace Velmora.Core;
 
-/// <summary>Numbers of players and stages as people see, share and type them: "00ZZ" is 1295.</summary>
+/// <summary>Converts numbers of players and stages to the form that people see, share and type: "00ZZ" is 1295.</summary>
 public static class Base36
 {
     public const string CharList = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
-    /// <summary>Without leading zeros, so 0 is the empty text; so is anything below, which is nobody's number.</summary>
+    /// <summary>
+    /// Encodes a number without leading zeros. 0 and negative numbers, which nobody has, give an empty text.
+    /// </summary>
     public static string Encode(int input)
     {
         var text = "";
@@ -14,7 +16,9 @@ public static class Base36
         return text;
     }
 
-    /// <summary>As players are shown: short numbers filled up to four characters, a single one left as it is.</summary>
+    /// <summary>
+    /// Encodes a player's number for display. Two or three characters are filled up to four; a single one stays as it is.
+    /// </summary>
     public static string EncodeForDisplay(int userId)
     {
         var text = Encode(userId);
@@ -22,7 +26,7 @@ public static class Base36
     }
 
     /// <summary>
-    /// A character that is no digit counts as −1; a number too large for anybody's is 0, which is nobody's.
+    /// Decodes a number. A character that is no digit counts as −1; a number that is too large gives 0, which nobody has.
     /// </summary>
     public static int Decode(string input)
     {

@@ -1,16 +1,17 @@
 namespace Velmora.Core;
 
 /// <summary>
-/// Reads the files of <c>content/catalogues</c>. A row with a mistake is left out and told: file, row, way out.
+/// Reads the files of <c>content/catalogues</c>. A row with a mistake is left out and reported with its file, its row and
+/// a remedy.
 /// </summary>
-/// <param name="known">All that a row may say.</param>
+/// <param name="known">The words that a row may use.</param>
 public sealed class CatalogueFile(string name, IReadOnlyCollection<string> known, Action<string> tell)
 {
-    /// <param name="content">The folder that holds the catalogues' own.</param>
+    /// <param name="content">The content folder, which holds the folder of the catalogues.</param>
     public static IEnumerable<string> LinesOf(string content, string name) =>
         File.ReadLines(Path.Combine(content, "catalogues", name + ".txt"));
 
-    /// <summary>The names of all worlds, in the order in which they are travelled.</summary>
+    /// <summary>The names of all worlds, in the order in which the player travels them.</summary>
     public static IReadOnlyList<string> Worlds { get; } =
     [
         .. Written("worlds.txt")
@@ -18,14 +19,14 @@ public sealed class CatalogueFile(string name, IReadOnlyCollection<string> known
             .Select(line => line.Split(' ')[0]),
     ];
 
-    /// <summary>A list that is a part of this library, so that a server has it, too.</summary>
+    /// <summary>Returns the lines of a list that is embedded in this library, so that a server has it, too.</summary>
     internal static string[] Written(string name)
     {
         using var stream = typeof(CatalogueFile).Assembly.GetManifestResourceStream(name)!;
         return new StreamReader(stream).ReadToEnd().ReplaceLineEndings("\n").Split('\n');
     }
 
-    /// <param name="make">Makes one thing of a row, by its number.</param>
+    /// <param name="make">Creates one thing from a row and its number.</param>
     public List<T> Read<T>(IEnumerable<string> lines, Func<CatalogueRow, int, T> make)
     {
         var rows = new List<(int Index, CatalogueRow Row)>();

@@ -1,14 +1,17 @@
 namespace Velmora.Core;
 
-/// <summary>A row of a catalogue: <c>1-6 jumper coins=500 lock=Toy:2</c>. It holds one thing, or a family in several colours.</summary>
+/// <summary>
+/// A row of a catalogue, such as <c>1-6 jumper coins=500 lock=Toy:2</c>. It describes one thing, or a family in several
+/// colours.
+/// </summary>
 public sealed class CatalogueRow
 {
-    /// <summary>A family's numbers follow them, so that things of one colour match.</summary>
+    /// <summary>The colours that a family's numbers follow, so that things of the same colour match.</summary>
     static readonly string[] ring = ["berry", "sky", "leaf", "gold", "violet", "petal", "cream"];
 
-    /// <param name="known">All that a row may say.</param>
-    /// <param name="families">All of the file so far; a new one joins them.</param>
-    /// <exception cref="FormatException">Says what is wrong with it.</exception>
+    /// <param name="known">The words that the row may use.</param>
+    /// <param name="families">All families of the file so far; a new one is added.</param>
+    /// <exception cref="FormatException">The row has a mistake, which the message describes.</exception>
     public CatalogueRow(string line, IReadOnlyCollection<string> known, List<string> families)
     {
         if (line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries) is not [var numbers, var art, var words])
@@ -36,13 +39,16 @@ public sealed class CatalogueRow
     public string Art { get; }
     public Parameters Words { get; }
 
-    /// <summary>Counted from 1; 0 for what stands alone.</summary>
+    /// <summary>The number of the family, from 1; 0 for a thing without a family.</summary>
     public int Family { get; }
 
-    /// <summary>What statistics call it.</summary>
+    /// <summary>Returns the name of a thing in statistics.</summary>
     public string NameOf(int number) => ColorOf(number) is "" ? Art : $"{Art}-{ColorOf(number)}";
 
-    /// <summary>A family goes round the ring from its first colour on. Empty: as it is drawn.</summary>
+    /// <summary>
+    /// Returns the colour of a thing; empty if it keeps its drawn colours. The first thing of a family has the colour that
+    /// the row gives, the others have the colours that follow in a fixed order.
+    /// </summary>
     public string ColorOf(int number)
     {
         var color = Words.Text("color");
@@ -51,11 +57,14 @@ public sealed class CatalogueRow
             : ring[(Math.Max(0, Array.IndexOf(ring, color)) + number - Numbers[0]) % ring.Length];
     }
 
-    /// <summary>What to tell whoever wants a colour that a sheet doesn't have.</summary>
+    /// <summary>Returns the message for a colour that a sheet doesn't have.</summary>
     public static string NoColor(string sheet, string color, IEnumerable<string> known) =>
         $"{sheet} has no colour \"{color}\".{Likely.Name(color, known)} It has {string.Join(", ", known)}.";
 
-    /// <summary>Locked until the room behind a stage is reached: the world's place among these, and the stage.</summary>
+    /// <summary>
+    /// Returns the stage that the player must pass to unlock the thing: the index of its world, and its number. Null if
+    /// nothing is locked.
+    /// </summary>
     public (int World, int Stage)? Lock(IReadOnlyList<string> worlds)
     {
         if (!Words.Has("lock"))
@@ -70,7 +79,7 @@ public sealed class CatalogueRow
         worlds.Index().Where(world => world.Item == name).Select(world => (int?)world.Index).FirstOrDefault()
         ?? throw new FormatException($"there is no world \"{name}\".{Likely.Name(name, worlds)}");
 
-    /// <summary>Prices are tiers of their table.</summary>
+    /// <summary>Returns the price as a currency and its tiers. Only prices that have a tier are allowed.</summary>
     public (Prices.PriceCurrency Currency, int CoinTier, int GemTier) Price(
         IReadOnlyList<int> coins,
         IReadOnlyList<int> gems

@@ -1,12 +1,12 @@
 namespace Velmora.Core;
 
-/// <summary>Makes a few stored values unreadable at first sight. It hides, it doesn't protect.</summary>
+/// <summary>Makes a few stored values unreadable at first sight. This hides them, but doesn't protect them.</summary>
 public static class EncryptorDecryptor
 {
-    // Never to change: what players have stored was written with it.
+    // The key must never change, because players' saved values were written with it.
     const char key = '\u5A2D';
 
-    /// <summary>Twice gives back the text.</summary>
+    /// <summary>Encrypts a text. The second time, this returns the original text.</summary>
     public static string EncryptDecrypt(string textToEncrypt) =>
         string.Create(
             textToEncrypt.Length,

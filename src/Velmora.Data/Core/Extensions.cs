@@ -3,10 +3,10 @@ namespace Velmora.Core;
 /// <summary>The grid's geometry: directions, cells, angles, and the depth rule by which lower rows cover higher ones.</summary>
 public static class Extensions
 {
-    /// <summary>Draw orders between one row of the grid and the next.</summary>
+    /// <summary>The difference in drawing order between one row of the grid and the next.</summary>
     public const int layersDistance = 20;
 
-    /// <summary>Directions on the screen. Saved records and paths keep one as its number.</summary>
+    /// <summary>A direction on the screen. Saved records and paths store its number.</summary>
     public enum Direction
     {
         Left,
@@ -19,7 +19,7 @@ public static class Extensions
     /// <summary>A cell of the grid {column, row}, rows counted from the top; or a pair of whole numbers.</summary>
     public readonly record struct Vector2Int(int x, int y)
     {
-        /// <summary>The neighbour in a direction. Up is one row less.</summary>
+        /// <summary>Returns the neighbouring cell in a direction. Up is one row less.</summary>
         public static Vector2Int operator +(Vector2Int cell, Direction direction)
         {
             var step = direction.ToVector2Int();
@@ -32,13 +32,13 @@ public static class Extensions
         public static Vector2Int operator +(Vector2Int cell, Vector2Int other) =>
             new(cell.x + other.x, cell.y + other.y);
 
-        /// <summary>The middle of the cell in its place's space.</summary>
+        /// <summary>The middle of the cell, in the coordinates of its place.</summary>
         public Vector2 Centre => new(x + 0.5f, 0.5f - y);
 
-        /// <summary>One step away.</summary>
+        /// <summary>Whether the other cell is exactly one step away.</summary>
         public bool IsBeside(Vector2Int other) => Math.Abs(x - other.x) + Math.Abs(y - other.y) == 1;
 
-        /// <summary>Corners count, too.</summary>
+        /// <summary>Whether the other cell is within this distance, diagonals included.</summary>
         public bool IsAround(Vector2Int other, int distance = 1) =>
             this != other && Math.Max(Math.Abs(x - other.x), Math.Abs(y - other.y)) <= distance;
 
@@ -51,7 +51,7 @@ public static class Extensions
 
     extension(Direction)
     {
-        /// <summary>All that lead somewhere.</summary>
+        /// <summary>The four directions, without <see cref="Direction.None"/>.</summary>
         public static Direction[] Sides => sides;
     }
 
@@ -69,7 +69,7 @@ public static class Extensions
 
     public static bool IsVertical(this Direction direction) => direction is Direction.Up or Direction.Down;
 
-    /// <summary>One unit in that direction, y upwards.</summary>
+    /// <summary>Returns one step in the direction, y upwards.</summary>
     public static Vector2Int ToVector2Int(this Direction direction) =>
         direction switch
         {
@@ -83,7 +83,7 @@ public static class Extensions
     /// <inheritdoc cref="ToVector2Int(Direction)"/>
     public static Vector2 ToVector2(this Direction direction) => direction.ToVector2Int().ToVector2();
 
-    /// <summary>Degrees against the clock, from the right.</summary>
+    /// <summary>Returns the angle of the direction in degrees, anticlockwise from the right.</summary>
     public static float ToRotation(this Direction direction) =>
         direction switch
         {
@@ -93,7 +93,10 @@ public static class Extensions
             _ => 0,
         };
 
-    /// <summary>Sideways wins over up and down; no way at all is down.</summary>
+    /// <summary>
+    /// Returns the direction of a vector. Left and right have precedence over up and down; a vector without length gives
+    /// down.
+    /// </summary>
     public static Direction ToDirection(this Vector2 way) =>
         way.X switch
         {
@@ -102,7 +105,7 @@ public static class Extensions
             _ => way.Y > 0 ? Direction.Up : Direction.Down,
         };
 
-    /// <summary>The direction of one step, y upwards.</summary>
+    /// <summary>Returns the direction of a single step, y upwards.</summary>
     public static Direction ToDirection(this Vector2Int step) =>
         step switch
         {
@@ -112,7 +115,10 @@ public static class Extensions
             _ => Direction.Left,
         };
 
-    /// <summary>Degrees against the clock from the right, 0 up to but never 360. No way at all gives 0.</summary>
+    /// <summary>
+    /// Returns the angle of a vector in degrees, anticlockwise from the right: from 0 up to, but not including, 360. A
+    /// vector without length gives 0.
+    /// </summary>
     public static float VectorToAngle(this Vector2 way)
     {
         if (way == Vector2.Zero)

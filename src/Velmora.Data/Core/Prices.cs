@@ -1,6 +1,6 @@
 namespace Velmora.Core;
 
-/// <summary>Every fixed amount of the economy. A tier table gives the price by the tier that a catalogue names.</summary>
+/// <summary>All fixed amounts of the economy. Catalogues name a price, and the tables give its tier.</summary>
 public static class Prices
 {
     public enum PriceCurrency
@@ -28,11 +28,11 @@ public static class Prices
 
     // ---- What drops are worth
 
-    /// <summary>Bronze, silver, gold, blue, rainbow.</summary>
+    /// <summary>The values of bronze, silver, gold, blue and rainbow coins.</summary>
     public static readonly IReadOnlyList<int> coinsDropValue = [1, 5, 25, 150, 500];
     public const int gemDropValue = 5;
 
-    // ---- For gems
+    // ---- Prices in gems
 
     public static readonly IReadOnlyList<int> priceCoinPacks = [30, 250, 2200];
     public const int priceRefill1Energy = 5;
@@ -44,23 +44,25 @@ public static class Prices
     public const int price2AccessoriesSlots = 100;
     public const int skipStagePrice = 5;
 
-    /// <summary>For one more room: the first costs coins, the others gems.</summary>
+    /// <summary>The prices of further rooms: the first one costs coins, the others gems.</summary>
     public static readonly IReadOnlyList<int> upgradeHousePrices = [200, 50, 100];
 
-    /// <summary>Revives get dearer the more there are in a row.</summary>
+    /// <summary>The prices of revives, which rise with each one in a row.</summary>
     public static readonly IReadOnlyList<int> reviveWithDiamondDefault = [3, 15, 40, 80, 160];
 
     public static readonly IReadOnlyList<int> reviveWithDiamondInWorkshop = [2, 4, 8, 16, 32];
 
-    /// <summary>The same for games whose server makes them cheaper.</summary>
+    /// <summary>The prices of revives for games to which the server gives cheaper ones.</summary>
     public static readonly IReadOnlyList<int> reviveWithDiamondAlternative = [3, 5, 15, 40, 80];
 
-    /// <summary>The price of the next revive, or of anything that stays at its last price.</summary>
+    /// <summary>
+    /// Returns the next price after this many purchases in a row. Behind the end of the list, the last price stays.
+    /// </summary>
     public static int After(this IReadOnlyList<int> prices, int timesInARow) =>
         prices[Math.Min(timesInARow, prices.Count - 1)];
 }
 
-/// <summary>What watching a video brings.</summary>
+/// <summary>The rewards for watching a video.</summary>
 public static class Rewards
 {
     public const int qtyGemRewardedVideo = 5;

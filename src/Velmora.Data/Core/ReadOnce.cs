@@ -2,8 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Velmora.Core;
 
-/// <summary>What files beside the program hold: read once for all games that run in it. Each hears what is wrong there.</summary>
-/// <param name="read">Reads it, by whatever else it depends on, and tells mistakes.</param>
+/// <summary>
+/// Reads files beside the program once, for all games that run in it. Each game still hears of all mistakes in them.
+/// </summary>
+/// <param name="read">Reads the files, which may depend on a source, and reports mistakes.</param>
 public sealed class ReadOnce<TSource, T>(Func<TSource, Action<string>, T> read)
     where TSource : notnull
 {

@@ -1,7 +1,7 @@
 namespace Velmora.Core;
 
 /// <summary>
-/// Lists as they are stored: entries like "0,4,1", joined by "/". An entry that nobody can read is left out and told;
+/// Reads lists in saved values: entries like "0,4,1", joined by "/". An entry that can't be read is left out and reported;
 /// the others count.
 /// </summary>
 public static class SavedList
@@ -9,8 +9,8 @@ public static class SavedList
     public static string[] Split(string text, char separator) =>
         text.Split(separator, StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>Entries of whole numbers, with that many parts at least.</summary>
-    /// <param name="log">Hears of those that are left out.</param>
+    /// <summary>Returns the entries that have at least this many whole numbers.</summary>
+    /// <param name="log">Called for each entry that is left out.</param>
     public static IEnumerable<int[]> Entries(string text, int parts, Action<string> log, char separator = '/')
     {
         foreach (var entry in Split(text, separator))

@@ -3,7 +3,7 @@ using Velmora.Online;
 
 namespace Velmora.Core;
 
-/// <summary>One value that a player keeps, as its line in <see cref="SavedValues"/> describes it.</summary>
+/// <summary>Describes one value that a player keeps, as its line in <see cref="SavedValues"/> declares it.</summary>
 public sealed class SavedValue
 {
     readonly PropertyInfo property;
@@ -33,10 +33,10 @@ public sealed class SavedValue
 
     public string Name => property.Name;
 
-    /// <summary>Under which it is stored.</summary>
+    /// <summary>The key under which the value is stored.</summary>
     public string Key { get; }
 
-    /// <summary>What it is for a new player.</summary>
+    /// <summary>The value that a new player has.</summary>
     public object AtFirst { get; }
 
     /// <inheritdoc cref="ProgressAttribute"/>
@@ -45,23 +45,25 @@ public sealed class SavedValue
     /// <inheritdoc cref="PersonalAttribute"/>
     public bool IsPersonal { get; }
 
-    /// <summary>It belongs to the account on one server.</summary>
+    /// <summary>The value belongs to the account on one server.</summary>
     public bool IsPerServer { get; }
 
-    /// <summary>Its place in the record that the server has of a player; null if it stays on this device.</summary>
+    /// <summary>
+    /// The value's place in the record that the server has of a player; null if the value stays on this device.
+    /// </summary>
     public int? Item { get; }
 
-    /// <summary>As the server has it.</summary>
+    /// <summary>Returns the value as text, in the server's form.</summary>
     public string TextOf(SavedValues values) =>
         Convert.ToString(property.GetValue(values), CultureInfo.InvariantCulture) ?? "";
 
-    /// <exception cref="FormatException">It is a number, and the text isn't.</exception>
+    /// <exception cref="FormatException">The value is a number, but the text isn't.</exception>
     public void Take(SavedValues values, string text) =>
         property.SetValue(values, IsNumber ? Formats.Number.Read(text) : text);
 
     public bool IsNumber => property.PropertyType == typeof(int);
 
-    /// <summary>Values of which none was ever set. They tell which key they were asked for.</summary>
+    /// <summary>Values that were never set. When one is read, they note which key it has.</summary>
     sealed class Unset : SavedValues
     {
         public string lastKey = "";

@@ -2,35 +2,42 @@ using System.Runtime.CompilerServices;
 
 namespace Velmora.Core;
 
-/// <summary>Whose a value is. Each says it, so nobody inherits what somebody else has left on his device.</summary>
+/// <summary>
+/// Declares whose a saved value is. Every value needs this, so that no player inherits what another has left on the
+/// device.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public abstract class OwnerAttribute : Attribute;
 
-/// <summary>The saved game's: a new beginning deletes it, and whoever plays on with another account has his own.</summary>
+/// <summary>The value belongs to the saved game. Starting a new game deletes it, and every account has its own.</summary>
 public sealed class ProgressAttribute : OwnerAttribute;
 
-/// <summary>The player's: a new beginning keeps it, but whoever plays on with another account has his own.</summary>
+/// <summary>The value belongs to the player. Starting a new game keeps it, but every account has its own.</summary>
 public sealed class PersonalAttribute : OwnerAttribute;
 
-/// <summary>The device's, whoever plays there: options, and what needn't be explained there again.</summary>
+/// <summary>
+/// The value belongs to the device, whoever plays there: options, and what needn't be explained there again.
+/// </summary>
 public sealed class DeviceAttribute : OwnerAttribute;
 
-/// <summary>The server has a copy of this value, as that item of the player's record.</summary>
+/// <summary>The server has a copy of this value, at this place of the player's record.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class OnServerAttribute(int item) : Attribute
 {
     public int Item => item;
 }
 
-/// <summary>It belongs to the account on one server, and waits there while the player is on another.</summary>
+/// <summary>
+/// The value belongs to the account on one server. It is kept for later while the player uses another server.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class PerServerAttribute : Attribute;
 
 /// <summary>
-/// What a player keeps, a line a value: whose it is, whether the server has a copy, its name, and
-/// its kind with what it is at first and its lowest and highest value. Each is read at every get and stored at every set;
-/// there is no moment at which "the game is saved". The running game's values are <c>SaveManager.Instance</c>, a
-/// server's those of a player's record.
+/// All values that a player keeps, one per line: whose it is, whether the server has a copy, its name, and its type with
+/// its first, lowest and highest value. A value is read at every get and stored at every set, so there is no moment at
+/// which "the game is saved". The running game's values are <c>SaveManager.Instance</c>, a server's are those of a
+/// player's record.
 /// </summary>
 public abstract class SavedValues
 {
@@ -72,7 +79,7 @@ public abstract class SavedValues
     [Device] public string FirstPlayDate { get => Text(); protected set => Set(value); }
     [Device] public int QtyInterstitial { get => Int(); set => Set(value); }
 
-    // ---- What he owns
+    // ---- What the player owns
     [Progress, OnServer(9)] public int CurrentAvatar { get => Int(1); set => Set(value); }
     [Progress, OnServer(10)] public string AvatarInventory { get => Text(); set => Set(value); }
     [Progress, OnServer(11)] public string EquipmentsEquipped { get => Text(); set => Set(value); }
@@ -168,7 +175,7 @@ public abstract class SavedValues
     [Device] public bool AlreadyDidWorkshopTutorial2 { get => Flag(); set => Set(value); }
     [Progress] public bool ShowExclamationWorkshop { get => Flag(); set => Set(value); }
 
-    // ---- Promises of older versions, which come to the others
+    // ---- What older versions still had to send to the server. OldPromises moves it to the promises above.
     [Progress, PerServer] public string UnansweredSave { get => Text(); set => Set(value); }
     [Progress, PerServer] public string StageInteractions { get => Text(); set => Set(value); }
     [Progress, PerServer] public string UnsentRace { get => Text(); set => Set(value); }
@@ -181,7 +188,7 @@ public abstract class SavedValues
     [Device] public virtual float SoundVolume { get => Float(1, 0, 1, "Sound"); set => Set(value, "Sound"); }
     [Device] public bool AnalyticsOptOut { get => Flag(); set => Set(value); }
 
-    // ---- What he has seen
+    // ---- What the player has seen or learned
     [Device] public bool AlreadyOpenCharacterScreen { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsSecondBlow { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsWhiteFrame { get => Flag(); set => Set(value); }
@@ -205,12 +212,12 @@ public abstract class SavedValues
     [Progress] public bool ShowExclamationTimeAttack { get => Flag(); set => Set(value); }
     // csharpier-ignore-end
 
-    /// <summary>Told the key of what was just set, so that counters and marks follow at once.</summary>
+    /// <summary>Raised with the key of a value that was just set, so that counters and badges follow at once.</summary>
     public event Action<string>? Changed;
 
     // ---- Where the values are kept
 
-    /// <summary>A text that is no number counts as never set.</summary>
+    /// <summary>Reads a number. A text that is none counts as never set.</summary>
     protected abstract int Read(string key, int otherwise);
 
     protected abstract float Read(string key, float otherwise);
@@ -233,7 +240,7 @@ public abstract class SavedValues
 
     protected string Text(string atFirst = "", [CallerMemberName] string key = "") => Read(key, atFirst);
 
-    /// <summary>True only when exactly 1 is stored.</summary>
+    /// <summary>Returns true only if exactly 1 is stored.</summary>
     protected bool Flag([CallerMemberName] string key = "") => Read(key, 0) == 1;
 
     protected void Set(string value, [CallerMemberName] string key = "")
@@ -250,7 +257,7 @@ public abstract class SavedValues
 
     protected void Set(bool value, [CallerMemberName] string key = "") => Set(value ? 1 : 0, key);
 
-    /// <summary>A value has changed that is kept elsewhere.</summary>
+    /// <summary>Reports a change of a value that is kept elsewhere.</summary>
     protected void Tell(string key) => Changed?.Invoke(key);
 
     // ---- Several values in one text, as the server has them
@@ -264,7 +271,7 @@ public abstract class SavedValues
         $"{DungeonDifficulty};{QtyCollectibleDungeonRelic};{CurrentDungeonRelicIndex};{QtyUnlockedDungeonContent};"
         + $"{QtyDungeonRoomsCleared};{ServerTimeDifficultyReset};{ServerTimeStartedWeeklyRelic}";
 
-    /// <summary>Anything but seven values is a dungeon that nobody has entered yet.</summary>
+    /// <summary>Reads the seven values of the dungeon. Any other text means that the player has never entered it.</summary>
     void SplitDungeon(string text)
     {
         var parts = text.Split(';') is { Length: 7 } all ? all : ["", "", "", "", "", "", ""];

@@ -3,20 +3,20 @@ using Velmora.Online;
 namespace Velmora.Core;
 
 /// <summary>
-/// What the server has of a player, in three forms, all of items joined by "@": its own, the copy that the game keeps of
-/// it, and the changes that a save sends.
+/// A player's record on the server. As a text it has items joined by "@", in three forms: the server's own, the copy that
+/// the game keeps, and the changes that a save sends.
 /// </summary>
 public sealed class UserData : IRow
 {
-    /// <summary>The server's form has so many items.</summary>
+    /// <summary>The number of items in the server's form.</summary>
     public const int ItemCount = 37;
 
-    /// <summary>The server decides them: a save doesn't send them.</summary>
+    /// <summary>Items that only the server decides, so a save doesn't send them.</summary>
     static readonly int[] serversOwn = [0, 1, 20, RegisterDate, League];
     const int RegisterDate = 21;
     const int League = 32;
 
-    /// <summary>Stands for a text that has been emptied; an empty item means that nothing has changed.</summary>
+    /// <summary>Stands for a text that was emptied, because an empty item means that nothing has changed.</summary>
     const string Emptied = " ";
 
     public int userId;
@@ -109,9 +109,10 @@ public sealed class UserData : IRow
     }
 
     /// <summary>
-    /// The same, for whoever is to become what it says: of a broken record he takes nothing, not even what can be read.
+    /// Reads a record that is to replace everything the player has. Of a broken record nothing is taken, not even the
+    /// readable parts.
     /// </summary>
-    /// <exception cref="FormatException">Something in it makes no sense.</exception>
+    /// <exception cref="FormatException">Something in the record makes no sense.</exception>
     public static UserData ParseWhole(string userDataRaw)
     {
         var record = ParseUserData(userDataRaw, fromServer: true);
@@ -163,7 +164,9 @@ public sealed class UserData : IRow
 
     // ---- What has changed
 
-    /// <summary>What a save sends: each item's local value where it differs from the server's, nothing where it doesn't.</summary>
+    /// <summary>
+    /// Returns what a save sends: the local value of each item that differs from the server's, and nothing for the others.
+    /// </summary>
     public static string GetStringModifiedUserData(UserData serverUserData, UserData localUserData)
     {
         var known = serverUserData.Items();
@@ -178,11 +181,11 @@ public sealed class UserData : IRow
         return string.Join('@', changes.Where((_, item) => !serversOwn.Contains(item)));
     }
 
-    /// <summary>The server's copy once it has accepted those changes.</summary>
+    /// <summary>Returns the server's record as it is once the server has accepted the local changes.</summary>
     public static UserData GetModifiedUserData(UserData serverUserData, UserData localUserData) =>
         FromItems(Merge(serverUserData.Items(), GetStringModifiedUserData(serverUserData, localUserData)));
 
-    /// <summary>What a save sends that changes nothing.</summary>
+    /// <summary>The text of a save that changes nothing.</summary>
     public static string NoChanges { get; } = new('@', ItemCount - serversOwn.Length - 1);
 
     /// <summary>Whether a save is needed.</summary>
@@ -190,7 +193,7 @@ public sealed class UserData : IRow
         serverUserData.lastSaveDate != localUserData.lastSaveDate
         || GetStringModifiedUserData(serverUserData, localUserData).AsSpan().ContainsAnyExcept('@');
 
-    /// <summary>A record's items with the changes that a save has sent.</summary>
+    /// <summary>Returns a record's items, with the changes that a save has sent.</summary>
     /// <exception cref="FormatException">The changes can't be read.</exception>
     public static string[] Merge(string[] items, string changes)
     {
@@ -205,7 +208,7 @@ public sealed class UserData : IRow
                 continue;
             merged[item] = value == Emptied ? "" : value;
         }
-        // Whoever reads it back would fall over a number that isn't one.
+        // Without this check, a number that isn't one would make the whole record unreadable.
         FromItems(merged);
         return merged;
     }

@@ -2,10 +2,10 @@ using Velmora.Online;
 
 namespace Velmora.Core;
 
-/// <summary>What everybody may see of a player: a friend, a rival, the owner of a house.</summary>
+/// <summary>What everybody may see of a player, such as a friend, a rival or the owner of a house.</summary>
 public sealed class UserInfo
 {
-    /// <summary>Records have a place for so many worlds, also for those that are still to come.</summary>
+    /// <summary>The number of worlds for which a record has places, including worlds that are still to come.</summary>
     public const int WorldCount = 4;
 
     public readonly int playerId;
@@ -23,7 +23,7 @@ public sealed class UserInfo
     public readonly int currentLevel;
     public readonly int timeAttackLeague;
 
-    /// <exception cref="FormatException">A number isn't one.</exception>
+    /// <exception cref="FormatException">A text that should be a number isn't one.</exception>
     public UserInfo(
         int playerId,
         string googleId,
@@ -59,10 +59,10 @@ public sealed class UserInfo
             currentHardStageIds[world] = Formats.Number.Read(hardStages[world]);
     }
 
-    /// <summary>How far the house has been enlarged.</summary>
+    /// <summary>How far the house has been enlarged, from 0.</summary>
     public int HouseSize => stringHouse[0] - '0';
 
-    /// <summary>Where he can be visited.</summary>
+    /// <summary>Returns the player's house for a visit.</summary>
     public Online.FriendHouseInfo GetHouseInfo() =>
         new()
         {
@@ -74,7 +74,7 @@ public sealed class UserInfo
         };
 
     /// <summary>Reads the server's list. A player that can't be read is left out.</summary>
-    /// <exception cref="FormatException">None of them can be read.</exception>
+    /// <exception cref="FormatException">None of the players can be read.</exception>
     public static List<UserInfo> ParseUsersInfo(string stringUsers) =>
         PublicRecord.List.Read(stringUsers).ConvertAll(record => record.ToUserInfo());
 }

@@ -3,16 +3,16 @@ using static Velmora.House.DecorationItem;
 namespace Velmora.House;
 
 /// <summary>
-/// Everything for the house, as <c>content/catalogues</c> tells it. A row with a mistake is left out and told: file, row,
-/// way out.
+/// Reads all decorations for the house from <c>content/catalogues</c>. A row with a mistake is left out and reported with
+/// its file, its row and a remedy.
 /// </summary>
-/// <param name="worlds">Their names, in the order in which they are travelled.</param>
+/// <param name="worlds">The names of the worlds, in the order in which the player travels them.</param>
 public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<string> tell)
 {
-    /// <summary>As LocationManager.World counts.</summary>
+    /// <summary>The number of the first world in LocationManager.World.</summary>
     const int FirstWorld = 2;
 
-    /// <summary>By category.</summary>
+    /// <summary>The names of the files, in the order of the categories.</summary>
     public static readonly IReadOnlyList<string> Files =
     [
         "seats",
@@ -41,8 +41,8 @@ public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<str
         "family",
     ];
 
-    /// <summary>All lists, in the order of their categories.</summary>
-    /// <param name="content">The folder that holds the catalogues' own.</param>
+    /// <summary>Reads all lists, in the order of their categories.</summary>
+    /// <param name="content">The content folder, which holds the folder of the catalogues.</param>
     public static IReadOnlyList<DecorationItemList> Read(string content, Action<string> tell)
     {
         var catalogue = new DecorationCatalogue(CatalogueFile.Worlds, tell);
@@ -65,7 +65,7 @@ public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<str
     DecorationItem Item(Category category, CatalogueRow row, int number)
     {
         var (currency, coins, gems) = row.Words.Has("unsold")
-            // Lists show the dearest last.
+            // Lists show the dearest pieces last, so a piece that can't be bought counts as one of them.
             ? (Prices.PriceCurrency.Coin, Prices.coinTierDecorationValues.Count - 1, 1)
             : row.Price(Prices.coinTierDecorationValues, Prices.gemTierDecorationValues);
         var item = new DecorationItem

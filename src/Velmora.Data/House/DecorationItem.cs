@@ -1,9 +1,9 @@
 namespace Velmora.House;
 
-/// <summary>Something for the house. Everybody knows it by its category and its number.</summary>
+/// <summary>A decoration for the house. Its category and its number identify it.</summary>
 public sealed record DecorationItem
 {
-    /// <summary>What it does to a room.</summary>
+    /// <summary>Where a decoration belongs in a room, and whether it replaces the floor or wall.</summary>
     public enum Type
     {
         FurnitureFloor,
@@ -13,7 +13,7 @@ public sealed record DecorationItem
         Wall,
     }
 
-    /// <summary>The lists of the house, in their order. Saved houses keep one as its number.</summary>
+    /// <summary>The lists of decorations, in their order. Saved houses store the number.</summary>
     public enum Category
     {
         Seat,
@@ -26,7 +26,7 @@ public sealed record DecorationItem
         Wall,
     }
 
-    /// <summary>What opens it.</summary>
+    /// <summary>What the player has to do to unlock a decoration.</summary>
     public enum LockInfo
     {
         Stage,
@@ -39,13 +39,13 @@ public sealed record DecorationItem
         DungeonHalloween,
     }
 
-    /// <summary>Lists are sorted by coins; a gem counts as so many.</summary>
+    /// <summary>The value of a gem in coins, used only for sorting lists.</summary>
     const int CoinsPerGem = 20;
 
-    /// <summary>Within its category. −1 stands for nothing.</summary>
+    /// <summary>The number within the category. −1 stands for nothing.</summary>
     public int id = -1;
 
-    /// <summary>What statistics call it.</summary>
+    /// <summary>The name in statistics.</summary>
     public string referemceName = "";
 
     // ---- Who may have it, and for how much
@@ -57,42 +57,44 @@ public sealed record DecorationItem
     public LockInfo lockInfo;
 
     /// <summary>
-    /// The number of a world as LocationManager.World counts them: the lock's own for a stage, the one behind it for a
-    /// finished world.
+    /// The world that unlocks the decoration, as LocationManager.World counts: the world of the wanted stage, or the one
+    /// after the world that has to be finished.
     /// </summary>
     public int minimumWorld;
     public int minimumStage;
 
-    /// <summary>It is only ever given away.</summary>
+    /// <summary>The decoration can't be bought, only received as a gift.</summary>
     public bool cantBuy;
 
-    // ---- Where it goes
+    // ---- Where the decoration goes
 
     public Type type;
     public Category category;
 
-    /// <summary>Lists show it among others of its collection.</summary>
+    /// <summary>Lists show the decoration together with the others of its collection.</summary>
     public bool isCollection;
     public int collectionId;
 
-    /// <summary>Columns and rows of the cells that it covers while it faces us, or hangs.</summary>
+    /// <summary>The columns and rows that the decoration covers while it faces the player, or hangs on the wall.</summary>
     public Vector2Int size = new(1, 1);
 
-    /// <summary>So many of its sides are drawn: 2 are front and side, 3 also its back. With 1 it doesn't turn.</summary>
+    /// <summary>
+    /// The number of drawn sides: 2 are front and side, 3 also the back. With 1 the decoration can't be turned.
+    /// </summary>
     public int sides = 1;
 
-    /// <summary>Nobody gets onto this seat, or off it, through its back.</summary>
+    /// <summary>The seat has a back, through which nobody can get on or off.</summary>
     public bool haveBack;
 
-    /// <summary>As long as somebody sits on it.</summary>
+    /// <summary>The seat rocks as long as somebody sits on it.</summary>
     public bool rocks;
 
-    // ---- How it looks
+    // ---- How the decoration looks
 
-    /// <summary>Its sheet, with a picture for each side.</summary>
+    /// <summary>The name of the sheet, which has a picture for each side.</summary>
     public string art = "";
 
-    /// <summary>One of the sheet's colours. Empty: as it is drawn.</summary>
+    /// <summary>One of the sheet's colours; empty for the drawn ones.</summary>
     public string color = "";
 
     public bool customColor => color != "";
@@ -106,14 +108,14 @@ public sealed record DecorationItem
 
     public int OrderValue => priceCurrency == Prices.PriceCurrency.Gem ? Price * CoinsPerGem : Price;
 
-    // ---- How it is turned. What covers several cells calls it "Right" when it faces us.
+    // ---- How the decoration is turned. If it covers several cells, "Right" means that it faces the player.
 
     bool IsLarge => size != new Vector2Int(1, 1);
 
-    /// <summary>How it stands when somebody takes it: it faces us.</summary>
+    /// <summary>The rotation of a decoration that was just taken from a list: it faces the player.</summary>
     public Direction defaultRotation => IsLarge ? Direction.Right : Direction.Down;
 
-    /// <summary>The way it really faces.</summary>
+    /// <summary>Returns the direction that the decoration really faces in a stored rotation.</summary>
     public Direction FacingDirection(Direction rotation) =>
         !canRotate ? Direction.Down
         : !IsLarge ? rotation
@@ -126,16 +128,16 @@ public sealed record DecorationItem
             _ => Direction.None,
         };
 
-    /// <summary>Columns and rows that it covers, turned like that.</summary>
+    /// <summary>Returns the columns and rows that the decoration covers in a rotation.</summary>
     public Vector2Int Size(Direction rotation) => FacingDirection(rotation).IsHorizontal() ? new(size.y, size.x) : size;
 }
 
-/// <summary>A list of the house, in the order of its catalogue.</summary>
+/// <summary>The decorations of one category, in the order of the catalogue.</summary>
 public sealed record DecorationItemList(DecorationItem.Category category, IReadOnlyList<DecorationItem> itemList)
 {
     /// <summary>
-    /// As players see it, their own ones first, then cheap ones: single pieces, and collections behind what is theirs, open
-    /// and cheapest in them.
+    /// Returns the list as players see it, with the pieces of each collection together. What the player owns comes first,
+    /// then cheap before dear. Within a collection, unlocked pieces come before locked ones.
     /// </summary>
     public IEnumerable<IReadOnlyList<DecorationItem>> Shelf(
         Func<DecorationItem, bool> isOwn,

@@ -1,13 +1,14 @@
 namespace Velmora.House;
 
 /// <summary>
-/// The cells that a piece covers, or would cover. By this alone everybody judges what fits: hands, saved houses, visits.
+/// The cells that a decoration covers, or would cover. Everything that checks whether it fits uses this: placing by hand,
+/// saved houses, and visits.
 /// </summary>
-/// <param name="Cell">The lower left one; the others lie to the right and above.</param>
+/// <param name="Cell">The lower left cell; the others lie to the right and above.</param>
 public readonly record struct Footprint(DecorationItem Item, Vector2Int Cell, Direction Rotation)
 {
-    /// <summary>Floor or back wall, and no way through a door.</summary>
-    /// <param name="size">Of the house: in a larger one the room has more doors.</param>
+    /// <summary>Whether the decoration lies completely on the floor or the back wall, and blocks no door.</summary>
+    /// <param name="size">The size of the house: in a larger one the room has more doors.</param>
     public bool FitsInto(HouseRoom room, int size)
     {
         if (Item.type is DecorationItem.Type.Floor or DecorationItem.Type.Wall)
@@ -25,7 +26,9 @@ public readonly record struct Footprint(DecorationItem Item, Vector2Int Cell, Di
             ? room.IsBackWall(cell)
             : room.IsFloor(cell) && !room.IsAtDoor(cell, size);
 
-    /// <summary>A quarter further, round the same corner; what doesn't turn stays as it is.</summary>
+    /// <summary>
+    /// The footprint after a quarter turn round the same corner. A decoration that can't turn stays as it is.
+    /// </summary>
     public Footprint Turned
     {
         get
@@ -44,7 +47,7 @@ public readonly record struct Footprint(DecorationItem Item, Vector2Int Cell, Di
         }
     }
 
-    /// <summary>Only carpets lie below something else.</summary>
+    /// <summary>Whether two decorations need the same cell. Only carpets may lie below something else.</summary>
     public bool Meets(Footprint other) =>
         (Item.type == DecorationItem.Type.Carpet) == (other.Item.type == DecorationItem.Type.Carpet)
         && Touch(Cell.x, Item.Size(Rotation).x, other.Cell.x, other.Item.Size(other.Rotation).x)

@@ -3,30 +3,37 @@ using static Velmora.House.DecorationItem;
 
 namespace Velmora.House;
 
-/// <summary>A piece in a room, by its numbers: only a newer game may know it.</summary>
-/// <param name="posIndex">Its lower left cell.</param>
+/// <summary>
+/// A decoration in a room. It is stored by its numbers, because this version of the game may not know it yet.
+/// </summary>
+/// <param name="posIndex">The lower left cell.</param>
 public readonly record struct HousePiece(Category category, int id, Vector2Int posIndex, Direction rotation);
 
-/// <summary>Floor and wall by their numbers, and the pieces in the order in which they came.</summary>
+/// <summary>
+/// The contents of a room: the numbers of its floor and wall, and its decorations in the order in which they were placed.
+/// </summary>
 public sealed record RoomLayout(int Floor, int Wall, IReadOnlyList<HousePiece> Pieces)
 {
     public static RoomLayout Empty { get; } = new(Floor: 1, Wall: 1, []);
 }
 
 /// <summary>
-/// A house as it is stored and sent: "0-0|1;1;0,1,6,3,2/3,1,3,2,1/&amp;" is its size, said twice, then each room with floor,
-/// wall and pieces: category, number, column, row, rotation.
+/// A house as it is stored and sent, such as "0-0|1;1;0,1,6,3,2/3,1,3,2,1/&amp;". The text has the size, written twice,
+/// and then each room with its floor, its wall and its pieces: category, number, column, row, rotation.
 /// </summary>
 public sealed record HouseLayout(int Size, IReadOnlyList<RoomLayout> Rooms)
 {
-    /// <summary>Where everybody lives at first.</summary>
+    /// <summary>The house that every player has at first.</summary>
     public const string Default = "0-0|1;1;0,1,6,3,2/1,1,5,2,1/3,1,3,2,1/0,1,5,3,2/&";
 
-    /// <summary>Signs. With a carpet and a piece on each cell of all rooms it has 9,000.</summary>
+    /// <summary>
+    /// The most characters that a house may have. With a carpet and a piece on each cell of all rooms it has 9,000.
+    /// </summary>
     const int Longest = 10_000;
 
     /// <summary>
-    /// Whatever of a text can be read. Old ones say the size once, and others may say anything: what is no number is left out.
+    /// Reads as much of a text as possible. Old texts have the size only once, and others may hold anything: what is no
+    /// number is left out.
     /// </summary>
     public static HouseLayout Read(string text)
     {
@@ -35,7 +42,9 @@ public sealed record HouseLayout(int Size, IReadOnlyList<RoomLayout> Rooms)
         return new(Math.Clamp(size, 0, HousePlan.Rooms.Count - 1), [.. SavedList.Split(rooms, '&').Select(ReadRoom)]);
     }
 
-    /// <summary>Somebody can live there, and nothing of it was left out: everybody reads the same house.</summary>
+    /// <summary>
+    /// Whether the text is a house of which nothing is left out in reading, so that every player sees the same house.
+    /// </summary>
     public static bool IsWhole(string text) => text.Length <= Longest && Read(text).ToString() == text;
 
     static RoomLayout ReadRoom(string text)

@@ -1,44 +1,47 @@
 namespace Velmora.House;
 
-/// <summary>A way into the next room, in the wall between both: there the cells of the two rooms meet.</summary>
-/// <param name="Row">The same in both rooms.</param>
-/// <param name="Room">Where it leads, by its number.</param>
+/// <summary>A door to another room. It is in the wall between both rooms, where their cells meet.</summary>
+/// <param name="Row">The row of the door, which is the same in both rooms.</param>
+/// <param name="Room">The number of the room to which the door leads.</param>
 public readonly record struct HouseDoor(Direction Side, int Row, int Room);
 
 /// <summary>
-/// A room of the house: two rows of back wall, then its floor, and a wall as thick as a cell around both. The upper left
-/// cell, {0, 0}, is in that wall.
+/// A room of the house: two rows of back wall, then the floor, and around both a wall that is one cell thick. The upper
+/// left cell, {0, 0}, is in that wall.
 /// </summary>
-/// <param name="Left">Columns from the first room's {0, 0} to its own.</param>
-/// <param name="Columns">Of its floor.</param>
-/// <param name="Rows">Of its floor.</param>
-/// <param name="Doors">In the largest house.</param>
+/// <param name="Left">The columns from the first room's {0, 0} to that of this room.</param>
+/// <param name="Columns">The columns of the floor.</param>
+/// <param name="Rows">The rows of the floor.</param>
+/// <param name="Doors">The doors that the room has in the largest house.</param>
 public sealed record HouseRoom(int Left, int Columns, int Rows, params IReadOnlyList<HouseDoor> Doors)
 {
     public const int RowsOfWall = 2;
 
-    /// <summary>With the walls around it.</summary>
+    /// <summary>The size including the wall around the room.</summary>
     public int Width => Columns + 2;
 
     /// <inheritdoc cref="Width"/>
     public int Height => RowsOfWall + Rows + 1;
 
-    /// <summary>The first room's way out, on the last row of its floor.</summary>
+    /// <summary>The door out of the house, on the last row of the first room's floor; null in other rooms.</summary>
     public Vector2Int? FrontDoor => Left == 0 ? new(Width / 2, Height - 2) : null;
 
     public bool IsFloor(Vector2Int cell) => IsAcross(cell) && cell.y >= RowsOfWall && cell.y < Height - 1;
 
-    /// <summary>Things can hang there.</summary>
+    /// <summary>Whether the cell belongs to the back wall, where decorations can hang.</summary>
     public bool IsBackWall(Vector2Int cell) => IsAcross(cell) && cell.y is >= 0 and < RowsOfWall;
 
     bool IsAcross(Vector2Int cell) => cell.x >= 1 && cell.x <= Columns;
 
-    /// <summary>Whoever goes through a door needs its cell and the one inside it.</summary>
+    /// <summary>
+    /// Whether the cell must stay free for a door. The front door needs its own cell and the one inside it, other doors
+    /// the cell inside them.
+    /// </summary>
     public bool IsAtDoor(Vector2Int cell, int size)
     {
         if (cell == FrontDoor || cell + Direction.Down == FrontDoor)
             return true;
-        // Asked for each cell while something is carried.
+        // A plain loop, because this is asked for each cell while the player carries something.
         for (var i = 0; i < Doors.Count; i++)
             if (Doors[i].Room <= size && cell == CellOf(Doors[i]) - Doors[i].Side)
                 return true;
@@ -64,7 +67,7 @@ public static class HousePlan
 
     public static IEnumerable<HouseRoom> RoomsOf(int size) => Rooms.Take(size + 1);
 
-    /// <summary>The doors of a room that lead somewhere in a house of that size.</summary>
+    /// <summary>Returns the doors of a room that lead somewhere in a house of this size.</summary>
     public static IEnumerable<HouseDoor> DoorsOf(this HouseRoom room, int size) =>
         room.Doors.Where(door => door.Room <= size);
 }

@@ -1,6 +1,6 @@
 namespace Velmora.Online;
 
-/// <summary>Everybody may ask for the time, also an old game.</summary>
+/// <summary>Asks for the server's time. Every game may do this, even an old one.</summary>
 public sealed class GetServerTime : Request<DateTime>
 {
     public override string Path => "GetServerTime.php";
@@ -9,7 +9,7 @@ public sealed class GetServerTime : Request<DateTime>
     public override void Describe(Fields form) { }
 }
 
-/// <summary>A new account with all that the player has so far.</summary>
+/// <summary>Creates an account with everything that the player has so far.</summary>
 public sealed class CreateUser : Request<CreateUser.Account>
 {
     public string username = "";
@@ -56,7 +56,7 @@ public sealed class CreateUsername : SavingRequest<bool>
     }
 }
 
-/// <summary>This computer no longer speaks for that account. Only a sign-in opens it here again.</summary>
+/// <summary>Ends this computer's access to an account. Only signing in opens it here again.</summary>
 public sealed class EndKey : SavingRequest<bool>
 {
     public override string Path => "EndKey.php";
@@ -69,7 +69,7 @@ public sealed class EndKey : SavingRequest<bool>
     }
 }
 
-/// <summary>What has changed since the last save. The answer is its moment.</summary>
+/// <summary>Saves what has changed since the last save. The answer is the moment of this one.</summary>
 public sealed class SaveUserData : SavingRequest<SaveUserData.Saved>
 {
     public string userData = "";

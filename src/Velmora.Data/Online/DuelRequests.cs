@@ -1,11 +1,13 @@
 namespace Velmora.Online;
 
-/// <summary>The player's duels, and how late it is. A reward is due until his game says that it has paid it.</summary>
+/// <summary>
+/// Asks for the player's duels and the server's time. A reward is due until the game reports that it was paid.
+/// </summary>
 public sealed class GetMatchesMinigame1 : PersonalRequest<GetMatchesMinigame1.Matches>
 {
     /// <summary>
-    /// Duels whose reward has reached the save, joined by ",". Older games say null: they hear of each reward once, and of
-    /// none for their answers.
+    /// The duels whose reward has reached the saved game, joined by ",". Older games send null: they hear of each reward
+    /// once, and get none for duels that they have answered.
     /// </summary>
     public string? paid;
 
@@ -35,7 +37,7 @@ public sealed class GetMatchesMinigame1 : PersonalRequest<GetMatchesMinigame1.Ma
     }
 }
 
-/// <summary>A duel that waits for anybody; none if there is none.</summary>
+/// <summary>Asks for a duel that is open to anybody. The list is empty if there is none.</summary>
 public sealed class GetRandomMatchMinigame1 : PersonalRequest<List<DuelRecord>>
 {
     public override string Path => "minigames/GetRandomMatchMinigame1.php";
@@ -49,13 +51,13 @@ public sealed class GetRandomMatchMinigame1 : PersonalRequest<List<DuelRecord>>
     }
 }
 
-/// <summary>A new challenge, or the answer to one. Tells the duel's number.</summary>
+/// <summary>Sends a new challenge, or the answer to one. The server returns the duel's number.</summary>
 public sealed class SaveMatchMinigame1 : SavingRequest<int>
 {
-    /// <summary>0 for a new one.</summary>
+    /// <summary>The number of the duel; 0 for a new one.</summary>
     public int matchId;
 
-    /// <summary>0 for anybody.</summary>
+    /// <summary>The number of the opponent; 0 for anybody.</summary>
     public int opponentId;
     public string matchInfo = "";
     public string userMoves = "";
@@ -78,7 +80,10 @@ public sealed class SaveMatchMinigame1 : SavingRequest<int>
     }
 }
 
-/// <summary>A duel as it travels: its owner's side first, the opponent as the asking player sees him.</summary>
+/// <summary>
+/// A duel as it is sent. The moves of its owner come first. The opponent is always the other player, seen from the one who
+/// asks.
+/// </summary>
 public sealed class DuelRecord : IRow
 {
     public static readonly Format<List<DuelRecord>> List = Formats.Rows<DuelRecord>('&', ';');
@@ -93,7 +98,7 @@ public sealed class DuelRecord : IRow
     public string ownerMoves = "";
     public string otherMoves = "";
 
-    /// <summary>For the owner: 0 open, 1 won, 2 lost.</summary>
+    /// <summary>The result for the owner: 0 is open, 1 won, 2 lost.</summary>
     public int result;
     public int rewardPending;
     public DateTime dateCreated;

@@ -1,14 +1,15 @@
 namespace Velmora.Online;
 
-/// <summary>Something that travels as a row of values.</summary>
+/// <summary>An object that is sent as a row of values.</summary>
 public interface IRow
 {
-    /// <summary>Names its values in their order. The same lines write it and read it.</summary>
+    /// <summary>Names the values in their order. The same lines write and read them.</summary>
     void Describe(Fields fields);
 }
 
 /// <summary>
-/// The values of a form or of a row, one after another. Whoever describes them, each by reference, can be written and read.
+/// The values of a form or a row, one after another. An object describes each value by reference, so the same description
+/// can write and read it.
 /// </summary>
 public sealed class Fields
 {
@@ -16,10 +17,13 @@ public sealed class Fields
     readonly List<(string Name, string Value)> written = [];
     bool mayEnd;
 
-    /// <summary>For writing.</summary>
+    /// <summary>Creates the fields for writing.</summary>
     public Fields() { }
 
-    /// <summary>For reading: gives the next value, or the one of that name. Null if there is none.</summary>
+    /// <summary>
+    /// Creates the fields for reading. The function returns the value of a name, or simply the next one; null if there is
+    /// none.
+    /// </summary>
     public Fields(Func<string, string?> take) => this.take = take;
 
     public bool IsReading => take is not null;
@@ -52,7 +56,7 @@ public sealed class Fields
             throw new FormatException($"{name} is missing.");
     }
 
-    /// <summary>Whoever reads a log learns where something made no sense.</summary>
+    /// <summary>Reads a value. If it makes no sense, the message names the field, for whoever reads the log.</summary>
     static T Read<T>(string name, string text, Format<T> format)
     {
         try
@@ -74,7 +78,7 @@ public sealed class Fields
 
     public void Text(string name, ref string value) => Value(name, ref value, Formats.Text);
 
-    /// <summary>Left out while it is empty.</summary>
+    /// <summary>Describes a text that is left out while it is empty.</summary>
     public void TextIfAny(string name, ref string value)
     {
         if (IsReading)
@@ -83,7 +87,9 @@ public sealed class Fields
             Text(name, ref value);
     }
 
-    /// <summary>Left out while it is null: empty says something, too.</summary>
+    /// <summary>
+    /// Describes a text that is left out while it is null. An empty text is sent, because it has a meaning of its own.
+    /// </summary>
     public void TextIfSaid(string name, ref string? value)
     {
         if (IsReading)
@@ -96,7 +102,7 @@ public sealed class Fields
 
     public void Moment(string name, ref DateTime value) => Value(name, ref value, Formats.Moment);
 
-    /// <summary>Always the same.</summary>
+    /// <summary>Describes a value that is always the same.</summary>
     public void Constant(string text)
     {
         var value = text;
@@ -105,9 +111,11 @@ public sealed class Fields
             throw Formats.Strange($"\"{text}\"");
     }
 
-    /// <summary>A place that nobody uses any more: always written like this, never looked at.</summary>
+    /// <summary>
+    /// Describes a value that isn't used any more. It is always written like this, and ignored in reading.
+    /// </summary>
     public void Unused(string text = "") => Text("unused", ref text);
 
-    /// <summary>Whoever sends less means the usual values.</summary>
+    /// <summary>From here on values may be missing. They then keep what they have.</summary>
     public void RestMayBeMissing() => mayEnd = true;
 }

@@ -1,12 +1,12 @@
 namespace Velmora.Online;
 
 /// <summary>
-/// How a value travels as text, in both directions. Reading throws a <see cref="FormatException"/> at whatever writing
+/// How a value is written as text and read again. Reading throws a <see cref="FormatException"/> for any text that writing
 /// could not have made.
 /// </summary>
 public sealed record Format<T>(Func<string, T> Read, Func<T, string> Write);
 
-/// <summary>What forms, answers and their rows are made of.</summary>
+/// <summary>The formats of all values in forms, answers and their rows.</summary>
 public static class Formats
 {
     public static readonly Format<int> Number = new(
@@ -27,7 +27,7 @@ public static class Formats
         text => text
     );
 
-    /// <summary>Whole numbers joined by ",", kept as the text that they are; none is the empty text.</summary>
+    /// <summary>A text of whole numbers joined by ",", which may be empty.</summary>
     public static readonly Format<string> Numbers = new(
         text =>
             SavedList.Split(text, ',').All(part => SavedList.Number(part) is not null)
@@ -41,25 +41,25 @@ public static class Formats
         flag => flag ? "1" : "0"
     );
 
-    /// <summary>Always in UTC.</summary>
+    /// <summary>A date and time, always in UTC.</summary>
     public static readonly Format<DateTime> Moment = new(
         text => text.ToDate() ?? throw Strange("moment"),
         moment => moment.ToDateText()
     );
 
-    /// <summary>The answer to whoever only wants to hear that it's done.</summary>
+    /// <summary>The answer to a request that only needs a confirmation.</summary>
     public static readonly Format<bool> Done = new(
         text => text == "1" ? true : throw Strange("confirmation"),
         _ => "1"
     );
 
-    /// <summary>One row, its values joined by a character.</summary>
+    /// <summary>A row whose values are joined by a character.</summary>
     public static Format<T> Row<T>(char between)
         where T : IRow, new() => new(text => Fields.Read<T>(text, between), row => Fields.Write(row, between));
 
     /// <summary>
-    /// Any number of rows; none is the empty text. One that can't be read is left out, the others stay. If none can, it
-    /// is no such list.
+    /// Any number of rows; the empty text has none. A row that can't be read is left out. If none can be read, the text
+    /// isn't such a list.
     /// </summary>
     public static Format<List<T>> Rows<T>(char between, char within)
         where T : IRow, new()
@@ -85,11 +85,15 @@ public static class Formats
     }
 
     /// <summary>
-    /// Whoever gets one of the players' texts with such a character into a list would spoil it for all: it stays behind.
+    /// Joins texts by a character, and removes that character from the texts themselves. Otherwise a text that a player
+    /// has written could spoil a list for all others.
     /// </summary>
     internal static string Join(IEnumerable<string> parts, char between) =>
         string.Join(between, parts.Select(part => part.Contains(between) ? part.Replace($"{between}", "") : part));
 
-    /// <summary>Says what it should have been, never what it is: whoever writes it down can't know whose text that was.</summary>
+    /// <summary>
+    /// Creates the exception for an unexpected text. It names what was expected but never the text itself, which may be
+    /// private and would appear in a log.
+    /// </summary>
     public static FormatException Strange(string expected) => new($"no {expected}");
 }

@@ -1,6 +1,6 @@
 namespace Velmora.Online;
 
-/// <summary>Visitors see the house like this from now on.</summary>
+/// <summary>Saves the player's house. Visitors see it like this from now on.</summary>
 public sealed class SaveHouse : SavingRequest<bool>
 {
     public string inventory = "";
@@ -19,7 +19,7 @@ public sealed class SaveHouse : SavingRequest<bool>
     }
 }
 
-/// <summary>Others see the player's clothes like this from now on.</summary>
+/// <summary>Saves the player's clothes. Other players see them like this from now on.</summary>
 public sealed class SaveInventory : SavingRequest<bool>
 {
     public string inventory = "";
@@ -37,7 +37,7 @@ public sealed class SaveInventory : SavingRequest<bool>
     }
 }
 
-/// <summary>One house, or none.</summary>
+/// <summary>Asks for the house of one player. The list is empty if there is none.</summary>
 public sealed class GetHouseById : Request<List<FriendHouseInfo>>
 {
     public int userId;
@@ -53,7 +53,7 @@ public sealed class GetHouseById : Request<List<FriendHouseInfo>>
     }
 }
 
-/// <summary>Some houses by chance, never the player's own.</summary>
+/// <summary>Asks for some random houses, never the player's own.</summary>
 public sealed class GetRandomHouses : Request<List<FriendHouseInfo>>
 {
     public int userId;
@@ -71,7 +71,7 @@ public sealed class GetRandomHouses : Request<List<FriendHouseInfo>>
     }
 }
 
-/// <summary>A house that can be visited, and who lives there.</summary>
+/// <summary>A house that can be visited, and the player who lives there.</summary>
 public sealed class FriendHouseInfo : IRow
 {
     public static readonly Format<List<FriendHouseInfo>> List = Formats.Rows<FriendHouseInfo>('@', '$');

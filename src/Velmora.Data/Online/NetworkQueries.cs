@@ -2,21 +2,24 @@ using System.Text.Json;
 
 namespace Velmora.Online;
 
-/// <summary>What is asked of the friends network: by the game, and by its server, which believes no game who somebody is.</summary>
+/// <summary>
+/// Questions to the friends network. The game asks them, and so does its server, which doesn't simply believe a game who
+/// the player is.
+/// </summary>
 public static class NetworkQueries
 {
     public const string OwnProfile = "/me?fields=id,first_name,picture.width(120).height(120)";
     public const string Friends = "/me/friends?fields=id,first_name,last_name,picture.width(128).height(128)&limit=100";
 
-    /// <summary>What an answer, or an entry in it, has under that name; undefined if it has nothing.</summary>
+    /// <summary>Returns a value of an answer, or of an entry in it, by its name; undefined if there is none.</summary>
     public static JsonElement Of(JsonElement entry, string name) =>
         entry.ValueKind == JsonValueKind.Object && entry.TryGetProperty(name, out var value) ? value : default;
 
-    /// <summary>"" where there is no such text.</summary>
+    /// <summary>Returns a text by its name; "" if there is none.</summary>
     public static string Text(JsonElement entry, string name) =>
         Of(entry, name) is { ValueKind: JsonValueKind.String } value ? value.GetString()! : "";
 
-    /// <summary>Null for anything else, such as a hotel's login page.</summary>
+    /// <summary>Reads an answer; null if it isn't JSON, such as a hotel's login page.</summary>
     public static JsonDocument? Parse(string answer)
     {
         try

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Velmora.Online;
 
-/// <summary>How players may be called. One name with a separator in it would break everybody's lists.</summary>
+/// <summary>The rules for players' names. A name that contains a separator would break lists for all players.</summary>
 public static class PlayerName
 {
     public const int Shortest = 2;
@@ -15,7 +15,10 @@ public static class PlayerName
         && name.EnumerateRunes().All(IsVisible)
         && name.EnumerateRunes().Any(Shows);
 
-    /// <summary>Neither a space nor a mark on another sign, nor one of the letters that are drawn as nothing.</summary>
+    /// <summary>
+    /// Whether the character can be seen by itself. Spaces, accents for other characters, and letters that are drawn as
+    /// nothing can't.
+    /// </summary>
     static bool Shows(Rune sign) =>
         sign.Value is not (0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0)
         && Rune.GetUnicodeCategory(sign)
@@ -26,7 +29,10 @@ public static class PlayerName
                 or UnicodeCategory.EnclosingMark
             );
 
-    /// <summary>Neither control characters and line breaks, nor signs that turn the reading direction or show nothing.</summary>
+    /// <summary>
+    /// Whether the character may stand in a name. Control characters, line breaks, and characters that are invisible or
+    /// turn the reading direction may not.
+    /// </summary>
     static bool IsVisible(Rune sign) =>
         sign != Rune.ReplacementChar
         && Rune.GetUnicodeCategory(sign)

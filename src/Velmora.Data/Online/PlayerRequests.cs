@@ -1,6 +1,6 @@
 namespace Velmora.Online;
 
-/// <summary>Links a sign-in to an account, or finds the one that it belongs to.</summary>
+/// <summary>Links a sign-in to an account, or finds the account to which the sign-in belongs.</summary>
 public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
 {
     public const string GameServices = "gp";
@@ -11,10 +11,10 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
     public string socialId = "";
     public string socialName = "";
 
-    /// <summary>Travels in a header, so that no form gives it away.</summary>
+    /// <summary>The player's token for the friends network. It travels in a header, so that no form gives it away.</summary>
     public string networkToken = "";
 
-    /// <summary>The server has found out that he is who he says.</summary>
+    /// <summary>The server has checked that the player is who he says.</summary>
     public bool IsProven { get; set; }
 
     public override string Path => "SyncAccountV4.php";
@@ -24,7 +24,7 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
     public override int Speaker => userId;
     public override string Signed => Decimal(userId);
 
-    /// <summary>A whole record may come back.</summary>
+    /// <summary>The answer may hold a whole record.</summary>
     public override int Work => 2;
     public override Format<Link> Answer { get; } = new(Link.Read, link => link.ToString());
 
@@ -38,7 +38,8 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
     }
 
     /// <summary>
-    /// Linked to the own account: neither of the two. To another one: its record. To none so far: the number of a new one.
+    /// The result of a sign-in. If it belongs to the player's own account, both values are empty. If it belongs to another
+    /// account, this is its record. If it belongs to none so far, this is the number of a new account.
     /// </summary>
     public sealed record Link(string Record = "", int NewAccount = 0)
     {
@@ -47,7 +48,7 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
             : NewAccount != 0 ? $"3-{Decimal(NewAccount)}"
             : "1";
 
-        /// <exception cref="FormatException">It is no such answer.</exception>
+        /// <exception cref="FormatException">The text is no such answer.</exception>
         public static Link Read(string text)
         {
             if (text == "1")
@@ -62,12 +63,12 @@ public sealed class SyncAccountOnServer : Request<SyncAccountOnServer.Link>
     }
 }
 
-/// <summary>One player as everybody may see him; nobody for an unknown number.</summary>
+/// <summary>Asks for the public data of one player. The list is empty for an unknown number.</summary>
 public sealed class GetUserInfoById : Request<List<PublicRecord>>
 {
     public string userId = "";
 
-    /// <summary>A friend's number at the social network, in place of the other.</summary>
+    /// <summary>The player's number at the friends network, if the account's number is unknown.</summary>
     public string networkId = "";
 
     public override string Path => "GetUserInfoByIDV2.php";
@@ -81,16 +82,16 @@ public sealed class GetUserInfoById : Request<List<PublicRecord>>
     }
 }
 
-/// <summary>Many of them, such as all friends, each once and in that order.</summary>
+/// <summary>Asks for the public data of several players, such as all friends, each once and in the given order.</summary>
 public sealed class GetUsersInfoById : Request<List<PublicRecord>>
 {
-    /// <summary>Joined by ",", as the others.</summary>
+    /// <summary>The numbers of accounts, joined by ",". <see cref="networkIds"/> has those of the friends network.</summary>
     public string userIds = "";
     public string networkIds = "";
 
     public override string Path => "GetUsersInfoByIDV2.php";
 
-    /// <summary>Six of the largest houses are one answer.</summary>
+    /// <summary>Six players with the largest possible houses fill one usual answer.</summary>
     public override int Work => Math.Min(MostWork, 1 + (userIds.Count(',') + networkIds.Count(',')) / 6);
     public override Format<List<PublicRecord>> Answer => PublicRecord.List;
 
@@ -102,7 +103,7 @@ public sealed class GetUsersInfoById : Request<List<PublicRecord>>
     }
 }
 
-/// <summary>What everybody may see of a player, as it travels. <see cref="UserInfo"/> is made of it.</summary>
+/// <summary>The public data of a player, as it is sent. <see cref="UserInfo"/> is made from it.</summary>
 public sealed class PublicRecord : IRow
 {
     public static readonly Format<List<PublicRecord>> List = Formats.Rows<PublicRecord>('@', '$');
@@ -156,7 +157,10 @@ public sealed class PublicRecord : IRow
         );
 }
 
-/// <summary>A gift for a word that players tell each other. Null: there is none, or he has had it.</summary>
+/// <summary>
+/// Asks for the gift that belongs to a promotion code. The answer is null if there is none, or if the player has already
+/// had it.
+/// </summary>
 public sealed class GetPromocode : PersonalRequest<GetPromocode.Gift?>
 {
     public string promocode = "";

@@ -2,7 +2,7 @@ using Velmora.Races;
 
 namespace Velmora.Online;
 
-/// <summary>A question about races. All of them lie in one folder.</summary>
+/// <summary>A request about races. The server has all of them in one folder.</summary>
 public abstract class RaceRequest<T> : PersonalRequest<T>
 {
     protected abstract string File { get; }
@@ -11,7 +11,7 @@ public abstract class RaceRequest<T> : PersonalRequest<T>
     public sealed override Feature Feature => Feature.Races;
 }
 
-/// <summary>The week's race, the player's league in it, and what has become of his last one.</summary>
+/// <summary>Asks for this week's race, the player's league, and the result of his last race.</summary>
 public sealed class GetTimeAttackInfo : RaceRequest<GetTimeAttackInfo.Info>
 {
     protected override string File => nameof(GetTimeAttackInfo);
@@ -48,10 +48,10 @@ public sealed class GetTimeAttackInfo : RaceRequest<GetTimeAttackInfo.Info>
     {
         public int league = League.Lowest;
 
-        /// <summary>0 until somebody has begun it.</summary>
+        /// <summary>The number of the player's group; 0 until somebody has begun it.</summary>
         public int group;
 
-        /// <summary>Percent that rise, and as many fall.</summary>
+        /// <summary>The percentage of a group that rises to the next league. The same number falls.</summary>
         public float rate = League.Rate;
 
         public void Describe(Fields fields)
@@ -77,12 +77,12 @@ public sealed class GetTimeAttackInfo : RaceRequest<GetTimeAttackInfo.Info>
     }
 }
 
-/// <summary>How long the week's race still lasts.</summary>
+/// <summary>Asks how long this week's race still lasts.</summary>
 public sealed class GetTimeAttackTimeInfo : RaceRequest<GetTimeAttackTimeInfo.Times>
 {
     protected override string File => nameof(GetTimeAttackTimeInfo);
 
-    /// <summary>Whoever reads the news may have no account yet.</summary>
+    /// <summary>A player who reads the news may have no account yet.</summary>
     public override bool IsPersonal => false;
     public override Format<Times> Answer => Formats.Row<Times>('|');
 
@@ -107,28 +107,32 @@ public sealed class GetTimeAttackTimeInfo : RaceRequest<GetTimeAttackTimeInfo.Ti
     }
 }
 
-/// <summary>A best time, with the run that proves it. Tells the player's group as it stands then.</summary>
+/// <summary>
+/// Sends a best time, with the run that proves it. The answer is the player's group with its present ranking.
+/// </summary>
 public sealed class SaveTimeAttackScore : RaceRequest<SaveTimeAttackScore.Standing>
 {
     public int timeAttackId;
     public int leagueId;
     public int groupId;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>The time in milliseconds.</summary>
     public int score;
 
-    /// <summary>As the game has written it down.</summary>
+    /// <summary>The run, as the game has recorded it.</summary>
     public string run = "";
 
-    /// <summary>What the server's judge has against it. It doesn't travel.</summary>
+    /// <summary>What the server's judge has against the run. Only the server sets this; it isn't sent.</summary>
     public Objection? Objection { get; set; }
 
-    /// <summary>By which the server knows it again. It doesn't travel.</summary>
+    /// <summary>
+    /// The rhythm of the run, by which the server recognises copies. Only the server sets this; it isn't sent.
+    /// </summary>
     public string Rhythm { get; set; } = "";
 
     protected override string File => nameof(SaveTimeAttackScore);
 
-    /// <summary>The run is played again.</summary>
+    /// <summary>The server plays the whole run again.</summary>
     public override int Work => 10;
     public override string Signed => Decimal(userId);
     public override Format<Standing> Answer { get; } = new(Standing.Read, standing => standing.ToString());
@@ -144,7 +148,7 @@ public sealed class SaveTimeAttackScore : RaceRequest<SaveTimeAttackScore.Standi
         form.Text("run", ref run);
     }
 
-    /// <param name="Ranking">Null if that race is over.</param>
+    /// <param name="Ranking">The group's ranking; null if the race is over.</param>
     public sealed record Standing(int Group, List<RankingRow>? Ranking)
     {
         const string Over = "changed";
@@ -154,7 +158,7 @@ public sealed class SaveTimeAttackScore : RaceRequest<SaveTimeAttackScore.Standi
         public override string ToString() =>
             Ranking is null ? Over : $"{Decimal(Group)}|{RankingRow.List.Write(Ranking)}";
 
-        /// <exception cref="FormatException">It is no such answer.</exception>
+        /// <exception cref="FormatException">The text is no such answer.</exception>
         public static Standing Read(string text)
         {
             if (text == Over)
@@ -166,7 +170,7 @@ public sealed class SaveTimeAttackScore : RaceRequest<SaveTimeAttackScore.Standi
     }
 }
 
-/// <summary>A ranking, and the player's own row if he isn't in it.</summary>
+/// <summary>A request for a ranking. If the player isn't in it, the answer has his own row as well.</summary>
 public abstract class RankingRequest<T> : RaceRequest<RankingRequest<T>.Ranking>
     where T : RankingRow, new()
 {
@@ -178,7 +182,7 @@ public abstract class RankingRequest<T> : RaceRequest<RankingRequest<T>.Ranking>
 
         public List<T> rows = [];
 
-        /// <summary>At most one; its number is his place.</summary>
+        /// <summary>The row of a player who isn't in the ranking, if any. Its number is his place.</summary>
         public List<T> own = [];
 
         public void Describe(Fields fields)
@@ -189,7 +193,7 @@ public abstract class RankingRequest<T> : RaceRequest<RankingRequest<T>.Ranking>
     }
 }
 
-/// <summary>The player's group.</summary>
+/// <summary>Asks for the ranking of the player's group.</summary>
 public sealed class GetTimeAttackScores : RankingRequest<RankingRow>
 {
     public int leagueId;
@@ -206,7 +210,7 @@ public sealed class GetTimeAttackScores : RankingRequest<RankingRow>
     }
 }
 
-/// <summary>The fastest of all leagues.</summary>
+/// <summary>Asks for the fastest players of all leagues.</summary>
 public sealed class GetTimeAttackScoresGlobal : RankingRequest<WorldRankingRow>
 {
     protected override string File => nameof(GetTimeAttackScoresGlobal);
@@ -218,10 +222,10 @@ public sealed class GetTimeAttackScoresGlobal : RankingRequest<WorldRankingRow>
     }
 }
 
-/// <summary>The player and his friends.</summary>
+/// <summary>Asks for the ranking of the player and his friends.</summary>
 public sealed class GetTimeAttackScoresFriends : RankingRequest<WorldRankingRow>
 {
-    /// <summary>Their numbers joined by ",", his own the last.</summary>
+    /// <summary>The numbers of the friends joined by ",", with the player's own at the end.</summary>
     public string friendsIds = "";
 
     protected override string File => nameof(GetTimeAttackScoresFriends);
@@ -234,7 +238,10 @@ public sealed class GetTimeAttackScoresFriends : RankingRequest<WorldRankingRow>
     }
 }
 
-/// <summary>The player has heard what has become of his last race, and takes the prize. Asked again, it is the same one.</summary>
+/// <summary>
+/// Confirms that the player has seen the result of his last race, and takes the prize. Asked again, the server counts it
+/// as the same prize.
+/// </summary>
 public sealed class GetTimeAttackReward : RaceRequest<bool>
 {
     protected override string File => nameof(GetTimeAttackReward);
@@ -248,12 +255,14 @@ public sealed class GetTimeAttackReward : RaceRequest<bool>
     }
 }
 
-/// <summary>A row of a ranking as it travels.</summary>
+/// <summary>A row of a ranking, as it is sent.</summary>
 public class RankingRow : IRow
 {
     public static readonly Format<List<RankingRow>> List = Formats.Rows<RankingRow>('/', ',');
 
-    /// <summary>His account; in his own row, if he isn't in the ranking, his place.</summary>
+    /// <summary>
+    /// The number of the player's account. In the extra row of a player who isn't in the ranking, it is his place.
+    /// </summary>
     public int number;
     public string username = "";
     public int milliseconds;
@@ -266,7 +275,7 @@ public class RankingRow : IRow
     }
 }
 
-/// <summary>Where racers of all leagues meet.</summary>
+/// <summary>A row of a ranking in which players of all leagues meet.</summary>
 public sealed class WorldRankingRow : RankingRow
 {
     public int league = League.Lowest;
@@ -278,7 +287,7 @@ public sealed class WorldRankingRow : RankingRow
     }
 }
 
-/// <summary>What places up to a last one earn in a league.</summary>
+/// <summary>The prize that a league gives for all places up to a last one.</summary>
 public sealed class RacePrize : IRow
 {
     public static readonly Format<List<RacePrize>> List = Formats.Rows<RacePrize>('$', ',');
@@ -288,7 +297,7 @@ public sealed class RacePrize : IRow
     public int qtyCoins;
     public int qtyGems;
 
-    /// <summary>Of the house: category and number, joined by "/"; or nothing.</summary>
+    /// <summary>A decoration for the house, as its category and number joined by "/"; empty for none.</summary>
     public string decoration = "";
 
     public void Describe(Fields fields)
@@ -301,14 +310,14 @@ public sealed class RacePrize : IRow
     }
 }
 
-/// <summary>What has become of the player's last race.</summary>
-/// <param name="Position">0 if he had no time to be judged by.</param>
-/// <param name="HasStayedAway">He has missed a race since then, and fell a league for that.</param>
+/// <summary>The result of the player's last race.</summary>
+/// <param name="Position">The player's place; 0 if he had no time that counts.</param>
+/// <param name="HasStayedAway">The player has missed a race since then, and fell a league for that.</param>
 public sealed record RaceResult(int League, int Position, int Milliseconds, League.Zone Zone, bool HasStayedAway)
 {
     static readonly string[] codes = ["STA", "REL", "WIN"];
 
-    /// <summary>Null is the empty text: there is nothing to tell.</summary>
+    /// <summary>Writes and reads a result. Null is the empty text: there is nothing to tell.</summary>
     public static readonly Format<RaceResult?> Format = new(Read, result => result?.ToString() ?? "");
 
     public override string ToString() =>
@@ -327,7 +336,7 @@ public sealed record RaceResult(int League, int Position, int Milliseconds, Leag
             Formats.Number.Read(league),
             Formats.Number.Read(position),
             Formats.Number.Read(milliseconds),
-            // What a newer server says in another word is no reason to lose the prize.
+            // An unknown word from a newer server is no reason to lose the prize.
             (League.Zone)Math.Max(0, Array.IndexOf(codes, code)),
             parts.Length > 1
         );

@@ -1,46 +1,48 @@
 namespace Velmora.Online;
 
 /// <summary>
-/// Why the server doesn't do what a game asks. It travels as a header beside the answer. The game has words for each: a new
-/// one without them doesn't build.
+/// Why the server refuses a request. It is sent as a header beside the answer. The game has a text for each reason;
+/// without one, a new reason doesn't build.
 /// </summary>
 public enum Refusal
 {
-    /// <summary>The server only takes newer games. What a player does waits until he has one.</summary>
+    /// <summary>The server accepts only newer games. What the player does is kept until he has one.</summary>
     OldGame,
 
-    /// <summary>For a while.</summary>
+    /// <summary>A part of the server, or all of it, is closed for a while.</summary>
     ClosedFeature,
 
     /// <inheritdoc cref="ClosedFeature"/>
     ClosedServer,
 
-    /// <summary>Nothing that this game would ask, or nothing that it understands: an older or newer one may.</summary>
+    /// <summary>
+    /// This game would never send such a request, or doesn't understand the refusal. An older or newer game may.
+    /// </summary>
     Senseless,
 
-    /// <summary>Nobody can own so much.</summary>
+    /// <summary>The save is longer than anything that a player can own.</summary>
     SaveTooLong,
     StageAgainstRules,
 
-    /// <summary>Somebody has answered it already, or it has run out.</summary>
+    /// <summary>Somebody has already answered the duel, or it has run out.</summary>
     DuelOver,
 
-    /// <summary>Its week has ended.</summary>
+    /// <summary>The week of the race has ended.</summary>
     RaceOver,
 
-    /// <summary>The judge's game has other rules: nobody can say how quick it was.</summary>
+    /// <summary>The server's judge has other rules than this game, so nobody can say how quick the run was.</summary>
     RaceOfAnotherBuild,
 
-    /// <summary>Run again, it doesn't come out as it was told.</summary>
+    /// <summary>The server has played the run again, with another result.</summary>
     RaceUnproven,
 
-    /// <summary>The server knows of no race that it could be for.</summary>
+    /// <summary>The server knows of no race for which a prize is due.</summary>
     PrizeGone,
 }
 
-/// <summary>What a judge has against something.</summary>
-/// <param name="Refusal">What its player hears; null where he loses nothing by it.</param>
-/// <param name="Reason">For the log.</param>
+/// <summary>What a judge on the server has against something that a player has sent.</summary>
+/// <param name="Refusal">The reason that the player hears; null if he loses nothing by it.</param>
+/// <param name="Reason">The reason for the log.</param>
 public sealed record Objection(Refusal? Refusal, string Reason);
 
 public static class Refusals
@@ -49,7 +51,7 @@ public static class Refusals
 
     extension(Refusal refusal)
     {
-        /// <summary>What all games read, also those that know no header.</summary>
+        /// <summary>The answer that all games understand, also those that don't read the header.</summary>
         public string Answer =>
             refusal switch
             {
@@ -59,11 +61,14 @@ public static class Refusals
                 _ => "error",
             };
 
-        /// <summary>Another time it may be taken, just as it is.</summary>
+        /// <summary>Whether the server may accept the same request at another time.</summary>
         public bool MayPass => refusal is Refusal.OldGame or Refusal.ClosedFeature or Refusal.ClosedServer;
     }
 
-    /// <summary>Null if the answer refuses nothing. An older server has no header, and a newer one other reasons.</summary>
+    /// <summary>
+    /// Reads a refusal from an answer; null if the server has accepted the request. An older server sends no header, and a
+    /// newer one may have unknown reasons.
+    /// </summary>
     public static Refusal? Read(string header, string answer) =>
         Enum.TryParse<Refusal>(header, out var named) && Enum.IsDefined(named)
             ? named

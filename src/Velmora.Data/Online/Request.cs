@@ -1,63 +1,70 @@
 namespace Velmora.Online;
 
 /// <summary>
-/// A question to the game server: where it goes and which fields it has. The game writes it, the server reads it, tests
-/// and the fuzzer do both. One class each; nobody lists them.
+/// A request to the game server, with its path and its fields. The game writes it, the server reads it, tests and the
+/// fuzzer do both. Each request is a class of its own; no list of them is needed.
 /// </summary>
 public abstract class Request
 {
-    /// <summary>The version that this code speaks.</summary>
+    /// <summary>The version of the requests that this code sends.</summary>
     public const int CurrentVersion = 18;
 
-    /// <summary>All of them lie below it.</summary>
+    /// <summary>The folder on the server that holds all requests.</summary>
     public const string Folder = "server_velmora/";
 
     public int gameVersion = CurrentVersion;
 
-    /// <summary>Below <see cref="Folder"/>.</summary>
+    /// <summary>The request's path below <see cref="Folder"/>.</summary>
     public abstract string Path { get; }
 
     public virtual float secondsToTimeout => 7;
 
-    /// <summary>What is closed with it, when a part of the server is.</summary>
+    /// <summary>
+    /// The part of the server to which the request belongs. While that part is closed, the request is refused.
+    /// </summary>
     public virtual Feature Feature => Feature.None;
 
-    /// <summary>Only an account may ask it, and only for itself.</summary>
+    /// <summary>Only an account may send the request, and only for itself.</summary>
     public virtual bool IsPersonal => false;
 
-    /// <summary>For whom it speaks, if it names anybody.</summary>
+    /// <summary>The account for which the request speaks; 0 if it names none.</summary>
     public virtual int Speaker
     {
         get => 0;
         set { }
     }
 
-    /// <summary>What only the game that asks needs to know when the answer comes. It doesn't travel.</summary>
+    /// <summary>A note for the game itself, for when the answer comes. It isn't sent.</summary>
     public string Note { get; set; } = "";
 
     /// <summary>
-    /// As many usual questions make the server as much work. Whoever asks pays for it before anybody begins, so no answer is
-    /// longer than <see cref="SignsOfWork"/> for each.
+    /// How much work the request makes, measured in usual requests. The sender's allowance pays for it before the server
+    /// begins, so an answer has at most <see cref="SignsOfWork"/> characters for each.
     /// </summary>
     public virtual int Work => 1;
 
     public const int SignsOfWork = 64 * 1024;
 
-    /// <summary>The longest answer that a game can use.</summary>
+    /// <summary>The work for the longest answer that a game can use.</summary>
     public const int MostWork = 16;
 
-    /// <summary>What its signature stands for, besides the signing key; null if it has none.</summary>
+    /// <summary>
+    /// The value that the signature protects, together with the signing key; null if the request isn't signed.
+    /// </summary>
     public virtual string? Signed => null;
 
-    /// <summary>By which the friends network knows whoever asks; "" if that doesn't matter.</summary>
+    /// <summary>The sender's token for the friends network; "" if the request doesn't need it.</summary>
     public virtual string NetworkToken => "";
 
-    /// <summary>The form's fields in their order, the signature excepted.</summary>
+    /// <summary>Describes the fields of the form in their order, without the signature.</summary>
     public abstract void Describe(Fields form);
 
     protected void Version(Fields form) => form.Number("game_version", ref gameVersion);
 
-    /// <summary>Who asks, if anybody. Older games never say it: they mean the account that their computer has used last.</summary>
+    /// <summary>
+    /// Describes the account that asks, if there is one. Older games never send it: they mean the account that their
+    /// computer has used last.
+    /// </summary>
     protected static void Asker(Fields form, ref int userId)
     {
         form.RestMayBeMissing();
@@ -85,13 +92,13 @@ public abstract class Request
     protected static string Decimal(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
-/// <summary>A question with an answer of that kind.</summary>
+/// <summary>A request whose answer is of a certain type.</summary>
 public abstract class Request<T> : Request
 {
     public abstract Format<T> Answer { get; }
 }
 
-/// <summary>A player asks it for himself.</summary>
+/// <summary>A request that a player sends for himself.</summary>
 public abstract class PersonalRequest<T> : Request<T>
 {
     public int userId;
@@ -105,7 +112,7 @@ public abstract class PersonalRequest<T> : Request<T>
     }
 }
 
-/// <summary>An account stores something of its own, and signs with its number.</summary>
+/// <summary>A request by which an account stores something of its own. It is signed with the account's number.</summary>
 public abstract class SavingRequest<T> : PersonalRequest<T>
 {
     public sealed override string Signed => Decimal(userId);

@@ -1,19 +1,19 @@
 namespace Velmora.Online;
 
 /// <summary>
-/// Somebody who isn't there, but can be searched, befriended, visited and beaten: on servers an account like any other.
+/// A made-up player. He can be searched, befriended, visited and beaten, and on servers he has an account like any other.
 /// </summary>
-/// <param name="Worn">As records have it: shirt, pants, shoes, three accessories, mount.</param>
-/// <param name="League">From 1, the lowest, to 4.</param>
+/// <param name="Worn">The clothes, as records store them: shirt, pants, shoes, three accessories, mount.</param>
+/// <param name="League">The league, from 1 (the lowest) to 4.</param>
 public sealed record Rival(int Number, string Name, int Hero, string Worn, int Level, int World, int Stage, int League)
 {
-    /// <summary>In the order of their numbers.</summary>
+    /// <summary>All made-up players, in the order of their numbers.</summary>
     public static IReadOnlyList<Rival> All { get; } = [.. Read()];
 
-    /// <summary>Whoever bears that number is made up. Everybody is to see it beside the name.</summary>
+    /// <summary>Whether the number belongs to a made-up player. The game shows this to everybody beside the name.</summary>
     public static bool Has(int number) => number >= All[0].Number && number <= All[^1].Number;
 
-    /// <summary>As the editor stores it. Empty: he has just moved in.</summary>
+    /// <summary>The house, as the editor stores it. If it is empty, the player has only just moved in.</summary>
     public string House { get; private init; } = "";
 
     static IEnumerable<Rival> Read()

@@ -1,6 +1,6 @@
 namespace Velmora.Online;
 
-/// <summary>Publishes a stage and tells its number.</summary>
+/// <summary>Publishes a stage. The answer is its number.</summary>
 public sealed class SaveWorkshopStage : SavingRequest<int>
 {
     public int worldId;
@@ -29,7 +29,7 @@ public sealed class SaveWorkshopStage : SavingRequest<int>
     }
 }
 
-/// <summary>A question for published stages.</summary>
+/// <summary>A request for published stages.</summary>
 public abstract class StagesRequest : Request<List<WorkshopStageData>>
 {
     public override Feature Feature => Feature.Workshop;
@@ -39,7 +39,7 @@ public abstract class StagesRequest : Request<List<WorkshopStageData>>
     public override void Describe(Fields form) => Version(form);
 }
 
-/// <summary>The player's own, or somebody else's.</summary>
+/// <summary>Asks for the stages of one player.</summary>
 public sealed class GetUserStages : StagesRequest
 {
     public int userId;
@@ -58,7 +58,7 @@ public sealed class GetNewestStages : StagesRequest
     public override string Path => "workshop/GetNewestStages.php";
 }
 
-/// <summary>Those that most people like, of one world.</summary>
+/// <summary>Asks for the stages of one world that most players like.</summary>
 public sealed class GetTopStages : StagesRequest
 {
     public int worldId;
@@ -72,10 +72,10 @@ public sealed class GetTopStages : StagesRequest
     }
 }
 
-/// <summary>Those that still exist.</summary>
+/// <summary>Asks for the stages that the player has played recently, as far as they still exist.</summary>
 public sealed class GetRecentPlayedStages : StagesRequest
 {
-    /// <summary>Joined by ",".</summary>
+    /// <summary>The numbers of the stages, joined by ",".</summary>
     public string stagesIds = "";
 
     public override string Path => "workshop/GetRecentPlayedStages.php";
@@ -91,10 +91,10 @@ public sealed class GetFilteredStages : StagesRequest
 {
     public int contentLevel;
 
-    /// <summary>−1 for all.</summary>
+    /// <summary>The number of the world; −1 for all.</summary>
     public int worldId = -1;
 
-    /// <summary>1 is easy, 3 hard.</summary>
+    /// <summary>The difficulty, from 1 (easy) to 3 (hard).</summary>
     public int difficulty = 1;
     public bool puzzle;
     public bool fun;
@@ -116,12 +116,14 @@ public sealed class GetFilteredStages : StagesRequest
     }
 }
 
-/// <summary>Some by chance, never the player's own.</summary>
+/// <summary>Asks for some random stages, never the player's own.</summary>
 public sealed class GetRandomStages : StagesRequest
 {
     public int userId;
 
-    /// <summary>"" if the server should know how far he has come.</summary>
+    /// <summary>
+    /// The last world from which the stages may have pieces; "" if the server should look up how far the player has come.
+    /// </summary>
     public string contentLevel = "";
 
     public override string Path => "workshop/GetRandomStages.php";
@@ -135,7 +137,7 @@ public sealed class GetRandomStages : StagesRequest
     }
 }
 
-/// <summary>One stage, or none.</summary>
+/// <summary>Asks for one stage. The list is empty if it doesn't exist.</summary>
 public sealed class GetStageById : StagesRequest
 {
     public int stageId;
@@ -166,7 +168,7 @@ public sealed class GetMyStagesStats : Request<List<WorkshopStageData.Counts>>
     }
 }
 
-/// <summary>Whether the workshop takes new stages at the moment.</summary>
+/// <summary>Asks whether the workshop accepts new stages at the moment.</summary>
 public sealed class CanCreateWorkshopStage : Request<bool>
 {
     public override string Path => "workshop/CanCreateWorkshopStage.php";
@@ -176,7 +178,7 @@ public sealed class CanCreateWorkshopStage : Request<bool>
     public override void Describe(Fields form) => Version(form);
 }
 
-/// <summary>What the player has done with a stage; −1 where there is nothing to tell.</summary>
+/// <summary>Reports what the player has done with a stage; −1 means that there is nothing to report.</summary>
 public sealed class SubmitStageInteraction : PersonalRequest<bool>
 {
     public int stageId;

@@ -3,12 +3,12 @@ using Velmora.World.Maps;
 
 namespace Velmora.Online;
 
-/// <summary>A stage that a player has published, with what others think of it.</summary>
+/// <summary>A stage that a player has published, with the opinions of others.</summary>
 public sealed class WorkshopStageData : IRow
 {
     public static readonly Format<List<WorkshopStageData>> List = Formats.Rows<WorkshopStageData>('&', ';');
 
-    /// <summary>What players can say of a stage; also the order of <see cref="labelsVotes"/>.</summary>
+    /// <summary>The labels that players can give a stage, in the order of <see cref="labelsVotes"/>.</summary>
     public enum StageLabel
     {
         Challenging,
@@ -17,7 +17,7 @@ public sealed class WorkshopStageData : IRow
         Fun,
     }
 
-    /// <summary>The list that it came with.</summary>
+    /// <summary>The list in which the player has found the stage.</summary>
     public enum StageType
     {
         My,
@@ -30,7 +30,7 @@ public sealed class WorkshopStageData : IRow
         SocialUser,
     }
 
-    /// <summary>Coins for whoever wins a stage of that list, each time.</summary>
+    /// <summary>The coins for winning a stage, for each <see cref="StageType"/>.</summary>
     static readonly int[] rewards = [0, 12, 25, 8, 12, 0, 12, 0];
 
     readonly Lazy<MapFile?> map;
@@ -41,10 +41,10 @@ public sealed class WorkshopStageData : IRow
     public int userID;
     public string username = "";
 
-    /// <summary>1 is the test room, 2 the first world.</summary>
+    /// <summary>The world of the stage: 1 is the test room, 2 the first world.</summary>
     public int world;
 
-    /// <summary>How many worlds one must know to have all its pieces.</summary>
+    /// <summary>The last world from which the stage has a piece, counted from 0.</summary>
     public int contentLevel;
     public string stringStage = "";
     public int width;
@@ -56,7 +56,7 @@ public sealed class WorkshopStageData : IRow
     public int qtyCompleted;
     public int[] labelsVotes = new int[4];
 
-    // ---- What the server doesn't say
+    // ---- What the game adds to the server's data
 
     public StageType stageType;
     public bool alreadyPlayed;
@@ -66,20 +66,20 @@ public sealed class WorkshopStageData : IRow
 
     public string StageIDBase36 => Base36.Encode(stageID);
 
-    /// <summary>As the campaign counts its worlds; the test room is −1.</summary>
+    /// <summary>The world's place in the campaign, from 0; −1 for the test room.</summary>
     public int WorldId => world - 2;
 
-    /// <summary>As it is built; null if nobody can read it.</summary>
+    /// <summary>The stage as a map; null if the text can't be read.</summary>
     public MapFile? Map => map.Value;
 
     public int StageReward => rewards[(int)stageType];
 
-    /// <summary>To play it costs a ticket.</summary>
+    /// <summary>Playing the stage costs a ticket.</summary>
     public bool SpendsTicket => stageType is not (StageType.My or StageType.Search or StageType.SocialUser);
 
     public int QtyTotalLabelVotes => labelsVotes.Sum();
 
-    /// <summary>Cut, not rounded.</summary>
+    /// <summary>Returns a label's share of all votes in percent, rounded down.</summary>
     public int GetLabelPercent(int label) =>
         QtyTotalLabelVotes == 0 ? 0 : (int)(labelsVotes[label] * 100L / QtyTotalLabelVotes);
 
@@ -109,7 +109,7 @@ public sealed class WorkshopStageData : IRow
             fields.Number($"votes for {label}", ref labelsVotes[(int)label]);
     }
 
-    /// <summary>Only what changes from day to day.</summary>
+    /// <summary>The numbers of a stage that change from day to day.</summary>
     public sealed class Counts : IRow
     {
         public WorkshopStageData stage = new();
@@ -121,7 +121,7 @@ public sealed class WorkshopStageData : IRow
         }
     }
 
-    /// <summary>Those that can be read.</summary>
+    /// <summary>Reads a list of stages. Those that can't be read are left out.</summary>
     public static List<WorkshopStageData> Parse(string text, StageType type)
     {
         try

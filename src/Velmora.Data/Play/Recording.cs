@@ -3,33 +3,33 @@ using System.Text;
 namespace Velmora.Play;
 
 /// <summary>
-/// A play, written down so that any machine can play it again: from the same beginning the same orders lead to the same
-/// end, step by step.
+/// A recorded run that any machine can play again: from the same beginning, the same orders lead to the same end, step by
+/// step.
 /// </summary>
 public sealed class Recording
 {
-    /// <summary>Half an hour. Nobody plays a single stage for so long.</summary>
+    /// <summary>Half an hour, for which nobody plays a single stage.</summary>
     public const int MostSteps = 30 * 60 * 120;
 
     const char FirstOrder = 'A';
     const char More = '~';
 
-    // Room for minutes, so that nobody has to wait for more while he runs.
+    // The list has room for minutes of play, so that it doesn't have to grow during a run.
     readonly List<(Order Order, int Steps)> orders = new(1024);
 
-    /// <summary>With which chance it began.</summary>
+    /// <summary>The seed of the random numbers with which the run began.</summary>
     public ulong Seed { get; init; }
 
-    /// <summary>Where: the map's name.</summary>
+    /// <summary>The name of the map on which the run began.</summary>
     public string Map { get; init; } = "";
 
-    /// <summary>Of the game: another one may have other rules.</summary>
+    /// <summary>The version of the game, because another one may have other rules.</summary>
     public int Version { get; init; }
 
-    /// <summary>What he wore, as the save has it: some of it changes what he can do.</summary>
+    /// <summary>The hero's clothes as the save stores them, because some of them change what he can do.</summary>
     public string Clothes { get; init; } = "";
 
-    /// <summary>Before his first wish nothing happens that counts, however long that takes: it isn't written down.</summary>
+    /// <summary>Leaves out the time before the player's first order, because nothing that counts happens then.</summary>
     public bool BeginsWithWish { get; init; }
 
     public int Steps { get; private set; }
@@ -45,7 +45,7 @@ public sealed class Recording
             orders.Add((order, 1));
     }
 
-    /// <summary>Each press, and how many steps after the one before.</summary>
+    /// <summary>Returns each press, and the number of steps since the press before.</summary>
     public IEnumerable<(Direction? Way, int Steps)> Presses()
     {
         var since = 0;
@@ -60,7 +60,7 @@ public sealed class Recording
         }
     }
 
-    /// <summary>Step by step.</summary>
+    /// <summary>Returns the orders step by step.</summary>
     public IEnumerable<Order> Play()
     {
         foreach (var (order, steps) in orders)
@@ -68,8 +68,8 @@ public sealed class Recording
                 yield return order;
     }
 
-    // ---- As text: seed, version, map and clothes, then for each order a number of steps and a sign, with a wave between
-    // them where more is to come
+    // ---- As text: seed, version, map and clothes, then for each order a number of steps and a character, with a "~"
+    // between them if HasMore is set
 
     public override string ToString()
     {
@@ -85,7 +85,7 @@ public sealed class Recording
         return text.ToString();
     }
 
-    /// <returns>Null for anything else, or if it is too long to have been played.</returns>
+    /// <returns>Null if the text is no recording, or is too long to have been played.</returns>
     public static Recording? Parse(string text)
     {
         if (

@@ -1,15 +1,17 @@
 namespace Velmora.Play;
 
 /// <summary>
-/// By which a play is known again, also if somebody has changed some of it: nobody ever presses his keys twice in the same
-/// rhythm.
+/// Recognises a run by the rhythm of its key presses, even if somebody has changed parts of it: nobody ever presses his
+/// keys twice in the same rhythm.
 /// </summary>
 public static class Rhythm
 {
-    /// <summary>Presses in a row that make one mark.</summary>
+    /// <summary>The number of presses in a row that make one mark.</summary>
     const int Row = 4;
 
-    /// <summary>So many marks are kept: those with the smallest numbers, which are the same ones in a copy.</summary>
+    /// <summary>
+    /// The number of marks that are kept. Those with the smallest values are chosen, so a copy has the same ones.
+    /// </summary>
     const int Kept = 8;
 
     const uint Begin = 2166136261;

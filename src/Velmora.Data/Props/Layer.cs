@@ -1,9 +1,9 @@
 namespace Velmora.Props;
 
-/// <summary>Which part of its cell a thing takes.</summary>
+/// <summary>The part of its cell that a thing takes.</summary>
 public enum Layer
 {
-    /// <summary>It stands in the scene, and the grid knows nothing of it.</summary>
+    /// <summary>The thing stands in the scene, but not on the grid.</summary>
     None,
     Floor,
     Above,

@@ -1,18 +1,20 @@
 namespace Velmora.Races;
 
-/// <summary>What a week in a group means for its racers. Server and game go by the same rules.</summary>
+/// <summary>
+/// The rules of the leagues, which decide what a week in a group means for its racers. Server and game share them.
+/// </summary>
 public static class League
 {
     public const int Lowest = 1;
     public const int Highest = 4;
 
-    /// <summary>Racers of a group.</summary>
+    /// <summary>The number of racers in a group.</summary>
     public const int GroupSize = 20;
 
-    /// <summary>Percent of a group that rise, and as many fall.</summary>
+    /// <summary>The percentage of a group that rises to the next league. The same number falls.</summary>
     public const int Rate = 20;
 
-    /// <summary>The first of any group rise, however small it is.</summary>
+    /// <summary>The first places of a group that always rise, however small it is.</summary>
     const int AlwaysRise = 3;
 
     public enum Zone
@@ -20,11 +22,11 @@ public static class League
         Stay,
         Fall,
 
-        /// <summary>In the highest league: has won it.</summary>
+        /// <summary>The racer rises to the next league. In the highest league this means that he has won it.</summary>
         Rise,
     }
 
-    /// <param name="rate">A share.</param>
+    /// <param name="rate">The share that rises, from 0 to 1.</param>
     public static Zone ZoneOf(int position, int racers, float rate, int league)
     {
         var zone =
@@ -35,7 +37,7 @@ public static class League
         return zone == Zone.Fall && league == Lowest ? Zone.Stay : zone;
     }
 
-    /// <summary>Where he runs next.</summary>
+    /// <summary>Returns the league in which the racer runs next.</summary>
     public static int After(int league, Zone zone) =>
         zone switch
         {

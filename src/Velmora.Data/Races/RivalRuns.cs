@@ -3,19 +3,21 @@ using Velmora.Play;
 namespace Velmora.Races;
 
 /// <summary>
-/// What simulated players have run, recorded like any player's run: the rivals' times. They are a part of the rules, too:
+/// The recorded runs of simulated players, from which the rivals have their times. They depend on the rules of the game:
 /// when those change, so do these runs.
 /// </summary>
 public static class RivalRuns
 {
-    /// <summary>For each race. The leagues share forty; the slowest are first tries.</summary>
+    /// <summary>The number of runs for each race. The leagues share forty of them; the slowest are first tries.</summary>
     public const int Count = 46;
 
     const uint Prime = 16777619;
 
     static readonly string[][] races = [.. Enumerable.Range(1, RaceWeek.Races).Select(Read)];
 
-    /// <summary>By what rules this game is played. A run that was made by others proves nothing here.</summary>
+    /// <summary>
+    /// A number that stands for the rules of this game. A run that was made by other rules proves nothing here.
+    /// </summary>
     public static int Rules { get; } =
         (int)(races.SelectMany(runs => runs).SelectMany(run => run).Aggregate(2166136261, Mix) & int.MaxValue);
 
@@ -23,7 +25,9 @@ public static class RivalRuns
     public static IEnumerable<(int Milliseconds, Recording Run)> Of(int race) =>
         races[race - 1].Select(line => (TimeOf(line), Recording.Parse(line[(line.IndexOf(' ') + 1)..])!));
 
-    /// <summary>Everybody has these runs: whoever sends one has only copied it.</summary>
+    /// <summary>
+    /// Whether a run is one of these. Every player has them on his computer, so whoever sends one has only copied it.
+    /// </summary>
     public static bool Has(int race, string rhythm) =>
         rhythms[race - 1].Value.Exists(known => Rhythm.IsSame(rhythm, known));
 
@@ -34,7 +38,7 @@ public static class RivalRuns
             .Select(race => new Lazy<List<string>>(() => [.. Of(race).Select(one => Rhythm.Of(one.Run))])),
     ];
 
-    /// <summary>Their times in milliseconds, the fastest first.</summary>
+    /// <summary>Returns the times of a race's runs in milliseconds, the fastest first.</summary>
     public static IReadOnlyList<int> TimesOf(int race) => times[race - 1];
 
     static readonly int[][] times = [.. races.Select(runs => Array.ConvertAll(runs, TimeOf))];

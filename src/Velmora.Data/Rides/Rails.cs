@@ -4,7 +4,7 @@ using Velmora.World.Maps;
 namespace Velmora.Rides;
 
 /// <summary>
-/// The rails of a map, and which sides each of them joins. Corners say it, and a cart looks along its line; the others go
+/// The rails of a map, and the sides that each of them joins. Only curves and carts give a direction; all other rails go
 /// straight on from there.
 /// </summary>
 public sealed class Rails
@@ -50,16 +50,18 @@ public sealed class Rails
 
     public IEnumerable<Vector2Int> Cells => codes.Keys;
 
-    /// <summary>Two, at an end one; none where there is no rail.</summary>
+    /// <summary>Returns the sides that a rail joins: two, one at an end, none where there is no rail.</summary>
     public Direction[] SidesOf(Vector2Int cell) => sides.GetValueOrDefault(cell, []);
 
     public bool IsEnd(Vector2Int cell) => codes.GetValueOrDefault(cell) == TileCodes.RAIL_PLATFORM;
 
-    /// <summary>Where a cart leaves a cell that comes in going that way.</summary>
+    /// <summary>Returns the direction in which a cart leaves a cell that it has entered in the given direction.</summary>
     public Direction Through(Vector2Int cell, Direction way) =>
         SidesOf(cell).FirstOrDefault(side => side != way.OpositeDirection(), way.OpositeDirection());
 
-    /// <summary>From a cell on, that way, as far as the rails join; the last cell is their end.</summary>
+    /// <summary>
+    /// Returns the cells of the rails from a cell on, in a direction. The last one is the end of the rails.
+    /// </summary>
     public IEnumerable<Vector2Int> Follow(Vector2Int cell, Direction way)
     {
         var first = cell;
@@ -73,7 +75,7 @@ public sealed class Rails
         }
     }
 
-    /// <summary>The whole line on which a cell lies.</summary>
+    /// <summary>Returns the whole line of rails to which a cell belongs.</summary>
     public IReadOnlyList<Vector2Int> LineThrough(Vector2Int cell) =>
         SidesOf(cell) is [var back, .. var others]
             ? [.. Follow(cell, back).Reverse(), cell, .. others.SelectMany(way => Follow(cell, way))]

@@ -9,7 +9,7 @@ namespace Velmora.Workshop;
 /// <summary>Where a piece can be put on a stage that is being built.</summary>
 public static class Placement
 {
-    /// <param name="map">Without the piece, if it stood there before.</param>
+    /// <param name="map">The map without the piece, if the piece stood there before.</param>
     public static bool CanDropObject(MapFile map, WorkshopObject piece, Vector2Int cell)
     {
         if (!map.Contains(cell.x, cell.y) || map.MarkAt(cell.x, cell.y) != MapMark.None)
@@ -18,7 +18,7 @@ public static class Placement
         var isAbove = piece.IsAboveLayerType();
         if ((isAbove ? standing : lying) is not null)
             return false;
-        // What only pleases would hide what lies below it, and carts need their rails.
+        // A decoration would hide what lies below it, and carts need free rails.
         return isAbove
             ? lying is null
                 || piece.category != WorkshopObject.Category.Decoration
@@ -27,8 +27,8 @@ public static class Placement
                 || WorkshopCatalogue.Written.Of(standing)?.category != WorkshopObject.Category.Decoration;
     }
 
-    /// <summary>How far a creature gets on a path before something stops it for good.</summary>
-    /// <param name="map">Without it.</param>
+    /// <summary>Returns how many steps of its path a creature can go before something stops it for good.</summary>
+    /// <param name="map">The map without the creature.</param>
     public static int ValidSteps(MapFile map, Vector2Int start, IReadOnlyList<Direction> path)
     {
         for (var (steps, cell) = (0, start); steps < path.Count; steps++)
@@ -40,13 +40,13 @@ public static class Placement
         return path.Count;
     }
 
-    /// <summary>Whoever walks himself makes room again.</summary>
+    /// <summary>Whether a cell is blocked for good. A creature that walks makes room again, so it doesn't count.</summary>
     static bool IsBlocked(MapFile map, Vector2Int cell) =>
         !map.Contains(cell.x, cell.y)
         || map.MarkAt(cell.x, cell.y) != MapMark.None
         || StandingAt(map, cell) is { } thing && (thing.Kind.Stops & Stops.Feet) != 0 && !thing.Parameters.Has("path");
 
-    /// <summary>The hero's start counts: there he stands.</summary>
+    /// <summary>Returns what stands on a cell, including the hero at his start.</summary>
     public static MapThing? StandingAt(MapFile map, Vector2Int cell) =>
         map.Things.FirstOrDefault(thing =>
             thing.Cell == cell && (thing.Kind.Layer == Layer.Above || thing.Code == TileCodes.PLAYER)

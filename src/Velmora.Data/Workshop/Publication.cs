@@ -5,10 +5,10 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Workshop;
 
-/// <summary>A stage on its way to the server: what its form says of it follows from its map, on both sides.</summary>
+/// <summary>Prepares a stage for the server. Game and server both compute the fields of the form from the map.</summary>
 public static class Publication
 {
-    /// <param name="userId">Of its builder.</param>
+    /// <param name="userId">The number of the builder.</param>
     public static SaveWorkshopStage GenerateStageData(MapFile map, int userId)
     {
         var theme = WorkshopCatalogue.Written.ThemeOf(map);
@@ -27,7 +27,7 @@ public static class Publication
         };
     }
 
-    /// <summary>The last world that it shows anything of.</summary>
+    /// <summary>Returns the last world from which the map shows anything, counted from 0.</summary>
     public static int ContentLevelOf(MapFile map)
     {
         var catalogue = WorkshopCatalogue.Written;
@@ -37,7 +37,7 @@ public static class Publication
             .Max(world => Math.Max(0, world));
     }
 
-    /// <summary>Why nobody could play it, or why its form is wrong; null if all is well.</summary>
+    /// <summary>Returns why nobody could play the stage, or why its form is wrong; null if all is well.</summary>
     public static string? Objection(SaveWorkshopStage form)
     {
         if (StageText.Read(form.stringStage) is not { } map)

@@ -5,8 +5,8 @@ using Velmora.World.Maps;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// Stages of players as they are stored and sent: one line with the place's number, the size, and all cells row by row. It is
-/// another way to write a map, and whatever it says can be built.
+/// Converts players' stages to the text in which they are stored and sent: one line with the number of the world, the
+/// size, and all cells row by row. Every text that can be read gives a map that can be built.
 /// </summary>
 /// <example><c>2|5,5|_4,1,3,0,/1///…</c>: in the Forest, 5 x 5; the hero begins on the first cell, the second is blocked.</example>
 public static class StageText
@@ -14,23 +14,23 @@ public static class StageText
     public const int SmallestSize = 5;
     public const int LargestSize = 12;
 
-    /// <summary>What a cell's digit adds up.</summary>
+    /// <summary>A part of a cell's digit, which is the sum of its parts.</summary>
     const int Barrier = 1;
 
     /// <inheritdoc cref="Barrier"/>
     const int Detail = 2;
 
-    /// <summary>What the floor shows where it only pleases.</summary>
+    /// <summary>The name of the ground on a decorated floor.</summary>
     internal const string DetailGround = "path";
 
     static readonly WorkshopCatalogue catalogue = WorkshopCatalogue.Written;
     static readonly MapFile[] empty = [.. catalogue.Themes.Select(Empty)];
 
-    /// <summary>Nothing but floor, and a ring of wall around it.</summary>
+    /// <summary>Returns an empty stage: a floor with a wall around it.</summary>
     public static MapFile Begin(WorkshopTheme theme, int width = SmallestSize, int height = SmallestSize) =>
         empty[theme.world - 1].Resize(width + 2, height + 2);
 
-    /// <exception cref="FormatException">It has something that players can't build.</exception>
+    /// <exception cref="FormatException">The map has something that players can't build.</exception>
     public static string Write(MapFile map)
     {
         var text = new StringBuilder();
@@ -48,7 +48,8 @@ public static class StageText
             if (terrain > 0)
                 text.Append(terrain);
 
-            // They come in the order of their cells. What lies there comes first, whichever was put there last.
+            // Things come in the order of their cells. What lies on the floor is written first, whichever was put there
+            // last.
             var first = next;
             while (next < things.Count && things[next].Cell == new Vector2Int(x, row))
                 next++;
@@ -80,8 +81,8 @@ public static class StageText
             text.Append((int)step);
     }
 
-    /// <summary>Unknown and broken pieces are left out.</summary>
-    /// <returns>Null if it is no stage: too large or too small, or without its one start.</returns>
+    /// <summary>Reads a stage. Unknown and broken pieces are left out.</summary>
+    /// <returns>Null if the text is no stage: it is too large or too small, or hasn't exactly one start.</returns>
     public static MapFile? Read(string text)
     {
         if (
@@ -113,7 +114,7 @@ public static class StageText
         );
     }
 
-    /// <summary>What a text says of its cells.</summary>
+    /// <summary>The contents of a stage's cells, as its text describes them.</summary>
     sealed class Cells
     {
         readonly List<Vector2Int> barriers = [];
@@ -136,7 +137,7 @@ public static class StageText
                 return null;
             things.RemoveAll(thing => thing.Cell == start && thing.Kind.Layer == Layer.Above);
             map = map.Mark(MapMark.Barrier, barriers).Paint(DetailGround, details).Fill(things);
-            // Its rails lie where all others leave room.
+            // The cart's rails lie where everything else leaves room.
             return
                 cart is var (piece, cell, path)
                 && map.Objection(piece.At(cell)) is null
@@ -181,7 +182,7 @@ public static class StageText
                 case WorkshopObject.Type.Minecart:
                     cart ??= (piece, cell, path);
                     break;
-                // They follow from the cart's path.
+                // Rails follow from the cart's path.
                 case WorkshopObject.Type.MinecartRail:
                     break;
                 default:

@@ -6,17 +6,17 @@ using Velmora.World.Maps.Rules;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// The way of a stage's one cart, as its builder draws it: steps from the cell where it stands. The map holds it as rails,
-/// from a buffer behind the cart to the one where the ride ends.
+/// The track of a stage's only cart. The builder draws it as steps from the cart's cell. The map stores it as rails, from
+/// a buffer behind the cart to one at the end of the ride.
 /// </summary>
 public static class Track
 {
-    /// <summary>A cart that looks at a buffer goes nowhere.</summary>
+    /// <summary>The least number of steps, because a cart right before a buffer goes nowhere.</summary>
     public const int FewestSteps = 2;
 
     public static MapThing? CartOf(MapFile map) => map.Things.FirstOrDefault(thing => thing.Code == TileCodes.MINECART);
 
-    /// <summary>The way on which its rails lead a cart; none if it has no rails.</summary>
+    /// <summary>Returns the path on which the rails lead a cart; empty if it has no rails.</summary>
     public static List<Direction> PathOf(MapFile map, MapThing cart)
     {
         var (path, last) = (new List<Direction>(), cart.Cell);
@@ -28,7 +28,7 @@ public static class Track
         return path;
     }
 
-    /// <summary>The cart with its rails.</summary>
+    /// <summary>Returns the cart and its rails as things on the map.</summary>
     public static IEnumerable<MapThing> Lay(WorkshopObject cart, Vector2Int start, IReadOnlyList<Direction> path)
     {
         yield return cart.At(start, path.FirstOrDefault(Direction.Right));
@@ -46,8 +46,8 @@ public static class Track
         yield return Rail("RPL-RailEnd", cell);
     }
 
-    /// <summary>Whether rails that have come so far can go on that way.</summary>
-    /// <param name="map">Without them.</param>
+    /// <summary>Whether a track can be continued in a direction.</summary>
+    /// <param name="map">The map without the track.</param>
     public static bool CanGoOn(MapFile map, Vector2Int start, IReadOnlyList<Direction> path, Direction way)
     {
         if (path.Count == 0)
@@ -57,7 +57,7 @@ public static class Track
         return !cells.Contains(next) && IsFree(map, next);
     }
 
-    /// <summary>As much of a path as has room from there.</summary>
+    /// <summary>Returns as much of a path as has room on the map.</summary>
     /// <inheritdoc cref="CanGoOn"/>
     public static List<Direction> Fit(MapFile map, Vector2Int start, IEnumerable<Direction> path)
     {
@@ -72,8 +72,8 @@ public static class Track
     }
 
     /// <summary>
-    /// The same stage in another size. A track that is cut off ends before the new wall; with too few steps left, cart and rails
-    /// go.
+    /// Returns the same stage in another size. A track that is cut off ends before the new wall; if too few steps are
+    /// left, the cart and its rails are removed.
     /// </summary>
     /// <inheritdoc cref="MapFile.Resize"/>
     public static MapFile Resize(MapFile map, int width, int height)
@@ -90,7 +90,7 @@ public static class Track
             : rest;
     }
 
-    /// <summary>From the buffer behind the cart to the one at its end.</summary>
+    /// <summary>Returns the cells of a track, from the buffer behind the cart to the one at its end.</summary>
     static IEnumerable<Vector2Int> CellsOf(Vector2Int start, IReadOnlyList<Direction> path)
     {
         yield return start - path[0];
@@ -107,7 +107,7 @@ public static class Track
     static MapThing Rail(string template, Vector2Int cell, string words = "") =>
         new MapThing(template, Parameters.Parse(words), cell.x, cell.y).Known(MapVocabulary.ForPlayers);
 
-    /// <summary>Sideways first.</summary>
+    /// <summary>Writes the two sides that a curve joins, left or right first.</summary>
     static string ArmsOf(Direction one, Direction other) =>
         one.IsHorizontal() ? MapPath.Write(one, other) : MapPath.Write(other, one);
 }

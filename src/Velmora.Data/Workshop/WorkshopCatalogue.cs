@@ -7,13 +7,15 @@ using static Velmora.Workshop.WorkshopObject;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// What players build stages with, and where: the pieces of <c>content/catalogues/pieces.txt</c>, and the worlds.
+/// Everything from which players build stages: the pieces of <c>content/catalogues/pieces.txt</c>, and the worlds.
 /// </summary>
 public sealed class WorkshopCatalogue
 {
     static readonly MapVocabulary vocabulary = MapVocabulary.ForPlayers;
 
-    /// <summary>What a row says of a piece; all else it says of the thing on the map.</summary>
+    /// <summary>
+    /// The words of a row that describe the piece itself; all others are parameters of the thing on the map.
+    /// </summary>
     static readonly string[] ownWords = ["tab", "world", "everywhere", "walks", "turns", "hidden", "icon"];
 
     static readonly Lazy<WorkshopCatalogue> written = new(() => new(tell: static _ => { }));
@@ -21,7 +23,7 @@ public sealed class WorkshopCatalogue
     readonly ILookup<string, WorkshopObject> byTemplate;
     readonly Dictionary<(Category, int), WorkshopObject> byNumber;
 
-    /// <param name="tell">Hears of each row with a mistake, which is left out.</param>
+    /// <param name="tell">Called for each row with a mistake, which is left out.</param>
     public WorkshopCatalogue(Action<string> tell)
     {
         Themes =
@@ -40,22 +42,23 @@ public sealed class WorkshopCatalogue
         byNumber = Objects.ToDictionary(piece => (piece.category, piece.id));
     }
 
-    /// <summary>The one that everybody builds with.</summary>
+    /// <summary>The catalogue that all players use.</summary>
     public static WorkshopCatalogue Written => written.Value;
 
-    /// <summary>The test room, then the worlds.</summary>
+    /// <summary>All places in which players can build: the test room, then the worlds.</summary>
     public IReadOnlyList<WorkshopTheme> Themes { get; }
 
-    /// <summary>In the order in which lists show them.</summary>
+    /// <summary>All pieces, in the order in which lists show them.</summary>
     public IReadOnlyList<WorkshopObject> Objects { get; }
 
     public WorkshopObject? GetObjectById(Category category, int id) => byNumber.GetValueOrDefault((category, id));
 
-    /// <summary>What a thing on a map is for those who build; null if they can't have it.</summary>
+    /// <summary>Returns the piece to which a thing on a map belongs; null if players can't build it.</summary>
     public WorkshopObject? Of(MapThing thing)
     {
         WorkshopObject? best = null;
-        // Thorns with a beat of their own are told from thorns.
+        // The piece with the most matching parameters wins, which tells thorns with a rhythm of their own from plain
+        // thorns.
         foreach (var piece in byTemplate[thing.Template])
             if ((best is null || piece.Says > best.Says) && piece.Is(thing))
                 best = piece;

@@ -2,19 +2,19 @@ using Velmora.World.Maps;
 
 namespace Velmora.Workshop;
 
-/// <summary>A piece that players build stages with. On their map it is a thing like any other.</summary>
+/// <summary>A piece from which players build stages. On their map it is a thing like any other.</summary>
 public sealed record WorkshopObject
 {
-    /// <summary>What can be done with it.</summary>
+    /// <summary>How a piece is placed, and what can be set on it.</summary>
     public enum Type
     {
         AboveFloorObject,
         FloorObject,
 
-        /// <summary>Paints what only pleases.</summary>
+        /// <summary>A brush that paints decorated floor.</summary>
         FloorDecorative,
 
-        /// <summary>Paints what stops feet.</summary>
+        /// <summary>A brush that paints barriers.</summary>
         FloorInteractable,
         EnemyWithPath,
         EnemyWithDirection,
@@ -24,7 +24,7 @@ public sealed record WorkshopObject
         MinecartRail,
     }
 
-    /// <summary>Stages keep one as its number.</summary>
+    /// <summary>The lists of pieces. Saved stages store the number.</summary>
     public enum Category
     {
         Enemy,
@@ -39,37 +39,37 @@ public sealed record WorkshopObject
 
     public int id;
 
-    /// <summary>Nobody takes it out of a list.</summary>
+    /// <summary>Lists don't show the piece.</summary>
     public bool hidden;
 
-    /// <summary>As LocationManager.World counts: whoever builds with it has to know that world.</summary>
+    /// <summary>The world that a player must know to build with the piece, as LocationManager.World counts.</summary>
     public int world;
 
     /// <inheritdoc cref="WorkshopTheme.WorldId"/>
     public int WorldId => world - 2;
 
-    /// <summary>Later worlds have it, too.</summary>
+    /// <summary>The piece is available in all later worlds, too.</summary>
     public bool isEverywhere;
     public Type type;
 
-    /// <summary>A picture for lists, if it hides where it stands.</summary>
+    /// <summary>A picture for lists, for a piece that can't be seen where it stands.</summary>
     public string icon = "";
     public Category category;
 
-    /// <summary>As it lies in its list.</summary>
+    /// <summary>The thing that the piece puts on a map, as it looks in the list.</summary>
     public required MapThing Thing { get; init; }
 
     public bool HasPath => type is Type.EnemyWithPath or Type.EnemyWithPathAndDirection;
 
     public bool HasDirection => type is Type.EnemyWithDirection or Type.EnemyWithPathAndDirection or Type.Minecart;
 
-    /// <summary>It can begin a little later than others.</summary>
+    /// <summary>Whether the piece can begin to move a little later than others.</summary>
     public bool HasStartTime => type is Type.EnemyWithPath or Type.EnemyWithDirection or Type.EnemyWithPathAndDirection;
 
-    /// <summary>It stands on its cell. Others lie there, and something may stand on them.</summary>
+    /// <summary>Whether the piece stands on its cell. Other pieces lie there, and something may stand on them.</summary>
     public bool IsAboveLayerType() => type is Type.AboveFloorObject or Type.Minecart || category is Category.Enemy;
 
-    /// <summary>A thing of a map that says all that this piece always says.</summary>
+    /// <summary>Whether a thing on a map is this piece: it has all parameters that the piece always has.</summary>
     internal bool Is(MapThing thing)
     {
         foreach (var name in Thing.Parameters.Names)
@@ -78,13 +78,13 @@ public sealed record WorkshopObject
         return thing.Template == Thing.Template;
     }
 
-    /// <summary>The more, the fewer things are like it.</summary>
+    /// <summary>The number of parameters that the piece always has. The more there are, the fewer things match.</summary>
     internal int Says => Thing.Parameters.Count;
 
-    /// <summary>On a cell of a map.</summary>
-    /// <param name="direction">For those that have one.</param>
-    /// <param name="startTime">Likewise, in seconds.</param>
-    /// <param name="path">Likewise. A cart goes where its rails lead.</param>
+    /// <summary>Returns the thing that the piece puts on a cell of a map.</summary>
+    /// <param name="direction">The direction, for pieces that have one.</param>
+    /// <param name="startTime">The delay in seconds, for pieces that have one.</param>
+    /// <param name="path">The path, for creatures that walk. A cart follows its rails instead.</param>
     public MapThing At(
         Vector2Int cell,
         Direction direction = Direction.Down,

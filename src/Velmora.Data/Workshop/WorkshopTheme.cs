@@ -1,18 +1,18 @@
 namespace Velmora.Workshop;
 
 /// <summary>A place in which players build: the test room, or a world.</summary>
-/// <param name="world">As LocationManager.World counts; the test room is 1.</param>
-/// <param name="Name">As maps call it.</param>
+/// <param name="world">The number of the place in LocationManager.World; the test room is 1.</param>
+/// <param name="Name">The name of the place in maps.</param>
 public sealed record WorkshopTheme(int world, string Name)
 {
     internal const string TestRoom = "TestRoom";
 
     public bool IsTestRoom => Name == TestRoom;
 
-    /// <summary>Its place among the worlds that are travelled; −1 for the test room.</summary>
+    /// <summary>The world's place in the campaign, from 0; −1 for the test room.</summary>
     public int WorldId => world - 2;
 
-    /// <summary>Whether those who build here find a piece in their lists. Puzzles are good for all later worlds.</summary>
+    /// <summary>Whether the lists for this place show a piece. Puzzles are available in all later worlds, too.</summary>
     public bool Offers(WorkshopObject piece) =>
         !piece.hidden
         && (
@@ -21,6 +21,6 @@ public sealed record WorkshopTheme(int world, string Name)
             || piece.world < world && (piece.isEverywhere || piece.category == WorkshopObject.Category.Puzzle)
         );
 
-    /// <summary>What a map's head says of it.</summary>
+    /// <summary>The line of a map's head that names this place.</summary>
     internal string Head => $"{(IsTestRoom ? "landscape" : "world")}  {Name}";
 }

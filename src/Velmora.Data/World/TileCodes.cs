@@ -1,19 +1,20 @@
 namespace Velmora.World;
 
 /// <summary>
-/// What the grid says of each cell. Maps write the same codes: a template's name begins with one.
+/// The codes of everything that can be on a cell of the grid. Maps use them, too: the name of a template begins with its
+/// code.
 /// </summary>
 public static class TileCodes
 {
     public const string PLAYER = "P";
 
-    /// <summary>Looks like a hero, but isn't the player.</summary>
+    /// <summary>A figure that looks like a hero, but isn't the player.</summary>
     public const string PLAYER_FRIEND = "PF";
 
-    /// <summary>Duels with the player.</summary>
+    /// <summary>The opponent in a duel with the player.</summary>
     public const string PLAYER_MINIGAME = "PM";
 
-    /// <summary>Where a race begins.</summary>
+    /// <summary>The place where a race begins.</summary>
     public const string TIME_ATTACK_SPAWN = "TAS";
     public const string WALL = "W";
     public const string INVISIBLE_WALL = "IW";

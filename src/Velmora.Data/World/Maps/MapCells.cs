@@ -2,14 +2,14 @@ using Velmora.Props;
 
 namespace Velmora.World.Maps;
 
-/// <summary>Who has which part of which cell. Whatever stands on a map has asked here first.</summary>
+/// <summary>Notes which thing takes which part of each cell, and refuses things for which there is no room.</summary>
 sealed class MapCells(MapMark[,] marks, string place, MapVocabulary vocabulary)
 {
     static readonly int layers = Enum.GetValues<Layer>().Length;
 
     readonly MapThing?[,,] taken = new MapThing?[layers, marks.GetLength(0), marks.GetLength(1)];
 
-    /// <summary>Why a thing can't stand where it says, and what helps; null when it can.</summary>
+    /// <summary>Returns why a thing can't stand at its place, with a remedy; null if it can.</summary>
     public string? Objection(MapThing thing)
     {
         var kind = thing.Kind;
@@ -33,7 +33,7 @@ sealed class MapCells(MapMark[,] marks, string place, MapVocabulary vocabulary)
         return null;
     }
 
-    /// <summary>From now on it stands there.</summary>
+    /// <summary>Notes that a thing stands at its place from now on.</summary>
     public void Give(MapThing thing)
     {
         var (left, top, width, height) = thing.Area;
@@ -42,7 +42,7 @@ sealed class MapCells(MapMark[,] marks, string place, MapVocabulary vocabulary)
             taken[(int)thing.Kind.Layer, x, row] = thing;
     }
 
-    /// <summary>A big thing reaches to this cell from another one.</summary>
+    /// <summary>Whether a big thing reaches to this cell from the cell on which it is drawn.</summary>
     public bool IsCovered(int x, int row)
     {
         for (var layer = 0; layer < layers; layer++)

@@ -1,9 +1,12 @@
 namespace Velmora.World.Maps;
 
-/// <summary>Maps draw only "the way back" and "the way on"; head and frame tell which doors these are.</summary>
+/// <summary>
+/// Completes the doors of a map. The drawing shows only "the way back" and "the way on"; the map's head and edges tell
+/// which doors these are.
+/// </summary>
 sealed class MapDoors(Parameters head, int width, int height, MapVocabulary vocabulary)
 {
-    /// <summary>Gives a door its template and its side; other things pass as they are.</summary>
+    /// <summary>Gives a door its template and its side. Other things stay as they are.</summary>
     public MapThing Finish(MapThing thing)
     {
         if (thing.Code != MapThing.Door)
@@ -18,7 +21,9 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
         };
     }
 
-    /// <summary>The drawn start marker, else the cell inside the way back.</summary>
+    /// <summary>
+    /// Returns the cell where the hero starts: the drawn start marker, or else the cell inside the way back.
+    /// </summary>
     public Vector2Int? Start(IReadOnlyList<MapThing> things)
     {
         if (things.FirstOrDefault(thing => thing.Code is MapThing.Hero or TileCodes.TIME_ATTACK_SPAWN) is { } marker)
@@ -33,7 +38,7 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
         if (head.Text("place") is "room" or "treasure-room")
             return "DO-DoorCheckpoint";
 
-        // A boss stands alone behind a room, so his stage's way back leads there, too.
+        // A boss stands alone behind a room, so the way back from his stage leads to that room, too.
         var leadsToRoom = head.Text("transition") switch
         {
             "NextLocationIsCheckpoint" => order == "Next",
@@ -45,7 +50,7 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
         return vocabulary.Gates.GetValueOrDefault(MapFile.WorldOf(head), "DO-Door");
     }
 
-    /// <summary>The side that the head gives, else the edge that is nearest.</summary>
+    /// <summary>Returns the side of a door: the one that the head gives, or else the nearest edge.</summary>
     Direction Side(MapThing door)
     {
         var line = Order(door) == "Next" ? "out" : "in";

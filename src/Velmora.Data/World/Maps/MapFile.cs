@@ -1,17 +1,17 @@
 namespace Velmora.World.Maps;
 
 /// <summary>
-/// A place as somebody drew it: a head, what stands on each cell, what the ground shows. Cells are {x, row}, rows
-/// counted from the top. Nothing here moves; a loader makes the running place of it.
+/// A map as somebody has drawn it: a head, the things on each cell, and the ground. Cells are {x, row}, rows counted from
+/// the top. Nothing moves here; a loader makes the running place from it.
 /// </summary>
 public sealed class MapFile
 {
     const string OreCart = "ore-cart";
 
-    /// <summary>Where whoever says nothing belongs.</summary>
+    /// <summary>The world of a map that names none.</summary>
     const string FirstWorld = "Forest";
 
-    /// <summary>So the dungeon's first depth is called.</summary>
+    /// <summary>The name of the dungeon's first depth.</summary>
     const string Dungeon = "Dungeon";
 
     readonly MapVocabulary vocabulary;
@@ -19,9 +19,11 @@ public sealed class MapFile
     readonly string[,] ground;
     readonly MapCells cells;
 
-    /// <param name="text">Which it was read from, or what it was before it changed.</param>
-    /// <param name="things">In the order of their cells.</param>
-    /// <param name="refuse">Is told which of them can't stand where they want to, and why. They are left out.</param>
+    /// <param name="text">The text from which the map was read, or that of the map from which this one was changed.</param>
+    /// <param name="things">The things, in the order of their cells.</param>
+    /// <param name="refuse">
+    /// Called for each thing that can't stand at its place, with the reason. Such things are left out.
+    /// </param>
     internal MapFile(
         MapText text,
         Parameters head,
@@ -57,28 +59,28 @@ public sealed class MapFile
     public bool IsStage => Head.Text("place") == "stage";
     public bool IsRoom => Head.Text("place") == "room";
 
-    /// <summary>Behind a boss.</summary>
+    /// <summary>A room full of treasure behind a boss.</summary>
     public bool IsTreasureRoom => Head.Text("place") == "treasure-room";
 
-    /// <summary>A room of the dungeon: it can lie at any depth.</summary>
+    /// <summary>A room of the dungeon, which can lie at any depth.</summary>
     public bool IsDungeon => IsInDungeon(Head);
 
-    /// <summary>The town, or a store there: nothing has to be won.</summary>
+    /// <summary>The town, or a store there, where nothing has to be won.</summary>
     public bool IsHome => Head.Text("place") is "town" or "store";
 
     /// <summary>A small stage of a race, without doors.</summary>
     public bool IsRace => Head.Text("place") == "race";
 
-    /// <summary>Where a small game or a duel is played, by rules of its own.</summary>
+    /// <summary>A place for a small game or a duel, with rules of its own.</summary>
     public bool IsMinigame => Head.Text("place") is "duel" or "notes" or OreCart;
 
-    /// <summary>Its cart chooses its way: any two rails beside each other are joined.</summary>
+    /// <summary>The cart can choose its way here, so any two neighbouring rails are joined.</summary>
     public bool HasFreeRails => Head.Text("place") == OreCart;
 
-    /// <summary>Somebody has built it in the workshop.</summary>
+    /// <summary>A stage that was built in the workshop.</summary>
     public bool IsBuilt => Head.Text("place") == "workshop";
 
-    /// <summary>Where a boss rules: seen as a whole, since its camera rests.</summary>
+    /// <summary>The arena of a boss. Its camera rests, so that all of it is seen.</summary>
     public bool IsArena => Head.Text("transition") == "NextLocationIsTreasureRoom";
 
     /// <summary>A place to try things out, outside the campaign and its rules.</summary>
@@ -86,20 +88,20 @@ public sealed class MapFile
     public bool IsHard => Head.Text("set") == "hard";
     public int Number => Head.Number("number");
 
-    /// <summary>As worlds are called in their table; "None" for rooms, which serve all.</summary>
+    /// <summary>The name of the map's world; "None" for rooms, which serve all worlds.</summary>
     public string World => WorldOf(Head);
 
-    /// <summary>What is special about this place: "target-marks", "badge-behind".</summary>
+    /// <summary>The special features of this place, such as "target-marks" or "badge-behind".</summary>
     public IReadOnlyList<string> Extras => field ??= Words("extras");
 
-    /// <summary>From which sheet its floor is shown, and in which of the sheet's colours: "felt_dots/rose".</summary>
+    /// <summary>The sheet from which the floor is shown, and one of the sheet's colours, such as "felt_dots/rose".</summary>
     public (string Sheet, string Colors) Floor =>
         Head.Text("floor").Split('/') is [var sheet, var colors] ? (sheet, colors) : (Head.Text("floor"), "");
 
-    /// <summary>The point on which a room's camera rests.</summary>
+    /// <summary>The point on which the camera rests; null if it follows the hero everywhere.</summary>
     public (float X, float Y)? Camera => Numbers("camera") is [var x, var y] ? (x, y) : null;
 
-    /// <summary>It may follow him from there to this point, right of it and below.</summary>
+    /// <summary>The point, right of and below <see cref="Camera"/>, up to which the camera may follow the hero.</summary>
     public (float X, float Y)? CameraTo => Numbers("camera-to") is [var x, var y] ? (x, y) : Camera;
 
     /// <summary>Hand-set corrections of the camera's limits.</summary>
@@ -109,21 +111,26 @@ public sealed class MapFile
     public int Width => marks.GetLength(0);
     public int Height => marks.GetLength(1);
 
-    /// <summary>In the order of the cells, row by row from the top left. Doors come with their "order" and "side".</summary>
+    /// <summary>
+    /// All things in the order of their cells, row by row from the top left. Doors have their "order" and "side".
+    /// </summary>
     public IReadOnlyList<MapThing> Things { get; }
 
     /// <summary>
-    /// Where the hero stands when nothing else has placed him: on the drawn marker, else inside the way back.
+    /// The cell where the hero stands when nothing else has placed him: the drawn marker, or else the cell inside the way
+    /// back.
     /// </summary>
     public Vector2Int? Start { get; }
 
-    /// <summary>The scene's lines: their first word, then the others.</summary>
+    /// <summary>The lines of the map's scene: their further words, by their first one.</summary>
     public IReadOnlyDictionary<string, string[]> Scene { get; internal init; } = new Dictionary<string, string[]>();
 
     /// <summary>The row of the file in which the drawing begins, from 1.</summary>
     public int PlanRow => Text.Drawing("plan")[0].Row;
 
-    /// <summary>Characters that its legend explains and nobody has drawn, each with its row there.</summary>
+    /// <summary>
+    /// The characters that the map's own legend explains but nobody has drawn, each with its row in the legend.
+    /// </summary>
     public IEnumerable<(char Letter, int Row)> Undrawn =>
         from letter in Legend.OwnRows
         where !Text.Drawing("plan").Any(line => line.Text.Contains(letter.Key))
@@ -134,27 +141,29 @@ public sealed class MapFile
 
     public MapMark MarkAt(int x, int row) => marks[x, row];
 
-    /// <summary>The name of what the floor shows there ("grass", "path" …), or nothing.</summary>
+    /// <summary>Returns the name of the ground on a cell ("grass", "path" …); "" if the floor is plain.</summary>
     public string GroundAt(int x, int row) => ground[x, row];
 
     public IEnumerable<MapThing> ThingsAt(int x, int row) => Things.Where(thing => thing.Covers(x, row));
 
     public bool Contains(int x, int row) => x >= 0 && x < Width && row >= 0 && row < Height;
 
-    /// <summary>Floor, walls and rails are the same: only what stands there may differ.</summary>
+    /// <summary>Whether floor, walls and rails are the same, so that only the things on them may differ.</summary>
     public bool HasSameGround(MapFile other) =>
         marks == other.marks
         && ground == other.ground
         && Things.Where(Rides.Rails.IsRail).SequenceEqual(other.Things.Where(Rides.Rails.IsRail));
 
-    /// <summary>A big thing reaches to this cell from another one.</summary>
+    /// <summary>Whether a big thing reaches to this cell from the cell on which it is drawn.</summary>
     internal bool IsCovered(int x, int row) => cells.IsCovered(x, row);
 
     /// <summary>
-    /// Reads a map from its text, and proves it: whatever stands there exists, has its place and can be built. A test may
-    /// give the plan alone, without head and sections.
+    /// Reads a map from its text and checks it: everything in it must exist, have its place and be possible to build. A
+    /// test may give the plan alone, without head and sections.
     /// </summary>
-    /// <param name="vocabulary">All that it may name, and how much it may hold; else what the game had in writing.</param>
+    /// <param name="vocabulary">
+    /// The names that the map may use, and its limits. By default these are the ones of the game's last build.
+    /// </param>
     /// <exception cref="MapException">The text has mistakes.</exception>
     public static MapFile Parse(string name, string text, MapVocabulary? vocabulary = null) =>
         MapReader.Read(name, text, vocabulary ?? MapVocabulary.Written);
@@ -163,20 +172,20 @@ public sealed class MapFile
     public static MapFile Load(string path, MapVocabulary? vocabulary = null) =>
         Parse(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path), vocabulary);
 
-    /// <summary>The same map as text, as people would write it.</summary>
+    /// <summary>Returns the map as text, as people would write it.</summary>
     public override string ToString() => MapWriter.Write(this);
 
     internal static string WorldOf(Parameters head) => head.Text("world", IsInDungeon(head) ? Dungeon : FirstWorld);
 
     static bool IsInDungeon(Parameters head) => head.Text("place") == "dungeon";
 
-    // ---- Changes. A map itself stays as it is, so that it can be shared: each gives a new one.
+    // ---- Changes. A map itself never changes, so that it can be shared: each method returns a new one.
 
-    /// <summary>Why a thing can't stand where it says, and what helps; null when it can.</summary>
+    /// <summary>Returns why a thing can't stand at its place, with a remedy; null if it can.</summary>
     public string? Objection(MapThing thing) =>
         MapParameters.Mistakes(thing, vocabulary).FirstOrDefault() ?? cells.Objection(thing.Known(vocabulary));
 
-    /// <exception cref="MapException">There is an <see cref="Objection"/>.</exception>
+    /// <exception cref="MapException">There is an <see cref="Objection"/> to one of the things.</exception>
     public MapFile Put(params IEnumerable<MapThing> things)
     {
         var all = Things.ToList();
@@ -192,15 +201,17 @@ public sealed class MapFile
         return With(marks, ground, all);
     }
 
-    /// <summary>With these things and no others. What can't stand where it says is left out.</summary>
-    /// <param name="things">In the order of their cells, known to its vocabulary.</param>
+    /// <summary>
+    /// Returns a map with these things instead of the present ones. Things that can't stand at their place are left out.
+    /// </summary>
+    /// <param name="things">The things in the order of their cells, with their <see cref="MapThing.Kind"/>.</param>
     internal MapFile Fill(IEnumerable<MapThing> things) =>
         new(Text, Head, vocabulary, marks, ground, things, refuse: static (_, _) => { }) { Scene = Scene };
 
-    /// <param name="things">Of <see cref="Things"/>.</param>
+    /// <param name="things">The things to remove, which must be from <see cref="Things"/>.</param>
     public MapFile Take(params IEnumerable<MapThing> things) => With(marks, ground, Things.Except(things));
 
-    /// <exception cref="MapException">What stands there can't stand on that.</exception>
+    /// <exception cref="MapException">Something on one of the cells can't stand on this mark.</exception>
     public MapFile Mark(MapMark mark, params IEnumerable<Vector2Int> cells)
     {
         var changed = (MapMark[,])marks.Clone();
@@ -209,7 +220,7 @@ public sealed class MapFile
         return With(changed, ground, Things);
     }
 
-    /// <summary>Lets the floor show something else there: "path", "water".</summary>
+    /// <summary>Changes the ground of some cells, such as to "path" or "water".</summary>
     public MapFile Paint(string name, params IEnumerable<Vector2Int> cells)
     {
         if (Legend.GroundLetter(name) is null)
@@ -221,10 +232,10 @@ public sealed class MapFile
     }
 
     /// <summary>
-    /// Gives or takes columns on the right and rows below. Its edge stays around it, with all that stands there; what
-    /// loses its place is gone.
+    /// Adds or removes columns on the right and rows below. The edge stays around the map, with everything on it. Things
+    /// that lose their cell are removed.
     /// </summary>
-    /// <exception cref="MapException">Nobody may draw so large a map.</exception>
+    /// <exception cref="MapException">The new size is too large for this kind of map.</exception>
     public MapFile Resize(int width, int height)
     {
         if (vocabulary.Limits.Objection(width, height) is { } objection)
@@ -235,7 +246,7 @@ public sealed class MapFile
         {
             var (oldX, oldRow) = (Before(x, width, Width), Before(row, height, Height));
             var isEdge = x == 0 || row == 0 || x == width - 1 || row == height - 1;
-            // A longer edge goes on as its corner is.
+            // Where the edge gets longer, it repeats its corner.
             (newMarks[x, row], newGround[x, row]) =
                 isEdge || oldX is not null && oldRow is not null
                     ? (marks[oldX ?? Width - 1, oldRow ?? Height - 1], ground[oldX ?? Width - 1, oldRow ?? Height - 1])

@@ -1,11 +1,11 @@
 namespace Velmora.World.Maps;
 
-/// <summary>Reads a map's first lines: a key and its words each.</summary>
+/// <summary>Reads the first lines of a map, each a key with its words.</summary>
 static class MapHead
 {
     static readonly string[] sides = ["Left", "Right", "Up", "Down"];
 
-    /// <summary>Lines that use only these words.</summary>
+    /// <summary>The lines that allow only these words.</summary>
     static readonly Dictionary<string, string[]> choices = new()
     {
         ["set"] = ["normal", "hard"],
@@ -23,7 +23,7 @@ static class MapHead
         ["out"] = sides,
     };
 
-    /// <summary>Lines whose words the game knows.</summary>
+    /// <summary>The lines that allow only names that the game knows.</summary>
     static readonly Dictionary<string, Func<MapVocabulary, IEnumerable<string>>> names = new()
     {
         ["place"] = vocabulary => vocabulary.Places,
@@ -32,7 +32,7 @@ static class MapHead
         ["extras"] = vocabulary => vocabulary.Extras,
     };
 
-    /// <summary>Lines that hold so many numbers.</summary>
+    /// <summary>The lines that need this many numbers.</summary>
     static readonly Dictionary<string, int> numbers = new()
     {
         ["camera"] = 2,

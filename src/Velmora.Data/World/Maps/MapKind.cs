@@ -2,7 +2,7 @@ using Velmora.Props;
 
 namespace Velmora.World.Maps;
 
-/// <summary>To which side a thing grows from the cell on which it is drawn.</summary>
+/// <summary>The direction in which a big thing extends from the cell on which it is drawn.</summary>
 public enum Growth
 {
     RightAndDown,
@@ -11,19 +11,19 @@ public enum Growth
     Around,
 }
 
-/// <summary>What a map has to know of a kind of thing.</summary>
+/// <summary>What a map has to know about a kind of thing.</summary>
 public sealed record MapKind
 {
     public Layer Layer { get; init; }
     public Stops Stops { get; init; }
 
-    /// <summary>Its cells, unless the map says otherwise.</summary>
+    /// <summary>The size in cells, unless the map gives another one.</summary>
     public Vector2Int Size { get; init; } = new(1, 1);
     public Growth Growth { get; init; }
 
-    /// <summary>The only sort of place where it works; empty where any will do.</summary>
+    /// <summary>The only sort of place where the thing works; empty if it works everywhere.</summary>
     public string Place { get; init; } = "";
 
-    /// <summary>What a map may say of it.</summary>
+    /// <summary>The parameters that a map may give the thing.</summary>
     public IReadOnlyList<MapWord> Words { get; init; } = [];
 }

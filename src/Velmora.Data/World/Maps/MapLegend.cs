@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Velmora.World.Maps;
 
-/// <summary>What one character puts on its cell: a mark, things, or neither.</summary>
+/// <summary>What one character puts on its cell: a mark, things, or nothing.</summary>
 readonly record struct MapLegendEntry(MapMark Mark, IReadOnlyList<MapThing> Things);
 
 /// <summary>What the characters of the drawings mean. The standard ones mean the same on every map.</summary>
 sealed class MapLegend
 {
-    /// <summary>A big thing reaches here from the cell on which it is drawn.</summary>
+    /// <summary>The character for a cell to which a big thing reaches from the cell on which it is drawn.</summary>
     public const char Covered = '&';
 
     static readonly ConditionalWeakTable<MapVocabulary, MapLegend> standard = [];
@@ -28,7 +28,7 @@ sealed class MapLegend
     MapLegend(Dictionary<char, MapLegendEntry> entries, Dictionary<char, string> ground) =>
         (this.entries, this.ground) = (entries, ground);
 
-    /// <summary>The standard characters, and what the map itself adds or replaces.</summary>
+    /// <summary>Returns the standard characters, together with those that the map itself adds or replaces.</summary>
     public static MapLegend Of(MapText text, MapVocabulary vocabulary)
     {
         var shared = standard.GetValue(vocabulary, ReadStandard);
@@ -44,16 +44,18 @@ sealed class MapLegend
 
     public MapLegendEntry? this[char character] => entries.TryGetValue(character, out var entry) ? entry : null;
 
-    /// <summary>The name of what a character paints; nothing paints "".</summary>
+    /// <summary>
+    /// Returns the name of the ground that a character paints, which is "" for plain floor; null if it paints none.
+    /// </summary>
     public string? Ground(char character) => ground.GetValueOrDefault(character);
 
-    /// <summary>The character that paints it, if there is one.</summary>
+    /// <summary>Returns the character that paints this ground; null if there is none.</summary>
     public char? GroundLetter(string name) =>
         ground.Where(letter => letter.Value == name).Select(letter => (char?)letter.Key).FirstOrDefault();
 
     public string Explain(char letter) => Explain(entries[letter].Mark, entries[letter].Things);
 
-    /// <summary>As a legend explains a cell: "barrier + RA-Rail".</summary>
+    /// <summary>Describes a cell as a legend does, such as "barrier + RA-Rail".</summary>
     public static string Explain(MapMark mark, IEnumerable<MapThing> things)
     {
         var parts = things.Select(thing => thing.Words).ToList();

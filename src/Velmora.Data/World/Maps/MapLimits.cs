@@ -1,20 +1,20 @@
 namespace Velmora.World.Maps;
 
-/// <summary>How much one map may hold. What anybody can send gets less room than what comes with the game.</summary>
-/// <param name="Letters">Of its text.</param>
-/// <param name="Steps">Of a path.</param>
+/// <summary>How much one map may hold. Stages that anybody can send have narrower limits than the game's own maps.</summary>
+/// <param name="Letters">The most characters of the map's text.</param>
+/// <param name="Steps">The most steps of a path.</param>
 public sealed record MapLimits(int Columns, int Rows, int Letters, int Steps)
 {
-    /// <summary>What comes with the game.</summary>
+    /// <summary>The limits of the game's own maps.</summary>
     public static readonly MapLimits Ours = new(100, 100, 100_000, 1000);
 
-    /// <summary>What players build: up to 12 x 12 cells inside a ring of wall.</summary>
+    /// <summary>The limits of stages that players build: up to 12 x 12 cells inside a ring of wall.</summary>
     public static readonly MapLimits Players = new(14, 14, 32_000, 100)
     {
         Codes = ["P", "E", "SP1", "SP2", "PZF", "DP", "AB", "B", "T", "FT", "FTR", "MI", "RA", "RT", "RPL"],
     };
 
-    /// <summary>Sorts of things that can stand there; nothing said: all.</summary>
+    /// <summary>The codes of the things that the map may have; null for all.</summary>
     public IReadOnlyCollection<string>? Codes { get; init; }
 
     internal string? Objection(int columns, int rows) =>

@@ -1,14 +1,14 @@
 namespace Velmora.World.Maps;
 
-/// <summary>What a drawn cell is marked with; the numbers are the marker tiles of the map "Walls Info".</summary>
+/// <summary>The mark of a drawn cell. The numbers are the marker tiles of the map "Walls Info".</summary>
 public enum MapMark
 {
     None = 0,
 
-    /// <summary>Nothing that is dropped lands here.</summary>
+    /// <summary>Things that are dropped never land on this cell.</summary>
     NoDrop = 12,
     Wall = 13,
 
-    /// <summary>Stops feet, lets shots pass.</summary>
+    /// <summary>Nobody can walk on this cell, but shots pass over it.</summary>
     Barrier = 14,
 }

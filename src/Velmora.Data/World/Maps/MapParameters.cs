@@ -1,6 +1,6 @@
 namespace Velmora.World.Maps;
 
-/// <summary>Reads and proves what a map says of a thing: hp=2 path=R4.</summary>
+/// <summary>Reads and checks the parameters that a map gives a thing, such as hp=2 path=R4.</summary>
 static class MapParameters
 {
     public static Parameters Read(MapText text, int row, string[] words)
@@ -14,7 +14,7 @@ static class MapParameters
         return new(values);
     }
 
-    /// <summary>What would be wrong with a thing on any cell.</summary>
+    /// <summary>Returns everything that would be wrong with a thing on any cell.</summary>
     public static IEnumerable<string> Mistakes(MapThing thing, MapVocabulary vocabulary)
     {
         var (template, parameters) = (thing.Template, thing.Parameters);

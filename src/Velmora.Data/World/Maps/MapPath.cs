@@ -8,10 +8,10 @@ public static class MapPath
     /// <summary>The letters, in the order of the directions.</summary>
     const string Letters = "LRUDN";
 
-    /// <summary>A count has two digits.</summary>
+    /// <summary>The largest count behind a letter, which has at most two digits.</summary>
     const int LongestRun = 99;
 
-    /// <summary>One direction for each step.</summary>
+    /// <summary>Reads a path as one direction for each step.</summary>
     public static Direction[] Read(string text)
     {
         var steps = new List<Direction>();
@@ -23,7 +23,7 @@ public static class MapPath
         return [.. steps];
     }
 
-    /// <summary>As short as it can be.</summary>
+    /// <summary>Writes a path in the shortest form.</summary>
     public static string Write(params ReadOnlySpan<Direction> steps)
     {
         var text = new StringBuilder();
@@ -39,7 +39,7 @@ public static class MapPath
         return text.ToString();
     }
 
-    /// <summary>How many steps it has, or 0 when it isn't one.</summary>
+    /// <summary>Returns the number of steps of a path; 0 if the text isn't one.</summary>
     public static int Length(string text)
     {
         var length = 0;
@@ -52,7 +52,7 @@ public static class MapPath
         return length;
     }
 
-    /// <summary>From a letter to the next one.</summary>
+    /// <summary>Reads the count behind a letter, and moves on to the next letter.</summary>
     static int Count(string text, ref int letter)
     {
         var first = ++letter;

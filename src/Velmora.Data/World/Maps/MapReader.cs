@@ -60,7 +60,7 @@ static class MapReader
             text.Mistake(plan[0].Row, objection);
     }
 
-    /// <summary>A big thing's other cells are drawn as "&amp;", and nothing else is.</summary>
+    /// <summary>Checks that the other cells of each big thing are drawn as "&amp;", and no cells besides.</summary>
     static void CheckBigThings(MapText text, MapLine[] plan, MapFile map)
     {
         for (var row = 0; row < map.Height; row++)

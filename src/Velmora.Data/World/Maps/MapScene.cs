@@ -1,6 +1,6 @@
 namespace Velmora.World.Maps;
 
-/// <summary>Reads what a scene needs from its map: its name, and lines of words that only it understands.</summary>
+/// <summary>Reads the scene of a map: its name, and further lines that only the scene itself understands.</summary>
 static class MapScene
 {
     public static IReadOnlyDictionary<string, string[]> Read(MapText text, MapVocabulary vocabulary)

@@ -1,9 +1,9 @@
 namespace Velmora.World.Maps;
 
-/// <summary>A map's text, cut into its sections, and the mistakes found in it so far.</summary>
+/// <summary>The text of a map, divided into its sections, with the mistakes found in it so far.</summary>
 sealed class MapText
 {
-    /// <summary>What stands before the first section: a map's head, the standard legend's entries.</summary>
+    /// <summary>The part before the first section: the head of a map, or the entries of the standard legend.</summary>
     public const string Head = "";
 
     static readonly string[] sectionNames = ["legend", "scene", "plan", "ground"];
@@ -25,14 +25,14 @@ sealed class MapText
                 section.Add(new(row, line));
         }
 
-        // A test may draw the plan and nothing else.
+        // A test may give only a plan, without any section.
         if (sections.Count == 1 && sections[Head].All(line => line.Words.Length < 2))
             (sections["plan"], sections[Head]) = (sections[Head], []);
     }
 
     public string Name { get; }
 
-    /// <summary>In the order in which they were written.</summary>
+    /// <summary>All sections, in the order in which they were written.</summary>
     public IEnumerable<KeyValuePair<string, List<MapLine>>> Sections => sections;
 
     public IReadOnlyList<MapLine> this[string section] => sections.GetValueOrDefault(section, []);
@@ -45,7 +45,7 @@ sealed class MapText
             throw new MapException(mistakes);
     }
 
-    /// <summary>The rows of a drawing, without the empty ones around it.</summary>
+    /// <summary>Returns the rows of a drawing without empty ones.</summary>
     public MapLine[] Drawing(string section) =>
         [.. this[section].Select(line => line with { Text = line.Text.Trim() }).Where(line => line.Text != "")];
 
@@ -59,10 +59,10 @@ sealed class MapText
     }
 }
 
-/// <summary>One line, with its row in the file, counted from 1.</summary>
+/// <summary>A line of a map's text, with its row in the file, counted from 1.</summary>
 readonly record struct MapLine(int Row, string Text)
 {
-    /// <summary>Without the comment.</summary>
+    /// <summary>The words of the line, without its comment.</summary>
     public string[] Words =>
         [.. Text.Split(' ', StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => !word.StartsWith("//"))];
 }

@@ -10,10 +10,12 @@ public sealed record MapThing(string Template, Parameters Parameters, int X, int
 
     readonly string? words;
 
-    /// <summary>What its template says of it; a map fills it in.</summary>
+    /// <summary>What the map knows about the thing's template.</summary>
     public MapKind Kind { get; internal init; } = unknown;
 
-    /// <summary>As a legend writes it: "E-RedSlime hp=2 path=R4". A door keeps what its map said of it.</summary>
+    /// <summary>
+    /// The thing as a legend writes it, such as "E-RedSlime hp=2 path=R4". A door keeps the words that its map has for it.
+    /// </summary>
     internal string Words
     {
         get =>
@@ -22,7 +24,7 @@ public sealed record MapThing(string Template, Parameters Parameters, int X, int
         init => words = value;
     }
 
-    /// <summary>With all that a vocabulary says of its template.</summary>
+    /// <summary>Returns the thing with everything that a vocabulary knows about its template.</summary>
     internal MapThing Known(MapVocabulary vocabulary) =>
         this with
         {
@@ -34,11 +36,11 @@ public sealed record MapThing(string Template, Parameters Parameters, int X, int
     /// <summary>The tile code: the template's name up to its first "-".</summary>
     public string Code { get; } = Template.Split('-', 2)[0];
 
-    /// <summary>Columns and rows. Only a map's own word can say another size than its kind.</summary>
+    /// <summary>The columns and rows of the thing, as the map gives them, or else those of its kind.</summary>
     public Vector2Int Size =>
         Parameters.Text("size") is [var columns, 'x', var rows] ? new(columns - '0', rows - '0') : Kind.Size;
 
-    /// <summary>The cells it covers.</summary>
+    /// <summary>The cells that the thing covers.</summary>
     public (int Left, int Top, int Width, int Height) Area
     {
         get

@@ -4,8 +4,8 @@ using Velmora.Props;
 namespace Velmora.World.Maps;
 
 /// <summary>
-/// Everything that a map can name. The game gathers it from its own classes; whoever reads maps without the game, such
-/// as a server, has it in writing.
+/// Everything that a map can name. The game collects this from its own classes. Programs that read maps without the game,
+/// such as a server, use a written copy.
 /// </summary>
 public sealed record MapVocabulary
 {
@@ -17,34 +17,34 @@ public sealed record MapVocabulary
 
     static readonly Lazy<MapVocabulary> players = new(() => Written with { Limits = MapLimits.Players });
 
-    /// <summary>As the game had it when it was built last.</summary>
+    /// <summary>The written copy, from the last build of the game.</summary>
     public static MapVocabulary Written => written.Value;
 
-    /// <summary>For what players build and send.</summary>
+    /// <summary>The vocabulary for stages that players build and send.</summary>
     public static MapVocabulary ForPlayers => players.Value;
 
-    /// <summary>By template.</summary>
+    /// <summary>The kinds of things, by template.</summary>
     public required IReadOnlyDictionary<string, MapKind> Kinds { get; init; }
 
-    /// <summary>Sorts of places, as a head's "place" says.</summary>
+    /// <summary>The sorts of places that the line "place" of a map's head can name.</summary>
     public required IReadOnlyCollection<string> Places { get; init; }
 
-    /// <summary>Ways to lay out what lies around.</summary>
+    /// <summary>The landscapes that can surround a place.</summary>
     public required IReadOnlyCollection<string> Landscapes { get; init; }
 
-    /// <summary>Each world with the template of the gates between its stages.</summary>
+    /// <summary>The template of the gates between a world's stages, by the name of the world.</summary>
     public required IReadOnlyDictionary<string, string> Gates { get; init; }
 
-    /// <summary>What a head's "extras" can ask for.</summary>
+    /// <summary>The special features that the line "extras" of a map's head can ask for.</summary>
     public required IReadOnlyCollection<string> Extras { get; init; }
 
-    /// <summary>Each scene, and how many words it wants in each of its further lines.</summary>
+    /// <summary>The scenes, each with the number of words that its further lines need.</summary>
     public required IReadOnlyDictionary<string, IReadOnlyDictionary<string, int>> Scenes { get; init; }
 
-    /// <summary>How much a map may hold.</summary>
+    /// <summary>The limits for the size of a map.</summary>
     public MapLimits Limits { get; init; } = MapLimits.Ours;
 
-    /// <summary>A row for each kind of thing, then one for each other sort of names.</summary>
+    /// <summary>Writes a row for each kind of thing, then one for each other group of names.</summary>
     public override string ToString()
     {
         var text = new StringBuilder();

@@ -1,7 +1,7 @@
 namespace Velmora.World.Maps;
 
-/// <summary>A word that a map may give a thing, as in hp=2.</summary>
-/// <param name="Values">What it can say: one of the sorts below, or names as in "Left|Right".</param>
+/// <summary>A parameter that a map may give a thing, as in hp=2.</summary>
+/// <param name="Values">The values that are allowed: one of the types below, or names as in "Left|Right".</param>
 public sealed record MapWord(string Name, string Values)
 {
     public const string Count = "count";
@@ -9,7 +9,7 @@ public sealed record MapWord(string Name, string Values)
     public const string Steps = "steps";
     public const string Cells = "cells";
 
-    /// <summary>For whoever has written something else.</summary>
+    /// <summary>A description of the allowed values, for a message about another one.</summary>
     public string Meaning =>
         Values switch
         {

@@ -3,8 +3,9 @@ using System.Text;
 namespace Velmora.World.Maps;
 
 /// <summary>
-/// Turns a map back into text. Drawings come from its cells; all other lines stand as somebody wrote them, comments
-/// and columns included. What has changed since then gets characters of its own, and those that nobody needs any more go.
+/// Turns a map back into text. The drawings are made from its cells; all other lines stay as somebody wrote them, with
+/// comments and columns. If a changed cell needs a new character, the legend gets one, and characters that are no longer
+/// drawn are removed.
 /// </summary>
 sealed class MapWriter
 {
@@ -12,7 +13,7 @@ sealed class MapWriter
     readonly MapLegend legend;
     readonly MapLine[] before;
 
-    /// <summary>By what they put on a cell.</summary>
+    /// <summary>The characters, by what they put on a cell.</summary>
     readonly Dictionary<string, char> letters = [];
     readonly IEnumerator<char> free;
     readonly List<string> newLines = [];
@@ -64,7 +65,7 @@ sealed class MapWriter
         }
         if (map.Text["ground"].Count == 0 && ground.Any(row => row.Trim(legend.GroundLetter("")!.Value) != ""))
             Add(["", "[ground]", .. ground]);
-        // The last line's end isn't a line.
+        // The last line has no line break behind it.
         return text.ToString(0, Math.Max(0, text.Length - 1));
 
         static bool IsWritten(MapLine line) => line.Text.Trim() != "";
@@ -82,7 +83,9 @@ sealed class MapWriter
             select string.Concat(Enumerable.Range(0, map.Width).Select(x => letter(x, row))),
         ];
 
-    /// <summary>The one that stood there, as long as it says the same; else any that does, or a new one.</summary>
+    /// <summary>
+    /// Returns the character for a cell: the old one as long as it still fits, or else another that fits, or a new one.
+    /// </summary>
     char Letter(int x, int row)
     {
         if (map.IsCovered(x, row))

@@ -1,6 +1,9 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>Every ride ends, takes no stone off its plate, and from wherever it ends a way leads on.</summary>
+/// <summary>
+/// Checks a map's conveyor belts: every ride ends, none takes a stone off its plate, and a way leads on from wherever a
+/// ride ends.
+/// </summary>
 public static class BeltRules
 {
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)

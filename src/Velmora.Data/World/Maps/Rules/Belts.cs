@@ -1,6 +1,6 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>The belts of a map, and where they carry whoever steps on one.</summary>
+/// <summary>The conveyor belts of a map, and where they carry anybody who steps on them.</summary>
 public sealed class Belts(MapFile map)
 {
     readonly Dictionary<Vector2Int, Direction> ways = map
@@ -11,7 +11,7 @@ public sealed class Belts(MapFile map)
 
     public Direction? WayAt(Vector2Int cell) => ways.TryGetValue(cell, out var way) ? way : null;
 
-    /// <summary>All cells to which a step onto that cell leads; on the last one he can walk again.</summary>
+    /// <summary>Returns all cells over which a step onto a belt leads. On the last one the hero can walk again.</summary>
     public List<Vector2Int> Ride(Vector2Int cell, Func<Vector2Int, bool> isFree)
     {
         var path = new List<Vector2Int> { cell };
@@ -19,7 +19,7 @@ public sealed class Belts(MapFile map)
         {
             cell += way;
             path.Add(cell);
-            // Twice on the same belt: there the ride ends.
+            // A ride ends when it comes to the same belt for the second time.
             if (path.IndexOf(cell) < path.Count - 1)
                 break;
         }

@@ -1,6 +1,8 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>What stages must have in common with their neighbours, and what the game expects of single ones.</summary>
+/// <summary>
+/// Checks what stages must have in common with their neighbours, and what the game expects of single stages.
+/// </summary>
 public static class CampaignRules
 {
     const int LongestRun = 3;
@@ -103,7 +105,7 @@ public static class CampaignRules
     static Func<MapFile, bool> Enemies(int count, int beyond) =>
         map => Enemies(map).Count() == count && Enemies(map).All(foe => foe.X > beyond);
 
-    /// <summary>A blue slime that only hops on the spot never meets anybody.</summary>
+    /// <summary>Whether an enemy never meets anybody, because it is a blue slime that only hops on the spot.</summary>
     static bool IsHarmless(MapThing foe) =>
         foe.Template == "E-BlueSlime" && foe.Parameters.Text("path").TrimStart('N').All(char.IsDigit);
 

@@ -1,18 +1,21 @@
 namespace Velmora.World.Maps.Rules;
 
 /// <summary>
-/// The dungeon's rooms. Any of them may follow any other of the right side, nobody can begin one anew, and hearts don't come
-/// back on the way.
+/// Checks the dungeon's rooms. Any room may follow any other whose sides fit. The player can't restart a room, and hearts
+/// don't come back on the way.
 /// </summary>
 public static class DungeonRules
 {
     const string Chest = "chest";
     const string End = "end";
 
-    /// <summary>Who enters from the left leaves at the top, who enters from below to the right: so no room comes twice in a run.</summary>
+    /// <summary>
+    /// The exit for each entrance: a hero who enters from the left leaves at the top, and one who enters from below leaves
+    /// to the right. So no room comes twice in a run.
+    /// </summary>
     static readonly Dictionary<string, string> ways = new() { ["Left"] = "Up", ["Down"] = "Right" };
 
-    /// <summary>The first pool in which somebody may live.</summary>
+    /// <summary>The first pool of rooms in which each enemy may live.</summary>
     static readonly Dictionary<string, int> firstPools = new()
     {
         ["E-SkeletonHead"] = 0,
@@ -24,7 +27,9 @@ public static class DungeonRules
 
     const int MostEnemies = 5;
 
-    /// <summary>So many things fly out of a chest at the most, and land within two cells of it.</summary>
+    /// <summary>
+    /// The free cells that a chest needs around it: at most this many things fly out, and they land within two cells.
+    /// </summary>
     const int CellsAroundChest = 12;
     const int FromChestToPortal = 3;
 
@@ -103,7 +108,7 @@ public static class DungeonRules
                 yield return new(portal, map, $"leave {FromChestToPortal} cells between the chest and the portal.");
     }
 
-    /// <summary>Each pool has rooms for both entrances.</summary>
+    /// <summary>Checks that each pool has rooms for both entrances.</summary>
     public static IEnumerable<Fault> CheckPools(IReadOnlyList<MapFile> maps)
     {
         var rooms = maps.Where(map => map.IsDungeon).ToList();

@@ -1,6 +1,6 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>A rule that a map breaks. It names the file's row, too: that is where the mending happens.</summary>
+/// <summary>A rule that a map breaks. The message names the row in the file, so that the author finds the place.</summary>
 public sealed record Fault(MapFile Map, string Rule, int X = -1, int Row = -1)
 {
     public Fault(MapThing thing, MapFile map, string rule)

@@ -1,6 +1,8 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>Does the drawing say what it means, and does the head agree with the file's name?</summary>
+/// <summary>
+/// Checks that the head agrees with the file's name, and that every character of the map's own legend is drawn.
+/// </summary>
 public static class FileRules
 {
     public static IEnumerable<Fault> Check(MapFile map) => Head(map).Concat(OwnLegend(map));

@@ -3,7 +3,9 @@ using Velmora.Workshop;
 
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>The stages with which every workshop begins: players could have built them, and find them by a word.</summary>
+/// <summary>
+/// Checks the stages with which every workshop begins: players must be able to build them, and to find them by a word.
+/// </summary>
 static class FirstStageRules
 {
     public static IEnumerable<Fault> Check(MapFile map)

@@ -1,6 +1,6 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>A stage's closed ring of wall, its size and its doors.</summary>
+/// <summary>Checks a stage's closed ring of wall, its size and its doors.</summary>
 public static class FrameRules
 {
     public static IEnumerable<Fault> Check(MapFile map)
@@ -30,7 +30,10 @@ public static class FrameRules
         && map.Things.Any(door => door.Code == "DO" && Outside(door) == (x, row))
         && map.MarkAt(x, row) == MapMark.NoDrop;
 
-    /// <summary>Eleven columns and sixteen rows stand still on the screen; a little more would only make it twitch.</summary>
+    /// <summary>
+    /// Checks the size. 11 columns and 16 rows fit the screen without scrolling; a slightly larger stage would only make
+    /// the camera twitch.
+    /// </summary>
     static IEnumerable<Fault> Size(MapFile map, Ring ring)
     {
         if (map.IsRoom)
@@ -39,7 +42,7 @@ public static class FrameRules
                 yield return new(map, $"a room is drawn on 13 x 13 cells, not on {map.Width} x {map.Height}.");
             yield break;
         }
-        // Where the camera rests, the drawing shows what is seen.
+        // If the camera rests, the drawing shows exactly what is seen.
         if (map.Camera is not null)
             yield break;
         if (ring.Width != 11 && ring.Width < 14)
@@ -110,7 +113,10 @@ public static class FrameRules
 
     static (int X, int Row) Outside(MapThing door) => (door.X + Step(door).X, door.Row + Step(door).Row);
 
-    /// <summary>The ring lies one line further inside on each side that has a door; a room's does on all four.</summary>
+    /// <summary>
+    /// The ring of wall around a stage. It lies one line further inside on each side that has a door; in a room, on all
+    /// four sides.
+    /// </summary>
     readonly struct Ring
     {
         readonly int left,

@@ -1,6 +1,9 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>All that can be said of a map without playing it. That it can be read is proven already.</summary>
+/// <summary>
+/// Checks everything about a map that can be known without playing it. Reading the map has already proved that its text is
+/// valid.
+/// </summary>
 public static class MapRules
 {
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)

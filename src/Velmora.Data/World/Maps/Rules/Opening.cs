@@ -1,9 +1,11 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>The slimes that come out of the red portal. The map's scene tells only their paths.</summary>
+/// <summary>
+/// The slimes that come out of the red portal at the beginning of the game. The map's scene gives only their paths.
+/// </summary>
 public static class Opening
 {
-    /// <summary>The second wave appears around the portal: columns right of it, rows below it, delay.</summary>
+    /// <summary>The slimes of the second wave: columns right of the portal, rows below it, delay in seconds.</summary>
     static readonly (string Template, int X, int Row, string Delay)[] secondWave =
     [
         ("E-BlueSlime", 4, 0, "0"),
@@ -14,7 +16,7 @@ public static class Opening
     public static IReadOnlyList<MapThing> FirstWave(MapFile map) =>
         Wave(map, "first", [.. secondWave.Select(slime => (slime.Template, 0, 0, "0"))]);
 
-    /// <summary>The slimes that are really fought.</summary>
+    /// <summary>Returns the slimes that the hero really fights.</summary>
     public static IReadOnlyList<MapThing> SecondWave(MapFile map) => Wave(map, "second", secondWave);
 
     static IReadOnlyList<MapThing> Wave(

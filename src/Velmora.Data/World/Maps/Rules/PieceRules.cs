@@ -1,9 +1,9 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>What stands on a stage, and whether it can do its work there.</summary>
+/// <summary>Checks whether everything on a stage can do its work there.</summary>
 public static class PieceRules
 {
-    /// <summary>A pot drops up to three coins, a gift four, each onto a free cell of its own beside it.</summary>
+    /// <summary>The most coins that a thing drops. Each coin needs a free cell of its own beside the thing.</summary>
     static readonly Dictionary<string, int> coins = new() { ["DP-Pot"] = 3, ["DP-GiftBox"] = 4 };
 
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)

@@ -1,6 +1,6 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>What a stage needs that somebody has built in the game: he sends it as he likes, and others have to play it.</summary>
+/// <summary>Checks a stage that a player has built. Players can send anything, and others have to play it.</summary>
 public static class PlayersRules
 {
     public static IEnumerable<Fault> Check(MapFile map)

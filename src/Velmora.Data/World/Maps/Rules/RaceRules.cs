@@ -1,12 +1,14 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>The small stages of a race: all of one is seen at once, and its first step belongs to the racer.</summary>
+/// <summary>
+/// Checks the small stages of a race: each is seen as a whole, and nothing happens before the racer's first step.
+/// </summary>
 public static class RaceRules
 {
     const int Columns = 11;
     const int Rows = 12;
 
-    /// <summary>Of each race.</summary>
+    /// <summary>The end of the name of each race's last stage.</summary>
     const string LastStage = "-3";
 
     public static IEnumerable<Fault> Check(MapFile map)

@@ -2,12 +2,14 @@ using Velmora.Rides;
 
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>Every ride ends: rails are lines from buffer to buffer, with nothing on them that a cart can't pass.</summary>
+/// <summary>
+/// Checks that every ride ends: rails are lines from buffer to buffer, with nothing on them that a cart can't pass.
+/// </summary>
 public static class RailRules
 {
     static readonly string[] passed = ["SP1", "SP2", "E", "DP", TileCodes.MINECART, TileCodes.PLAYER];
 
-    /// <summary>A cart that comes that way isn't stopped by it.</summary>
+    /// <summary>Whether a cart can pass a thing on its rails.</summary>
     public static bool IsPassed(MapThing thing) => passed.Contains(thing.Code);
 
     public static IEnumerable<Fault> Check(MapFile map)

@@ -1,11 +1,13 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>The sixteen rooms between the runs of stages.</summary>
+/// <summary>Checks the sixteen rooms between the runs of stages.</summary>
 public static class RoomRules
 {
     const int Middle = 6;
 
-    /// <summary>By which side the hero enters each room and by which he leaves it. World's first rooms have no way back.</summary>
+    /// <summary>
+    /// The sides by which the hero enters and leaves each room. The first room of a world has no way back.
+    /// </summary>
     static readonly (string? In, string Out)[] doors =
     [
         ("Down", "Left"),
@@ -58,7 +60,7 @@ public static class RoomRules
             yield return new(map, "a heart may lie here: keep the cell free.", heart.Item1, heart.Item2);
     }
 
-    /// <summary>From the middle to each of the sides.</summary>
+    /// <summary>Returns the cells from the middle of the room to each of the sides.</summary>
     static IEnumerable<(int X, int Row)> WayThrough(params string[] sides) =>
         from name in sides
         let side = Terrain.Sides.First(side => side.Name == name)

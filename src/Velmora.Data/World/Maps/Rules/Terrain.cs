@@ -3,8 +3,8 @@ using Velmora.Rides;
 namespace Velmora.World.Maps.Rules;
 
 /// <summary>
-/// Where feet can go on a map once every enemy is beaten and every bush cut, and where belts and carts take him. Stones
-/// count as floor here; whether they let the hero pass is the solver's question.
+/// The cells to which the hero can get once every enemy is beaten and every bush is cut, on foot or by belts and carts.
+/// Stones count as floor here; whether they let the hero pass is the solver's question.
 /// </summary>
 public sealed class Terrain
 {
@@ -25,7 +25,7 @@ public sealed class Terrain
             _ => "Up",
         };
 
-    /// <summary>Codes of what stands still and never makes way.</summary>
+    /// <summary>The codes of things that stand still and never make way.</summary>
     static readonly string[] solid = ["B", "AB", "T", "TC", "IP", "BO", "NPC"];
 
     readonly MapFile map;
@@ -34,7 +34,7 @@ public sealed class Terrain
     readonly bool[,] open;
     readonly int[,] steps;
 
-    /// <summary>Where he can stand; belts carry him on.</summary>
+    /// <summary>The cells on which the hero can stand still, without those whose belts carry him on.</summary>
     readonly HashSet<Vector2Int> rests = [];
 
     public Terrain(MapFile map)
@@ -61,7 +61,7 @@ public sealed class Terrain
 
     public bool IsOpen(int x, int row) => map.Contains(x, row) && open[x, row];
 
-    /// <summary>Steps from the place where the hero arrives, or -1 when no way leads there.</summary>
+    /// <summary>Returns the steps from the place where the hero arrives; -1 if no way leads to the cell.</summary>
     public int StepsTo(int x, int row) => map.Contains(x, row) ? steps[x, row] : -1;
 
     void CountSteps((int X, int Row) start)
@@ -73,7 +73,7 @@ public sealed class Terrain
         {
             foreach (var side in Sides)
                 Reach(cell.X + side.X, cell.Row + side.Row);
-            // Where a cart stands he comes aboard.
+            // Where a cart stands, the hero can ride to both ends of its rails.
             if (map.ThingsAt(cell.X, cell.Row).Any(thing => thing.Code == TileCodes.MINECART))
                 foreach (var end in rails.LineThrough(new(cell.X, cell.Row)).Where(rails.IsEnd))
                     Reach(end.x, end.y);
@@ -94,7 +94,7 @@ public sealed class Terrain
 
     bool IsOpen(Vector2Int cell) => IsOpen(cell.x, cell.y);
 
-    /// <summary>Cells on which he can come to rest, but from which no way leads to the goal.</summary>
+    /// <summary>Returns the cells on which the hero can come to rest, but from which no way leads to the goal.</summary>
     public IEnumerable<Vector2Int> DeadEnds(Vector2Int goal)
     {
         var before = (

@@ -1,15 +1,17 @@
 namespace Velmora.World.Maps.Rules;
 
-/// <summary>The town and its stores: where the hero is set down, he must be able to stand, and to go on from there.</summary>
+/// <summary>
+/// Checks the town and its stores: wherever the game sets the hero down, he must be able to stand and to walk on.
+/// </summary>
 public static class TownRules
 {
-    /// <summary>The town's portal wakes up when he is so near.</summary>
+    /// <summary>The distance in cells at which the town's portal lights up for the hero.</summary>
     const int PortalReach = 4;
 
-    /// <summary>Before whom short cuts end.</summary>
+    /// <summary>The characters before whom short cuts through the town end.</summary>
     static readonly string[] hosts = ["NPC-Dungeon", "NPC-Workshop", "NPC-TimeAttack"];
 
-    /// <summary>Where gifts of the first visit land.</summary>
+    /// <summary>The cells on which the gifts of the first visit land.</summary>
     static readonly (string Map, int X, int Row)[] gifts = [("store-clothes", 5, 6), ("store-accessories", 3, 6)];
 
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
