@@ -1,6 +1,6 @@
 namespace Velmora.Host;
 
-/// <summary>Copies a database while its server is at work.</summary>
+/// <summary>Copies a database while its server is running.</summary>
 static class Backup
 {
     public static Server.Storage.Engine EngineOf(HostSettings settings) =>
@@ -8,8 +8,8 @@ static class Backup
             ? new PostgresEngine(settings.Database)
             : new SqliteEngine(Path.Combine(settings.Folder, settings.Database));
 
-    /// <summary>Every save answered until now is in it.</summary>
-    /// <exception cref="FormatException">It isn't kept in a file, or there is something already.</exception>
+    /// <summary>Writes a copy to a new file. It holds every save that was answered until now.</summary>
+    /// <exception cref="FormatException">The database isn't kept in a file, or the new file exists already.</exception>
     public static void Make(HostSettings settings, string file)
     {
         if (EngineOf(settings) is not SqliteEngine engine)
@@ -18,7 +18,7 @@ static class Backup
             throw new FormatException($"There is no database at {engine.Path}.");
         if (File.Exists(file))
             throw new FormatException($"{file} exists already.");
-        // Half a copy never looks like a whole one.
+        // An unfinished copy has another name, so that nobody takes it for a whole one.
         var begun = $"{file}.new";
         File.Delete(begun);
         try

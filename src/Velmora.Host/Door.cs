@@ -7,7 +7,7 @@ using Velmora.Services;
 
 namespace Velmora.Host;
 
-/// <summary>Lets players' questions in, as many as each may ask, and carries the answers out.</summary>
+/// <summary>Receives players' requests, checks how many each may send, and returns the answers.</summary>
 sealed class Door(GameServer server, Limits limits)
 {
     const double SlowSeconds = 0.5;
@@ -19,7 +19,7 @@ sealed class Door(GameServer server, Limits limits)
         new HistogramConfiguration { Buckets = Histogram.ExponentialBuckets(0.0005, 2, 14) }
     );
 
-    /// <summary>Whatever comes costs its address something, also if it leads nowhere.</summary>
+    /// <summary>Counts a request for the address from which it comes, even if it leads nowhere.</summary>
     public Task LetIn(HttpContext http, RequestDelegate next)
     {
         var address = Limits.AddressOf(http);
@@ -31,7 +31,7 @@ sealed class Door(GameServer server, Limits limits)
         return Task.CompletedTask;
     }
 
-    /// <summary>A package for a small copy of the game.</summary>
+    /// <summary>Sends a package to a small copy of the game.</summary>
     public IResult Hand(HttpContext http, string name)
     {
         if (PackageShelf.Find(PackageShelf.Folder + name) is not { } package)
@@ -41,7 +41,7 @@ sealed class Door(GameServer server, Limits limits)
             : Results.StatusCode(StatusCodes.Status429TooManyRequests);
     }
 
-    /// <summary>Whoever doesn't say how much he sends pays for the most.</summary>
+    /// <summary>Returns the size of a request. If the sender doesn't say it, the largest allowed size counts.</summary>
     static long BytesOf(HttpContext http) =>
         http.Request.ContentLength
         ?? (
@@ -52,7 +52,9 @@ sealed class Door(GameServer server, Limits limits)
 
     static int WorkOf(long bytes) => (int)Math.Min(bytes / Request.SignsOfWork, Request.MostWork);
 
-    /// <param name="path">One of the server's own: whatever else somebody asks for leaves nothing behind.</param>
+    /// <param name="path">
+    /// One of the server's own paths. Other requests never get here, so they leave nothing in the statistics.
+    /// </param>
     public async Task Answer(HttpContext http, string path)
     {
         var begun = Stopwatch.GetTimestamp();
@@ -80,7 +82,7 @@ sealed class Door(GameServer server, Limits limits)
             return new(413, "")
             {
                 Reason = "too long or cut off",
-                // Nothing else that a game sends is half as long.
+                // Only a save can be so long; nothing else that a game sends is half as long.
                 Refusal = http.Request.ContentLength > MostBytes(http) ? Refusal.SaveTooLong : null,
             };
         var key = http.Request.Headers.Authorization.ToString();
@@ -101,7 +103,7 @@ sealed class Door(GameServer server, Limits limits)
 
     static long? MostBytes(HttpContext http) => http.Features.Get<IHttpMaxRequestBodySizeFeature>()?.MaxRequestBodySize;
 
-    /// <summary>Null if it is too long, or never ends.</summary>
+    /// <summary>Reads the form of a request; null if it is too long, or is cut off.</summary>
     static async Task<string?> Body(HttpContext http)
     {
         if (HttpMethods.IsGet(http.Request.Method))
@@ -117,7 +119,7 @@ sealed class Door(GameServer server, Limits limits)
         }
     }
 
-    /// <summary>One line. Keys and texts of players never get here.</summary>
+    /// <summary>Writes one line to the log. It never contains keys or texts of players.</summary>
     static void Log(string path, Reply reply, double seconds) =>
         Console.Out.WriteLine(
             JsonSerializer.Serialize(

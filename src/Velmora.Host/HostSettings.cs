@@ -3,13 +3,15 @@ using System.Text.Json;
 namespace Velmora.Host;
 
 /// <summary>
-/// What whoever runs the server has chosen: in server.json, in the environment as VELMORA_DATABASE and so on, or on the
-/// command line as --Database. The later of these counts. .NET's own configuration would pass over a misspelled name and a word
-/// without a value; whoever types them hears of it here.
+/// The settings of the server: from server.json, from the environment as VELMORA_DATABASE and so on, or from the command
+/// line as --Database. The later of these counts. .NET's own configuration would silently ignore a misspelled name or a
+/// missing value; here they are reported.
 /// </summary>
 sealed class HostSettings
 {
-    /// <summary>Each setting, what it is without a wish, and whether others on this computer may read it.</summary>
+    /// <summary>
+    /// All settings, with their default, and whether they have to be kept secret from other users of this computer.
+    /// </summary>
     static readonly Dictionary<string, (string Usual, bool IsSecret)> known = new()
     {
         ["Database"] = ("server.db", false),
@@ -30,7 +32,7 @@ sealed class HostSettings
 
     readonly Dictionary<string, string> wishes = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <exception cref="FormatException">Says what makes no sense.</exception>
+    /// <exception cref="FormatException">A setting makes no sense; the message says which.</exception>
     public HostSettings(string folder, IEnumerable<string> words)
     {
         Folder = folder;
@@ -54,12 +56,14 @@ sealed class HostSettings
                     $"{name} is a secret, and everybody can read command lines: put it into server.json."
                 );
         }
-        // Whatever makes no sense is told now, not when it is needed.
+        // Reading all settings now reports mistakes at the start, and not only when a setting is needed.
         _ = (OldestVersion, Rivals, LargestBody, RequestsOfAccount, RequestsOfAddress, AccountsOfAddress);
         _ = (Closed(this["Closed"]), WrongCodesOfAccount, Balancers, Address, Watch);
     }
 
-    /// <summary>Where server.json, codes.txt, news.txt and a database of its own lie.</summary>
+    /// <summary>
+    /// The folder that holds server.json, codes.txt, news.txt and, if there is one, the server's own database.
+    /// </summary>
     public string Folder { get; }
 
     public string Database => this["Database"];
@@ -67,10 +71,12 @@ sealed class HostSettings
     public string Address => Url("Address");
     public string Watch => Url("Watch");
 
-    /// <summary>The game's own, unless there is another.</summary>
+    /// <summary>The key with which the game signs requests; by default the one that comes with the game.</summary>
     public string SigningKey => this["SigningKey"] is { Length: > 0 } key ? key : OfGame("SigningKey");
 
-    /// <summary>The friends network's address, the game's own, unless there is another; "" without one.</summary>
+    /// <summary>
+    /// The address of the friends network; by default the one that comes with the game, which is "" if there is none.
+    /// </summary>
     public string Network => this["Network"] is { Length: > 0 } address ? address : OfGame("Network");
 
     public int OldestVersion => Number("OldestVersion");
@@ -94,7 +100,7 @@ sealed class HostSettings
 
     string this[string name] => wishes.GetValueOrDefault(name, known[name].Usual);
 
-    /// <summary>What is closed right now: server.json may have changed since the start.</summary>
+    /// <summary>Returns what is closed right now, because server.json may have changed since the start.</summary>
     public static IReadOnlySet<Feature> ClosedNow(string folder, IEnumerable<string> words) =>
         Closed(new HostSettings(folder, words)["Closed"]);
 

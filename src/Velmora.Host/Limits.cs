@@ -4,18 +4,25 @@ using System.Threading.RateLimiting;
 
 namespace Velmora.Host;
 
-/// <summary>What each address and each account may ask, for all who come through the door.</summary>
+/// <summary>Limits how much each address and each account may ask.</summary>
 sealed class Limits(HostSettings settings) : IDisposable
 {
-    /// <summary>Of one address, in usual questions. The others wait for their turn.</summary>
+    /// <summary>
+    /// The work that one address may cause at once, in usual requests. Further requests wait for their turn.
+    /// </summary>
     const int AtOnce = 32;
 
-    /// <summary>Bytes of it that an IPv6 network has for itself: whoever has one has all addresses in it.</summary>
+    /// <summary>
+    /// The bytes of an IPv6 address that name its network. They are all that counts, because whoever has a network has all
+    /// addresses in it.
+    /// </summary>
     const int BytesOfNetwork = 8;
 
     static readonly ConcurrencyLimiterOptions atOnce = new() { PermitLimit = AtOnce, QueueLimit = int.MaxValue };
 
-    /// <summary>Whoever saves never waits behind a neighbour's long lists and races: those have a queue of their own.</summary>
+    /// <summary>
+    /// The queues of each address. Long lists and races have a queue of their own, so that saves never wait behind them.
+    /// </summary>
     readonly PartitionedRateLimiter<(string Address, bool IsLong)> turns = PartitionedRateLimiter.Create<
         (string Address, bool IsLong),
         (string Address, bool IsLong)
@@ -26,10 +33,10 @@ sealed class Limits(HostSettings settings) : IDisposable
     readonly Quota accountsOfAddress = new(settings.AccountsOfAddress, TimeSpan.FromHours(1));
     readonly Quota codesOfAccount = new(settings.WrongCodesOfAccount, TimeSpan.FromMinutes(1));
 
-    /// <summary>Whoever asks too much would fill the log, too.</summary>
+    /// <summary>Limits the lines in the log, which somebody who asks too much would fill otherwise.</summary>
     readonly Quota complaints = new(1, TimeSpan.FromMinutes(1));
 
-    /// <summary>From where somebody asks, as all limits know him.</summary>
+    /// <summary>Returns the address of a sender, in the form that all limits use.</summary>
     public static string AddressOf(HttpContext http)
     {
         if (http.Connection.RemoteIpAddress is not { } address)
@@ -56,7 +63,9 @@ sealed class Limits(HostSettings settings) : IDisposable
         turns.Dispose();
     }
 
-    /// <summary>Somebody who was let in: that has cost his address one question already.</summary>
+    /// <summary>
+    /// The allowance of a sender whose request was let in. One usual request was already counted for his address.
+    /// </summary>
     sealed class Guest(Limits limits, string address, string accountKey) : Allowance
     {
         public override async ValueTask<IDisposable?> Begin(int work) =>

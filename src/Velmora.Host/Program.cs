@@ -6,13 +6,15 @@ using Velmora.Services;
 
 namespace Velmora.Host;
 
-/// <summary>The game's server alone, for many players. docs/server.md tells how to run it.</summary>
+/// <summary>The game's server as a program of its own, for many players. docs/server.md explains how to run it.</summary>
 static class Program
 {
-    /// <summary>So long after it was told to stop, no balancer sends anybody here any more.</summary>
+    /// <summary>The time after the signal to stop in which a load balancer may still send requests.</summary>
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(5);
 
-    /// <summary>Games wait 7 seconds for an answer. Whoever sends or reads more slowly than this only keeps memory.</summary>
+    /// <summary>
+    /// The longest time for a request. Games wait only 7 seconds for an answer, so a slower one just takes up memory.
+    /// </summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
     static async Task<int> Main(string[] words)
@@ -42,7 +44,7 @@ static class Program
         }
     }
 
-    /// <summary>Where a service keeps its state, else the user's data.</summary>
+    /// <summary>Returns the folder for the server's files: that of the service, or else one in the user's data.</summary>
     static string Folder()
     {
         if (Environment.GetEnvironmentVariable("STATE_DIRECTORY") is { Length: > 0 } state)
@@ -88,7 +90,7 @@ static class Program
         var waiting = Metrics.CreateGauge("velmora_waiting_saves", "Saves that wait to be written.");
         Metrics.DefaultRegistry.AddBeforeCollectCallback(() => waiting.Set(server.WaitingSaves));
 
-        // Not by the address that a request names: anybody can name any.
+        // The port decides, and not the address that a request names, because anybody can name any address.
         var watch = new Uri(settings.Watch).Port;
         app.MapWhen(
             http => http.Connection.LocalPort == watch,
@@ -122,7 +124,7 @@ static class Program
         await app.StartAsync().ConfigureAwait(false);
         Console.Out.WriteLine($"Velmora's server is ready at {settings.Address}");
         await Task.Delay(Timeout.Infinite, stop.Token).ContinueWith(_ => { }).ConfigureAwait(false);
-        // What has come in is answered; nothing new is taken.
+        // Requests that have come in are still answered, but no new ones are accepted.
         await app.StopAsync().ConfigureAwait(false);
 
         async void Stop(PosixSignalContext signal)
@@ -140,7 +142,8 @@ static class Program
 
     static WebApplication Build(HostSettings settings)
     {
-        // Else it would watch the folder in which it was started, and all below: as a service the whole disk.
+        // By default, .NET watches the folder in which the program was started, with everything below it. For a
+        // service, that is the whole disk.
         var builder = WebApplication.CreateSlimBuilder(
             new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory }
         );
@@ -157,7 +160,9 @@ static class Program
         return builder.Build();
     }
 
-    /// <summary>The player's address comes from a balancer only if the settings name it.</summary>
+    /// <summary>
+    /// Takes the player's address from the headers of a load balancer, but only if the settings name that balancer.
+    /// </summary>
     static ForwardedHeadersOptions Behind(HostSettings settings)
     {
         var options = new ForwardedHeadersOptions { ForwardedHeaders = ForwardedHeaders.XForwardedFor };

@@ -2,7 +2,7 @@ using System.Threading.RateLimiting;
 
 namespace Velmora.Host;
 
-/// <summary>So often in a while may somebody do something.</summary>
+/// <summary>Limits how often somebody may do something within a time span.</summary>
 sealed class Quota : IDisposable
 {
     readonly int most;
@@ -15,7 +15,7 @@ sealed class Quota : IDisposable
         {
             PermitLimit = Math.Max(most, 1),
             Window = span,
-            // All of them share one clock.
+            // The limits of all senders share one timer.
             AutoReplenishment = false,
         };
         limiter = PartitionedRateLimiter.Create<string, string>(who =>
@@ -23,7 +23,9 @@ sealed class Quota : IDisposable
         );
     }
 
-    /// <summary>Counts it, unless that would be too often. What costs more than all that he has takes all.</summary>
+    /// <summary>
+    /// Counts an action, unless that would be too often. One that costs more than the whole quota uses it up.
+    /// </summary>
     public bool Allows(string who, int price = 1) =>
         most > 0 && limiter.AttemptAcquire(who, Math.Min(price, most)).IsAcquired;
 

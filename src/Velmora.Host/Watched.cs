@@ -1,8 +1,8 @@
 namespace Velmora.Host;
 
 /// <summary>
-/// What stands in a file, read anew when that has changed. As long as it makes no sense, the last one counts: .NET's own
-/// configuration would forget all then, and what is closed would open.
+/// The content of a file, which is read again when the file has changed. If the new content makes no sense, the old one
+/// stays. .NET's own configuration would forget everything then, and closed parts of the server would open.
 /// </summary>
 sealed class Watched<T>(string file, Func<T> read, Action<string> log)
 {
@@ -13,7 +13,7 @@ sealed class Watched<T>(string file, Func<T> read, Action<string> log)
     DateTime changed = File.GetLastWriteTimeUtc(file);
     long looked;
 
-    /// <summary>At most a second old.</summary>
+    /// <summary>The content of the file, at most a second old.</summary>
     public T Value
     {
         get

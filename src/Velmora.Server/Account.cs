@@ -2,7 +2,7 @@ using System.Data.Common;
 
 namespace Velmora.Server;
 
-/// <summary>A player as the database has him.</summary>
+/// <summary>A player's account as the database has it.</summary>
 sealed record Account
 {
     Account(DbDataReader row)
@@ -25,24 +25,24 @@ sealed record Account
     public DateTime Registered { get; }
     public DateTime Saved { get; private init; }
 
-    /// <summary>Somebody has ever saved him: until then his record says nothing.</summary>
+    /// <summary>Whether the account was ever saved. Until then its record says nothing.</summary>
     public bool HasSave => Saved > DateTime.UnixEpoch;
     public int League { get; }
     public string LastKey { get; private init; }
 
-    /// <summary>The record as last saved, the server's own items excepted.</summary>
+    /// <summary>The items of the record as last saved. The server keeps its own items elsewhere.</summary>
     public string[] Items { get; private init; }
 
-    /// <summary>As visitors see it; "" if nobody can live there.</summary>
+    /// <summary>The house as visitors see it; "" if nobody can live there.</summary>
     public string House { get; private init; }
 
-    /// <summary>See <see cref="Portrait"/>; "" if it shows an older record.</summary>
+    /// <summary>What others see of the player, see <see cref="Portrait"/>; "" if it shows an older record.</summary>
     public string Seen { get; private init; }
 
-    /// <summary>Of all accounts that the asking computer may speak for, this is the one it speaks for.</summary>
+    /// <summary>Whether the asking computer has used this account last, of all those that it may speak for.</summary>
     public bool IsInUse { get; init; }
 
-    /// <summary>The same player after a save.</summary>
+    /// <summary>Returns the account as it is after a save.</summary>
     public Account After(Accounts.SavedRecord record, int state, DateTime saved, string key) =>
         this with
         {
@@ -55,7 +55,7 @@ sealed record Account
             LastKey = key,
         };
 
-    /// <summary>The whole record, as the game reads it.</summary>
+    /// <summary>Returns the whole record, as the game reads it.</summary>
     public UserData Record()
     {
         var record = UserData.FromItems(Items);
@@ -64,7 +64,10 @@ sealed record Account
         return record;
     }
 
-    /// <summary>That account, if the computer may speak for it. For none in particular: the one that it used last.</summary>
+    /// <summary>
+    /// Finds an account, if the asking computer may speak for it. The number 0 stands for the account that the computer
+    /// has used last.
+    /// </summary>
     public static Account? OfKey(Visit visit, int number) =>
         visit.Digest == ""
             ? null
@@ -80,7 +83,8 @@ sealed record Account
             );
 
     /// <summary>
-    /// This computer speaks for him from now on. Whoever has looked at another of his accounts, and didn't stay, is back.
+    /// Notes that the asking computer speaks for this account from now on. So a player who has only looked at another of
+    /// his accounts is back at the first one.
     /// </summary>
     public static void Use(Visit visit, int number) =>
         visit.Sql.Run(

@@ -3,22 +3,23 @@ using Velmora.House;
 
 namespace Velmora.Server;
 
-/// <summary>Makes accounts and keeps each player's record.</summary>
+/// <summary>Creates accounts and keeps each player's record.</summary>
 sealed class Accounts
 {
     const int MostRemembered = 20_000;
 
-    /// <summary>Signs. A player of many years, with all that there is, has a third of it.</summary>
+    /// <summary>The most characters of a record. A player of many years who owns everything has a third of that.</summary>
     const int LongestRecord = 64 * 1024;
 
     /// <summary>
-    /// Players as their last save left them, by the computers that they play on: the next one needs no look into the
-    /// database. Whether another server has seen them since, or has ended that computer's key, is told when the save is
-    /// written.
+    /// The accounts as the last saves have left them, by the digest of the computer's key, so that the next save needs no
+    /// query. If another server has changed the account since, or has ended the key, the write itself notices it.
     /// </summary>
     readonly ConcurrentDictionary<string, Account> playing = [];
 
-    /// <summary>Of the database that this one is a copy of; before all others if it is none.</summary>
+    /// <summary>
+    /// If this database is a copy: the time of the last save in it. Otherwise it is earlier than any save.
+    /// </summary>
     DateTime lastSaveOfCopy;
 
     public Accounts(Database database) =>
@@ -50,8 +51,10 @@ sealed class Accounts
         };
     }
 
-    /// <summary>An account that nobody can open yet.</summary>
-    /// <param name="hasSave">Else the first save is still to come, and until then nobody takes the record for one.</param>
+    /// <summary>Adds an account that no computer can open yet, and returns its number.</summary>
+    /// <param name="hasSave">
+    /// False if the first save is still to come. Until then, the record doesn't count as a save.
+    /// </param>
     public static int Add(Visit visit, string username, SavedRecord record, bool hasSave)
     {
         visit.CountAccount();
@@ -77,8 +80,9 @@ sealed class Accounts
     }
 
     /// <summary>
-    /// If the save builds on what we know, it is still true, or nobody has told this server yet. Then the same save comes
-    /// again, and by that time we have forgotten it.
+    /// Finds the account without a query, if the save builds on the state that this server remembers. The remembered
+    /// account is removed: if another server has changed it meanwhile, the save is tried a second time, and then the
+    /// database is asked.
     /// </summary>
     Account? Find(SaveUserData request, Visit visit) =>
         playing.TryRemove(visit.Digest, out var known)
@@ -100,7 +104,8 @@ sealed class Accounts
             );
         var record = new SavedRecord(me.Items, me.House, me.Seen).With(request.userData);
 
-        // Since a copy was made his games may have been told other states: this one lies beyond them.
+        // If the account was last saved before the database was copied, the player's games may know later states than
+        // this copy. The new state lies beyond those.
         visit.State += me.Saved > lastSaveOfCopy ? 1 : Tables.Gap;
         visit.Sql.RunAtEnd(
             $"""
@@ -125,9 +130,9 @@ sealed class Accounts
 
     static string StateText(int state) => state.ToString(CultureInfo.InvariantCulture);
 
-    /// <param name="Items">The server's own ones are left as they are.</param>
-    /// <param name="House">As visitors see it; "" if nobody can live there.</param>
-    /// <param name="Seen">The rest of what others see.</param>
+    /// <param name="Items">The items of the record. The server's own ones stay as they are.</param>
+    /// <param name="House">The house as visitors see it; "" if nobody can live there.</param>
+    /// <param name="Seen">The rest of what other players see.</param>
     public readonly record struct SavedRecord(string[] Items, string House, string Seen)
     {
         const int HouseItem = 13;
@@ -135,14 +140,15 @@ sealed class Accounts
         public static SavedRecord Empty { get; } =
             new SavedRecord(new UserData().Items(), "", "").With(UserData.NoChanges);
 
-        /// <exception cref="RefusedException">Nobody can have so much.</exception>
+        /// <exception cref="RefusedException">The record is longer than anything that a player can own.</exception>
         public SavedRecord With(string changes)
         {
             var items = UserData.Merge(Items, changes);
             if (items.Sum(item => item.Length) > LongestRecord)
                 throw new RefusedException(Refusal.SaveTooLong, "too long a record");
             var house = items[HouseItem];
-            // Looked at only while visitors see another one: they ask for a hundred at once.
+            // House and portrait are only checked again if they have changed, because visitors ask for a hundred of
+            // them at once.
             return new(
                 items,
                 house == House || HouseLayout.IsWhole(house) ? house : "",

@@ -1,20 +1,20 @@
 namespace Velmora.Server;
 
 /// <summary>
-/// How much somebody may still ask. All of it is counted before it is done, and refused if that would be too much. Whoever
-/// plays alone may do as he likes.
+/// Limits how much somebody may ask. Each request is counted before the work begins, and refused if it would be too much.
+/// This base class allows everything, for a player who plays alone.
 /// </summary>
 public class Allowance
 {
     public static readonly Allowance Endless = new();
 
-    /// <summary>Pays for a question and waits until it is its turn.</summary>
+    /// <summary>Pays for a request and waits until it is its turn.</summary>
     /// <param name="work">See <see cref="Request.Work"/>.</param>
-    /// <returns>To be disposed of when it is answered; null if he has had his share.</returns>
+    /// <returns>Dispose of the result when the request is answered. Null if the sender has used up his allowance.</returns>
     public virtual ValueTask<IDisposable?> Begin(int work) => new(Stream.Null);
 
     public virtual bool MakeAccount() => true;
 
-    /// <summary>A word may be a gift, so nobody can try them all.</summary>
+    /// <summary>Counts the try of a promotion code, so that nobody can try all words.</summary>
     public virtual bool TryCode(int account) => true;
 }

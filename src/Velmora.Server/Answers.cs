@@ -1,13 +1,13 @@
 namespace Velmora.Server;
 
-/// <summary>No answer is longer than what was paid for it, whatever players have stored.</summary>
+/// <summary>Keeps answers as short as the requests have paid for, however much players have stored.</summary>
 static class Answers
 {
-    /// <summary>Signs of a row besides its long text: names, numbers, moments.</summary>
+    /// <summary>The characters of a row besides its long text: names, numbers, dates.</summary>
     const int OtherSigns = 200;
 
-    /// <summary>The first ones, as many as the answer carries.</summary>
-    /// <param name="longest">The only text in each that can be long.</param>
+    /// <summary>Returns the first rows, as many as fit into the answer.</summary>
+    /// <param name="longest">Returns the only text of a row that can be long.</param>
     public static List<T> ThatFit<T>(this IEnumerable<T> rows, Visit visit, Func<T, string> longest)
     {
         var left = visit.MostSigns;

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Velmora.Server;
 
-/// <summary>Where requests of one kind are answered.</summary>
+/// <summary>Answers requests of one kind.</summary>
 abstract class Desk
 {
     public abstract string Path { get; }
@@ -13,8 +13,9 @@ abstract class Desk
 }
 
 /// <summary>
-/// All desks. Each subject of the server opens its own: <c>desks.Read&lt;GetNewestStages, …&gt;(Newest)</c> for who only
-/// looks, <c>desks.Write&lt;SaveUserData, …&gt;(Save)</c> for who changes something.
+/// All desks, which answer the requests. Each part of the server adds its own: <c>desks.Read&lt;GetNewestStages,
+/// …&gt;(Newest)</c> for a request that only reads, <c>desks.Write&lt;SaveUserData, …&gt;(Save)</c> for one that changes
+/// something.
 /// </summary>
 sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
 {
@@ -33,11 +34,16 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
             )
         );
 
-    /// <summary>The same question with the same key gets its first answer and changes nothing more.</summary>
-    /// <param name="prepare">What takes time, such as playing a run again: done before anybody has to wait for it.</param>
-    /// <param name="introduce">Finds out who it is, where that takes time.</param>
-    /// <param name="known">Finds the player without a look into the database.</param>
-    /// <param name="isRepeatable">Asked again it does nothing more by itself, and is answered anew.</param>
+    /// <summary>
+    /// Adds a desk for requests that change something. If the same request comes again with the same key, it gets its
+    /// first answer and changes nothing more.
+    /// </summary>
+    /// <param name="prepare">
+    /// Work that takes time, such as playing a run again. It is done before the request takes its turn to write.
+    /// </param>
+    /// <param name="introduce">Finds out who the sender is, if that takes time.</param>
+    /// <param name="known">Finds the player's account without a query, if possible.</param>
+    /// <param name="isRepeatable">The request does no harm when it comes twice, so it is simply answered again.</param>
     public void Write<TRequest, TAnswer>(
         Func<TRequest, Visit, TAnswer> answer,
         Func<TRequest, Database, Task>? prepare = null,
@@ -54,7 +60,7 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
                         await introduce(request, question).ConfigureAwait(false);
                     if (prepare is not null)
                     {
-                        // Strangers make no work.
+                        // This throws for strangers, so that they cause no work.
                         await database
                             .Read(sql => new Visit(sql, clock.GetUtcNow(), question, request))
                             .ConfigureAwait(false);
@@ -75,7 +81,7 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
                                 if (visit.Me is { IsInUse: false })
                                 {
                                     Account.Use(visit, visit.Me.Number);
-                                    // That stays, also if he is refused.
+                                    // The account's use is kept even if the request is refused.
                                     sql.BeginWork();
                                 }
                                 return visit.Reply(isRepeatable ? Answer() : visit.Once(Answer));
@@ -103,16 +109,19 @@ sealed class Desks(Database database, TimeProvider clock) : IEnumerable<Desk>
     }
 }
 
-/// <summary>One question being answered: who asks, when, and the database.</summary>
+/// <summary>One request while it is being answered: who asks, when, and the database.</summary>
 sealed class Visit
 {
-    /// <summary>Signs of an answer that is remembered. A longer one has only looked something up, and can do so again.</summary>
+    /// <summary>
+    /// The most characters of an answer that is remembered. A longer one comes from a request that only looks something
+    /// up, and can do so again.
+    /// </summary>
     const int LongestRemembered = 1000;
 
     readonly Question question;
     readonly int speaker;
 
-    /// <exception cref="RefusedException">He speaks for an account that isn't his.</exception>
+    /// <exception cref="RefusedException">The request speaks for an account that isn't the sender's.</exception>
     public Visit(
         Session sql,
         DateTimeOffset now,
@@ -136,24 +145,24 @@ sealed class Visit
 
     public Session Sql { get; }
 
-    /// <summary>Since 1970.</summary>
+    /// <summary>The time of the request in seconds since 1970.</summary>
     public long Seconds { get; }
 
     public DateTime Now => MomentOf(Seconds);
 
-    /// <summary>The answer's: so much was paid for.</summary>
+    /// <summary>The most characters of the answer, because no more was paid for.</summary>
     public int MostSigns { get; }
 
-    /// <summary>Of the computer's key: the key itself is stored nowhere.</summary>
+    /// <summary>The digest of the computer's key. The key itself is stored nowhere.</summary>
     public string Digest { get; }
 
-    /// <summary>Whoever asks a personal question.</summary>
+    /// <summary>The account that sends a personal request.</summary>
     public Account Me { get; } = null!;
 
-    /// <summary>Whoever asks an impersonal question, if he has an account at all.</summary>
+    /// <summary>The account that sends any other request; null if there is none.</summary>
     public Account? Asker => Me ?? Account.OfKey(this, speaker);
 
-    /// <summary>A number that nobody had before, on any instance.</summary>
+    /// <summary>Returns the next number of a counter. No instance of the server ever gives the same one twice.</summary>
     public int Next(string counter) =>
         Sql.RunAndRead(
                 $"UPDATE counters SET value = value + 1 WHERE name = {counter} RETURNING value",
@@ -161,17 +170,17 @@ sealed class Visit
             )
             .Single();
 
-    /// <summary>The state that the answer tells, if it tells one.</summary>
+    /// <summary>The record's state that is sent with the answer; 0 for none.</summary>
     public int State { get; set; }
 
-    /// <exception cref="RefusedException">From there have come too many already.</exception>
+    /// <exception cref="RefusedException">Too many accounts were created from this address.</exception>
     public void CountAccount()
     {
         if (!question.Allowance.MakeAccount())
             throw new RefusedException(Server.Reply.TooMuch, "too many new accounts");
     }
 
-    /// <exception cref="RefusedException">He has tried too many words already.</exception>
+    /// <exception cref="RefusedException">The player has tried too many codes.</exception>
     public void CountCode()
     {
         if (!question.Allowance.TryCode(Me.Number))
@@ -183,13 +192,15 @@ sealed class Visit
 
     public static DateTime MomentOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 
-    /// <summary>For the log, where the answer doesn't tell it.</summary>
+    /// <summary>A remark for the log, if the answer doesn't show what has happened.</summary>
     public string Remark { get; set; } = "";
 
-    /// <summary>Why it doesn't count, where there is an answer all the same.</summary>
+    /// <summary>Why the request doesn't count, although it gets an answer.</summary>
     public Refusal? Refusal { get; set; }
 
-    /// <exception cref="InvalidOperationException">The request says too little of its own work.</exception>
+    /// <exception cref="InvalidOperationException">
+    /// The answer is longer than the request's own <see cref="Request.Work"/> allows.
+    /// </exception>
     public Reply Reply(string text) =>
         text.Length > MostSigns
             ? throw new InvalidOperationException($"{question.Path} answers more than it costs.")
@@ -201,7 +212,9 @@ sealed class Visit
                 Refusal = Refusal,
             };
 
-    /// <summary>Does it when this question comes for the first time; after that it only tells what it has told then.</summary>
+    /// <summary>
+    /// Does something only when this request comes for the first time. After that, returns the first answer again.
+    /// </summary>
     public string Once(Func<string> act)
     {
         if (IdempotencyKey == "")
@@ -216,7 +229,7 @@ sealed class Visit
             return first.Text;
         }
         var text = act();
-        // Where nothing has happened, nothing can happen twice.
+        // If nothing was written, the request can safely be answered anew.
         if (Sql.HasWritten && text.Length <= LongestRemembered)
             Sql.Run($"INSERT INTO answers VALUES ({Digest}, {IdempotencyKey}, {text}, {State}, {Seconds})");
         return text;

@@ -3,32 +3,32 @@ using System.Data.Common;
 namespace Velmora.Server;
 
 /// <summary>
-/// Brings two players together who are never there at the same time: one records his hits, the other answers. A duel lives
-/// for three days, and until both have been paid.
+/// Lets two players duel who are never there at the same time: one records his hits, the other answers. A duel is kept for
+/// three days, and until both players have their rewards.
 /// </summary>
-/// <param name="hasRivals">Made-up players duel, too.</param>
+/// <param name="hasRivals">Made-up players take part in duels.</param>
 sealed class Duels(Judges judges, bool hasRivals)
 {
     const long LifeSeconds = 3 * 24 * 60 * 60;
     const long HoldSeconds = 24 * 60 * 60;
 
-    /// <summary>Whoever has begun his answer in time may end it.</summary>
+    /// <summary>The extra time for a player who has begun his answer before the duel ran out.</summary>
     const long GraceSeconds = 60 * 60;
 
     const int MostInList = 100;
 
-    /// <summary>Among so many of the latest are those that his list shows.</summary>
+    /// <summary>The number of latest duels from which a player's list is chosen.</summary>
     const int MostLatest = 1000;
 
-    /// <summary>So many of one player may wait for an answer. Nobody has as many tickets.</summary>
+    /// <summary>The most duels of one player that may wait for an answer. Nobody has as many tickets.</summary>
     public const int MostWaiting = 50;
 
-    /// <summary>Signs of rounds or hits. All targets of all rounds have 216.</summary>
+    /// <summary>The most characters of a duel's rounds or hits. All targets of all rounds have 216.</summary>
     const int LongestText = 500;
 
     const int Open = 0;
 
-    /// <summary>For the one who has begun it.</summary>
+    /// <summary>The result for the player who has begun the duel.</summary>
     const int Lost = 2;
 
     readonly RivalDuels rivals = new(hasRivals ? judges.RivalDuel : null);
@@ -57,7 +57,10 @@ sealed class Duels(Judges judges, bool hasRivals)
         return new() { now = visit.Now, matches = matches };
     }
 
-    /// <summary>What owes him something, then the latest with each player, then the one before: nobody can crowd out others.</summary>
+    /// <summary>
+    /// Returns a player's duels: first those with a reward for him, then the latest with each other player, then the one
+    /// before, and so on. This way no player can crowd out the others.
+    /// </summary>
     static List<DuelRecord> Known(Visit visit)
     {
         var me = visit.Me.Number;
@@ -94,8 +97,8 @@ sealed class Duels(Judges judges, bool hasRivals)
     }
 
     /// <summary>
-    /// An older game never says what it has paid, so it hears of each reward once: again only if the same question comes again.
-    /// Its own answers it has paid at once.
+    /// For an older game, which never reports what it has paid: tells it of each reward once, and again only if the same
+    /// request is repeated. It pays the rewards for its own answers at once.
     /// </summary>
     static void TellOnce(List<DuelRecord> matches, Visit visit)
     {
@@ -113,7 +116,7 @@ sealed class Duels(Judges judges, bool hasRivals)
 
     static List<int> Numbers(string list) => [.. SavedList.Split(list, ',').Select(SavedList.Number).OfType<int>()];
 
-    /// <summary>His side of it is paid.</summary>
+    /// <summary>Notes that the player has his reward for a duel.</summary>
     static void Settle(Visit visit, int number)
     {
         var me = visit.Me.Number;
@@ -121,7 +124,10 @@ sealed class Duels(Judges judges, bool hasRivals)
         visit.Sql.Run($"UPDATE duels SET answer_due = 0 WHERE number = {number} AND opponent = {me}");
     }
 
-    /// <summary>What he has drawn already, else the oldest that waits for anybody. Nobody else gets it for a day.</summary>
+    /// <summary>
+    /// Returns the duel that the player has drawn already, or else the oldest one that waits for anybody. It is held for
+    /// him for a day.
+    /// </summary>
     List<DuelRecord> Draw(GetRandomMatchMinigame1 request, Visit visit)
     {
         var drawn = Held(visit);
@@ -134,7 +140,10 @@ sealed class Duels(Judges judges, bool hasRivals)
         return drawn;
     }
 
-    /// <summary>Whoever draws again without an answer, or never heard of the first one, takes no duel from others.</summary>
+    /// <summary>
+    /// Finds the duel that is held for the player. So a player who draws again, or whose first answer was lost, takes no
+    /// second duel from others.
+    /// </summary>
     static List<DuelRecord> Held(Visit visit) =>
         visit.Sql.All(
             $"""
@@ -146,7 +155,10 @@ sealed class Duels(Judges judges, bool hasRivals)
             Read
         );
 
-    /// <summary>The last condition is for who draws on another server at the same moment: only one of them gets it.</summary>
+    /// <summary>
+    /// Finds a waiting duel and holds it for the player. The last condition is for two players who draw it on different
+    /// servers at the same moment: only one of them gets it.
+    /// </summary>
     static List<DuelRecord> Find(Visit visit)
     {
         var me = visit.Me.Number;
@@ -177,7 +189,7 @@ sealed class Duels(Judges judges, bool hasRivals)
         );
     }
 
-    /// <summary>What comes out when both recordings are played counts, not what was claimed.</summary>
+    /// <summary>Plays both recordings and takes the result from that, instead of believing the game.</summary>
     async Task Check(SaveMatchMinigame1 request, Database database)
     {
         if (Math.Max(request.matchInfo.Length, request.userMoves.Length) > LongestText)
@@ -213,7 +225,7 @@ sealed class Duels(Judges judges, bool hasRivals)
         return number;
     }
 
-    /// <summary>Whoever has too many waiting loses the oldest.</summary>
+    /// <summary>Deletes a player's oldest waiting duels if there are too many.</summary>
     static void MakeRoom(Visit visit)
     {
         var me = visit.Me.Number;
@@ -227,7 +239,7 @@ sealed class Duels(Judges judges, bool hasRivals)
             visit.Sql.Run($"DELETE FROM duels WHERE owner = {me} AND result = 0 AND number <= {last}");
     }
 
-    /// <summary>Only he for whom it is held may answer, and only once.</summary>
+    /// <summary>Stores the answer to a duel. Only the player for whom it is held may answer, and only once.</summary>
     static int Answer(SaveMatchMinigame1 request, Visit visit)
     {
         var match = Find(visit.Sql, request.matchId);
@@ -248,9 +260,12 @@ sealed class Duels(Judges judges, bool hasRivals)
         return request.matchId;
     }
 
-    /// <summary>What nobody can answer or watch any more. Made-up players never forget to answer.</summary>
-    /// <param name="since">Those before are done.</param>
-    /// <returns>How far it has got; null at the end.</returns>
+    /// <summary>
+    /// Deletes some of the duels that nobody can answer or watch any more. Duels with made-up players are kept, because
+    /// those always answer.
+    /// </summary>
+    /// <param name="since">The creation time from which to look; earlier duels were handled already.</param>
+    /// <returns>The creation time that was reached; null at the end.</returns>
     public static long? Forget(Session sql, long since, long now, int most)
     {
         var gone = sql.RunAndRead(
@@ -270,7 +285,7 @@ sealed class Duels(Judges judges, bool hasRivals)
         return gone.Count < most ? null : gone.Max();
     }
 
-    /// <summary>The one on the other side, as he looks now.</summary>
+    /// <summary>Adds the opponent to a duel, as he looks now.</summary>
     static void Show(DuelRecord match, Visit visit)
     {
         var opponent = match.ownerId == visit.Me.Number ? match.otherId : match.ownerId;

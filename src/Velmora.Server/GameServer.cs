@@ -4,12 +4,12 @@ using System.Data.Common;
 namespace Velmora.Server;
 
 /// <summary>
-/// The game's server, wherever it runs: within the game for one player, or alone for thousands. Questions come in as text
-/// and leave as text; whoever starts it carries them.
+/// The game's server, wherever it runs: inside the game for one player, or on its own for thousands. Requests come in and
+/// answers leave as text; the program that starts the server transports them.
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    /// <summary>Signs. The game's own have 64 and 32.</summary>
+    /// <summary>The most characters of a key. The game's own keys have 64 and 32.</summary>
     const int LongestKey = 100;
 
     readonly Database database;
@@ -17,7 +17,7 @@ public sealed class GameServer : IAsyncDisposable
     readonly ITimer housekeeping;
     readonly Dictionary<string, Desk> desks;
 
-    /// <exception cref="NewerTablesException">A newer server made this database.</exception>
+    /// <exception cref="NewerTablesException">The database was made by a newer server.</exception>
     public GameServer(Engine engine, ServerSettings settings, TimeProvider clock)
     {
         database = new Database(engine);
@@ -42,10 +42,10 @@ public sealed class GameServer : IAsyncDisposable
 
     public int WaitingSaves => database.Waiting;
 
-    /// <summary>Below <see cref="Request.Folder"/>.</summary>
+    /// <summary>The paths of all requests, below <see cref="Request.Folder"/>.</summary>
     public IEnumerable<string> Paths => desks.Keys;
 
-    /// <summary>Never throws: whatever goes wrong is an answer, too.</summary>
+    /// <summary>Answers a request. Never throws, because every failure has an answer, too.</summary>
     public async Task<Reply> Answer(Question question)
     {
         if (!desks.TryGetValue(question.Path, out var desk))
@@ -86,7 +86,7 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>What has been asked is answered first.</summary>
+    /// <summary>Ends the server, after all requests that have come in are answered.</summary>
     public async ValueTask DisposeAsync()
     {
         await housekeeping.DisposeAsync().ConfigureAwait(false);
@@ -95,7 +95,7 @@ public sealed class GameServer : IAsyncDisposable
 
     static int Version(Question question) => SavedList.Number(Field(question, "game_version")) ?? 0;
 
-    /// <exception cref="FormatException">It is there twice.</exception>
+    /// <exception cref="FormatException">The form has the field twice.</exception>
     static string? Field(Question question, string name)
     {
         string? found = null;

@@ -1,9 +1,9 @@
 namespace Velmora.Server;
 
-/// <summary>Words that players tell each other, each a gift, once an account.</summary>
+/// <summary>Promotion codes, which players tell each other. Each is worth a gift, once per account.</summary>
 public sealed class Gifts(Func<IReadOnlyDictionary<string, string>> codes)
 {
-    /// <summary>For who plays alone.</summary>
+    /// <summary>The codes for players who play alone.</summary>
     public static Dictionary<string, string> OfEverybody { get; } = Parse(Resources.Text("Codes"));
 
     internal void Open(Desks desks) => desks.Write<GetPromocode, GetPromocode.Gift?>(Take);
@@ -12,7 +12,8 @@ public sealed class Gifts(Func<IReadOnlyDictionary<string, string>> codes)
     {
         visit.CountCode();
         var (code, player, key) = (request.promocode.Trim().ToUpperInvariant(), visit.Me.Number, visit.IdempotencyKey);
-        // His game asks until it has heard what is in it, if need be for months: by then first answers are forgotten.
+        // The player's game repeats the request until it has heard what the gift is, if necessary for months. By then
+        // the remembered answers are deleted, so the gift is stored here as well.
         var owed = visit.Sql.First(
             $"SELECT gift FROM gifts_taken WHERE code = {code} AND account = {player} AND request = {key} AND request <> ''",
             static row => row.Text("gift")
@@ -30,8 +31,10 @@ public sealed class Gifts(Func<IReadOnlyDictionary<string, string>> codes)
         return isNew == 0 ? null : GetPromocode.Gift.Format.Read(gift);
     }
 
-    /// <summary>Lines like "PICNIC 50@2@@2,25": the word, then the answer as it travels. "//" begins a note.</summary>
-    /// <exception cref="FormatException">Names the line that makes no sense.</exception>
+    /// <summary>
+    /// Reads lines like "PICNIC 50@2@@2,25": the code, then the gift in the form in which it is sent. "//" begins a note.
+    /// </summary>
+    /// <exception cref="FormatException">A line makes no sense; the message names it.</exception>
     public static Dictionary<string, string> Parse(string lines)
     {
         var codes = new Dictionary<string, string>();

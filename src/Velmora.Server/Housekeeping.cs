@@ -1,15 +1,15 @@
 namespace Velmora.Server;
 
-/// <summary>Throws away, once a day, what nobody can ask for any more.</summary>
+/// <summary>Deletes once a day what nobody can ask for any more.</summary>
 static class Housekeeping
 {
     static readonly TimeSpan often = TimeSpan.FromDays(1);
     static readonly TimeSpan answersLast = TimeSpan.FromDays(30);
 
-    /// <summary>Whoever saves waits meanwhile.</summary>
+    /// <summary>The most rows that are deleted at once, because players' saves have to wait meanwhile.</summary>
     const int MostAtOnce = 500;
 
-    /// <summary>From now on, until the result is disposed of.</summary>
+    /// <summary>Starts the housekeeping, which goes on until the result is disposed.</summary>
     public static ITimer Begin(Database database, TimeProvider clock) =>
         clock.CreateTimer(_ => CleanUp(database, clock), null, TimeSpan.FromMinutes(1), often);
 
@@ -26,11 +26,11 @@ static class Housekeeping
         }
         catch (Exception)
         {
-            // The database is away, or the server ends: tomorrow is early enough.
+            // The database is unavailable, or the server is ending. The next try is tomorrow.
         }
     }
 
-    /// <returns>Whether there may be more.</returns>
+    /// <returns>Whether there may be more to delete.</returns>
     static bool ForgetAnswers(Session sql, DateTimeOffset before) =>
         sql.Run(
             $"""

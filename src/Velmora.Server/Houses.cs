@@ -2,12 +2,14 @@ using Velmora.House;
 
 namespace Velmora.Server;
 
-/// <summary>Shows players' houses and clothes to others. The record's own state moves on by saves alone.</summary>
+/// <summary>
+/// Shows players' houses and clothes to others. This doesn't change the state of a player's record; only saves do.
+/// </summary>
 static class Houses
 {
     const int MostAtRandom = 10;
 
-    /// <summary>Signs. Seven pieces are worn.</summary>
+    /// <summary>The most characters of the clothes. A player wears seven pieces.</summary>
     const int LongestClothes = 100;
 
     public static void Open(Desks desks)
@@ -31,7 +33,10 @@ static class Houses
         desks.Read<GetRandomHouses, List<FriendHouseInfo>>(Random);
     }
 
-    /// <summary>The house belongs to a save: where his other computer has saved meanwhile, he may yet give this one up.</summary>
+    /// <summary>
+    /// Stores a house for visitors. It must build on the present record: if another of the player's computers has saved
+    /// meanwhile, this house may still be given up.
+    /// </summary>
     static bool Save(SaveHouse request, Visit visit)
     {
         if (visit.IfMatch != "" && visit.IfMatch != $"{visit.Me.State}")
@@ -42,8 +47,8 @@ static class Houses
     }
 
     /// <summary>
-    /// People by chance, then neighbours who aren't there; whoever has just moved in comes last. People are whoever follows a
-    /// number drawn by chance: no need to look through all.
+    /// Returns random houses of players, then those of made-up players. Unfurnished houses come last. To avoid a search
+    /// through all accounts, it draws random numbers and takes the next account after each.
     /// </summary>
     static List<FriendHouseInfo> Random(GetRandomHouses request, Visit visit)
     {
@@ -80,7 +85,7 @@ static class Houses
         {
             playerId = owner.playerId,
             username = owner.username,
-            // Never empty: everybody lives somewhere.
+            // The house is never empty, because every player has one from the beginning.
             stringHouse = owner.ToUserInfo().stringHouse,
             avatarId = owner.avatarId,
             playerEquipedEquipments = owner.worn,

@@ -2,16 +2,16 @@ using System.Net.Http.Headers;
 
 namespace Velmora.Server;
 
-/// <summary>Whose login a token is, as the friends network itself says.</summary>
+/// <summary>Asks the friends network to whom a login token belongs.</summary>
 public static class NetworkLogins
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(4);
 
-    /// <param name="address">Of the network; without one nobody signs in there.</param>
+    /// <param name="address">The address of the network. If it is empty, nobody can sign in there.</param>
     public static Func<string, Task<string>> At(string address, HttpMessageInvoker web) =>
         address == "" ? static _ => Task.FromResult("") : token => IdOf(address, token, web);
 
-    /// <returns>"" if it is nobody's, or if the network doesn't answer.</returns>
+    /// <returns>The player's number at the network; "" if the token is invalid or the network doesn't answer.</returns>
     static async Task<string> IdOf(string address, string token, HttpMessageInvoker web)
     {
         using var late = new CancellationTokenSource(patience);

@@ -1,6 +1,6 @@
 namespace Velmora.Server;
 
-/// <summary>What players may know of each other, and sign-ins.</summary>
+/// <summary>Answers what players may know of each other, and handles sign-ins.</summary>
 sealed class Players(ServerSettings settings)
 {
     public void Open(Desks desks)
@@ -14,11 +14,11 @@ sealed class Players(ServerSettings settings)
         desks.Write<SyncAccountOnServer, SyncAccountOnServer.Link>(Link, introduce: Prove);
     }
 
-    /// <summary>Each once, in the order asked.</summary>
+    /// <summary>Returns each player once, in the order of the request.</summary>
     static List<PublicRecord> Find(Visit visit, string numbers, string networkIds)
     {
         var found = SavedList.Split(numbers, ',').Select(SavedList.Number).OfType<int>();
-        // Only who names somebody's number there is told it.
+        // Only a sender who already knows a player's number at the network gets to see it.
         var friends = new Dictionary<int, string>();
         foreach (var id in SavedList.Split(networkIds, ',').Take(MostAtOnce))
             if (Linked(visit, SyncAccountOnServer.Network, id) is { } number)
@@ -42,7 +42,8 @@ sealed class Players(ServerSettings settings)
     const int MostAtOnce = 1000;
 
     /// <summary>
-    /// Only its owner can know what a pass's digest is made of. A number at the network is his if the network says so.
+    /// Checks whether a sign-in is the sender's own. For a pass, knowing its long secret is enough. For the friends
+    /// network, the network itself has to confirm the player's number.
     /// </summary>
     async Task Prove(SyncAccountOnServer request, Question question) =>
         request.IsProven = request.socialName switch
@@ -55,8 +56,8 @@ sealed class Players(ServerSettings settings)
         };
 
     /// <summary>
-    /// No sign-in ever loses its account to another, unless nobody has ever saved anything there. This computer may speak for
-    /// the one that it finds.
+    /// Links a sign-in to an account. A sign-in keeps its account, unless nothing was ever saved there. The sender's
+    /// computer may speak for the account from then on.
     /// </summary>
     static SyncAccountOnServer.Link Link(SyncAccountOnServer request, Visit visit)
     {
@@ -86,8 +87,8 @@ sealed class Players(ServerSettings settings)
     }
 
     /// <summary>
-    /// Whether it opens the account that he already has. He may have any number of passes, but a second person at the network
-    /// is somebody else.
+    /// Whether the sign-in may be linked to the account that the player already has. An account may have any number of
+    /// passes, but only one person at the friends network.
     /// </summary>
     static bool MayBring(SyncAccountOnServer request, Visit visit) =>
         request.userId != 0

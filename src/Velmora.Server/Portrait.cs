@@ -2,21 +2,21 @@ using System.Data.Common;
 
 namespace Velmora.Server;
 
-/// <summary>A player as others see him.</summary>
+/// <summary>What other players see of a player.</summary>
 static class Portrait
 {
     static readonly Format<PublicRecord> format = Formats.Row<PublicRecord>('@');
 
-    /// <summary>Of the pieces in their order of being worn.</summary>
+    /// <summary>The category of each piece of clothing, in the order in which they are worn.</summary>
     static readonly int[] categories = [0, 1, 2, 3, 3, 3, 4];
 
-    /// <summary>Of a record's items: place, hero, clothes, level.</summary>
+    /// <summary>The items of a record that others can see: place, hero, clothes, level.</summary>
     static readonly int[] shown = [2, 3, 9, 10, 11, 12, 24, 31];
 
     public static PublicRecord? Of(Visit visit, int number) =>
         visit.Sql.First($"SELECT * FROM portraits WHERE number = {number}", Read);
 
-    /// <summary>The first from that number on.</summary>
+    /// <summary>Returns the first player from this number on.</summary>
     public static PublicRecord? Following(Visit visit, int number, int except) =>
         visit.Sql.First(
             $"SELECT * FROM portraits WHERE number >= {number} AND number <> {except} ORDER BY number LIMIT 1",
@@ -35,10 +35,10 @@ static class Portrait
         return seen;
     }
 
-    /// <summary>As it is kept beside the record.</summary>
+    /// <summary>Returns the portrait as text, as it is stored beside the record.</summary>
     public static string Of(UserData record, string worn) => format.Write(Paint(record, worn));
 
-    /// <summary>Whether a save leaves it as it was.</summary>
+    /// <summary>Whether a save leaves the portrait as it was.</summary>
     public static bool IsSame(string[] before, string[] after)
     {
         foreach (var item in shown)
@@ -47,7 +47,10 @@ static class Portrait
         return true;
     }
 
-    /// <summary>Whatever can't be true stays hidden: others would see their lists broken, or a cheat.</summary>
+    /// <summary>
+    /// Creates the portrait of a record and leaves out everything impossible, which would break other players' lists or
+    /// show a cheat.
+    /// </summary>
     static PublicRecord Paint(UserData record, string worn)
     {
         var level = SavedList.Number(record.playerLevelAndXp.Split(',')[0]) ?? 1;
@@ -69,10 +72,12 @@ static class Portrait
         };
     }
 
-    /// <summary>Lists are as long as players like, so nobody takes them apart for a single thing.</summary>
+    /// <summary>
+    /// Whether a list contains an entry. The text is searched as it is, because players' lists can be long.
+    /// </summary>
     static bool Has(string list, string thing) => $"|{list}|".Contains($"|{thing}|", StringComparison.Ordinal);
 
-    /// <summary>Shirt, pants, shoes, three accessories, mount: those that he has.</summary>
+    /// <summary>Returns the clothes that the player really owns: shirt, pants, shoes, three accessories, mount.</summary>
     static string Wearable(string worn, string wardrobe) =>
         string.Join(
             '|',
@@ -86,7 +91,7 @@ static class Portrait
                 )
         );
 
-    /// <summary>For who owns just what he wears.</summary>
+    /// <summary>Returns the wardrobe of a player who owns only what he wears.</summary>
     public static string Wardrobe(string worn) =>
         string.Concat(
             worn.Split('|')

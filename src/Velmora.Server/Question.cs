@@ -1,50 +1,50 @@
 namespace Velmora.Server;
 
-/// <summary>What reached the server, before anybody has read it.</summary>
+/// <summary>A request as it has reached the server, not yet read.</summary>
 public sealed record Question(string Path, IReadOnlyList<KeyValuePair<string, string>> Form)
 {
-    /// <summary>What this computer keeps for itself; it opens the accounts that it has made.</summary>
+    /// <summary>The secret key of the sender's computer, which opens the accounts that were made there.</summary>
     public string AccountKey { get; init; } = "";
 
-    /// <summary>The same for a question that is sent again.</summary>
+    /// <summary>A key that stays the same when a request is sent again.</summary>
     public string IdempotencyKey { get; init; } = "";
 
-    /// <summary>By which the friends network knows whoever signs in with it.</summary>
+    /// <summary>The player's login token for the friends network.</summary>
     public string NetworkToken { get; init; } = "";
 
-    /// <summary>The state of the record that a save builds on.</summary>
+    /// <summary>The state of the record on which a save builds.</summary>
     public string IfMatch { get; init; } = "";
 
     public Allowance Allowance { get; init; } = Allowance.Endless;
 }
 
-/// <summary>What goes back.</summary>
+/// <summary>The answer to a request.</summary>
 public sealed record Reply(int Status, string Text)
 {
     public static Reply Of(Refusal refusal) => new(200, refusal.Answer) { Refusal = refusal };
 
-    /// <summary>For the moment it can't be done.</summary>
+    /// <summary>The request can't be answered at the moment.</summary>
     public static readonly Reply Later = new(503, "");
 
-    /// <summary>He has had his share for a while.</summary>
+    /// <summary>The sender has used up his allowance for a while.</summary>
     public static readonly Reply TooMuch = new(429, "");
 
-    /// <summary>The record's state, where it travels along.</summary>
+    /// <summary>The state of the player's record; 0 if it isn't sent.</summary>
     public int State { get; init; }
 
-    /// <summary>Why it isn't done, or doesn't count. The player hears it.</summary>
+    /// <summary>Why the request was refused or doesn't count. The player hears this.</summary>
     public Refusal? Refusal { get; init; }
 
-    /// <summary>For the log: why not, and who asked.</summary>
+    /// <summary>The reason for the log; <see cref="Account"/> says who has asked.</summary>
     public string Reason { get; init; } = "";
     public int Account { get; init; }
 }
 
-/// <summary>Whoever asks this doesn't get it. To be thrown before anything is changed.</summary>
+/// <summary>Refuses a request. It has to be thrown before anything is changed.</summary>
 public sealed class RefusedException(Reply reply, string reason) : Exception(reason)
 {
-    /// <param name="refusal">What the player hears.</param>
-    /// <param name="reason">For the log.</param>
+    /// <param name="refusal">The reason that the player hears.</param>
+    /// <param name="reason">The reason for the log.</param>
     public RefusedException(Refusal refusal, string reason)
         : this(Reply.Of(refusal), reason) { }
 

@@ -2,8 +2,8 @@ using System.Data.Common;
 
 namespace Velmora.Server;
 
-/// <summary>Somebody with a time in a week's race.</summary>
-/// <param name="Moment">When he had it: whoever was first is before the others.</param>
+/// <summary>A player, or a made-up one, who has a time in a week's race.</summary>
+/// <param name="Moment">When the racer reached his time. Of two equal times, the earlier one is ranked first.</param>
 sealed record Racer(int Number, string Name, int League, int Milliseconds, long Moment)
 {
     public static Racer Read(DbDataReader row) =>

@@ -4,8 +4,8 @@ using Velmora.Races;
 namespace Velmora.Server;
 
 /// <summary>
-/// A race every week, run in groups of four leagues. What a week has brought follows from its times, so nobody has to close
-/// it: whoever asks later gets the same answer.
+/// The weekly races, in groups of four leagues. The results of a week are computed from its times whenever somebody asks,
+/// so no job has to close the week.
 /// </summary>
 /// <param name="hasRivals">Made-up racers fill the groups.</param>
 sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
@@ -13,17 +13,20 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     const int WorldSize = 100;
     const int MostFriends = 1000;
 
-    /// <summary>Milliseconds between a run and a copy of it.</summary>
+    /// <summary>The largest difference in milliseconds between a run and a copy of it.</summary>
     const int Closely = 100;
     const int MostCompared = 1000;
 
-    /// <summary>The log's words for a run that its sender hasn't run.</summary>
+    /// <summary>The objection to a run that somebody else has run.</summary>
     static readonly Objection somebodyElses = new(Refusal.RaceUnproven, "of somebody else");
 
-    /// <summary>Trophies for the house: the winner's, by league.</summary>
+    /// <summary>The winner's trophy in each league, a decoration for the house.</summary>
     static readonly string[] watches = ["5/7", "5/8", "5/10", "5/11"];
 
-    /// <summary>By league: coins and gems for the first, second and third place, up to the 10th and the last.</summary>
+    /// <summary>
+    /// The prizes of each league as coins and gems: for the first, second and third place, for all up to the 10th, and for
+    /// all up to the last.
+    /// </summary>
     static readonly (int Coins, int Gems)[][] amounts =
     [
         [(300, 10), (200, 6), (150, 4), (80, 1), (40, 0)],
@@ -34,7 +37,7 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
 
     static readonly int[] lastPlaces = [1, 2, 3, 10, League.GroupSize];
 
-    /// <summary>One table for all races: a prize is paid when the next one runs already.</summary>
+    /// <summary>The prizes are the same for all races, because a prize is paid when the next race is already on.</summary>
     static readonly List<RacePrize> prizes =
     [
         .. from league in Enumerable.Range(League.Lowest, League.Highest)
@@ -49,7 +52,10 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         },
     ];
 
-    /// <summary>Each run takes a processor for a moment. The other half of them goes on answering.</summary>
+    /// <summary>
+    /// Limits how many runs are played again at once. Each takes a processor for a moment; the other half of them goes on
+    /// answering requests.
+    /// </summary>
     readonly SemaphoreSlim running = new(Math.Max(1, Environment.ProcessorCount / 2));
 
     public void Open(Desks desks)
@@ -84,11 +90,11 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
 
     // ---- Leagues and groups
 
-    /// <param name="Group">0 if nobody has begun it yet.</param>
+    /// <param name="Group">The number of the group; 0 if nobody has begun it yet.</param>
     readonly record struct Place(int League, int Group, bool IsIn);
 
-    /// <summary>A player's week.</summary>
-    /// <param name="Told">What he has heard of it already.</param>
+    /// <summary>A player's result in one week.</summary>
+    /// <param name="Told">How much of the result the player has already been told.</param>
     sealed record Run(RaceWeek Week, int League, int Group, int Milliseconds, int Told);
 
     static Run? RunOf(Visit visit, FormattableString which) =>
@@ -109,7 +115,7 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
             $"SELECT * FROM race_times WHERE account = {visit.Me.Number} AND week = {new RaceWeek(visit.Now).Seconds}"
         );
 
-    /// <summary>Before the present week.</summary>
+    /// <summary>Returns the player's last week before the present one.</summary>
     static Run? LastRun(Visit visit) =>
         RunOf(
             visit,
@@ -119,7 +125,9 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
             """
         );
 
-    /// <summary>Where he runs; before his first run of the week the group that has room for him.</summary>
+    /// <summary>
+    /// Returns the player's league and group. Before his first run of the week, it is the group that has room for him.
+    /// </summary>
     Place PlaceOf(Visit visit)
     {
         if (Present(visit) is { } run)
@@ -146,7 +154,9 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         return HasStayedAway(visit, last) ? League.After(league, League.Zone.Fall) : league;
     }
 
-    /// <summary>Since that week he has missed one. It costs him a league once, until he races again.</summary>
+    /// <summary>
+    /// Whether the player has missed a week since his last race. This costs him one league, until he races again.
+    /// </summary>
     static bool HasStayedAway(Visit visit, Run last) => last.Week.WeeksTo(new(visit.Now)) > 1;
 
     (int Position, League.Zone Zone) ZoneOf(Visit visit, Run run)
@@ -162,7 +172,10 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         return Group(visit, week, place, visit.Now - week.Start);
     }
 
-    /// <summary>Each player in it has taken the place of a rival; whoever only looks sees the one that waits for him.</summary>
+    /// <summary>
+    /// Returns the racers of a group, filled up with rivals. Each player has taken the place of one of them. A player who
+    /// isn't in the group yet sees the place that is free for him.
+    /// </summary>
     List<Racer> Group(Visit visit, RaceWeek week, Place place, TimeSpan sinceStart)
     {
         var players =
@@ -190,10 +203,11 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
 
     // ---- A run
 
-    /// <summary>What comes out when it is played again counts, not what was claimed.</summary>
+    /// <summary>Plays the run again and takes the result from that, instead of believing the game.</summary>
     async Task Check(SaveTimeAttackScore request, Database database)
     {
-        // Else it could count unseen when a new week begins right now.
+        // This objection stays if the method returns early. Otherwise an unchecked run could count when a new week
+        // begins at this very moment.
         request.Objection = new(Refusal.RaceOver, "of another week");
         var week = new RaceWeek(clock.GetUtcNow().UtcDateTime);
         if (IsOver(request, week))
@@ -204,7 +218,7 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         await running.WaitAsync();
         try
         {
-            // On a thread of its own: those that answer are few.
+            // The run has a thread of its own, because there are only few for answering requests.
             request.Objection = await Task.Factory.StartNew(
                 () => judges.Race(request),
                 CancellationToken.None,
@@ -227,11 +241,14 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     static long? BestOf(int player, RaceWeek week, Session sql) =>
         sql.Number($"SELECT milliseconds FROM race_times WHERE account = {player} AND week = {week.Seconds}");
 
-    /// <summary>It belongs to another week's race.</summary>
+    /// <summary>Whether the run belongs to another week's race.</summary>
     static bool IsOver(SaveTimeAttackScore request, RaceWeek week) =>
         Recording.Parse(request.run) is { } run && RaceWeek.OfSeed(run.Seed) is { } ran && ran != week;
 
-    /// <summary>A run that proves nothing is no error: the game would send it for ever. It hears how the ranking stands.</summary>
+    /// <summary>
+    /// Stores a time. A run that proves nothing isn't an error, because the game would send it again for ever. It is
+    /// answered with the present ranking.
+    /// </summary>
     SaveTimeAttackScore.Standing Save(SaveTimeAttackScore request, Visit visit)
     {
         var week = new RaceWeek(visit.Now);
@@ -258,7 +275,10 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         return new(place.Group, [.. Group(visit, place).Select(Row)]);
     }
 
-    /// <summary>By another player of this week. A copy takes as long as the run that it was made of.</summary>
+    /// <summary>
+    /// Whether another player of this week has already sent the same run. A copy takes about as long as the original, so
+    /// only similar times are compared.
+    /// </summary>
     static bool HasBeenRun(SaveTimeAttackScore request, RaceWeek week, Visit visit) =>
         visit
             .Sql.All(
@@ -288,7 +308,7 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         );
         SetLeague(visit, league);
 
-        // Somebody else may have taken the last place at the same moment.
+        // Returns false if somebody else has taken the last place at the same moment.
         bool Enter(int group) =>
             visit.Sql.Run(
                 $"UPDATE race_groups SET players = players + 1 WHERE number = {group} AND players < {League.GroupSize}"
@@ -384,14 +404,14 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
     RaceResult? Result(Visit visit, Run last)
     {
         var (position, zone) = ZoneOf(visit, last);
-        // In the lowest league nobody falls, so there is nothing to tell.
+        // In the lowest league nobody can fall, so there is nothing to tell.
         var hasFallen = HasStayedAway(visit, last) && League.After(last.League, zone) > League.Lowest;
         if (last.Told == 0)
             return new(last.League, position, last.Milliseconds, zone, hasFallen);
         return hasFallen && last.Told < ToldAll ? new(0, 0, 0, League.Zone.Stay, true) : null;
     }
 
-    /// <summary>Once a week; asked again, it is the same one.</summary>
+    /// <summary>Notes that the player has taken his prize. The game may repeat the request without harm.</summary>
     bool Take(GetTimeAttackReward request, Visit visit)
     {
         if (LastRun(visit) is not { } last)

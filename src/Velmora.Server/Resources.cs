@@ -1,6 +1,6 @@
 namespace Velmora.Server;
 
-/// <summary>Files that are part of the program.</summary>
+/// <summary>Reads the files that are embedded in the program.</summary>
 static class Resources
 {
     public static string Text(string name)

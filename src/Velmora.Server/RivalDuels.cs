@@ -1,30 +1,32 @@
 namespace Velmora.Server;
 
 /// <summary>
-/// Made-up players duel with whoever finds nobody else, and answer when they are challenged. Who wins meets a quicker one,
-/// who loses a slower one.
+/// Lets made-up players duel: with a player who finds nobody else, and with one who challenges them. After a win the
+/// player meets a quicker opponent, after a defeat a slower one.
 /// </summary>
-/// <param name="play">Null where they don't.</param>
+/// <param name="play">Plays for a made-up player; null if they don't duel.</param>
 sealed class RivalDuels(Action<DuelRecord, int, int>? play)
 {
     const int Slowest = 1;
     const int Quickest = 10;
 
-    /// <summary>By league, from the lowest: the slowest hand there, and how many there are.</summary>
+    /// <summary>
+    /// For each league, from the lowest: the skill of its slowest duellist, and the number of skills there.
+    /// </summary>
     static readonly (int First, int Count)[] hands = [(1, 3), (4, 2), (6, 2), (8, 3)];
 
     static int First => Rival.All[0].Number;
     static int Last => Rival.All[^1].Number;
 
-    /// <summary>Each has his own.</summary>
+    /// <summary>Returns the skill of a made-up player, which never changes.</summary>
     static int HandOf(Rival rival)
     {
         var (first, count) = hands[rival.League - 1];
         return first + rival.Number % count;
     }
 
-    /// <summary>Somebody of the player's strength has just recorded one for him, and no one else.</summary>
-    /// <returns>Null where they don't.</returns>
+    /// <summary>Creates a challenge for the player alone, by a made-up player of his strength.</summary>
+    /// <returns>Null if made-up players don't duel.</returns>
     public DuelRecord? Challenge(Visit visit)
     {
         if (play is null)
@@ -52,7 +54,7 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
     static int HandAgainst(Visit visit) =>
         (int)(visit.Sql.Number($"SELECT hand FROM duellists WHERE account = {visit.Me.Number}") ?? Slowest);
 
-    /// <summary>He has answered one of them.</summary>
+    /// <summary>Adjusts the player's strength after a duel with a made-up player.</summary>
     public static void Learn(Visit visit, bool hasWon)
     {
         var hand = Math.Clamp(HandAgainst(visit) + (hasWon ? 1 : -2), Slowest, Quickest);
@@ -64,7 +66,10 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
         );
     }
 
-    /// <summary>Those whom the player has challenged answer as soon as he looks: everybody knows that they are made up.</summary>
+    /// <summary>
+    /// Answers all open challenges to made-up players as soon as the player looks. They needn't pretend to take time,
+    /// because everybody knows that they are made up.
+    /// </summary>
     public void Answer(Visit visit)
     {
         if (play is null)

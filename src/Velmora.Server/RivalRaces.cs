@@ -3,21 +3,26 @@ using Velmora.Races;
 namespace Velmora.Server;
 
 /// <summary>
-/// When made-up racers run, and how fast: real runs of simulated players. All of it is fixed when a week begins, and answers
-/// to nobody's time.
+/// Decides when made-up racers run, and how fast. Their times are those of recorded runs by simulated players. Everything
+/// is fixed when a week begins, and never reacts to a player's time.
 /// </summary>
 static class RivalRaces
 {
     const int InFirstHour = 5;
 
-    /// <summary>By then all have a time.</summary>
+    /// <summary>The end of the time in which each rival runs for the first time.</summary>
     static readonly TimeSpan thursday = TimeSpan.FromDays(3);
     static readonly TimeSpan sunday = TimeSpan.FromDays(6);
 
-    /// <summary>So many of a league improve once: their first try was slower than all others'.</summary>
+    /// <summary>
+    /// The number of rivals in a league who improve once during the week. Their first run is slower than all others' runs.
+    /// </summary>
     const int Improving = 6;
 
-    /// <summary>Runs by which the next higher league is faster: all meet their like, and the best meet the fastest.</summary>
+    /// <summary>
+    /// How many recorded runs the next higher league is ahead, so that players meet rivals of their strength, and the best
+    /// meet the fastest.
+    /// </summary>
     const int Faster = 7;
 
     enum Question
@@ -29,9 +34,12 @@ static class RivalRaces
         Again,
     }
 
-    /// <summary>Those of a league who have a time by then.</summary>
-    /// <param name="sinceStart">Of the week.</param>
-    /// <param name="places">Whoever would run last leaves his place to a player: nobody sees a time vanish.</param>
+    /// <summary>Returns the rivals of a league who have a time at this moment.</summary>
+    /// <param name="sinceStart">The time since the start of the week.</param>
+    /// <param name="places">
+    /// The number of rivals in the group. A player always replaces the rival who would run last, so nobody sees a time
+    /// disappear.
+    /// </param>
     public static IEnumerable<Racer> After(TimeSpan sinceStart, RaceWeek week, int league, int places)
     {
         var times = RivalRuns.TimesOf(week.Number);
@@ -78,7 +86,7 @@ static class RivalRaces
     static double Share(RaceWeek week, Rival rival, Question question) =>
         Chance(week, rival, question) / (double)uint.MaxValue;
 
-    /// <summary>The same answer whenever it is asked, on any machine.</summary>
+    /// <summary>Returns a random number that is always the same for the same question, on any machine.</summary>
     static uint Chance(RaceWeek week, Rival rival, Question question)
     {
         var mix = week.Seed + ((ulong)rival.Number << 8) + (ulong)question;

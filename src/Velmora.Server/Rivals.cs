@@ -1,10 +1,12 @@
 namespace Velmora.Server;
 
-/// <summary>Fills the places of players who aren't there. They are accounts like any other, under numbers of their own.</summary>
+/// <summary>
+/// Adds made-up players, so that the game is never empty. They are accounts like any other, with numbers of their own.
+/// </summary>
 static class Rivals
 {
     /// <summary>
-    /// Adds whoever is missing, and refurnishes the others. On several instances, at the same moment, too.
+    /// Adds missing made-up players, and updates the houses of the others. Several servers may do this at the same moment.
     /// </summary>
     public static void MoveIn(Session sql, long now)
     {

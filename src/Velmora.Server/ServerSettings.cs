@@ -1,24 +1,34 @@
 namespace Velmora.Server;
 
-/// <summary>What whoever runs a server can choose.</summary>
+/// <summary>The settings of a server.</summary>
 public sealed record ServerSettings
 {
-    /// <summary>Every copy of the game has it, so it protects nothing: it only tells the game from others.</summary>
+    /// <summary>
+    /// The key with which the game signs requests. Every copy of the game has it, so it protects nothing: it only tells
+    /// the game from other programs.
+    /// </summary>
     public string SigningKey { get; init; } = "";
 
-    /// <summary>Older games hear that they need an update.</summary>
+    /// <summary>
+    /// The oldest version of requests that the server accepts. Older games are told that they need an update.
+    /// </summary>
     public int OldestVersion { get; init; } = Request.CurrentVersion;
 
-    /// <summary>Asked at each question: what is closed can open again without a restart.</summary>
+    /// <summary>
+    /// Returns the closed parts of the server. It is called for each request, so they can open again without a restart.
+    /// </summary>
     public Func<IReadOnlySet<Feature>> Closed { get; init; } = static () => nothing;
 
-    /// <summary>Words for which players get a gift, with the answer as it travels.</summary>
+    /// <summary>Returns the promotion codes, each with its gift in the form in which it is sent.</summary>
     public Func<IReadOnlyDictionary<string, string>> Codes { get; init; } = static () => noCodes;
 
-    /// <summary>Players who aren't there, but can be visited and beaten.</summary>
+    /// <summary>Adds made-up players who can be visited and beaten.</summary>
     public bool Rivals { get; init; } = true;
 
-    /// <summary>Whose number at the friends network a token stands for; "" for nobody's. See <see cref="NetworkLogins"/>.</summary>
+    /// <summary>
+    /// Returns the player's number at the friends network for a login token; "" if it is invalid. See
+    /// <see cref="NetworkLogins"/>.
+    /// </summary>
     public Func<string, Task<string>> NetworkLogin { get; init; } = static _ => Task.FromResult("");
 
     public Judges Judges { get; init; } = new();

@@ -1,17 +1,23 @@
 namespace Velmora.Server;
 
 /// <summary>
-/// Players read a stage's number in base 36, and tell it to friends: so theirs are words, like those of the first stages.
+/// Chooses numbers for players' stages. Players read a number in base 36 and tell it to friends, so the numbers are words
+/// there, like those of the first stages.
 /// </summary>
 static class StageNames
 {
-    /// <summary>Players' stages are counted from here on.</summary>
+    /// <summary>The count from which players' stages are numbered.</summary>
     public const int First = 46_656;
 
-    /// <summary>With the word six letters: the longest number that somebody can type.</summary>
+    /// <summary>
+    /// The largest number behind a word. Together they have six characters, the most that players can type.
+    /// </summary>
     const int MostWithOneWord = 99;
 
-    /// <summary>Four letters each, none behind Y: ZIK0ZJ is the largest number. Nothing that a first stage is called.</summary>
+    /// <summary>
+    /// Words of four letters, none beginning with Z, because ZIK0ZJ is the largest possible number. None of them is the
+    /// name of a first stage.
+    /// </summary>
     static readonly string[] words = (
         "FERN KITE OWLS MOSS BELL DUNE PLUM REEF YARN SNOW TWIG HARP POND RUBY CAKE LEAF STAR BOOT WREN COVE DRUM SEED "
         + "LAMP TIDE CORN HILL JADE ROPE SWAN MINT GATE MOON FROG WOOL REED OPAL DASH ROSE CRAB BOAT GLOW PEAR HARE SAND "
@@ -20,8 +26,11 @@ static class StageNames
         + "BEAR FARM NEWT RICE TUBA COAL MOTH LACE DIVE GOLD PATH NOOK SILK BALL HELM RAIN LOAF VASE JUMP NOON TOYS YOYO"
     ).Split(' ');
 
-    /// <summary>FERN to YOYO, then FERN2 to YOYO2; when all are given, numbers as they come.</summary>
-    /// <param name="count">From <see cref="First"/> on.</param>
+    /// <summary>
+    /// Returns the number of a stage. Its name in base 36 is FERN to YOYO, then FERN2 to YOYO2, and so on. When all names
+    /// are used up, the plain count follows.
+    /// </summary>
+    /// <param name="count">The count of the stage, beginning with <see cref="First"/>.</param>
     public static int Number(int count)
     {
         var (round, word) = Math.DivRem(count - First, words.Length);

@@ -1,6 +1,6 @@
 namespace Velmora.Server;
 
-/// <summary>A URL-encoded form, its fields in the order in which they came.</summary>
+/// <summary>Reads a URL-encoded form, with its fields in their order.</summary>
 public static class WebForm
 {
     public static List<KeyValuePair<string, string>> Parse(string form) =>

@@ -11,10 +11,12 @@ sealed class Workshop
     const int MostLookedAt = 200;
     const long DaySeconds = 24 * 60 * 60;
 
-    /// <summary>He has beaten each of them himself, so a day isn't long enough for more.</summary>
+    /// <summary>
+    /// The most stages that a player can publish in a day. He has to beat each of them first, so nobody manages more.
+    /// </summary>
     const int MostADay = 30;
 
-    /// <summary>Among so many of the latest are those that a list shows.</summary>
+    /// <summary>The number of latest stages from which a list is chosen.</summary>
     const int MostLatest = 500;
 
     public void Open(Desks desks)
@@ -56,10 +58,10 @@ sealed class Workshop
         desks.Read<GetRandomStages, List<WorkshopStageData>>(Random);
     }
 
-    /// <summary>Adds what is missing and takes over what was corrected; numbers and counters stay.</summary>
+    /// <summary>Adds missing first stages and takes over corrections. Their numbers and counters stay.</summary>
     public static void PutUpFirstStages(Session sql, long now)
     {
-        // As if they had been published one after another, and before all that players publish.
+        // The first stages count as published one after another, before all stages of players.
         var published = now - 1;
         foreach (var (stage, difficulty) in FirstStages.All)
             sql.Run(
@@ -82,7 +84,8 @@ sealed class Workshop
     {
         if (Publication.Objection(request) is { } reason)
             throw new RefusedException(Refusal.StageAgainstRules, reason);
-        // As it was read: whatever else stood in its text could spoil others' lists, or steer whoever prints it.
+        // The text is written again from what was read. Anything else in it could break other players' lists, or
+        // control the terminal of somebody who prints it.
         request.stringStage = StageText.Write(StageText.Read(request.stringStage)!);
         return Task.CompletedTask;
     }
@@ -111,11 +114,13 @@ sealed class Workshop
     static bool Exists(Visit visit, int number) =>
         visit.Sql.Number($"SELECT 1 FROM stages WHERE number = {number}") is not null;
 
-    /// <summary>Each act counts once for each player, and never for the stage's author.</summary>
+    /// <summary>
+    /// Counts what a player has done with a stage: each act once per player, and never those of the stage's author.
+    /// </summary>
     static bool Report(SubmitStageInteraction request, Visit visit)
     {
         var author = visit.Sql.Number($"SELECT author FROM stages WHERE number = {request.stageId}");
-        // A stage that is gone: the game can forget what it wanted to tell.
+        // If the stage is gone, the game can forget its report.
         if (author is null || author == visit.Me.Number)
             return true;
         if (request.played == 1 && IsNew("played"))
@@ -145,8 +150,8 @@ sealed class Workshop
     }
 
     /// <summary>
-    /// Everybody sees it at once. For the list of the most liked ones it counts when he has been here for a day: nobody comes a
-    /// hundred times just to like his own.
+    /// Counts a like. Everybody sees it at once, but for the list of most liked stages it counts only when the player's
+    /// account is a day old. So nobody can like his own stage with a hundred new accounts.
     /// </summary>
     static void Like(int stage, Visit visit)
     {
@@ -167,7 +172,10 @@ sealed class Workshop
             visit.Sql.Run($"UPDATE stages SET esteem = esteem + {likes} WHERE number = {liked}");
     }
 
-    /// <summary>Everybody's latest one comes before anybody's second: nobody has the list for himself.</summary>
+    /// <summary>
+    /// Returns the newest stages. Each author's latest one comes before anybody's second, so nobody can fill the list
+    /// alone.
+    /// </summary>
     static List<WorkshopStageData> Newest(Visit visit) =>
         Stages(
             visit,
@@ -183,7 +191,7 @@ sealed class Workshop
             """
         );
 
-    /// <summary>The latest first.</summary>
+    /// <summary>Returns an author's stages, the latest first.</summary>
     static List<WorkshopStageData> StagesOf(int author, Visit visit) =>
         Stages(visit, $"SELECT * FROM stage_list WHERE author = {author} ORDER BY published DESC, number DESC");
 
@@ -232,15 +240,15 @@ sealed class Workshop
     }
 
     /// <summary>
-    /// Draws some of those that fit. Among thousands it looks only at a few hundred, from a number on that chance has drawn;
-    /// behind the last one the first ones follow.
+    /// Draws random stages among those that fit. To avoid a search through thousands, it looks only at a few hundred,
+    /// beginning with a random number; after the last stage it goes on with the first ones.
     /// </summary>
-    /// <param name="fitting">The first so many numbers between two others.</param>
+    /// <param name="fitting">Returns the first fitting numbers between two limits, at most as many as asked for.</param>
     static List<WorkshopStageData> ByChance(Visit visit, int count, Func<int, int, int, List<int>> fitting)
     {
         var last = (int)visit.Sql.Number($"SELECT value FROM counters WHERE name = 'stages'")!;
         var start = System.Random.Shared.Next(StageNames.First, last + 2);
-        // Some have none of these names: once each was called as it was counted.
+        // Old stages have plain numbers instead of words, so the random number may be one of those.
         if (!Exists(visit, start))
             start = StageNames.Number(start);
         var numbers = fitting(start, int.MaxValue, MostLookedAt);

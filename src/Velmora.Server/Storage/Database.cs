@@ -6,8 +6,8 @@ using System.Threading.Channels;
 namespace Velmora.Server.Storage;
 
 /// <summary>
-/// The server's tables. Whoever writes waits for others who write, too: all that waits goes into one transaction, and
-/// is answered once that has reached the disk.
+/// The server's tables. Changes that wait at the same time share one transaction, and are answered once it has reached the
+/// disk.
 /// </summary>
 public sealed class Database : IAsyncDisposable
 {
@@ -20,8 +20,8 @@ public sealed class Database : IAsyncDisposable
     readonly SemaphoreSlim reading;
     int waiting;
 
-    /// <summary>Makes the tables that are missing.</summary>
-    /// <exception cref="NewerTablesException">A newer server made this database.</exception>
+    /// <summary>Opens the database and creates the tables that are missing.</summary>
+    /// <exception cref="NewerTablesException">The database was made by a newer server.</exception>
     public Database(Engine engine)
     {
         this.engine = engine;
@@ -42,7 +42,7 @@ public sealed class Database : IAsyncDisposable
         ];
     }
 
-    /// <summary>At once, for who has to wait for it anyway.</summary>
+    /// <summary>Changes something and waits until it is stored.</summary>
     public void Change(Action<Session> write) =>
         Write(
                 0,
@@ -55,10 +55,10 @@ public sealed class Database : IAsyncDisposable
             .GetAwaiter()
             .GetResult();
 
-    /// <summary>How many wait to write.</summary>
+    /// <summary>The number of changes that wait to be written.</summary>
     public int Waiting => Volatile.Read(ref waiting);
 
-    /// <summary>Asks without changing anything.</summary>
+    /// <summary>Runs a query that changes nothing.</summary>
     public async Task<T> Read<T>(Func<Session, T> work)
     {
         await reading.WaitAsync().ConfigureAwait(false);
@@ -82,7 +82,7 @@ public sealed class Database : IAsyncDisposable
         }
         catch (Exception e) when (e is not RefusedException)
         {
-            // Nobody knows what is left of that connection.
+            // The connection may be broken, so it isn't used again.
             session.Dispose();
             session = null;
             throw;
@@ -95,8 +95,8 @@ public sealed class Database : IAsyncDisposable
     }
 
     /// <summary>
-    /// All of it is stored when the task ends, or nothing. Whatever belongs to one account is written in turn. A
-    /// <see cref="RefusedException"/> must come before anything is changed.
+    /// Changes something. When the task ends, all of it is stored, or nothing. Changes to the same account are written one
+    /// after the other. A <see cref="RefusedException"/> must be thrown before anything is changed.
     /// </summary>
     public Task<T> Write<T>(int account, Func<Session, T> write)
     {
@@ -125,12 +125,13 @@ public sealed class Database : IAsyncDisposable
             while (batch.Count < MostAtOnce && queue.TryRead(out var work))
                 batch.Add(work);
             Interlocked.Add(ref waiting, -batch.Count);
-            // In one order everywhere, or two instances would wait for each other's accounts.
+            // All instances write accounts in the same order. Otherwise two of them could wait for each other's
+            // accounts.
             batch.Sort(static (a, b) => a.Account.CompareTo(b.Account));
 
             var hasBegun = Write(ref session, batch);
             if (batch[0].problem is not null)
-                // One of them may have spoiled it for all, or was late: each for itself, then.
+                // A single change may have made the whole transaction fail, so each is tried again alone.
                 foreach (var work in batch)
                     if (hasBegun && (batch.Count > 1 || work.problem is DBConcurrencyException))
                         Write(ref session, [work]);
@@ -141,8 +142,8 @@ public sealed class Database : IAsyncDisposable
         session?.Dispose();
     }
 
-    /// <summary>In one transaction. If it fails, each of them has the problem.</summary>
-    /// <returns>Whether the database took the work at all.</returns>
+    /// <summary>Writes several changes in one transaction. If it fails, each of them gets the exception.</summary>
+    /// <returns>Whether the database has begun the transaction at all.</returns>
     bool Write(ref Session? session, List<Work> batch)
     {
         var hasBegun = false;
@@ -167,7 +168,7 @@ public sealed class Database : IAsyncDisposable
         return hasBegun;
     }
 
-    /// <summary>A connection that can't even do that is no use any more.</summary>
+    /// <summary>Undoes a failed transaction. A connection that can't even do that is given up.</summary>
     static void Undo(ref Session? session)
     {
         try
@@ -194,7 +195,7 @@ public sealed class Database : IAsyncDisposable
 
     sealed class Work<T>(int account, Func<Session, T> write) : Work(account)
     {
-        // Whoever waits goes on elsewhere: this thread has the next ones to write.
+        // The waiting code continues on another thread, because this one has more changes to write.
         readonly TaskCompletionSource<T> done = new(TaskCreationOptions.RunContinuationsAsynchronously);
         T answer = default!;
         RefusedException? refusal;

@@ -2,26 +2,28 @@ using System.Data.Common;
 
 namespace Velmora.Server.Storage;
 
-/// <summary>What differs between the databases that can keep the server's tables.</summary>
+/// <summary>The differences between the databases that can hold the server's tables.</summary>
 public abstract class Engine
 {
-    /// <summary>How many threads write at once.</summary>
+    /// <summary>The number of threads that write at once.</summary>
     public abstract int Writers { get; }
 
-    /// <summary>How many ask at once; others wait. Whoever saves must not notice them.</summary>
+    /// <summary>The number of queries that run at once; others wait. They must not slow down players' saves.</summary>
     public abstract int Readers { get; }
 
-    /// <summary>Begins a transaction that is going to write.</summary>
+    /// <summary>The statement that begins a transaction with changes.</summary>
     public virtual string Begin => "BEGIN";
 
     public abstract DbConnection Connect();
 
-    /// <summary>Within a transaction: nobody else changes tables until it ends.</summary>
+    /// <summary>Within a transaction: keeps all other servers from changing the tables until it ends.</summary>
     public virtual void LockTables(Session session) { }
 
-    /// <summary>Tells this database from a copy of it; null if copies are made by the server itself.</summary>
+    /// <summary>
+    /// Identifies this database, so that a copy of it is recognised; null if only the server itself makes copies.
+    /// </summary>
     public virtual string? Home(Session session) => null;
 
-    /// <summary>Whether there are any tables yet.</summary>
+    /// <summary>Counts the tables that exist already.</summary>
     public abstract FormattableString CountOfTables { get; }
 }

@@ -2,7 +2,7 @@ using System.Data.Common;
 
 namespace Velmora.Server.Storage;
 
-/// <summary>A row's values by their columns' names.</summary>
+/// <summary>Reads a row's values by the names of their columns.</summary>
 static class Rows
 {
     public static int Int(this DbDataReader row, string column) => row.GetInt32(row.GetOrdinal(column));

@@ -4,8 +4,8 @@ using System.Data.Common;
 namespace Velmora.Server.Storage;
 
 /// <summary>
-/// One connection to the database, for plain SQL: <c>sql.Run($"UPDATE accounts SET name = {name} WHERE number = {number}")</c>.
-/// What stands in braces travels beside the statement, never in it.
+/// A connection to the database for plain SQL: <c>sql.Run($"UPDATE accounts SET name = {name} WHERE number =
+/// {number}")</c>. Values in braces are sent as parameters and never become part of the statement.
 /// </summary>
 public sealed class Session(DbConnection connection) : IDisposable
 {
@@ -15,12 +15,12 @@ public sealed class Session(DbConnection connection) : IDisposable
     readonly Dictionary<string, string> texts = [];
     readonly List<FormattableString> waiting = [];
 
-    /// <summary>Since <see cref="BeginWork"/>.</summary>
+    /// <summary>Whether anything was written since <see cref="BeginWork"/>.</summary>
     public bool HasWritten { get; private set; }
 
     public void BeginWork() => HasWritten = false;
 
-    /// <returns>How many rows it has changed.</returns>
+    /// <returns>The number of changed rows.</returns>
     public int Run(FormattableString sql)
     {
         HasWritten = true;
@@ -28,8 +28,8 @@ public sealed class Session(DbConnection connection) : IDisposable
     }
 
     /// <summary>
-    /// Changes one row, but only just before the transaction ends: all such changes travel to the database at once. If
-    /// the row isn't there any more, everything is undone and done anew.
+    /// Changes one row just before the transaction ends, together with all other such changes. If the row doesn't exist
+    /// any more, the transaction is undone and tried again.
     /// </summary>
     public void RunAtEnd(FormattableString sql)
     {
@@ -40,7 +40,7 @@ public sealed class Session(DbConnection connection) : IDisposable
             throw new DBConcurrencyException(Lost);
     }
 
-    /// <summary>What was to travel at the end stays.</summary>
+    /// <summary>Drops the changes that were to be made at the end.</summary>
     public void Forget() => waiting.Clear();
 
     public void Flush()
@@ -66,7 +66,7 @@ public sealed class Session(DbConnection connection) : IDisposable
             throw new DBConcurrencyException(Lost);
     }
 
-    /// <summary>A statement that changes something and tells of it.</summary>
+    /// <summary>Runs a statement that changes rows and returns them.</summary>
     public List<T> RunAndRead<T>(FormattableString sql, Func<DbDataReader, T> read)
     {
         HasWritten = true;
@@ -75,7 +75,9 @@ public sealed class Session(DbConnection connection) : IDisposable
 
     public List<T> All<T>(FormattableString sql, Func<DbDataReader, T> read) => [.. Each(sql, read)];
 
-    /// <summary>One after another, for who may stop early. Nothing else can be asked meanwhile.</summary>
+    /// <summary>
+    /// Returns rows one after another, so that the caller can stop early. Meanwhile the connection can't do anything else.
+    /// </summary>
     public IEnumerable<T> Each<T>(FormattableString sql, Func<DbDataReader, T> read)
     {
         using var reader = Command(sql).ExecuteReader();
@@ -90,13 +92,13 @@ public sealed class Session(DbConnection connection) : IDisposable
         return reader.Read() ? read(reader) : null;
     }
 
-    /// <summary>The first number that comes back, or null.</summary>
+    /// <summary>Returns the first number of the result; null if there is none.</summary>
     public long? Number(FormattableString sql) =>
         Command(sql).ExecuteScalar() is { } value and not DBNull
             ? Convert.ToInt64(value, CultureInfo.InvariantCulture)
             : null;
 
-    /// <summary>Statements as they are, several at once: for tables and transactions.</summary>
+    /// <summary>Runs statements without parameters, also several at once, for tables and transactions.</summary>
     public void RunAsIs(string sql)
     {
         using var command = connection.CreateCommand();

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Velmora.Server.Storage;
 
-/// <summary>A file on this computer.</summary>
+/// <summary>A SQLite database in a file on this computer.</summary>
 public sealed class SqliteEngine(string path) : Engine
 {
     const int WaitSeconds = 5;
@@ -16,8 +16,8 @@ public sealed class SqliteEngine(string path) : Engine
     public override FormattableString CountOfTables =>
         $"SELECT COUNT(*) FROM sqlite_master WHERE type = 'table' AND name = 'versions'";
 
-    /// <summary>All players are in it: whoever else uses this computer can't read it.</summary>
-    /// <exception cref="UnauthorizedAccessException">Nobody may write there.</exception>
+    /// <summary>Creates the file. It holds the data of all players, so other users of this computer can't read it.</summary>
+    /// <exception cref="UnauthorizedAccessException">The file can't be written.</exception>
     public static void Make(string path)
     {
         var own = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write };
@@ -40,7 +40,7 @@ public sealed class SqliteEngine(string path) : Engine
         );
         connection.Open();
         using var command = connection.CreateCommand();
-        // What is answered has reached the disk, also when the power fails.
+        // An answered request has reached the disk, so it survives even a power failure.
         command.CommandText = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL";
         command.ExecuteNonQuery();
         return connection;

@@ -1,11 +1,14 @@
 namespace Velmora.Server.Storage;
 
 /// <summary>
-/// The tables' numbered files: each adds something to the one before, so that old and new servers can work side by side.
+/// The files that create the tables, in the order of their numbers. Each only adds something, so that old and new servers
+/// can work side by side.
 /// </summary>
 public static class Tables
 {
-    /// <summary>So many numbers are left out where some may have been given that this database doesn't know.</summary>
+    /// <summary>
+    /// How many numbers are left out after a copy, because the original may have given some of them since.
+    /// </summary>
     public const int Gap = 10_000;
 
     static readonly string[] files =
@@ -16,7 +19,7 @@ public static class Tables
             .Order(StringComparer.Ordinal),
     ];
 
-    /// <summary>All that are missing, or none.</summary>
+    /// <summary>Runs all files that are missing, or none.</summary>
     public static void Update(Session session, Engine engine)
     {
         session.RunAsIs(engine.Begin);
@@ -37,8 +40,9 @@ public static class Tables
     }
 
     /// <summary>
-    /// For a copy: numbers given since it was made stand in friends' lists already, so nobody else may get them. Players' games
-    /// know later states of their records; the next ones lie beyond those.
+    /// Prepares a copy of a database. Numbers that the original has given since then are in friends' lists already, so the
+    /// copy must not give them to others. Players' games also know later states of their records, so new states begin
+    /// beyond those.
     /// </summary>
     public static void LeaveOutNumbers(Session session)
     {
