@@ -112,6 +112,18 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void The_depth_that_an_interrupted_run_has_opened_is_the_next_one()
+    {
+        stored.Set("DungeonDifficulty", 1);
+        stored.Set("QtyUnlockedDungeonContent", 2);
+        stored.Set("QtyDungeonRoomsCleared", 19);
+        stored.Set("RoomsClearedCurrentDungeonRun", 3);
+        game.Dispose();
+        game = Begin();
+        Assert.Equal((2, 3), (game.Save.DungeonDifficulty, game.Save.QtyUnlockedDungeonContent));
+    }
+
+    [Fact]
     public void Who_gives_up_can_begin_anew_with_all_hearts_and_loud_music()
     {
         Enter();

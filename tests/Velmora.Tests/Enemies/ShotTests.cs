@@ -89,6 +89,23 @@ public class ShotTests
         Assert.Equal(0, CountShots(2));
     }
 
+    [Theory]
+    [InlineData("E-Singer")]
+    [InlineData("E-Moth")]
+    [InlineData("E-SkeletonShooter")]
+    public void A_shot_along_the_heros_line_ends_with_its_shooter(string shooter)
+    {
+        using var game = new TestGame($"[legend]\ns  {shooter}\n[plan]\n###########\n#s....@...#\n###########");
+        var enemy = game.Wake();
+        game.Hold(Key.Left, 0.05);
+        for (var i = 0; i < 600 && CountShots(1) == 0; i++)
+            game.Step();
+        Assert.Equal(1, CountShots(1));
+        enemy.Kill();
+        game.Step();
+        Assert.Equal(0, CountShots(1));
+    }
+
     /// <summary>This one shoots both ways and turns after every shot. A blow while it winds up doesn't silence it.</summary>
     [Fact]
     public void A_toy_shooter_fires_on_whatever_happens()

@@ -39,6 +39,16 @@ public sealed class EnergyTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_second_loss_doesnt_put_off_the_next_energy()
+    {
+        Start();
+        Energy.SpendEnergy();
+        clock.Now += TimeSpan.FromMinutes(20);
+        Energy.SpendEnergy();
+        Assert.Equal(600, Energy.remainingSecondsToNextRefill);
+    }
+
     /// <summary>One comes back every half hour, also while he is away; nobody gets too many, or any for turned clocks.</summary>
     [Theory]
     [InlineData(2, 75, 4, 15 * 60)]

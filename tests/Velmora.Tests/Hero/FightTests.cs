@@ -588,6 +588,24 @@ public class FightTests
         Assert.Equal(1, hero.HP);
     }
 
+    [Fact]
+    public void After_a_new_try_begun_during_a_blow_the_hero_can_still_be_hurt()
+    {
+        using var game = new TestGame("#@......#");
+        // A press during a step: its blow comes 0.15 s later.
+        game.Hold(Key.Right, 0.04);
+        game.Step(2);
+        game.Press(Key.Right);
+        game.Step(2);
+        game.Hero.ReceiveAttack(new Vector2(-1, 0), "Blue Slime");
+        Assert.Equal(2, game.Hero.HP);
+        game.Hero.Reset();
+        game.Wait(1);
+        game.Hero.ReceiveAttack(Vector2.Zero, "Blue Slime");
+        game.Wait(0.5);
+        Assert.Equal(1, game.Hero.HP);
+    }
+
     static void Wear(int critical = 0, int evasion = 0) =>
         PlayerEquipmentManager.Instance.equippedAccessories[0] = new() { critical = critical, evasion = evasion };
 

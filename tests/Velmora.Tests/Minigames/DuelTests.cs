@@ -267,6 +267,57 @@ public sealed class DuelTests : OnlineGame
     }
 
     [Fact]
+    public void A_duel_that_the_server_refuses_isnt_shown_as_won()
+    {
+        OpenDuels();
+        var record = new DuelRecord
+        {
+            matchId = 99,
+            ownerId = 7,
+            stringRoundsInfo = string.Join('/', Enumerable.Repeat("p,n,n,n,1", RoundInfo.qtyRounds)),
+            ownerMoves = "60000,0/",
+            dateCreated = game.ServerClock.GetUpdatedServerTime(),
+        };
+        Matchmaker.Instance.Answer(new(record, me: 1));
+        Fight();
+        // The next rest tells that the duel doesn't count.
+        WaitUntil(() => ScreenPopup.Instance.isOpen);
+        Assert.Equal(0, Coins);
+        Assert.False(Screens.IsScreenOpen<ScreenMinigameEnd>());
+    }
+
+    [Fact]
+    public void A_duels_coins_come_once_though_the_server_hasnt_heard_that_they_came()
+    {
+        OpenDuels();
+        Matchmaker.Instance.FindRandomMatch();
+        WaitUntil(() => Arena is not null);
+        var rounds = Matchmaker.Instance.currentLoadedMatchMinigame1!.stringRoundsInfo;
+        // The coins are here. That they are gets lost, and the next question doesn't.
+        wire.Spoil = text =>
+        {
+            wire.losesQuestions |= text.Contains(rounds);
+            return text;
+        };
+        Fight();
+        WaitUntil(() => Coins > 0);
+        wire.Spoil = null;
+        Wait(1);
+        Assert.Single(Promises.Instance.Open<GetMatchesMinigame1>());
+        WaitUntil(() => !Duels.IsLoading);
+        var (coins, asked) = (Coins, wire.asked);
+        Duels.GetMatches();
+        for (var steps = 0; steps < 2400 && (steps == 0 || Duels.IsLoading); steps++)
+        {
+            game.Outside.Web.WaitForAnswers();
+            wire.losesQuestions &= wire.asked == asked;
+            game.Step();
+        }
+        Assert.False(wire.losesQuestions);
+        Assert.Equal(coins, Coins);
+    }
+
+    [Fact]
     public void A_friend_answers_on_his_own_computer_and_both_see_the_same_winner()
     {
         Restart("there");

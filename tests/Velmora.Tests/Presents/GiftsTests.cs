@@ -232,6 +232,16 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal((120, 10), Money);
     }
 
+    [Fact]
+    public void One_deed_counts_for_all_quests_about_it()
+    {
+        stored.Set("CurrentQuests", "0,1,0|4,3,0|6,0,0");
+        stored.Set("TimeStartedQuest", clock.Now.ToDateText());
+        Start();
+        Quests.LogQuestProgress(DailyQuestType.DefeatEnemies, Enemy.EnemyName.ForestMole);
+        Assert.Equal("0,1,0|4,4,0|6,1,0", Save.CurrentQuests);
+    }
+
     /// <summary>It is his at once; then he sees the pieces one after another.</summary>
     [Fact]
     public void A_quest_pays_whatever_chests_can()

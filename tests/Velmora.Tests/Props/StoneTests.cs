@@ -37,6 +37,20 @@ public class StoneTests
         Assert.Equal(after, Row(0));
     }
 
+    /// <summary>A sliding stone can't be pushed back out of a doorway, so it would bar the way out.</summary>
+    [Theory]
+    [InlineData("#", "@", ".", "z")]
+    [InlineData("@", "z", ".", ".")]
+    public void No_sliding_stone_comes_to_lie_in_an_open_door(params string[] way)
+    {
+        using var game = new TestGame($"out  Down\n{Legend}\n#{string.Join("#\n#", way)}#\n#O#\n#:#");
+        game.Stage.OpenExitDoor();
+        game.Wait(1);
+        game.Hold(Key.Down, 1.2);
+        game.Wait(1.5);
+        Assert.Equal("2", Row(3));
+    }
+
     /// <summary>A hand taps faster than a stone moves. Held, it pushes on, and stops with the key.</summary>
     [Theory]
     [InlineData(3, 0.08, "...P1.....")]

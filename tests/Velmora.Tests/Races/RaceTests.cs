@@ -289,6 +289,25 @@ public sealed class RaceTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_races_run_without_a_line_the_faster_waits_for_the_server()
+    {
+        race.MeetHare();
+        race.Start();
+        race.IsCutOff = true;
+        race.Run(hands: 8);
+        race.WaitUntil(() => Waiting().Any() && race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
+        race.Wait(2);
+        ScreenTimeAttack.Instance.ButtonRestart();
+        race.WaitUntil(() => !LocationManager.Instance.IsOnTheWay && !Race.playing);
+        race.Wait(1);
+        var fast = race.Run(hands: 0);
+        race.Wait(3);
+        Assert.Equal((int)fast.TotalMilliseconds, Assert.Single(Waiting()).score);
+
+        static IEnumerable<SaveTimeAttackScore> Waiting() => Promises.Instance.Open<SaveTimeAttackScore>();
+    }
+
+    [Fact]
     public void Last_weeks_time_that_comes_too_late_ends_no_other_race()
     {
         race.MeetHare();

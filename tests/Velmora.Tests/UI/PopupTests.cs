@@ -145,6 +145,28 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["no"], answers);
     }
 
+    /// <summary>Whatever leaves a question answers it with no, also twice in a row.</summary>
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.PadEast)]
+    public void Leaving_a_question_says_no(Key key)
+    {
+        foreach (var question in (Action<string, string, Action, Action>[])[Ask, Warn, Ask])
+        {
+            answers.Clear();
+            question("Shop", "Sure", () => answers.Add("yes"), () => answers.Add("no"));
+            Wait(0.6);
+            Press(key);
+            Wait(0.5);
+            Assert.Equal(["no"], answers);
+        }
+
+        static void Ask(string title, string text, Action yes, Action no) => Popup.ShowPopupYesNo(title, text, yes, no);
+
+        static void Warn(string title, string text, Action yes, Action no) =>
+            Popup.ShowPopupWarning(title, text, yes, no);
+    }
+
     void Press(Key key)
     {
         game.Input.PostKey(key, isDown: true);

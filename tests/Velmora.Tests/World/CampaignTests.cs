@@ -1,6 +1,7 @@
 using System.Numerics;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
+using Velmora.TownLife;
 using Velmora.World;
 
 namespace Velmora.Tests.World;
@@ -103,6 +104,29 @@ public sealed class CampaignTests
         menu.Dispose();
         game.Wait(1);
         Assert.Equal((true, false), (game.Hero.canMove, game.Hero.invulnerable));
+    }
+
+    /// <summary>Stages that are played once more store no progress: neither the hard ones nor a world that lies behind.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Playing_won_stages_again_takes_no_progress_away(bool hard)
+    {
+        stored.Set("CurrentWorld", 1);
+        stored.Set("VisitedTown", 1);
+        stored.Set("CurrentHardStages", "-1,0,0");
+        using var game = new TestCampaign(stored);
+        game.WaitUntil(() => !game.Places.IsOnTheWay);
+        var before = Progress();
+        game.Places.SetOut(0, 0, hard);
+        game.WaitUntil(() => game.Room is not null && !game.Places.IsOnTheWay);
+        for (var i = 0; i < 8 && (i == 0 || game.Room is null); i++)
+            game.GoOn();
+        Assert.NotNull(game.Room);
+        Assert.Equal(before, Progress());
+
+        string Progress() =>
+            $"{stored.Text("CurrentHardStages")} {stored.Int("CurrentWorld")} {stored.Int("CurrentStage")}";
     }
 
     [Fact]

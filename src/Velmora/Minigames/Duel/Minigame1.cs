@@ -36,6 +36,9 @@ public sealed class Minigame1 : Minigame, IUpdated
     /// <summary>Steps since the duel began.</summary>
     public int Clock { get; private set; }
 
+    /// <summary>A duel that has ended loses nothing by a message: the server may have refused it.</summary>
+    public override bool LeavesTime => matchEnded;
+
     /// <summary>The duel runs.</summary>
     public bool updateTime { get; private set; }
 
