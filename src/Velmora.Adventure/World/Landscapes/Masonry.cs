@@ -64,10 +64,10 @@ sealed class Masonry(Site site, string sheet)
         else if (isRaised != EdgeSet.Hangs(shape))
             return;
 
-        var picture =
-            shape == Corners.All
-                ? pictures[$"{sheet}/top-15-{(int)(Chance.Of(x, row, 92) * 8) % 4 % 3}"]
-                : pictures[$"{sheet}/top-{(int)shape:00}"];
-        layout.LayWall(picture, x * Tile - Tile / 2, row * Tile - Tile / 2 - (isRaised ? Raised : 0));
+        layout.LayWall(
+            pictures[$"{sheet}/top-{(int)shape:00}"],
+            x * Tile - Tile / 2,
+            row * Tile - Tile / 2 - (isRaised ? Raised : 0)
+        );
     }
 }

@@ -41,17 +41,12 @@ sealed class Temple : ISubjects
     /// <summary>Walls from above, also of other halls: all pieces that lie between four cells.</summary>
     public static void AddTops(Album album, string sheet, Ramp ramp)
     {
-        for (var corners = Corners.UpperLeft; corners < Corners.All; corners++)
+        for (var corners = Corners.UpperLeft; corners <= Corners.All; corners++)
         {
             var shape = corners;
             // Areas that touch at a corner only are two pieces.
             if (shape is not (Corners.UpperLeft | Corners.LowerRight) and not (Corners.UpperRight | Corners.LowerLeft))
                 album.Add($"{sheet}/top-{(int)shape:00}", () => Top(shape, ramp));
-        }
-        for (var k = 0; k < 3; k++)
-        {
-            var variant = k;
-            album.Add($"{sheet}/top-15-{variant}", () => Top(Corners.All, ramp, variant));
         }
     }
 
@@ -133,16 +128,17 @@ sealed class Temple : ISubjects
         {
             var edge = y + High - Front - 1;
             fig.Fill(Box(0, y, Tile, edge), Cream, 2);
-            fig.Fill(Box(0, edge, Tile, edge + 1), Cream, 3);
-            fig.Fill(Box(0, edge + 1, Tile, y + High), Path, 1);
-            fig.Fill(Box(0, y + High - 1, Tile, y + High), Path, 0);
+            fig.Fill(Box(0, edge - 1, Tile, edge + 1), Cream, 3);
+            fig.Fill(Box(0, edge + 1, Tile, y + High), Path, 2);
+            fig.Fill(Box(0, y + High - 1, Tile, y + High), Path, 1);
             var joint = y == 0 ? 11 : 21;
-            fig.Fill(Box(joint, y, joint + 1, edge), Cream, 1);
-            fig.Fill(Box(joint, edge + 1, joint + 1, y + High), Path, 0);
-            // The step above casts a shadow on it, and feet have worn its middle.
+            fig.Fill(Box(joint, y, joint + 1, edge - 1), Cream, 1);
+            fig.Fill(Box(joint, edge + 1, joint + 1, y + High), Path, 1);
+            // The step above casts a shadow on it.
             fig.Fill(Box(0, y, Tile, y + 2), Cream, 1);
-            fig.Fill(Box(9, edge - 2, 23, edge), Cream, 3);
         }
+        // Between its walls it lies a little deeper.
+        fig.Fill(Box(0, 0, 2, Tile), Path, 1);
         fig.Stamp(0, 7, ["mm.", "mmm", "mm."]);
         fig.Stamp(28, 23, [".mmm", "mmmm"]);
         return fig.Image();
@@ -187,20 +183,15 @@ sealed class Temple : ISubjects
     }
 
     /// <summary>Calm and dark, with a rim that is lit towards the room.</summary>
-    static Picture Top(Corners corners, Ramp ramp, int variant = 0)
+    static Picture Top(Corners corners, Ramp ramp)
     {
         var fig = Edges.Figure();
-        if (corners == Corners.All)
-        {
-            fig.Paint(~new Area(fig.Width, fig.Height), ramp, 1);
-            if (variant == 1)
-                fig.Fill(Box(16, -9, 17, 41), ramp, 0);
-            if (variant == 2)
-                fig.Fill(Box(-9, 16, 41, 17), ramp, 0);
-            return Edges.Cut(fig);
-        }
-        var top = fig.Mask(new Edge(corners, 0, 0, 0, 0, 60).Holds);
+        var top =
+            corners == Corners.All
+                ? ~new Area(fig.Width, fig.Height)
+                : fig.Mask(new Edge(corners, 0, 0, 0, 0, 60).Holds);
         fig.Paint(top, ramp, 1);
+        Pave(fig, top, ramp);
         var outside = ~top;
         foreach (var step in new[] { 0, 3, 3, 2, 1 })
         {
@@ -209,6 +200,21 @@ sealed class Temple : ISubjects
             outside |= ring;
         }
         return Edges.Cut(fig);
+    }
+
+    /// <summary>Two courses of broad stones, that go on from piece to piece.</summary>
+    static void Pave(Figure fig, Area top, Ramp ramp)
+    {
+        Area Where(Func<int, int, bool> condition) =>
+            top
+            & new Area(
+                fig.Width,
+                fig.Height,
+                (x, y) => condition((x + Tile - Edges.Rim) % Tile, (y + Tile - Edges.Rim) % Tile)
+            );
+
+        fig.Paint(Where((x, y) => y is 1 or 17 || x == (y < 17 ? 9 : 25)), ramp, 2);
+        fig.Paint(Where((x, y) => y is 0 or 16 || x == (y is > 0 and < 16 ? 8 : 24)), ramp, 0);
     }
 
     /// <summary>Marks the way back.</summary>
