@@ -4,7 +4,7 @@ namespace Velmora.World.Landscapes;
 /// The great hall of the concert house: rings of seats face the stage, and behind them are boxes with curtains, or an
 /// organ.
 /// </summary>
-/// <param name="hasAudience">Whether spectators sit in the best places.</param>
+/// <param name="hasAudience">Whether spectators have come. They take the best seats first.</param>
 sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
 {
     const int Tile = Layout.Tile;
@@ -19,8 +19,11 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
     /// <summary>The first ring of seats on which less light falls.</summary>
     const int FarRing = 3;
 
-    /// <summary>How many rings are good enough for an audience.</summary>
-    const int GoodRings = 3;
+    /// <summary>The share of the first ring's seats that are taken, and how much smaller it is in each ring further back.</summary>
+    const float Demand = 0.84f;
+
+    /// <inheritdoc cref="Demand"/>
+    const float Decline = 0.09f;
 
     static readonly string[] boxes = ["open", "half", "shut", "open"];
 
@@ -34,7 +37,8 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
             PutUpOrgan();
         else
             PutUpBoxes();
-        HangLamp(wing.Edge + 164, top + 100);
+        // Lower chandeliers would hide spectators.
+        HangLamp(wing.Edge + 164, top + (hasAudience ? 26 : 100));
     }
 
     void PutUpRing(int ring)
@@ -58,9 +62,8 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
                 );
             if (
                 hasAudience
-                && ring < GoodRings
                 && row is not (0 or HouseWing.FloorRows / 2)
-                && wing.Chance(ring, row, 2) < 0.62f
+                && wing.Chance(ring, row, 2) < Demand - ring * Decline
             )
                 wing.Seat((from + to) / 2 + 10, y + 24);
         }
@@ -109,7 +112,7 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
     {
         const int InFront = 10_000;
         wing.Stand("concert_house/chandelier", away, y, InFront);
-        for (var link = 0; link < HouseWing.WallRows; link++)
-            wing.Stand("concert_house/chain", away, y - 114 - link * Tile, InFront);
+        for (var link = y - 114; link > top - HouseWing.WallRows * Tile; link -= Tile)
+            wing.Stand("concert_house/chain", away, link, InFront);
     }
 }
