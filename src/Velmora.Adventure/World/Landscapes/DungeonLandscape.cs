@@ -26,6 +26,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
 
     const int Floors = 8;
     const int Fronts = 4;
+    const int Tops = 4;
     const int Litters = 4;
 
     /// <summary>How many pictures there are of growths in the open, and of growths along the walls.</summary>
@@ -145,7 +146,21 @@ sealed class DungeonLandscape(Site site) : ILandscape
         layout.Light = LitBy.Itself;
         foreach (var (x, row) in site.Area.Cells)
             if (land.IsWall(x, row) && IsNearFloor(x, row))
-                layout.LayWall(this["plain"], x * Tile, row * Tile);
+                layout.LayWall(
+                    this[IsWithinRoom(x, row) ? $"top-{land.Pick(Tops, x, row, 14)}" : "plain"],
+                    x * Tile,
+                    row * Tile
+                );
+    }
+
+    /// <summary>There is floor to all four sides of it, near or far.</summary>
+    bool IsWithinRoom(int x, int row)
+    {
+        var (columns, rows) = (Enumerable.Range(0, land.Width), Enumerable.Range(0, land.Height));
+        return columns.Any(column => column < x && land.IsInside(column, row))
+            && columns.Any(column => column > x && land.IsInside(column, row))
+            && rows.Any(line => line < row && land.IsInside(x, line))
+            && rows.Any(line => line > row && land.IsInside(x, line));
     }
 
     bool IsNearFloor(int x, int row)

@@ -68,6 +68,14 @@ sealed class Rock : ISubjects
         album.AddForEachDepth("cavern", (_, depth) => End(depth), "end");
         album.AddForEachDepth("cavern", (_, depth) => Ledge(depth), "ledge");
         album.AddForEachDepth("cavern", (_, depth) => Plain(depth), "plain");
+        album.AddForEachDepth(
+            "cavern",
+            (name, depth) => Top(depth, name[^1] - '0'),
+            "top-0",
+            "top-1",
+            "top-2",
+            "top-3"
+        );
         album.Add("cavern/shade", () => new(Tile, 5, (_, _) => Colour(Ink, 0, 110)));
     }
 
@@ -113,6 +121,31 @@ sealed class Rock : ISubjects
         return fig.Image();
     }
 
+    /// <summary>Walls within a room. Lumps catch the light that is left, or they would look like holes in its floor.</summary>
+    static Picture Top(int depth, int variant)
+    {
+        var (fig, look) = (new Figure(Tile, Tile), looks[depth]);
+        fig.Paint(~fig.Drawn, look.Rim[1].Ramp, look.Rim[1].Step);
+        (int X, int Y, int Wide, int High)[] lumps = variant switch
+        {
+            0 => [(11, 9, 7, 5), (21, 23, 6, 4)],
+            1 => [(20, 10, 6, 4), (12, 23, 7, 5)],
+            2 => [(15, 16, 8, 6)],
+            _ => [(12, 7, 5, 3), (20, 17, 6, 4), (11, 26, 5, 3)],
+        };
+        foreach (var (x, y, wide, high) in lumps)
+        {
+            var lump = fig.Mask(Ellipse(x, y, wide, high));
+            fig.Paint(lump.Shifted(1, 2) & ~lump, look.Top.Ramp, look.Top.Step);
+            fig.Paint(
+                lump & ~lump.Shifted(1, 1) & fig.Mask(Box(0, 0, x + 2, y + 1)),
+                look.Rim[0].Ramp,
+                look.Rim[0].Step
+            );
+        }
+        return fig.Image();
+    }
+
     /// <summary>Hewn by somebody: long blocks, of whose joints few are seen.</summary>
     static void PaintBlocks(Figure fig, Look look)
     {
@@ -155,7 +188,7 @@ sealed class Rock : ISubjects
                 };
                 var deep = wobble.At(along, 0.5) > 0.1 ? 4 : 3;
                 return away < deep ? rim[Min(away, 2)]
-                    : isLying ? looks[depth].Top
+                    : isLying ? rim[1]
                     : (Ramp.None, 0);
             }
         );
@@ -266,7 +299,7 @@ sealed class Rock : ISubjects
         var (fig, look) = (new Figure(Tile, LedgeHeight), looks[depth]);
         for (var row = 0; row < LedgeHeight; row++)
         {
-            var (ramp, step) = row > 8 ? look.Rim[LedgeHeight - 1 - row] : look.Top;
+            var (ramp, step) = look.Rim[Min(LedgeHeight - 1 - row, 2)];
             fig.Paint(new Area(Tile, LedgeHeight, (_, y) => y == row), ramp, step);
         }
         return fig.Image();
