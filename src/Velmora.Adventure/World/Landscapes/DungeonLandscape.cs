@@ -153,7 +153,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
                 );
     }
 
-    /// <summary>There is floor to all four sides of it, near or far.</summary>
+    /// <summary>Whether there is floor on all four sides of a wall, near or far.</summary>
     bool IsWithinRoom(int x, int row)
     {
         var (columns, rows) = (Enumerable.Range(0, land.Width), Enumerable.Range(0, land.Height));

@@ -121,7 +121,7 @@ sealed class Rock : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Walls within a room. Lumps catch the light that is left, or they would look like holes in its floor.</summary>
+    /// <summary>The top of a wall within a room. Without lumps that catch some light it would look like a hole in the floor.</summary>
     static Picture Top(int depth, int variant)
     {
         var (fig, look) = (new Figure(Tile, Tile), looks[depth]);

@@ -134,10 +134,10 @@ sealed class Temple : ISubjects
             var joint = y == 0 ? 11 : 21;
             fig.Fill(Box(joint, y, joint + 1, edge - 1), Cream, 1);
             fig.Fill(Box(joint, edge + 1, joint + 1, y + High), Path, 1);
-            // The step above casts a shadow on it.
+            // Each step lies in the shadow of the one above.
             fig.Fill(Box(0, y, Tile, y + 2), Cream, 1);
         }
-        // Between its walls it lies a little deeper.
+        // The wall on the left casts a shadow on the steps.
         fig.Fill(Box(0, 0, 2, Tile), Path, 1);
         fig.Stamp(0, 7, ["mm.", "mmm", "mm."]);
         fig.Stamp(28, 23, [".mmm", "mmmm"]);
@@ -202,7 +202,7 @@ sealed class Temple : ISubjects
         return Edges.Cut(fig);
     }
 
-    /// <summary>Two courses of broad stones, that go on from piece to piece.</summary>
+    /// <summary>Draws the joints of broad stones in two courses. They go on from piece to piece.</summary>
     static void Pave(Figure fig, Area top, Ramp ramp)
     {
         Area Where(Func<int, int, bool> condition) =>
