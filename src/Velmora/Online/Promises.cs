@@ -172,7 +172,8 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
         if (showPopup)
             ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
         yield return Wait.Until(KeepAll());
-        yield return Wait.Until(() => Holds.AreFree);
+        // What is tried again may have left in this very step, and the answer wouldn't know of it yet.
+        yield return Wait.Until(() => Holds.AreFree && !IsSending);
         using var hold = Holds.Take();
         request.userId = Account.UserId;
         yield return Wait.Until(

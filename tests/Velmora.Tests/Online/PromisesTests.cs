@@ -39,6 +39,25 @@ public sealed class PromisesTests : Computers
         Assert.Equal(100, Coins);
     }
 
+    /// <summary>The line is back, and a promise is tried again in the very step in which he asks for a list.</summary>
+    [Fact]
+    public void An_answer_knows_of_each_promise_that_left_before()
+    {
+        var coins = -1;
+        wire.losesQuestions = true;
+        Promises.Instance.Make(new GetPromocode { promocode = "BISCUIT" });
+        var list = new GetMatchesMinigame1 { paid = "" };
+        Promises.Instance.StartRoutine(Promises.Instance.AskAfterwards(list, _ => coins = Coins));
+        WaitUntil(() => Promises.Instance.IsSending);
+        Promises.Instance.StartRoutine(Promises.Instance.KeepAll());
+        game.Outside.Web.WaitForAnswers();
+        wire.losesQuestions = false;
+        var slow = 1;
+        game.Outside.Web.SecondsToAnswer = () => slow-- > 0 ? 1 : 0;
+        WaitUntil(() => coins >= 0);
+        Assert.Equal(100, coins);
+    }
+
     /// <summary>As the server does it after a month.</summary>
     void ForgetAnswers()
     {

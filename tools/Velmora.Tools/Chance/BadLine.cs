@@ -7,12 +7,15 @@ using Velmora.Online;
 namespace Velmora.Tools.Chance;
 
 /// <summary>
-/// Loses questions and answers on their way to the server, cuts them off, brings them twice, or hours later. What becomes of
-/// one depends on its own chance, so the same game has the same line again. It can also make the game look old, and then the
-/// server refuses what it asks.
+/// Loses questions and answers on their way to the server, cuts them off, brings them twice, or hours later, and lets them
+/// overtake each other. What becomes of one depends on its own chance, so the same game has the same line again. It can also
+/// make the game look old, and then the server refuses what it asks.
 /// </summary>
 sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(server)
 {
+    /// <summary>What has left in the same step comes in another order. The game's clock knows nothing of it.</summary>
+    const int MostMillisecondsLate = 12;
+
     readonly Dictionary<string, int> asked = [];
     readonly List<(Uri Address, string Form, List<KeyValuePair<string, IEnumerable<string>>> Headers)> late = [];
 
@@ -35,7 +38,9 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
         var (address, form) = (request.RequestUri!, "");
         if (request.Content is not null)
             request.Content = new StringContent(form = Age(await request.Content.ReadAsStringAsync(cancel)));
-        switch (IsGood ? 100 : ChanceOf(address.AbsolutePath))
+        var chance = ChanceOf(address.AbsolutePath);
+        await Task.Delay(chance.Between(0, MostMillisecondsLate), cancel);
+        switch (IsGood ? 100 : chance.Below(100))
         {
             case < 8:
                 throw new HttpRequestException("Nobody is there.");
@@ -72,13 +77,13 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
     [GeneratedRegex("(run=[0-9a-f]+%3B)[0-9]+%3B")]
     private static partial Regex RulesOfRun();
 
-    int ChanceOf(string path)
+    GameRandom ChanceOf(string path)
     {
         lock (asked)
         {
             var times = asked[path] = asked.GetValueOrDefault(path) + 1;
             var mixed = path.Aggregate((ulong)seed, static (sum, sign) => (sum ^ sign) * 1099511628211) + (ulong)times;
-            return new GameRandom(mixed).Below(100);
+            return new(mixed);
         }
     }
 
