@@ -15,7 +15,7 @@ sealed class Impatience : Manager<Impatience>, IUpdated
         LocationManager.Instance.IsOnTheWay
         && !InputManager.Instance.detectionEnabled
         && !Spectacle.IsShown
-        && ScreenManager.Instance.currentScreen is ScreenIngame;
+        && ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: true };
 
     public void Update()
     {

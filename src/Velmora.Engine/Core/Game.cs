@@ -125,11 +125,12 @@ public sealed class Game : IDisposable
     /// <returns>The number of steps made.</returns>
     public int Advance(double realSeconds)
     {
-        unspentSeconds = Math.Min(unspentSeconds + realSeconds * Pace, MaxCatchUpSeconds);
+        unspentSeconds = Math.Min(unspentSeconds + realSeconds, MaxCatchUpSeconds / Pace);
         var steps = 0;
-        while (unspentSeconds >= GameTime.StepSeconds - 1e-9)
+        // A step may change the pace: what is left counts by the new one, or a race's clock would begin with a jump.
+        while (unspentSeconds * Pace >= GameTime.StepSeconds - 1e-9)
         {
-            unspentSeconds -= GameTime.StepSeconds;
+            unspentSeconds -= GameTime.StepSeconds / Pace;
             Step();
             steps++;
         }

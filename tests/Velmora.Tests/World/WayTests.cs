@@ -1,10 +1,12 @@
 using Velmora.Bag;
 using Velmora.Core;
+using Velmora.Dungeon;
 using Velmora.Energy;
 using Velmora.Engine;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
 using Velmora.Menus;
+using Velmora.Races;
 using Velmora.Shops;
 using Velmora.TownLife;
 using Velmora.UI;
@@ -78,18 +80,41 @@ public sealed class WayTests
     }
 
     /// <summary>Step by step all goes as ever: only whoever waits before the window gains time.</summary>
-    [Fact]
-    public void A_press_shortens_the_way()
+    [Theory]
+    [InlineData("forest")]
+    [InlineData("race")]
+    [InlineData("dungeon")]
+    [InlineData("dungeon's first lamps")]
+    public void A_press_shortens_the_way(string where)
     {
-        var (patient, hasty) = (Go(presses: false), Go(presses: true));
-        Assert.Equal(patient.Steps, hasty.Steps);
+        var (patient, hasty) = (Go(where, presses: false), Go(where, presses: true));
+        // A frame has two steps, and he may arrive by its first.
+        Assert.InRange(hasty.Steps, patient.Steps - 1, patient.Steps + 1);
         Assert.InRange(hasty.Seconds, 0, 0.6 * patient.Seconds);
 
-        static (int Steps, double Seconds) Go(bool presses)
+        static (int Steps, double Seconds) Go(string where, bool presses)
         {
             using var game = new TestCampaign();
-            game.Places.LoadSpecificLevel(9);
-            game.Places.MoveToStage(game.Stage.GetExitDoor()!, delay: 0);
+            if (where == "forest")
+                game.Places.LoadSpecificLevel(9);
+            else if (where == "race")
+                new TimeAttackRun(new RaceWeek(new DateTime(2026, 1, 5))).Begin();
+            else
+            {
+                game.WaitUntil(() => !game.Places.IsOnTheWay);
+                DungeonManager.Instance.Begin();
+                game.WaitUntil(() => ScreenDungeonBoost.Instance.IsShown && !ScreenManager.Instance.Animating);
+                ScreenManager.Instance.Hide();
+                game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenIngame);
+            }
+            if (where != "dungeon's first lamps")
+            {
+                game.WaitUntil(() => !game.Places.IsOnTheWay);
+                if (where == "race")
+                    game.Places.MoveToTimeAttackStage();
+                else
+                    game.Places.MoveToStage(game.Stage.GetExitDoor()!, delay: 0);
+            }
             var (steps, frames) = (0, 0);
             for (; game.Places.IsOnTheWay; frames++)
             {
