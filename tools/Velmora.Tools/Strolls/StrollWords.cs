@@ -261,7 +261,9 @@ static class StrollWords
             "the start"
         );
         var race = TimeAttackManager.Instance;
-        var (milliseconds, run) = RaceCourse.Of(race.currentTimeAttack).Fresh(QuickHands);
+        var (milliseconds, run) = RaceCourse
+            .Of(race.currentTimeAttack)
+            .Fresh(QuickHands, AccountManager.Instance.UserId);
         Key? held = null;
         foreach (var order in run.Play())
         {

@@ -11,6 +11,9 @@ sealed class RaceCourse
     /// <summary>No rival has ever been in such a mood.</summary>
     const int FreshMood = 1_000_000;
 
+    /// <summary>Whoever gets a stone stuck needs another one.</summary>
+    const int MoodsOfEach = 1000;
+
     static readonly Lazy<RaceCourse>[] all =
     [
         .. Enumerable.Range(1, RaceWeek.Races).Select(race => new Lazy<RaceCourse>(() => new(race))),
@@ -19,7 +22,7 @@ sealed class RaceCourse
     readonly List<MapFile> stages;
     readonly List<IReadOnlyList<Push>> pushes;
     readonly ulong seed;
-    readonly ConcurrentDictionary<int, Task<(int Milliseconds, Recording Run)>> fresh = [];
+    readonly ConcurrentDictionary<(int Hands, int Player), Task<(int Milliseconds, Recording Run)>> fresh = [];
 
     RaceCourse(int race)
     {
@@ -44,12 +47,17 @@ sealed class RaceCourse
     }
 
     /// <summary>What somebody has just run, and nobody before him: the same run for the same hands.</summary>
-    public (int Milliseconds, Recording Run) Fresh(int hands) =>
+    /// <param name="player">Two on one server need two runs: it ranks nobody for keys that were another's.</param>
+    public (int Milliseconds, Recording Run) Fresh(int hands, int player = 0) =>
         // On a thread of its own: whoever asks may be in the middle of another game.
         fresh
             .GetOrAdd(
-                hands,
-                one => Task.Factory.StartNew(() => Run(one, FreshMood + one), TaskCreationOptions.LongRunning)
+                (hands, player),
+                one =>
+                    Task.Factory.StartNew(
+                        () => Run(one.Hands, FreshMood + one.Player * MoodsOfEach + one.Hands),
+                        TaskCreationOptions.LongRunning
+                    )
             )
             .GetAwaiter()
             .GetResult();
