@@ -3,8 +3,8 @@ using Velmora.Engine.Sound.Synth;
 namespace Velmora.UI;
 
 /// <summary>
-/// Plays the interface's short sounds at the ears. The same sound twice within a tenth of a second is one: an impatient
-/// double click doesn't rattle.
+/// Plays the interface's short sounds. The same sound twice within a tenth of a second plays only once, so that an
+/// impatient double click doesn't rattle.
 /// </summary>
 public sealed class AudioManager : Manager<AudioManager>
 {
@@ -18,7 +18,7 @@ public sealed class AudioManager : Manager<AudioManager>
     public double mLastTimestamp = double.NegativeInfinity;
     public Recipe? mLastClip;
 
-    /// <summary>The player's own wish, the same for all effects.</summary>
+    /// <summary>The volume that the player has chosen for all sound effects.</summary>
     public float Volume
     {
         get => Game.Mixer.Effects.Value;
@@ -32,7 +32,7 @@ public sealed class AudioManager : Manager<AudioManager>
         dictionarySounds = soundEffects.ToDictionary(clip => clip.Name);
     }
 
-    /// <summary>What all keys have that have no sound of their own.</summary>
+    /// <summary>Plays the click of all buttons that have no sound of their own.</summary>
     public void PlayClick() => PlaySound("ui_button_press", volume: 1, pitch: 1);
 
     protected override void Start()
@@ -56,7 +56,7 @@ public sealed class AudioManager : Manager<AudioManager>
 
     public void PlaySound(Recipe? clip, float volume, float pitch) => PlaySoundEffect(clip, volume, pitch);
 
-    /// <returns>The source that plays it, or null when nothing is heard.</returns>
+    /// <returns>The source that plays the sound, or null if it can't be heard.</returns>
     public AudioSource? PlaySoundEffect(Recipe? clip, float volume = 1, float pitch = 1)
     {
         var now = Game.Time.Real.Now;
@@ -73,7 +73,7 @@ public sealed class AudioManager : Manager<AudioManager>
     }
 }
 
-/// <summary>The ears of the game: what is near them is loud.</summary>
+/// <summary>The point in the world from which the player hears the game: near sounds are loud.</summary>
 public sealed class AudioListener : Component, IUpdated
 {
     public void Update() => Game.Mixer.Listener = Object.Position;
@@ -81,14 +81,14 @@ public sealed class AudioListener : Component, IUpdated
     protected override void OnDisabled() => Game.Mixer.Listener = null;
 }
 
-/// <summary>A place that sounds come from.</summary>
+/// <summary>A place in the world that sounds come from.</summary>
 public sealed class AudioSource : Component
 {
     public float pitch = 1;
 
     public bool isPlaying => Game.Mixer.IsPlayingFor(this);
 
-    /// <summary>Lies over whatever still sounds here.</summary>
+    /// <summary>Plays a sound on top of whatever this source still plays.</summary>
     public void PlayOneShot(Recipe clip, float volume) =>
         Game.Mixer.Play(clip.Name, volume: volume, pitch: pitch, owner: this);
 }

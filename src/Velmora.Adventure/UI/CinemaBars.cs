@@ -1,9 +1,11 @@
 namespace Velmora.UI;
 
-/// <summary>Dark bars above and below the picture: as long as they are there, he watches. When they go, it is his turn.</summary>
+/// <summary>
+/// Dark bars above and below the picture. They tell the player that he only watches; when they go, he can steer again.
+/// </summary>
 public sealed class CinemaBars : Manager<CinemaBars>
 {
-    /// <summary>Of the window's height, each.</summary>
+    /// <summary>Height of each bar as a share of the window's height.</summary>
     const float Height = 0.06f;
     const float SlideSeconds = 0.25f;
 
@@ -15,14 +17,14 @@ public sealed class CinemaBars : Manager<CinemaBars>
 
     public CinemaBars() => slide = Slide;
 
-    /// <summary>Scenes take one.</summary>
+    /// <summary>Held by scenes; the bars stay while any hold is taken.</summary>
     public Holds Scenes { get; } = new();
 
     protected override void OnCreated()
     {
         var bars = new Widget("Cinema") { upper, lower }.Fill();
         Game.Canvas.Add(bars);
-        // Whatever he reads meanwhile lies above them.
+        // The bars lie lowest, so that texts shown during a scene stay readable.
         bars.SiblingIndex = 0;
         Slide(0);
         Scenes.Changed += isScene =>

@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Tells when the window has another size or was turned. It looks only now and then, so that pulling at the window's edge
-/// doesn't rebuild everything in each frame.
+/// Reports when the window's size or orientation changes. It checks only twice a second, so that dragging the window's
+/// edge doesn't rebuild the layout in each frame.
 /// </summary>
 public sealed class DeviceChange : Component
 {

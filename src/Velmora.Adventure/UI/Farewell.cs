@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
-/// <summary>Before he leaves a stage he hears what that costs him. Where it costs nothing he goes at once.</summary>
+/// <summary>
+/// Asks the player before he leaves a stage and tells him what he would lose. If he would lose nothing, he leaves at
+/// once.
+/// </summary>
 static class Farewell
 {
     static LocationManager Places => LocationManager.Instance;

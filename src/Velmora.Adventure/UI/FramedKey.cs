@@ -1,15 +1,18 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Frames lie over what they frame, and would hide the key that it wears: that one is drawn once more above them. On a shelf
-/// the large key that says what happens there wears the one that presses it; one that spends, only when he has come to it.
+/// Draws the key cap of the focused button above the golden frame, which would hide it. On a shelf the cap lies on the
+/// button that acts on the chosen item; if that button spends something, only once the button itself has the focus.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class FramedKey : Manager<FramedKey>, IUpdated
 {
     readonly KeyCap cap = new(padding: (5, 0));
 
-    /// <summary>It keeps the sign when the frame goes on from the shelf to it.</summary>
+    /// <summary>
+    /// The button that acts on the focused shelf item. It keeps the key cap when the focus moves from the shelf to the
+    /// button.
+    /// </summary>
     Widget? deed;
 
     protected override void OnCreated() => ScreenManager.Instance.Above.Add(cap.Hidden());
@@ -26,7 +29,7 @@ public sealed class FramedKey : Manager<FramedKey>, IUpdated
             cap.IsActiveItself = false;
     }
 
-    /// <summary>A lesson frames by itself what is to be pressed.</summary>
+    /// <summary>Without a focus, the target of a tutorial's highlight counts as framed.</summary>
     static SceneObject? Framed(Widget? focused) =>
         focused ?? (ScreenManager.Instance.currentScreen as ScreenTutorialHighlight)?.Target;
 

@@ -1,7 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Around the widget that keys are at. As long as there is one, the same keys don't move the hero, and nobody strikes him.
+/// The golden frame around the focused widget. While a widget has the focus, direction keys don't move the hero, and a
+/// fight pauses.
 /// </summary>
 sealed class GoldenFrame
 {
@@ -19,20 +20,20 @@ sealed class GoldenFrame
 
     static Game Game => Game.Current;
 
-    /// <param name="screen">Before him.</param>
+    /// <param name="screen">The screen in front of the player.</param>
     public void Follow(ScreenBaseModel? screen)
     {
         var widget = Game.Canvas.Focus.Current;
         InputManager.InstanceOrNull?.StopPlayerMovement(ref player, widget is not null);
         Game.Time.Pauses.Keep(ref pause, widget is not null && screen is { LetsPlayerWalk: true } && IsFighting);
-        // Whoever sees it is heard.
+        // The frame is visible only while the focused widget accepts a key press.
         image.IsActiveItself =
             widget is not null
             && screen is not { HearsKeys: false }
             && widget is not Pressable { OnlyTells: true }
             && !ScreenManager.Instance.Animating
             && Game.Canvas.Focus.Haste.IsReadyFor(widget)
-            // What fills the window would wear it on the window's edge.
+            // Around a widget as wide as the window, the frame would lie on the window's edge.
             && widget.Width < Game.Canvas.Size.X;
         if (widget is not null)
             Surround(widget);
@@ -44,9 +45,9 @@ sealed class GoldenFrame
 
     void Surround(Widget widget)
     {
-        // The gamepad beside wide windows has a size of its own.
+        // Corners are converted to the scene, because the gamepad beside wide windows has its own scale.
         var (low, high) = (widget.ToScene(widget.Corner), widget.ToScene(widget.Corner + widget.Size));
-        // It breathes, or nobody would find it around what is golden itself.
+        // The frame pulses, so that the player also notices it around golden buttons.
         var reach = Game.Time.Real.Now % 1 < 0.5 ? Reach : Reach + 1;
         image.Size = high - low + new Vector2(reach * 2);
         image.Position = (low + high) / 2;

@@ -1,15 +1,15 @@
 namespace Velmora.UI;
 
-/// <summary>What stands on the stack of screens. Only the top one hears Back and Confirm.</summary>
+/// <summary>A screen on the stack of screens. Only the top screen receives Back and Confirm.</summary>
 public interface IScreen
 {
     void Show(float delay);
 
     void Hide();
 
-    /// <summary>Escape, or a gamepad's cancel.</summary>
+    /// <summary>Called for Escape or a gamepad's cancel button.</summary>
     void Back();
 
-    /// <summary>Enter, or a gamepad's confirm.</summary>
+    /// <summary>Called for Enter or a gamepad's confirm button.</summary>
     void Confirm();
 }

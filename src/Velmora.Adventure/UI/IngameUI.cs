@@ -3,8 +3,8 @@ using Velmora.Engine.Text;
 namespace Velmora.UI;
 
 /// <summary>
-/// Words that rise where a hit is special, or where somebody has something to say. A critical hit also stops the game for a
-/// moment, so that it is felt.
+/// Words that rise in the world at a special hit or when a character speaks. A critical hit also stops the game for a
+/// moment, so that the player feels it.
 /// </summary>
 public sealed class IngameUI : Manager<IngameUI>
 {
@@ -16,14 +16,14 @@ public sealed class IngameUI : Manager<IngameUI>
     static readonly TextStyle blocked = Style("#ebf8f7", "#283551");
     static readonly TextStyle spoken = new(Letters.Bold, Color.Parse("#2b2240")) { Align = TextAlign.Middle };
 
-    /// <summary>Words are noticed first, then read: a long line takes longer.</summary>
+    /// <summary>The player first notices a text and then reads it; a long line takes longer.</summary>
     const float NoticeSeconds = 0.9f;
     const float UnitsReadPerSecond = 3;
 
-    /// <summary>So much a text swells as it appears, in units: a long one as much as a short one.</summary>
+    /// <summary>How much a text swells as it appears, in units. Long and short texts swell by the same amount.</summary>
     const float Swelling = 0.6f;
 
-    /// <summary>From a line to the window's edge.</summary>
+    /// <summary>Distance from a line to the window's edge, in units.</summary>
     const float Margin = 0.25f;
 
     const float AboveHero = 1.4f;
@@ -32,7 +32,7 @@ public sealed class IngameUI : Manager<IngameUI>
     public WorldText textEvasion = null!;
     WorldText textSpoken = null!;
 
-    /// <summary>Which line of theirs comes next.</summary>
+    /// <summary>The number of the next line for each text that has several.</summary>
     readonly Dictionary<string, int> turns = [];
     SpeechBalloon balloon = null!;
 
@@ -45,7 +45,7 @@ public sealed class IngameUI : Manager<IngameUI>
         LocationManager.Instance.Entered += _ => Hide();
     }
 
-    /// <summary>What was said belongs to the place that he has left.</summary>
+    /// <summary>Hides all words, because they belong to the place that the hero has left.</summary>
     void Hide()
     {
         foreach (var text in (WorldText[])[textCritical, textEvasion, textSpoken])
@@ -55,7 +55,9 @@ public sealed class IngameUI : Manager<IngameUI>
         }
     }
 
-    /// <summary>The game stands still for a moment; who has struck is safe until it goes on.</summary>
+    /// <summary>
+    /// Shows a critical hit. The game stands still for a moment, and the attacker is safe until it goes on.
+    /// </summary>
     public void AnimateCritical(Vector2 startPosition)
     {
         Place(textCritical, startPosition);
@@ -67,13 +69,16 @@ public sealed class IngameUI : Manager<IngameUI>
 
     public void AnimateBlocked(Vector2 startPosition) => Tell("BlockedAttack", blocked, startPosition);
 
-    /// <summary>He has struck a king who can't be hurt now.</summary>
+    /// <summary>Tells that the hero has struck a king who can't be hurt yet.</summary>
     public void AnimateTooEarly(Vector2 startPosition) => Tell("TooEarly", blocked, startPosition);
 
-    /// <summary>He waits for the player's word.</summary>
+    /// <summary>Tells that the hero waits for the player's word.</summary>
     public void AnimateQuestion(Vector2 startPosition) => Tell("SayWhen", evaded, startPosition);
 
-    /// <summary>The player calls him, and he answers himself: nobody wonders who of all that sleep there is meant.</summary>
+    /// <summary>
+    /// Shows the answer when the player calls the sleeping hero. The hero himself answers, so that it's clear who of
+    /// all sleepers is meant.
+    /// </summary>
     public void AnimateCall(Vector2 startPosition, bool isAwake)
     {
         if (isAwake)
@@ -92,19 +97,23 @@ public sealed class IngameUI : Manager<IngameUI>
         Animate(textEvasion);
     }
 
-    /// <summary>Somebody's words can still be read.</summary>
+    /// <summary>Whether a character's words can still be read.</summary>
     public bool IsSpeaking => textSpoken.Object.IsActiveItself;
 
-    /// <summary>Somebody's friendly word, above his head; above the hero's, too, if he stands behind him.</summary>
-    /// <param name="aside">So far to his right is the words' middle, where they would hide the way.</param>
-    /// <returns>False where it would hide a fight: then nobody says it.</returns>
+    /// <summary>
+    /// Shows a friendly line above a character's head, or above the hero's head if he stands behind the character.
+    /// </summary>
+    /// <param name="aside">
+    /// How far the words' middle lies to the character's right, where the words would otherwise hide the way.
+    /// </param>
+    /// <returns>False if the words would hide a fight; they aren't shown then.</returns>
     public bool Say([ContentName(ContentKind.Text)] string words, Vector2 place, float aside = 0)
     {
         var hero = GameManager.Instance.player.Object.LocalPosition;
         if (Math.Abs(hero.X - place.X) < 0.5f && hero.Y < place.Y)
             place.Y = Math.Max(place.Y, hero.Y + AboveHero);
         textSpoken.Show(words, spoken);
-        // More lines are higher, and stand on the same place.
+        // A text of several lines is higher; its lower edge stays on the same place.
         var middle = place + new Vector2(aside, textSpoken.Size.Y * (1 - 1f / textSpoken.Lines) / 2);
         var seen = InView(middle, textSpoken.Size + SpeechBalloon.Padding);
         Place(textSpoken, seen);
@@ -118,7 +127,9 @@ public sealed class IngameUI : Manager<IngameUI>
         return true;
     }
 
-    /// <summary>Who is met again says his next line, if he has more: Asleep, Asleep1, and so on.</summary>
+    /// <summary>
+    /// Shows a character's next line at each meeting, if there are more lines: Asleep, Asleep1, and so on.
+    /// </summary>
     /// <inheritdoc cref="Say"/>
     public bool SayNext([ContentName(ContentKind.Text)] string words, Vector2 place, float aside = 0)
     {
@@ -129,7 +140,7 @@ public sealed class IngameUI : Manager<IngameUI>
         return true;
     }
 
-    /// <summary>Whatever is being said ends here.</summary>
+    /// <summary>Ends whatever is being said.</summary>
     internal void Hush()
     {
         textSpoken.Object.KillTweens();
@@ -138,7 +149,10 @@ public sealed class IngameUI : Manager<IngameUI>
 
     float ReadSeconds => NoticeSeconds + textSpoken.Size.X * textSpoken.Lines / UnitsReadPerSecond;
 
-    /// <summary>As near to its place as all of it is seen once it has risen and the camera rests.</summary>
+    /// <summary>
+    /// Returns the place nearest to the given one where the whole text is visible, once it has risen and the camera
+    /// rests.
+    /// </summary>
     internal static Vector2 InView(Vector2 place, Vector2 size)
     {
         var camera = CameraController.Instance;
@@ -151,7 +165,7 @@ public sealed class IngameUI : Manager<IngameUI>
         );
     }
 
-    /// <summary>Over his head: what he has done lies below his feet.</summary>
+    /// <summary>Shows how much of a task is done, above the hero's head: what he has done lies below his feet.</summary>
     public void Count(int done, int all)
     {
         textSpoken.ShowCount(done, all, critical);
@@ -173,7 +187,7 @@ public sealed class IngameUI : Manager<IngameUI>
         yield return Wait.Seconds(0.2f);
     }
 
-    /// <summary>Whatever it still did ends here.</summary>
+    /// <summary>Places a text anew and ends whatever it still did before.</summary>
     static void Place(WorldText text, Vector2 place)
     {
         text.Object.KillTweens();

@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Velmora.UI;
 
-/// <summary>Lets only those characters stand in a text entry that match a pattern, each looked at alone.</summary>
+/// <summary>
+/// Lets only those characters into a text entry that match a pattern. Each character is checked by itself.
+/// </summary>
 public static partial class InputTextValidator
 {
     public static T Accepting<T>(this T entry, Regex pattern)

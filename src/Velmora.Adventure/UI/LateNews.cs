@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Tells the player what he hasn't waited for, one thing after another, as soon as he has his game before him. In a fight or
-/// a race that has to wait. What he hasn't read when he closes the game he reads at the next start.
+/// Tells the player news that he hasn't asked for, one message after another, as soon as he sees the game. During a
+/// fight or a race the news waits. News that is unread when the game closes comes at the next start.
 /// </summary>
 public sealed class LateNews : Manager<LateNews>, ILoadsSave
 {
@@ -19,8 +19,10 @@ public sealed class LateNews : Manager<LateNews>, ILoadsSave
                 Add(new(text, value));
     }
 
-    /// <param name="value">Stands in the text.</param>
-    /// <param name="isForNow">The next start finds out by itself whether it is still so.</param>
+    /// <param name="value">Inserted into the text.</param>
+    /// <param name="isForNow">
+    /// Whether the news isn't saved, because the next start finds out by itself whether it still holds.
+    /// </param>
     public void Tell([ContentName(ContentKind.Text)] string text, string value = "", bool isForNow = false)
     {
         Add(new(text, value) { IsForNow = isForNow });
@@ -45,7 +47,7 @@ public sealed class LateNews : Manager<LateNews>, ILoadsSave
         {
             yield return Wait.Until(() => unread.Count > 0);
             yield return Wait.Until(CanRead());
-            // What he has just closed was the last.
+            // The message that the player has just closed may have been the last one.
             if (unread is [var news, ..])
                 Popup.ShowPopupOk("Message", news.Text, () => Forget(news), news.Value);
         }
@@ -62,13 +64,13 @@ public sealed class LateNews : Manager<LateNews>, ILoadsSave
         public bool IsForNow { get; init; }
     }
 
-    /// <summary>Until he has his game before him, and nothing else to read.</summary>
+    /// <summary>Waits until the player sees the game and has nothing else to read.</summary>
     public static IEnumerator<Wait> CanRead()
     {
         yield return Wait.Until(static () => ScreenManager.Instance.IsScreenOpen<ScreenIngame>());
         yield return Wait.Until(static () => !ScreenLoading.Instance.IsLoading());
         yield return Rests.Instance.Harmless;
-        // Another one would take its place unread.
+        // A second message would replace the first one unread.
         yield return Wait.Until(static () => !Popup.isOpen);
     }
 }

@@ -1,12 +1,15 @@
 namespace Velmora.UI;
 
-/// <summary>Lies over a stage that teaches. The hero walks on below it, and it never outlasts its stage.</summary>
+/// <summary>
+/// A screen that lies over a stage and teaches something. The hero can walk meanwhile, and the screen closes with its
+/// stage.
+/// </summary>
 public abstract class LessonScreen<T> : Screen<T>
     where T : LessonScreen<T>, new()
 {
     public override bool LetsPlayerWalk => true;
 
-    /// <summary>The HUD below it is as useful as ever.</summary>
+    /// <summary>Keys also reach the HUD below this screen, which works as usual.</summary>
     public override Widget KeysReach => Game.Canvas;
 
     public override void Back() => ScreenIngame.Instance.Back();
@@ -23,7 +26,7 @@ public abstract class LessonScreen<T> : Screen<T>
         LocationManager.Instance.currentStage?.Object.Add(new StageEnd { Ended = Leave });
     }
 
-    /// <summary>Its stage has gone, or begins anew.</summary>
+    /// <summary>Called when the stage is destroyed or begins anew.</summary>
     protected virtual void Leave()
     {
         if (IsShown)

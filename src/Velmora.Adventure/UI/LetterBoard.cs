@@ -3,8 +3,9 @@ using System.Text;
 namespace Velmora.UI;
 
 /// <summary>
-/// Letters for whoever has only fingers or a gamepad: they lie below the line that he writes on. Fingers press them. The
-/// gamepad's cross moves, its lower button writes, its left one deletes. Who types on a keyboard never sees it.
+/// A board of letters for players with only fingers or a gamepad, below the line that they write on. Fingers press the
+/// letters. On a gamepad the cross moves, the lower button writes and the left button deletes. Players with a keyboard
+/// never see the board.
 /// </summary>
 public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
 {
@@ -14,7 +15,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     const float Gap = 2;
     const float Rim = 6;
 
-    /// <summary>Between the line and the board.</summary>
+    /// <summary>Distance between the line and the board.</summary>
     const float Apart = 6;
 
     const string Blank = " ";
@@ -34,7 +35,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     Widget board = null!;
     TextField? line;
 
-    /// <summary>What is written on, and whether a gamepad has opened it.</summary>
+    /// <summary>The entry that is being written on, and whether a gamepad has opened it.</summary>
     TextField? opened;
     bool isForPad;
     LetterKey at = null!;
@@ -51,7 +52,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
             .At(Anchor.Bottom, 0, 4)
             .Solid()
             .Hidden();
-        // As on most keyboards.
+        // The letters are in the same order as on most keyboards.
         foreach (var sign in "1234567890QWERTYUIOPASDFGHJKL")
             Add($"{sign}");
         Add(Back, "icons/sign-back");
@@ -89,7 +90,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
         var wanted = frame.IsActiveItself || Input.Device == InputDevice.Finger ? opened : null;
         if (wanted != line)
             Show(wanted);
-        // The press that has opened the line writes nothing on it.
+        // The press that has opened the line must not write a letter on it.
         if (line is null || Game.Time.Steps <= stepOfBeginning)
             return;
         foreach (var (key, right, down) in ways)
@@ -121,11 +122,11 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
             key.IsEnabled = Offers(key.Writes);
         GoTo(keys.Find(static key => key.IsEnabled && char.IsLetter(key.Writes[0])) ?? keys[^1]);
 
-        // Nobody writes below the board.
+        // The screens move up, so that the board doesn't cover the line.
         Game.Canvas.ArrangeNow();
         var top = board.ToScene(board.Corner + board.Size).Y + Apart;
         var lift = Math.Max(0, top - Foot(line));
-        // The keys of its panel, too, if there is room above.
+        // The buttons of the line's panel stay visible, too, if there is room above.
         if (PanelAround(line) is { } panel)
             lift = Math.Max(lift, Math.Min(top - Foot(panel), Game.Canvas.Size.Y / 2 - Foot(panel) - panel.Size.Y));
         screens.AnchoredPosition = new Vector2(0, MathF.Ceiling(lift));
@@ -140,7 +141,10 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
         sign is Back or Done
         || (line!.Letters?.Contains(sign, StringComparison.Ordinal) ?? line.Accepts(new Rune(sign[0])));
 
-    /// <summary>Round the edges, and past what can't be written here.</summary>
+    /// <summary>
+    /// Moves the frame to the next letter. It passes over letters that can't be written here, and goes on at the
+    /// opposite edge.
+    /// </summary>
     void Move(int right, int down)
     {
         var (column, row) = (right > 0 ? at.Last : at.Column, at.Row);
@@ -172,7 +176,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
             line!.Insert(IsWithinWord ? key.Writes.ToLowerInvariant() : key.Writes);
     }
 
-    /// <summary>Names begin with a capital; codes have nothing else.</summary>
+    /// <summary>Names begin with a capital letter and go on in small letters; codes have only capital letters.</summary>
     bool IsWithinWord => line is { Letters: null, IsMarked: false, Text: [.., var last] } && char.IsLetterOrDigit(last);
 
     sealed class LetterKey : Button
@@ -190,7 +194,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
         public int Column { get; init; }
         public int Row { get; init; }
 
-        /// <summary>The column of its right end.</summary>
+        /// <summary>The column of the key's right end.</summary>
         public int Last { get; set; }
 
         protected override bool CanFocus => false;

@@ -1,43 +1,52 @@
 namespace Velmora.UI;
 
-/// <summary>How a way out of a place looks.</summary>
-/// <param name="Shape">One of <see cref="PassageShape"/>.</param>
+/// <summary>How the transition looks when the hero leaves a place through this exit.</summary>
+/// <param name="Shape">The name of a <see cref="PassageShape"/>.</param>
 sealed record PassageLook(string Shape, Color Ground, Color Pictures)
 {
-    /// <param name="colors">That of the cover, and that of the small pictures on it.</param>
+    /// <param name="colors">The colour of the cover and the colour of the small pictures on it.</param>
     public PassageLook(string shape, string colors)
         : this(shape, Color.Parse(colors.Split(',')[0]), Color.Parse(colors.Split(',')[^1])) { }
 }
 
 /// <summary>
-/// What lies over the window on the way from place to place: a plain colour with small pictures on it. It closes around the
-/// hero in the shape of something from his world, and opens around him where he has arrived.
+/// Covers the window on the way from place to place: a plain colour with small pictures on it. The cover closes around
+/// the hero in the shape of something from his world, and opens around him where he arrives.
 /// </summary>
 sealed class Passage : Widget
 {
-    /// <summary>The pale rim around the hole, in units, and the dark one around that. They grow with a large hole.</summary>
+    /// <summary>
+    /// Widths of the pale rim around the hole and of the dark rim around that, in units. Both grow with a large hole.
+    /// </summary>
     const float Rim = 3;
     const float Line = 5;
 
-    /// <summary>So much of the way is left when the hole is about as small as he is: then everybody sees its shape.</summary>
+    /// <summary>
+    /// The hole shrinks more slowly towards the end, when it is about as small as the hero: only then can the player
+    /// see its shape.
+    /// </summary>
     const float Slowness = 0.12f;
 
-    /// <summary>A hole of so many units is drawn by single rows. Larger ones pass so fast that nobody sees steps.</summary>
+    /// <summary>
+    /// A hole of up to this many units is drawn row by row. Larger holes pass too fast for anybody to see steps.
+    /// </summary>
     const float Fine = 240;
 
-    /// <summary>So far over his feet it closes, in cells.</summary>
+    /// <summary>The hole closes this far above the hero's feet, in cells.</summary>
     const float Middle = 0.55f;
 
-    /// <summary>From one small picture to the next.</summary>
+    /// <summary>Distance between the small pictures.</summary>
     static readonly Vector2 spacing = new(60, 36);
 
-    /// <summary>They drift, so that nothing ever stands still: units a second.</summary>
+    /// <summary>
+    /// Speed at which the small pictures drift, in units a second, so that the cover never stands still.
+    /// </summary>
     static readonly Vector2 drift = new(14, -8);
 
-    /// <summary>They grow within so many units behind the hole's edge.</summary>
+    /// <summary>The small pictures grow to full size within this distance from the hole's edge, in units.</summary>
     const float Growth = 60;
 
-    /// <summary>Rows meet, wherever a window's pixels lie.</summary>
+    /// <summary>Rows overlap a little, so that no gap shows between them, wherever a window's pixels lie.</summary>
     const float Overlap = 0.25f;
 
     static readonly Color pale = Color.Parse("#f9efdb");
@@ -49,14 +58,14 @@ sealed class Passage : Widget
     PassageLook look = null!;
     Color light;
 
-    /// <param name="share">0 nothing of it is seen, 1 it covers everything.</param>
+    /// <param name="share">How far the cover is closed: 0 shows nothing of it, 1 covers everything.</param>
     public Passage(Func<float> share)
     {
         this.share = share;
         LetsTouchesPass = true;
     }
 
-    /// <param name="light">As bright as what he has seen until then.</param>
+    /// <param name="light">As bright as the place that the player has seen until then.</param>
     public void Dress(PassageLook look, Color light)
     {
         (this.look, this.light) = (look, light);
@@ -80,7 +89,7 @@ sealed class Passage : Widget
         Scatter(brush, middle, scale);
     }
 
-    /// <summary>It shrinks by the same share in the same time, so it looks even.</summary>
+    /// <summary>The hole shrinks by the same share in the same time, so the movement looks even.</summary>
     float ScaleAt(float closed, Vector2 middle)
     {
         var whole = Fine;
@@ -98,7 +107,7 @@ sealed class Passage : Widget
             && shape.Contains(new Vector2(most.X, least.Y) / scale);
     }
 
-    /// <summary>Before the game has begun he stands nowhere.</summary>
+    /// <summary>Before the game has begun there is no hero, so the hole is in the middle.</summary>
     Vector2 HeroOrMiddle()
     {
         var (least, most) = (Corner, Corner + Size);
@@ -108,7 +117,7 @@ sealed class Passage : Widget
         return Vector2.Clamp(new(MathF.Round(place.X), MathF.Round(place.Y)), least, most);
     }
 
-    /// <summary>Everything but the hole, row by row.</summary>
+    /// <summary>Fills everything but the hole, row by row.</summary>
     void Cover(Brush brush, Color color, Vector2 middle, float scale, float rim)
     {
         color *= light;
@@ -142,7 +151,9 @@ sealed class Passage : Widget
         }
     }
 
-    /// <summary>Behind the hole's edge they come up one after the other, and go down again before it.</summary>
+    /// <summary>
+    /// Draws the small pictures. They appear one after another behind the hole's edge, and vanish again before it.
+    /// </summary>
     void Scatter(Brush brush, Vector2 middle, float scale)
     {
         var moved = drift * (float)(Game.Time.Real.Now % (spacing.X * spacing.Y));

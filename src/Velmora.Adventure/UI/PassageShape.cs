@@ -1,12 +1,15 @@
 namespace Velmora.UI;
 
-/// <summary>What a <see cref="Passage"/> looks like: a few rounded pieces. Its middle is (0, 0), and it is about 2 high; y up.</summary>
+/// <summary>
+/// The shape of the hole in a <see cref="Passage"/>, made of a few rounded pieces. Its middle is (0, 0), it is about 2
+/// high, and y points up.
+/// </summary>
 sealed class PassageShape
 {
     public const string Paw = "paw";
     public const int MostPieces = 7;
 
-    /// <summary>No piece lies further from the middle.</summary>
+    /// <summary>No piece reaches further than this from the middle.</summary>
     public const float Reach = 1.45f;
 
     enum Form
@@ -16,7 +19,7 @@ sealed class PassageShape
         Straight,
     }
 
-    /// <param name="Slant">So far it leans to the right with each unit up.</param>
+    /// <param name="Slant">How far the piece leans to the right for each unit up.</param>
     readonly record struct Piece(
         float X,
         float Y,
@@ -26,7 +29,10 @@ sealed class PassageShape
         float Slant = 0
     )
     {
-        /// <summary>From where to where it reaches at that height; turned round where it doesn't.</summary>
+        /// <summary>
+        /// Returns the piece's left and right end at a height. The two are swapped where the piece doesn't reach that
+        /// height.
+        /// </summary>
         public Vector2 At(float y, float wider)
         {
             var up = (y - Y) / (HalfHeight + wider);
@@ -77,16 +83,19 @@ sealed class PassageShape
 
     public static PassageShape Of(string name) => all[name];
 
-    /// <summary>Within its first and largest piece: what has all its corners there is seen as a whole.</summary>
+    /// <summary>
+    /// Whether a point lies within the first and largest piece. A rectangle whose corners all lie there is visible as a
+    /// whole.
+    /// </summary>
     public bool Contains(Vector2 point)
     {
         var span = pieces[0].At(point.Y, 0);
         return span.X <= point.X && point.X <= span.Y;
     }
 
-    /// <summary>From where to where it is open at that height, from left to right.</summary>
-    /// <param name="wider">So much larger than usual is each piece.</param>
-    /// <returns>How many such gaps there are. They may overlap.</returns>
+    /// <summary>Finds the gaps of the hole at a height, from left to right.</summary>
+    /// <param name="wider">How much larger than usual each piece is.</param>
+    /// <returns>The number of gaps, which may overlap.</returns>
     public int Cut(float y, float wider, Span<Vector2> gaps)
     {
         var count = 0;

@@ -1,12 +1,19 @@
 namespace Velmora.UI;
 
-/// <summary>So long he watches each part of a scene. Whoever may end it does so with any key or touch.</summary>
+/// <summary>
+/// Times the parts of a scene that the player watches. If the scene may be skipped, any key or touch ends it.
+/// </summary>
 sealed class Patience
 {
-    /// <summary>Who was walking still presses his keys, and hasn't seen yet what begins.</summary>
+    /// <summary>
+    /// A player who was walking still presses his keys and hasn't noticed the scene yet, so his presses don't count for
+    /// this long.
+    /// </summary>
     public const float StillWalkingSeconds = 1;
 
-    /// <summary>Whoever has pressed nothing for so long doesn't walk any more: his next press is meant for the scene.</summary>
+    /// <summary>
+    /// A player who has pressed nothing for this long no longer walks: his next press is meant for the scene.
+    /// </summary>
     const float RestSeconds = 0.6f;
 
     readonly bool mayEnd;
@@ -15,14 +22,14 @@ sealed class Patience
     double listensFrom;
     double ends;
 
-    /// <param name="deafSeconds">At most. He is heard sooner if he pauses.</param>
+    /// <param name="deafSeconds">How long presses are ignored at most. They count sooner if the player pauses.</param>
     public Patience(bool mayEnd, float deafSeconds = 0)
     {
         (this.mayEnd, listensAtLast, isOver) = (mayEnd, Game.Time.Game.Now + deafSeconds, IsOver);
         ListenAfterRest();
     }
 
-    /// <summary>A key has ended all of it.</summary>
+    /// <summary>Whether a press has ended the whole scene.</summary>
     public bool HasEnded { get; private set; }
 
     static Game Game => Game.Current;

@@ -1,12 +1,15 @@
 namespace Velmora.UI;
 
-/// <summary>A card lies over the game, and time rests until it has been read.</summary>
+/// <summary>Pauses until the player has read a card that lies over the game.</summary>
 static class Reading
 {
     static ScreenManager Screens => ScreenManager.Instance;
 
-    /// <summary>Whichever key or touch leads on counts in the game already. Nobody reads what another screen hides.</summary>
-    /// <param name="least">No press ends it sooner.</param>
+    /// <summary>
+    /// Waits until the player has read. Any key or touch ends the wait and already counts in the game. Time doesn't run
+    /// while another screen hides the card.
+    /// </summary>
+    /// <param name="least">The time before which no press ends the wait.</param>
     public static IEnumerator<Wait> For(float least, float longest)
     {
         using var rest = Screens.TimeHolds.Take();

@@ -1,25 +1,26 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Whoever moves isn't stopped. What nobody has asked for waits here until he stands still and nothing threatens him, in
-/// this place or in another one. Each rest brings one thing; the next waits until he has gone on.
+/// Lets messages that nobody has asked for wait until the hero stands still and nothing threatens him, in this place or
+/// in another one, so that a moving player isn't stopped. Each rest brings one message; the next one waits until the
+/// hero has moved on.
 /// </summary>
 [After(typeof(InputManager))]
 public sealed class Rests : Manager<Rests>, IUpdated
 {
-    /// <summary>Who only turns round, or strikes, stands still for less.</summary>
+    /// <summary>A hero who only turns round or strikes stands still for less than this.</summary>
     const float StillSeconds = 0.6f;
 
-    /// <summary>Who only looks round, before he sets off again, or thinks about where to.</summary>
+    /// <summary>A player who only looks round, or thinks about where to go, sets off again within this time.</summary>
     const float PauseSeconds = 3;
 
-    /// <summary>Who goes by taps stands still between two of them.</summary>
+    /// <summary>A player who steers by taps stands still for this long between two of them.</summary>
     const float NextTapSeconds = 1;
 
-    /// <summary>Who has nothing else to do just now.</summary>
+    /// <summary>After this time the player has nothing else to do.</summary>
     const float IdleSeconds = 8;
 
-    // Kept, so that waiting makes no garbage.
+    // The delegates are stored, so that waiting allocates nothing.
     readonly Func<bool> take;
     readonly Func<bool> takeWhenIdle;
     double busy;
@@ -31,7 +32,8 @@ public sealed class Rests : Manager<Rests>, IUpdated
         (take, takeWhenIdle) = (() => IsStillFor(Pause) && Take(), () => IsStillFor(IdleSeconds) && Take());
 
     /// <summary>
-    /// A temple is there to rest: what he has won on his way comes before he goes on. Who stands still before a puzzle thinks.
+    /// A temple is a place to rest, so messages come soon after the hero has stopped there. Before an unsolved puzzle
+    /// he stands still because the player thinks, so they don't come at all.
     /// </summary>
     static float Pause =>
         Places.currentLocation switch
@@ -41,28 +43,30 @@ public sealed class Rests : Manager<Rests>, IUpdated
             _ => PauseSeconds,
         };
 
-    /// <summary>A routine waits for it before it opens something by itself.</summary>
+    /// <summary>Waits for the next rest. Routines use it before they open something by themselves.</summary>
     public Wait Next => Wait.Until(take);
 
-    /// <summary>For a question that is ours, not his.</summary>
+    /// <summary>Waits for a long rest, for questions that matter to the game's makers and not to the player.</summary>
     public Wait Idle => Wait.Until(takeWhenIdle);
 
-    /// <summary>For what makes sense only sometimes, or somewhere.</summary>
+    /// <summary>Waits for a rest in which a condition holds.</summary>
     public Wait When(Func<bool> isDue) => Wait.Until(() => isDue() && Take());
 
-    /// <summary>For an answer that comes late: whatever opens now costs him neither a heart nor a race.</summary>
+    /// <summary>
+    /// Waits until a screen that opens costs the hero neither a heart nor a race, for answers that come late.
+    /// </summary>
     public Wait Harmless =>
         Wait.Until(static () =>
             !Places.IsOnTheWay
             && (Game.Current.Time.IsPaused || Places.currentLocation is null or { IsCalm: true, LeavesTime: true })
         );
 
-    /// <summary>He stands there with nothing before him, wherever that is.</summary>
+    /// <summary>Whether the hero stands still with no screen before him, wherever he is.</summary>
     public bool IsStill => IsStillFor(StillSeconds);
 
     public bool IsStillFor(float seconds) => Game.Time.Real.Now - busy >= seconds;
 
-    /// <summary>He is being taught something: all else waits.</summary>
+    /// <summary>Held while the player is being taught something: all messages wait.</summary>
     public Holds LessonHolds { get; } = new();
 
     static LocationManager Places => LocationManager.Instance;
@@ -81,7 +85,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
             busy = Math.Max(busy, Game.Time.Real.Now);
         if (Game.Canvas.FreeTouches.Count > 0)
             busy = Game.Time.Real.Now + NextTapSeconds;
-        // Who leads the mouse, or the golden frame, is about to press something.
+        // A player who moves the mouse or the golden frame is about to press something.
         if (Game.Input.SomethingIsHeld || Game.Input.Pointer != pointer || Game.Canvas.Focus.Current is not null)
             (pressed, pointer) = (Game.Time.Real.Now, Game.Input.Pointer);
     }
@@ -95,7 +99,10 @@ public sealed class Rests : Manager<Rests>, IUpdated
         || !Hud.HiddenHolds.AreFree
         || !Hud.DeafHolds.AreFree;
 
-    /// <summary>Nothing comes under a key or finger that is down, or comes again: it would be gone before he has seen it.</summary>
+    /// <summary>
+    /// Takes this rest for one message. Nothing opens while a key or finger is down or has just been: the next press
+    /// would close it before the player has seen it.
+    /// </summary>
     bool Take()
     {
         if (
@@ -109,6 +116,6 @@ public sealed class Rests : Manager<Rests>, IUpdated
         return isTaken = true;
     }
 
-    /// <summary>A step on which somebody else leads him is no step of his.</summary>
+    /// <summary>Only steps that the player steers himself count as moving on.</summary>
     void OnPlayerMove() => isTaken &= !Input.detectionEnabled;
 }

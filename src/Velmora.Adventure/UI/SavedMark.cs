@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>Tells for a while, beside the keys at the lower right, that the progress is safe.</summary>
+/// <summary>Tells for a few seconds, beside the buttons at the lower right, that the progress is saved.</summary>
 public sealed class SavedMark : Manager<SavedMark>
 {
     const float ShownSeconds = 4.5f;
@@ -34,7 +34,7 @@ public sealed class SavedMark : Manager<SavedMark>
             new Label("ProgressSaved", Lettering.Plate),
         }.Hidden();
         progressSaved.LetsTouchesPass = true;
-        // Whatever opens meanwhile lies above it.
+        // The mark lies among the screens, so that any screen that opens covers it.
         ScreenManager.Instance.Place.Add(progressSaved);
     }
 }

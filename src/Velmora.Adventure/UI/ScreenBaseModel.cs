@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// A screen: a panel that springs open over the dimmed game. Write one class and say what stands on it; it is made when
-/// somebody first opens it. While it is open the hero stays where he is.
+/// A panel that springs open over the dimmed game. To add a screen, write one class and build its contents there; it is
+/// created when it first opens. While it is open the hero stays where he is.
 /// </summary>
 public abstract class ScreenBaseModel : Component, IScreen
 {
@@ -12,13 +12,16 @@ public abstract class ScreenBaseModel : Component, IScreen
     const float QuietMusic = 0.3f;
     const float MusicSeconds = 0.5f;
 
-    /// <summary>So long somebody may still steer the hero, and not have seen that a screen came unasked.</summary>
+    /// <summary>
+    /// For this long at most the player may still steer the hero, without having seen that a screen has opened by
+    /// itself.
+    /// </summary>
     const float LongestSteeringOn = 1.2f;
 
-    /// <summary>What he pressed longer ago he has forgotten.</summary>
+    /// <summary>A press that is older than this is forgotten.</summary>
     const float PutOffSeconds = 1;
 
-    /// <summary>Of the counters above it.</summary>
+    /// <summary>Height of the counters above the screen.</summary>
     const float MoneyHeight = 27;
 
     Routine? animation;
@@ -27,81 +30,95 @@ public abstract class ScreenBaseModel : Component, IScreen
     double opened;
     double hearsFrom;
 
-    /// <summary>What he has pressed while a screen opened or closed.</summary>
+    /// <summary>A press that came while a screen opened or closed, and waits for its end.</summary>
     Routine? early;
 
-    /// <summary>Until it has closed.</summary>
+    /// <summary>Held until the screen has closed.</summary>
     Hold? hud;
     Hold? time;
 
-    /// <summary>Until it begins to close.</summary>
+    /// <summary>Held until the screen begins to close.</summary>
     readonly List<Hold> stopped = [];
     bool coversOthers;
 
-    /// <summary>Screens above that need its own.</summary>
+    /// <summary>Held by screens above that cover this one.</summary>
     readonly Holds covers = new();
 
-    /// <summary>What the screen shows.</summary>
+    /// <summary>The screen's contents.</summary>
     public Widget contentScreen { get; private set; } = null!;
 
-    /// <summary>Dims the game behind it, and keeps fingers away from there.</summary>
+    /// <summary>Dims the game behind the screen and keeps fingers away from it.</summary>
     public Widget imageBlackMask { get; private set; } = null!;
 
-    /// <summary>Opening, open or closing.</summary>
+    /// <summary>Whether the screen is opening, open or closing.</summary>
     public bool IsShown => Object.IsActiveItself;
 
     /// <summary>
-    /// The hero goes on below it, as under the HUD or a list of tasks; direction keys are his. It may change while it is open.
+    /// Whether the hero can walk while the screen is open, as under the HUD or a list of tasks; direction keys then
+    /// steer him. The value may change while the screen is open.
     /// </summary>
     public virtual bool LetsPlayerWalk => false;
 
-    /// <summary>Where keys and gamepads find buttons while it is on top.</summary>
+    /// <summary>The widget in which keys and gamepads find buttons while the screen is on top.</summary>
     public virtual Widget KeysReach => (Widget)Object;
 
-    /// <summary>The game behind it goes out of focus instead of dark, where the machine is quick enough.</summary>
+    /// <summary>
+    /// Whether the game behind the screen is blurred instead of darkened, on machines that are fast enough.
+    /// </summary>
     protected virtual bool BlursGame => false;
 
-    /// <summary>It shows the counters of coins and gems above itself.</summary>
+    /// <summary>Whether the screen shows the counters of coins and gems above itself.</summary>
     public virtual bool ShowsMoney => false;
 
-    /// <summary>The HUD makes room for it. It may change while it is open.</summary>
+    /// <summary>Whether the HUD is hidden. The value may change while the screen is open.</summary>
     protected virtual bool HidesHud => false;
 
-    /// <summary>Nobody strikes the hero while it is open.</summary>
+    /// <summary>Whether game time stops while the screen is open, so that nobody strikes the hero.</summary>
     protected virtual bool StopsTime => false;
 
-    /// <summary>What else stands still as long as it is open.</summary>
+    /// <summary>Holds to take while the screen is open, for other things that have to stop.</summary>
     protected virtual IEnumerable<Holds> Stops => [];
 
-    /// <summary>What it gives is heard over the music.</summary>
+    /// <summary>Whether the music gets quieter, so that the screen's own sounds are heard.</summary>
     protected virtual bool QuietsMusic => false;
 
-    /// <summary>It is so large that screens below it would show at its edges.</summary>
+    /// <summary>
+    /// Whether the screen hides those below it, because it is so large that they would show at its edges.
+    /// </summary>
     protected virtual bool CoversScreens => false;
 
-    /// <summary>Nobody has asked for it. Whatever he was pressing then isn't meant for it.</summary>
+    /// <summary>
+    /// Whether the screen opens without having been asked for. Keys that the player presses at that moment aren't meant
+    /// for it.
+    /// </summary>
     protected virtual bool ComesUnasked => false;
 
-    /// <summary>Until then keys belong to what he did before.</summary>
+    /// <summary>
+    /// How long after opening an unasked screen ignores keys, which belong to whatever the player did before.
+    /// </summary>
     protected virtual float UnaskedSeconds => 0.35f;
 
-    /// <summary>Every press only goes on: nobody has to pause before it.</summary>
+    /// <summary>Whether hasty presses count, because every press only leads on.</summary>
     protected virtual bool HearsHaste => false;
 
-    /// <summary>For a screen that he asks for at other times: see <see cref="ScreenManager.ShowUnasked"/>.</summary>
+    /// <summary>
+    /// Whether the screen opened by itself, though the player usually asks for it: see <see
+    /// cref="ScreenManager.ShowUnasked"/>.
+    /// </summary>
     internal bool CameByItself { private get; set; }
 
     bool IsUnasked => ComesUnasked || CameByItself;
 
     internal bool HearsKeys => !IsUnasked || Game.Time.Real.Now >= hearsFrom;
 
-    /// <summary>He still steers: his next keys aren't meant for it either.</summary>
+    /// <summary>Extends the time in which keys are ignored, because the player still steers the hero.</summary>
     internal void LetHimSteerOn() =>
         hearsFrom = Math.Max(hearsFrom, Math.Min(Game.Time.Real.Now + UnaskedSeconds, opened + LongestSteeringOn));
 
     /// <summary>
-    /// Where the golden frame waits for whoever plays by keys: this widget, or the first button in it. Null for a screen
-    /// that any key answers, and while the hero walks. Where money is spent it is the way out: nobody pays by a hasty key.
+    /// Where the golden frame appears for players with keys: this widget, or the first button in it. Null for a screen
+    /// that any key answers, and while the hero walks. Where money can be spent it is the close button, so that nobody
+    /// pays by a hasty key.
     /// </summary>
     public virtual Widget? FirstForKeys =>
         LetsPlayerWalk ? null
@@ -109,23 +126,23 @@ public abstract class ScreenBaseModel : Component, IScreen
         : contentScreen.Find<MainButton>() is { IsActive: true } main ? main
         : contentScreen;
 
-    /// <summary>Nothing is spent, published or given up by the first key that meets what nobody has asked for.</summary>
+    /// <summary>If the screen has opened unasked, the first key must not spend, publish or give up anything.</summary>
     internal Widget? FirstFocus =>
         FirstForKeys is Pressable { IsForGood: true } && IsUnasked ? contentScreen : FirstForKeys;
 
-    /// <summary>Where Tab leads somebody who walks.</summary>
+    /// <summary>Where Tab leads while the hero can walk.</summary>
     internal virtual Widget? FirstOnTab => FirstFocus;
 
     /// <summary>
-    /// Where Tab and the pad's Select lead from there, wherever the frame has gone meanwhile, before they lead back to the game.
-    /// Null where Tab leads from button to button.
+    /// Where the next press of Tab or the gamepad's Select leads, wherever the frame has moved meanwhile. The press
+    /// after that leads back to the game. Null where Tab leads from button to button.
     /// </summary>
     public virtual Widget? LastOnTab => null;
 
-    /// <summary>A button that has a key of its own, if that was pressed in this step.</summary>
+    /// <summary>The button whose own key was pressed in this step, or null.</summary>
     public virtual Pressable? PressedBy(InputState input) => null;
 
-    /// <summary>Where the golden frame was when another screen opened above it.</summary>
+    /// <summary>The widget that had the golden frame when another screen opened above this one.</summary>
     internal Widget? KeysWereAt { get; set; }
 
     protected static ScreenManager Screens => ScreenManager.Instance;
@@ -150,12 +167,15 @@ public abstract class ScreenBaseModel : Component, IScreen
         covers.Changed += ShowCovered;
     }
 
-    /// <summary>Opens it. Call <see cref="ScreenManager.ShowUpon"/>, which puts it on the stack and then calls this.</summary>
+    /// <summary>
+    /// Opens the screen. Call <see cref="ScreenManager.ShowUpon"/> instead, which puts the screen on the stack and then
+    /// calls this.
+    /// </summary>
     public virtual void Show(float delay)
     {
         opened = Game.Time.Real.Now + delay;
         hearsFrom = opened + UnaskedSeconds;
-        // A finger that still steers presses nothing.
+        // A finger that still steers the hero presses nothing on the screen.
         contentScreen.LetsPullsPass |= IsUnasked;
         Object.IsActiveItself = true;
         HoldGame();
@@ -166,7 +186,10 @@ public abstract class ScreenBaseModel : Component, IScreen
         Animate(Opening(delay));
     }
 
-    /// <summary>As long as it is open, in each step: a race's screen lets him run, and holds him at its end.</summary>
+    /// <summary>
+    /// Stops or frees the hero and the HUD. Called in each step while the screen is open, because its answers may
+    /// change: a race's screen lets the hero run and stops him at the end.
+    /// </summary>
     internal void HoldGame()
     {
         if (LetsPlayerWalk)
@@ -190,18 +213,19 @@ public abstract class ScreenBaseModel : Component, IScreen
             ScreenInfoAboveUI.Instance.HideMoneyUnlessUsed();
         if (QuietsMusic)
             Game.Mixer.Music.Volume.FadeTo(1, MusicSeconds);
-        // A finger is for what he sees when it has gone.
+        // From now on fingers reach what lies behind the screen.
         ((Widget)Object).LetsTouchesPass = true;
         if (IsShown)
             Animate(Closing());
     }
 
-    /// <summary>The button by which he leaves. It nods to whoever presses beside the screen.</summary>
+    /// <summary>The button that closes the screen. It nods when the player presses beside the screen.</summary>
     protected virtual Button? WayOut =>
         contentScreen.FindAll<Button>().FirstOrDefault(static key => key is { Name: "Close", IsActive: true });
 
     /// <summary>
-    /// It closes at once, whatever was used before. Only a way out that gives up something is shown first: the next key takes it.
+    /// Presses the close button, whichever button had the focus. If closing gives something up, the first press only
+    /// moves the frame to the button, and the next one presses it.
     /// </summary>
     public virtual void Back()
     {
@@ -213,12 +237,12 @@ public abstract class ScreenBaseModel : Component, IScreen
             ScreenKeys.Instance.ShowWayOut(way);
     }
 
-    /// <summary>It asks something, and Cancel would be an answer.</summary>
+    /// <summary>Whether the screen asks a question, to which Cancel would be an answer.</summary>
     internal virtual bool IsQuestion => false;
 
     /// <summary>
-    /// Without a golden frame Enter presses the one large button. Where there is none, or it comes after something else, he
-    /// sees first what there is to choose.
+    /// Called for Enter without a golden frame: presses the screen's one large button. If that isn't the first choice,
+    /// the golden frame appears and shows what there is to choose.
     /// </summary>
     public virtual void Confirm()
     {
@@ -230,14 +254,14 @@ public abstract class ScreenBaseModel : Component, IScreen
             Game.Canvas.Focus.Submit();
     }
 
-    /// <summary>What the close key does: nothing while any screen still moves.</summary>
+    /// <summary>Closes the screen, unless any screen still moves.</summary>
     public virtual void ButtonClose()
     {
         if (!Screens.Animating)
             Screens.Hide(this);
     }
 
-    /// <summary>Whoever is quicker than a screen opens or closes is heard as soon as all stand still.</summary>
+    /// <summary>Delays a press that comes while a screen opens or closes, until all screens stand still.</summary>
     internal bool PutsOff(Action press)
     {
         if (Screens.Changes.AreFree || !Screens.Animating)
@@ -256,10 +280,10 @@ public abstract class ScreenBaseModel : Component, IScreen
         }
     }
 
-    /// <summary>It is open and stands still.</summary>
+    /// <summary>Called when the screen is open and stands still.</summary>
     protected virtual void EndShow() { }
 
-    /// <summary>It has closed.</summary>
+    /// <summary>Called when the screen has closed.</summary>
     protected virtual void EndHide() { }
 
     protected virtual IEnumerator<Wait> AnimateOpen()
@@ -268,7 +292,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         contentScreen.LocalScale = Vector2.Zero;
         using var moving = Screens.Animations.Take();
 
-        // What it covers has dimmed the game already.
+        // A covered screen has dimmed the game already.
         if (!coversOthers)
             imageBlackMask.FadeTo(1, DimSeconds).InRealTime();
         contentScreen.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
@@ -288,14 +312,14 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         if (delay > 0)
         {
-            // Whoever closed it before it is seen would find it invisible the next time.
+            // No screen closes during the delay: one that closes before it was seen would stay invisible the next time.
             using var moving = Screens.Animations.Take();
             (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
             yield return Wait.RealSeconds(delay);
         }
         if (IsUnasked)
             Game.Canvas.Surprise((Widget)Object);
-        // It may have closed unseen, beneath one that covered it.
+        // The screen may have closed unseen, below another one that covered it, so its visibility is restored here.
         (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
         if (StopsTime)
             Screens.TimeHolds.Take(this, ref time);
@@ -314,7 +338,10 @@ public abstract class ScreenBaseModel : Component, IScreen
         EndHide();
     }
 
-    /// <summary>Each screen gives back only what it took itself, so what lies behind others stays hidden.</summary>
+    /// <summary>
+    /// Takes the holds that this screen needs. Each screen releases only its own, so whatever lies behind other screens
+    /// stays hidden.
+    /// </summary>
     void TakeRoom()
     {
         LeaveRoom();
@@ -336,12 +363,12 @@ public abstract class ScreenBaseModel : Component, IScreen
     void ShowCovered(bool isCovered)
     {
         contentScreen.LetsTouchesPass = isCovered;
-        // One screen may close while the next one covers it already.
+        // The last fade ends first: one screen may close while the next one already covers this one.
         covering?.Kill();
         covering = contentScreen.FadeTo(isCovered ? 0 : 1, isCovered ? 0.1f : 0.2f).InRealTime();
     }
 
-    /// <summary>The last call wins: what ran before ends where it is.</summary>
+    /// <summary>Starts an opening or a closing. Whatever ran before ends where it is.</summary>
     void Animate(IEnumerator<Wait> steps)
     {
         animation?.Stop();
@@ -352,7 +379,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     }
 }
 
-/// <summary>A screen that others reach by <c>X.Instance</c>. It is made with the first wish for it.</summary>
+/// <summary>A screen that other classes reach through <c>X.Instance</c>. It is created at the first access.</summary>
 public abstract class Screen<T> : ScreenBaseModel
     where T : Screen<T>, new()
 {

@@ -3,8 +3,8 @@ using System.Text;
 namespace Velmora.UI;
 
 /// <summary>
-/// Somebody speaks, or something can be read. Letters appear one by one and rest after a sentence; a press shows the whole
-/// line, the next one goes on.
+/// Shows what a character says, or a text to read. Letters appear one by one, with a pause after each sentence. A press
+/// shows the whole line, the next press leads to the next line.
 /// </summary>
 public sealed class ScreenDialogue : Screen<ScreenDialogue>
 {
@@ -24,7 +24,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     const float SentencePause = 0.2f;
     const float CommaPause = 0.1f;
 
-    /// <summary>So long after the last letter a press was still meant to bring it.</summary>
+    /// <summary>A press this soon after the last letter was still meant to complete the line.</summary>
     const float HurrySeconds = 0.15f;
 
     const float QuietMusic = 0.3f;
@@ -33,7 +33,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     const float TextInset = 14;
     const float TextInsetBesidePortrait = 84;
 
-    /// <summary>The world goes on, and what he speaks of can be seen.</summary>
+    /// <summary>How dark the game gets. It goes on, and the things that the character speaks of stay visible.</summary>
     const float Shade = 0.55f;
 
     static readonly string[] portraits =
@@ -63,10 +63,12 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     Widget goesOn = null!;
     Vector2 goesOnPlace;
 
-    /// <summary>The next opening leaves the music as loud as it is.</summary>
+    /// <summary>Whether the next dialogue leaves the music as loud as it is.</summary>
     public bool dontChangePlayerlistVolume;
 
-    /// <summary>Every press goes on: there is nothing to choose, and no frame that would cross his name.</summary>
+    /// <summary>
+    /// Keys find no button here, because every press goes on, and a golden frame would cross the speaker's name.
+    /// </summary>
     public override Widget KeysReach => goesOn;
 
     protected override bool HearsHaste => true;
@@ -78,7 +80,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     {
         var face = new Image();
         contentNpc = new Portrait().Sized(65, 80);
-        // The colour above his light fills what is higher than a picture.
+        // The ground picture is repeated a little higher, because the portrait's frame is higher than the picture.
         foreach (var height in (int[])[16, 8, 0])
         {
             imageNpcBackground.Add(new Image().At(Anchor.BottomLeft, 0, height));
@@ -97,7 +99,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         return box.At(Anchor.Bottom, 0, BottomY);
     }
 
-    /// <summary>The box may stand far from the thumb: a tap beside it goes on, too.</summary>
+    /// <summary>The box may lie far from the player's thumb, so a tap beside it goes on, too.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -105,9 +107,11 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         imageBlackMask.LetsPullsPass = true;
     }
 
-    /// <param name="dialoguePrefix">Its lines are numbered from 0, as many as there are.</param>
-    /// <param name="customDialogueParameters">For each line what its text asks for, or nothing.</param>
-    /// <param name="anchorOnTop">What he speaks of stands below.</param>
+    /// <param name="dialoguePrefix">The beginning of the lines' text keys, which are numbered from 0.</param>
+    /// <param name="customDialogueParameters">For each line the values that its text needs, or null.</param>
+    /// <param name="anchorOnTop">
+    /// Whether the box lies at the top, because the speaker tells about something at the bottom.
+    /// </param>
     public void StartDialogue(
         NpcName npcName,
         string dialoguePrefix,
@@ -140,7 +144,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     {
         var speaks = name != NpcName.None;
         contentNpc.IsActiveItself = textName.IsActiveItself = speaks;
-        // He sits where one begins to read.
+        // The portrait stands at the side where the language begins to read.
         var isFromRight = Game.Texts.Language.IsRightToLeft;
         var (start, end, way) = isFromRight ? (1, 0, -1) : (0, 1, 1);
         contentNpc.At(new(start, 0.5f), 6 * way);
@@ -224,7 +228,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
 
     public override void Back() => ButtonDialogueBox();
 
-    /// <summary>The mark beside a line tells what it does: go on, or bring the rest.</summary>
+    /// <summary>Shows the rest of the line or, if the line is complete, leads to the next one.</summary>
     public void ButtonDialogueBox()
     {
         if (dialogueEnded)
@@ -259,7 +263,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         methodToCallAfterCompleteDialogue?.Invoke();
     }
 
-    // ---- Opening and closing; other screens don't wait for it
+    // ---- Opening and closing, for which other screens don't wait
 
     protected override IEnumerable<Holds> Stops => [ScreenIngame.Instance.HiddenHolds];
 
@@ -285,7 +289,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         Game.Mixer.Play("ui_dialogue_open");
         imageBlackMask.Alpha = 0;
         box.LocalScale = Vector2.Zero;
-        // Over a hint it is dark already, but for what he speaks of.
+        // A highlight has already darkened everything but the thing that the character speaks of.
         if (!Screens.IsScreenOpen<ScreenTutorialHighlight>())
             imageBlackMask.FadeTo(Shade, 0.2f).InRealTime();
         box.ScaleTo(1, 0.35f).Ease(Ease.OutBack).InRealTime();
@@ -299,7 +303,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         yield return Wait.RealSeconds(0.2f);
     }
 
-    /// <summary>A line keeps it apart from the words.</summary>
+    /// <summary>The speaker's portrait, with a line that separates it from the words.</summary>
     sealed class Portrait : Widget
     {
         public Portrait() => Clips = true;

@@ -1,12 +1,12 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// What covers the whole window: a <see cref="Passage"/> while places change and heroes rise again, white where something
-/// flashes. In the dark it is no brighter than what he has seen until then.
+/// Covers the whole window: with a <see cref="Passage"/> while the hero changes places or is revived, with white for
+/// flashes. In dark places the cover is no brighter than what the player has seen until then.
 /// </summary>
 public sealed class ScreenFade : Manager<ScreenFade>
 {
-    /// <summary>Around places that belong to no world.</summary>
+    /// <summary>The passage's look in places that belong to no world.</summary>
     static readonly PassageLook homely = new(PassageShape.Paw, "#ebdcc1,#cfa891");
 
     readonly Sheet sheet = new();
@@ -16,10 +16,12 @@ public sealed class ScreenFade : Manager<ScreenFade>
 
     public Widget spriteFadeScreen { get; private set; } = null!;
 
-    /// <summary>Nobody sees what he would press.</summary>
+    /// <summary>Whether the cover keeps fingers away, because the player can't see what he would press.</summary>
     public bool IsCovering => catchesTouches && spriteFadeScreen.IsActiveItself;
 
-    /// <summary>Covers the window slowly, and keeps fingers off from this moment on unless told otherwise.</summary>
+    /// <summary>
+    /// Covers the window slowly. Fingers are kept away from the moment of the call, unless told otherwise.
+    /// </summary>
     public void FadeInScreenToWhite(float duration, float delay = 0, bool disableRaycastTarget = false)
     {
         Begin(catchesTouches: !disableRaycastTarget);
@@ -28,8 +30,8 @@ public sealed class ScreenFade : Manager<ScreenFade>
     }
 
     /// <summary>
-    /// Closes around the hero, who goes somewhere else: <see cref="FadeOutScreen"/> opens it there. Fingers are kept off from
-    /// this moment on unless told otherwise.
+    /// Closes a passage around the hero, who goes to another place; <see cref="FadeOutScreen"/> opens it there. Fingers
+    /// are kept away from the moment of the call, unless told otherwise.
     /// </summary>
     public void Close(float duration, float delay = 0, bool disableRaycastTarget = false)
     {
@@ -37,7 +39,10 @@ public sealed class ScreenFade : Manager<ScreenFade>
         Dress();
     }
 
-    /// <summary>The same, but fingers are free until it starts. The action follows also when another fade cuts in.</summary>
+    /// <summary>
+    /// Closes a passage around the hero, but fingers are free until the delay is over. The action is called even if
+    /// another fade interrupts this one.
+    /// </summary>
     public void Close(float duration, float delay, Action onCompleteAction)
     {
         Begin(catchesTouches: true);
@@ -46,14 +51,14 @@ public sealed class ScreenFade : Manager<ScreenFade>
         CallInRealTime(onCompleteAction, delay + duration);
     }
 
-    /// <summary>Whoever sees the ground again may tap it.</summary>
+    /// <summary>Uncovers the window. As soon as the player sees the ground again, he can tap it.</summary>
     public void FadeOutScreen(float duration, float delay = 0)
     {
         tween.Kill();
         tween = spriteFadeScreen.FadeTo(0, duration).Delay(delay).InRealTime().OnStart(LetTouchesPass).OnDone(End);
     }
 
-    /// <summary>White flashes, by the game's own clock.</summary>
+    /// <summary>Flashes white, in game time.</summary>
     public void BlinkScreen(float timeEachBlink, int qty)
     {
         Begin(catchesTouches);
@@ -64,7 +69,7 @@ public sealed class ScreenFade : Manager<ScreenFade>
     protected override void OnCreated()
     {
         spriteFadeScreen = sheet.Fill().Hidden();
-        // Whoever flicks presses nothing below it, and may already say where to go.
+        // A tap doesn't reach what lies below the cover, but a pull already tells the hero where to go.
         spriteFadeScreen.LetsPullsPass = true;
         passage = new Passage(() => sheet is { IsWhite: false, IsActiveItself: true } ? sheet.Alpha : 0);
         ScreenManager.Instance.Cover.Add(passage.Fill());
@@ -105,7 +110,10 @@ public sealed class ScreenFade : Manager<ScreenFade>
 
         public Color Color { get; set; } = Color.White;
 
-        /// <summary>Else it only keeps fingers off, and says how far the passage has closed.</summary>
+        /// <summary>
+        /// Whether the sheet itself is drawn. If not, it only keeps fingers away and tells how far the passage has
+        /// closed.
+        /// </summary>
         public bool IsWhite { get; set; } = true;
 
         protected override void Draw(Brush brush)

@@ -1,33 +1,40 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// The gamepad beside a wide window: a cross or a stick at the left, two round keys at the right. What the HUD shows in
-/// other windows finds room above them.
+/// The gamepad beside a wide window: a cross or a stick at the left, two round buttons at the right. Above them are
+/// parts of the HUD that lie over the game in other windows.
 /// </summary>
 public sealed class ScreenGamepadLandscape : Widget
 {
-    /// <summary>Of each side, in its own units.</summary>
+    /// <summary>Width of each side, in the gamepad's own units.</summary>
     public const float PanelWidth = 140;
     const float Gap = 8;
 
-    /// <summary>One alone keeps its size.</summary>
+    /// <summary>
+    /// A row has room for at least this many buttons, so that a single one doesn't get wider than usual.
+    /// </summary>
     const int KeysBeside = 2;
 
-    /// <summary>Beside a screen. Beside the game there is no glass: nothing lies over the stage that needn't.</summary>
+    /// <summary>
+    /// Opacity of the glass behind the gamepad while a screen is open. During the game there is no glass, so that the
+    /// stage stays visible.
+    /// </summary>
     const float GlassAlpha = 0.85f;
 
-    /// <summary>Whoever has been led so often by taps needs no cross, and nothing beside his screens. The switch below brings it back.</summary>
+    /// <summary>
+    /// A player who has led the hero by this many taps needs no cross, so it vanishes. The switch below brings it back.
+    /// </summary>
     const int FewTaps = 3;
     const float FaintAlpha = 0.4f;
     const float ChangeSeconds = 0.15f;
 
-    /// <summary>So far beside the cross a thumb still looks for it.</summary>
+    /// <summary>A touch this close to the cross is still meant for the cross.</summary>
     const float NearMiss = 20;
 
-    /// <summary>Below his hearts and the keys.</summary>
+    /// <summary>Distance from the upper edge to the end of the hearts and buttons.</summary>
     const float KeysEnd = 84;
 
-    /// <summary>The window's edge seldom lies on a whole unit.</summary>
+    /// <summary>The sides reach this far over the window's edge, which seldom lies on a whole unit.</summary>
     const float OverEdge = 1;
 
     readonly JoystickArrows directional = new JoystickArrows("pad").At(Anchor.Center, 0, -20);
@@ -36,7 +43,7 @@ public sealed class ScreenGamepadLandscape : Widget
     readonly HudButton buttonSkip = new("icons/sign-skip", static () => WhilePlaying(Hud.ButtonSkip));
     readonly HudButton buttonRestart = new("icons/sign-restart", static () => WhilePlaying(Hud.ButtonRestart));
 
-    /// <summary>Those of the HUD's bar.</summary>
+    /// <summary>The buttons of the HUD's bar, which are repeated here.</summary>
     readonly List<(BarKey Key, HudButton Button)> keys =
     [
         .. HudKey
@@ -63,7 +70,7 @@ public sealed class ScreenGamepadLandscape : Widget
                 glasses[0],
                 new Column(gap: Gap, padding: Gap)
                 {
-                    // Beside the ring, which stands at the edge of the game.
+                    // The hearts stand next to the level ring, which is at the game's edge.
                     new Row(along: Align.End) { new Plate(padding: (6, 5)) { hearts }.High(24) },
                     Half(isRight: false),
                 }
@@ -109,10 +116,10 @@ public sealed class ScreenGamepadLandscape : Widget
 
     static Image Glass() => new Image("controls/side").Fill().Faded(GlassAlpha);
 
-    /// <summary>Both halves, for scenes that want the whole window.</summary>
+    /// <summary>Both sides of the gamepad, which fade when a scene needs the whole window.</summary>
     public Widget Sides { get; } = new("Sides");
 
-    /// <summary>The restart key, for whoever points at it.</summary>
+    /// <summary>The restart button, for lessons that point at it.</summary>
     public Widget RestartButton => buttonRestart;
 
     static ScreenIngame Hud => ScreenIngame.Instance;
@@ -126,22 +133,22 @@ public sealed class ScreenGamepadLandscape : Widget
         return row;
     }
 
-    /// <summary>While nothing but play lies on the screen.</summary>
+    /// <summary>Presses a button only while no screen covers the game.</summary>
     static void WhilePlaying(Action press)
     {
         if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: true })
             press();
     }
 
-    /// <summary>Only where the HUD has them, too.</summary>
+    /// <summary>Shows the buttons to restart and skip only where the HUD has them, too.</summary>
     public void ShowWaysOut(bool restart, bool skip) =>
         (buttonRestart.IsActiveItself, buttonSkip.IsActiveItself) = (restart, skip);
 
-    /// <summary>For whoever points at it.</summary>
+    /// <summary>The button of a kind of key, for lessons that point at it.</summary>
     public HudButton Of<T>()
         where T : BarKey => keys.Find(static one => one.Key is T).Button;
 
-    /// <summary>What the bar would have, it has.</summary>
+    /// <summary>Shows the buttons that the HUD's bar has in this layout.</summary>
     public void SetBar(ScreenIngame.BottomBarTypes type)
     {
         foreach (var (key, button) in keys)
@@ -157,7 +164,7 @@ public sealed class ScreenGamepadLandscape : Widget
         }
     }
 
-    /// <summary>Scenes and screens hide them with the HUD; the pads stay.</summary>
+    /// <summary>Shows or hides the buttons together with the HUD. The cross and the stick stay.</summary>
     public void SetShortcutsVisible(bool visible)
     {
         foreach (var column in shortcuts)
@@ -171,10 +178,10 @@ public sealed class ScreenGamepadLandscape : Widget
 
     bool IsIdle => taps >= FewTaps;
 
-    /// <summary>A tap has led him somewhere.</summary>
+    /// <summary>Counts a tap that has led the hero somewhere.</summary>
     public void CountTap() => Count(taps + 1);
 
-    /// <summary>He steers with it.</summary>
+    /// <summary>Called when the player steers with the gamepad.</summary>
     public void Use() => Count(0);
 
     void Count(int value)
@@ -187,7 +194,10 @@ public sealed class ScreenGamepadLandscape : Widget
         Hud.Fit();
     }
 
-    /// <summary>Where there is no cross, the HUD has room beside the game: from its upper left corner to there.</summary>
+    /// <summary>
+    /// The place beside the game that is free for the HUD while the cross is hidden, measured from the HUD's upper left
+    /// corner; otherwise null.
+    /// </summary>
     public Vector2? FreeRoom =>
         IsActiveItself && IsIdle ? new Vector2(-PanelWidth, -KeysEnd) * leftAnchor.LocalScale : null;
 
@@ -207,10 +217,16 @@ public sealed class ScreenGamepadLandscape : Widget
         widget.FadeTo(alpha, ChangeSeconds).InRealTime();
     }
 
-    /// <summary>Whoever touches it there means nothing in the world: it is hidden, or his thumb looks for the cross.</summary>
+    /// <summary>
+    /// Whether a touch beside the game isn't meant for the world: the glass hides the world there, or the player's
+    /// thumb looks for the cross.
+    /// </summary>
     public bool Swallows(Vector2 place) => !IsClear || !IsIdle && IsNearPad(place, NearMiss);
 
-    /// <summary>The cross was there, and went for want of use. Whoever rests his thumb there looks for it.</summary>
+    /// <summary>
+    /// Whether a touch lies where the cross was before it vanished for want of use. The player's thumb looks for it
+    /// there.
+    /// </summary>
     public bool Hides(Vector2 place) => isPlaying && IsIdle && IsNearPad(place, 0);
 
     bool IsNearPad(Vector2 place, float beside)
@@ -219,10 +235,10 @@ public sealed class ScreenGamepadLandscape : Widget
         return (pad.ToLocal(place) - pad.Corner - pad.Size / 2).Length() < pad.Size.X / 2 + beside;
     }
 
-    /// <summary>What lies beside the game is as clear as the game.</summary>
+    /// <summary>Whether the world beside the game is as visible as the game.</summary>
     public bool IsClear => !HasGlass || Sides.Alpha == 0;
 
-    /// <summary>It answers a screen.</summary>
+    /// <summary>Whether the gamepad lies on glass, because it serves a screen.</summary>
     bool HasGlass => !isPlaying && !IsIdle;
 
     public void Fit(float scale)
@@ -234,7 +250,7 @@ public sealed class ScreenGamepadLandscape : Widget
         }
     }
 
-    /// <summary>The HUD's own hearts are hidden beside it.</summary>
+    /// <summary>Updates the gamepad's hearts. The HUD hides its own beside them.</summary>
     public void UpdateHp(int hp, int maxHp) => hearts.UpdateHp(hp, maxHp);
 
     void ToggleAnalog(bool isOn)
@@ -243,7 +259,10 @@ public sealed class ScreenGamepadLandscape : Widget
         LookNeeded();
     }
 
-    /// <summary>The key stays where it is, and means whatever screen is before him: so haste is judged by that.</summary>
+    /// <summary>
+    /// This button confirms whatever screen is open, so a hasty press is recognised by the screen and not by the
+    /// button.
+    /// </summary>
     void ButtonOk()
     {
         confirming ??= new(Game.Canvas);

@@ -2,14 +2,16 @@ using Velmora.Prizes;
 
 namespace Velmora.UI;
 
-/// <summary>Something new is his: it is shown large, and stays until he has looked at it.</summary>
+/// <summary>Shows something new that the player has got, large and until he has looked at it.</summary>
 public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
 {
     const float LookSeconds = 1;
     const float PopSeconds = 0.45f;
     const float KeysSeconds = 0.2f;
 
-    /// <summary>Whoever only clicks the message away has done so by then.</summary>
+    /// <summary>
+    /// Delay before the button to the town works. A player who only clicks the message away has done so by then.
+    /// </summary>
     const float TownSeconds = 2;
 
     Widget gift = null!;
@@ -20,7 +22,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     public Label textTitle = null!;
     public Label textSubtitle = null!;
 
-    /// <summary>A world's badge is for the beaver, who waits there.</summary>
+    /// <summary>Leads to the town, where the beaver waits for a world's badge.</summary>
     Button toTown = null!;
 
     protected override bool CoversScreens => true;
@@ -60,7 +62,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         imageIcon.Show(prize);
     }
 
-    /// <summary>The badge of a world, whose pieces can now be built with.</summary>
+    /// <summary>Shows the badge of a world, whose pieces the player can now build with.</summary>
     public void Set(LocationManager.World badgeWorld)
     {
         var texts = Game.Texts;
@@ -94,14 +96,17 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
         contentScreen.FadeTo(1, 0.2f).InRealTime();
         gift.LocalScale = Vector2.Zero;
         gift.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
-        // No key is seen before it works.
+        // The buttons appear only when they begin to work.
         keys.Alpha = 0;
         keys.FadeTo(1, KeysSeconds).Delay(LookSeconds - KeysSeconds).InRealTime();
         OfferTown();
         yield return Wait.RealSeconds(LookSeconds);
     }
 
-    /// <summary>A little later than all else: until then a click there only goes on, as it does everywhere.</summary>
+    /// <summary>
+    /// Shows the button to the town later than the others. Until then a click in its place only goes on, as it does
+    /// everywhere.
+    /// </summary>
     void OfferTown()
     {
         (toTown.Alpha, toTown.LetsTouchesPass) = (0, true);
@@ -143,7 +148,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
             Farewell.Ask(ConfirmBackToTown);
     }
 
-    /// <summary>What was to follow here doesn't follow there.</summary>
+    /// <summary>The action that was to follow belongs to the place that the hero leaves.</summary>
     void ConfirmBackToTown()
     {
         methodAfterSkip = null;

@@ -1,12 +1,14 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Keys and gamepads on screens. Direction keys move a golden frame from button to button and Submit presses the framed one;
-/// without a frame, Submit and Cancel are the top screen's own. Where direction keys steer the hero, Tab or the pad's Select
-/// begins it, more Tabs lead on to the last button, and Cancel ends it, too, unless it has led there itself: then it leaves.
-/// Whoever takes the mouse or a finger needs no frame. It comes back to where it was on a screen when those above have
-/// closed. Q and E, or the pad's shoulders, turn pages. Numbers open and close what the HUD's bar leads to; the pad's Start
-/// does so with the options, its upper button with the bag, and where there are no pages its shoulders with map and quests.
+/// Lets players use screens with keys and gamepads. Direction keys move a golden frame from button to button, and
+/// Submit presses the framed button; without a frame, Submit and Cancel go to the top screen. Where direction keys
+/// steer the hero, Tab or the gamepad's Select shows the frame, further presses lead on to the last button, and Cancel
+/// hides the frame. If Cancel itself has moved the frame to a close button, the next Cancel presses that button. The
+/// frame vanishes when the player uses the mouse or a finger. When a screen closes, the frame returns to its last place
+/// on the screen below. Q and E, or the gamepad's shoulder buttons, turn pages. Number keys open and close the screens
+/// of the HUD's bar. On a gamepad Start does so with the options, the upper button with the bag and, where there are no
+/// pages, the shoulder buttons with map and quests.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
@@ -16,12 +18,14 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     static readonly Key[] PageBackKeys = [Key.Q, Key.PadLeftShoulder];
     static readonly Key[] PageOnKeys = [Key.E, Key.PadRightShoulder];
 
-    /// <summary>Lines that people write on have no use for them.</summary>
+    /// <summary>These keys leave a text entry, because nobody needs them to write.</summary>
     static readonly Key[] LeavingKeys = [Key.Up, Key.Down, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
 
     const float LeavingSeconds = 1;
 
-    /// <summary>Whoever walks by single presses makes one more before he has seen what has opened.</summary>
+    /// <summary>
+    /// A player who walks by single presses makes one more step before he has seen that a screen has opened.
+    /// </summary>
     const float StepSeconds = 0.35f;
 
     GoldenFrame frame = null!;
@@ -30,25 +34,32 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     bool wasTyping;
     ScreenBaseModel? shown;
 
-    /// <summary>The key that led him here is still held: he walks, and chooses nothing yet.</summary>
+    /// <summary>
+    /// Whether the player still holds the key that led the hero here. It belongs to the walk and chooses nothing yet.
+    /// </summary>
     bool isStillWalking;
 
-    /// <summary>All that he has pressed while the top screen opens.</summary>
+    /// <summary>All presses that came while the top screen was opening.</summary>
     Action? early;
 
-    /// <summary>Cancel has led the frame there, and takes it next. Whoever goes elsewhere has changed his mind.</summary>
+    /// <summary>
+    /// The close button to which Cancel has moved the frame; the next Cancel presses it. Null as soon as the player
+    /// moves the frame elsewhere.
+    /// </summary>
     internal Widget? WayOut { get; private set; }
 
-    /// <summary>Something has closed, or he has pressed Cancel.</summary>
+    /// <summary>When a screen last closed or the player last pressed Cancel.</summary>
     double left = double.NegativeInfinity;
 
-    /// <summary>His last Cancel came right after that: he doesn't want to open anything by it.</summary>
+    /// <summary>
+    /// Whether the last Cancel came so soon after that that the player only wants to leave, and not to open anything.
+    /// </summary>
     internal bool IsLeaving { get; private set; }
 
     double walked = double.NegativeInfinity;
     Direction walkedWay;
 
-    /// <summary>Until then a press that way is a step, too.</summary>
+    /// <summary>Until this time a press in the hero's last direction still counts as a step.</summary>
     double stepEnd;
 
     Focus Focus => Game.Canvas.Focus;
@@ -61,14 +72,14 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         Focus.Moved += _ => WayOut = null;
     }
 
-    /// <summary>Whichever key has led him there: he can walk at once.</summary>
+    /// <summary>In a new place the player can walk at once, whichever key has led him there.</summary>
     protected override void Start() =>
         LocationManager.Instance.Entered += _ =>
         {
             if (shown is not { LetsPlayerWalk: true })
                 return;
             GoToGame();
-            // Tab begins in the same corner in each new place.
+            // In each new place Tab begins in the same corner.
             shown.KeysWereAt = null;
         };
 
@@ -84,13 +95,13 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Focus.Show(line);
             wasTyping = false;
         }
-        // The key that ended a text is no answer to the screen.
+        // The key that ended a text must not answer the screen as well.
         var isTyping = Input.IsTyping || wasTyping;
         wasTyping = Input.IsTyping;
         if (!isTyping && !ScreenFade.Instance.IsCovering)
             ReadKeys();
         else if (WasPressed(SubmitKeys))
-            // Whoever taps through a white cover doesn't mean what lies behind it.
+            // A player who presses while the window is covered doesn't mean what lies behind the cover.
             Focus.Haste.Surprise();
         frame.Follow(shown);
     }
@@ -126,7 +137,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Submit(top);
     }
 
-    /// <summary>From the game to the first button, on to the next, and behind the last one back to the game.</summary>
+    /// <summary>
+    /// Moves the frame from the game to the first button, then on to the next, and after the last one back to the game.
+    /// </summary>
     void MoveOn(ScreenBaseModel top)
     {
         if (Focus.Current is null)
@@ -172,7 +185,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Focus.Move(way);
     }
 
-    /// <summary>What can't be taken back is never pressed later.</summary>
+    /// <summary>
+    /// Presses the framed button. While a screen opens the press is delayed, but a button that can't be undone never
+    /// receives a delayed press.
+    /// </summary>
     void Submit(ScreenBaseModel? top)
     {
         if ((early is not null || Focus.IsChosen) && PutsOff(top, SubmitLater))
@@ -188,7 +204,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     }
 
     /// <summary>
-    /// While a screen springs open nothing lies in its place: whoever knows his way there is led, and heard, when it stands.
+    /// Delays a press while a screen springs open, because its buttons aren't in place yet. A player who knows the
+    /// screen can already choose and press.
     /// </summary>
     bool PutsOff(ScreenBaseModel? top, Action press)
     {
@@ -206,8 +223,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     }
 
     /// <summary>
-    /// Closes what is on top, by whatever it was opened. Whoever presses on only wants to get out: a question that his press has
-    /// brought waits until he has read it.
+    /// Closes the top screen, however it was opened. A player who presses Cancel several times in a row only wants to
+    /// get out, so a question that has come up meanwhile waits until he has read it.
     /// </summary>
     public void Cancel()
     {
@@ -229,7 +246,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
     }
 
-    /// <summary>He sees which button it is. A finger sees no frame, but that it nods.</summary>
+    /// <summary>
+    /// Shows the player a close button by moving the frame there. The button also nods, because players with only
+    /// fingers see no frame.
+    /// </summary>
     internal void ShowWayOut(Widget button)
     {
         Focus.Show(button);
@@ -237,7 +257,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         button.Nod();
     }
 
-    /// <summary>What a key of the HUD's bar leads to opens, or closes. A lesson hears only the one at which it points.</summary>
+    /// <summary>
+    /// Opens or closes the screen that belongs to a button of the HUD's bar. A lesson accepts only the button at which
+    /// it points.
+    /// </summary>
     void Toggle(ScreenBaseModel? top, BarKey key, HudButton button)
     {
         if (top is ScreenTutorialHighlight lesson)
@@ -247,13 +270,13 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
         else if (top is { LetsPlayerWalk: true })
             ScreenIngame.Instance.Press(key);
-        // Who is at a line begins to write a number there.
+        // On a text entry a number key writes a number.
         else if (top?.GetType() == key.Screen && Focus.Current is not TextField)
             top!.Back();
     }
 
-    /// <summary>To the next tab, or to the next page where there are no tabs.</summary>
-    /// <returns>False where there is neither.</returns>
+    /// <summary>Turns to the next tab, or to the next page if there are no tabs.</summary>
+    /// <returns>False if there are neither tabs nor pages.</returns>
     bool TurnPage(ScreenBaseModel? top, int way)
     {
         if (top is null)
@@ -268,7 +291,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (top.FirstFocus is not { } first)
             return true;
         Focus.Show(first);
-        // Whoever turns pages wants what lies there, not the way out nor anything beside them.
+        // A player who turns pages wants something on the page, not the close button or anything beside the tabs.
         if (tabs is not null && !Focus.IsIn(tabs.Parent as Widget))
             Focus.Show(tabs.ChosenTab);
         return true;
@@ -278,7 +301,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         if (shown == top)
         {
-            // Something may have come before all else there.
+            // The widget in which this screen offers buttons may have changed.
             Focus.Scope = top?.KeysReach;
             return;
         }
@@ -296,14 +319,14 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (Focus.Scope != top?.KeysReach)
             Focus.Hide();
         Focus.Scope = top?.KeysReach;
-        // Before all else a key must find something to press.
+        // For players with keys the frame appears at once, so that the first key finds something to press.
         if (!(Input.IsByKeys || Input.IsUntouched) || top is null or { LetsPlayerWalk: true })
             return;
         if (Beginning(top) is { } place)
             Focus.Show(place);
     }
 
-    /// <summary>There Tab would lead him now; null where he needs none.</summary>
+    /// <summary>The widget to which Tab would lead now, or null if the player doesn't need Tab.</summary>
     internal Widget? Next =>
         shown is { LetsPlayerWalk: true, HearsKeys: true } && Focus.Current is null
             ? shown.LastOnTab is null
@@ -316,7 +339,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     static Widget? LastPlaceOn(ScreenBaseModel screen) =>
         screen.KeysWereAt is { IsDestroyed: false, IsActive: true } last ? last : null;
 
-    /// <summary>Direction keys are the game's again.</summary>
+    /// <summary>Hides the frame, so that direction keys steer the hero again.</summary>
     public void GoToGame()
     {
         KeepPlace();
@@ -324,7 +347,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     }
 
     /// <summary>
-    /// Where he walks, Tab begins at the same button each time. Where it leads to lists, he finds his place in them again.
+    /// Remembers where the frame is on this screen. Where the hero can walk, Tab begins at the same button each time;
+    /// only on lists does the player find his place again.
     /// </summary>
     void KeepPlace()
     {
@@ -332,13 +356,13 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             shown.KeysWereAt = Focus.Current;
     }
 
-    /// <summary>Of the key that leads back, for a <see cref="KeyCap"/>.</summary>
+    /// <summary>The face of the key that leads back, for a <see cref="KeyCap"/>.</summary>
     public string CancelFace => Input.Device == InputDevice.Pad ? "steering/east-cap" : "Esc";
 
-    /// <summary>Of the key that presses what is framed.</summary>
+    /// <summary>The face of the key that presses the framed button.</summary>
     public string SubmitFace => Input.Device == InputDevice.Pad ? "steering/south-cap" : "Enter";
 
-    /// <summary>For what is told only while it is held.</summary>
+    /// <summary>Whether Submit is held down, for texts that are shown only that long.</summary>
     public bool IsSubmitHeld => Array.Exists(SubmitKeys, Input.IsHeld);
 
     public bool WasSubmitPressed => WasPressed(SubmitKeys);

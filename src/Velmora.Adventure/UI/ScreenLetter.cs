@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Velmora.UI;
 
-/// <summary>A letter that lay on the way. It rises out of its envelope, and only its own key closes it.</summary>
+/// <summary>
+/// A letter that the hero has found on his way. It rises out of its envelope, and only its close button closes it.
+/// </summary>
 public sealed class ScreenLetter : Screen<ScreenLetter>
 {
     const float FadeSeconds = 0.35f;
@@ -10,10 +12,10 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
     const float SinkSeconds = 0.4f;
     const float DimSeconds = 0.2f;
 
-    /// <summary>Not yet seen above the envelope.</summary>
+    /// <summary>The sheet's place while it is hidden in the envelope.</summary>
     const float Folded = -215;
 
-    /// <summary>Beside what is written.</summary>
+    /// <summary>Room at both sides of the text.</summary>
     const float Margin = 24;
 
     readonly SharedText letter = new();
@@ -23,7 +25,7 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
     public override Widget? FirstForKeys => close;
     protected override Button? WayOut => close;
 
-    /// <summary>It lies where he runs about.</summary>
+    /// <summary>The letter lies where the hero runs about, so it opens while the player still steers.</summary>
     protected override bool ComesUnasked => true;
 
     protected override Widget Build() =>
@@ -56,7 +58,7 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
 
     public override void Confirm() => ButtonClose();
 
-    /// <summary>Its paragraphs are numbered, as many as there are.</summary>
+    /// <summary>Chooses the letter to show. Its paragraphs are numbered texts, and all that exist are shown.</summary>
     public void Set(string messageKeyLetter)
     {
         var texts = Game.Texts;
@@ -94,7 +96,7 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
         yield return Wait.RealSeconds(DimSeconds);
     }
 
-    /// <summary>Whoever sent it folded it below the last line, however much is written.</summary>
+    /// <summary>The fold in the sheet, which always lies below the last line.</summary>
     sealed class Fold : Widget
     {
         static readonly Color shade = Color.Parse("#ebdcc1");

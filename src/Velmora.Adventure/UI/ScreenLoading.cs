@@ -1,15 +1,15 @@
 namespace Velmora.UI;
 
-/// <summary>Covers the game while it starts. The sleeping mushroom doesn't like to be touched.</summary>
+/// <summary>Covers the game while it starts. A touch wakes the sleeping mushroom for a moment.</summary>
 public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
 {
     const float ShowSeconds = 0.3f;
     const float HideSeconds = 0.7f;
 
-    /// <summary>So long it is seen at least, and the bar takes all of that: a full one that stands still looks stuck.</summary>
+    /// <summary>The bar takes at least this long to fill: a full bar that stands still would look stuck.</summary>
     const float FullSeconds = 2.8f;
 
-    /// <summary>Seconds from one dot behind the word to the next.</summary>
+    /// <summary>Seconds between the dots that appear behind the word "Loading".</summary>
     public float interval = 0.5f;
 
     public Widget canvasContent = null!;
@@ -37,7 +37,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
                 new Bar(Tone.Gold).Wide(200).In(out sliderProgressBar),
             }.At(Anchor.Center),
         }
-            // The window's edge seldom lies on a whole unit.
+            // The cover reaches a little over the window's edge, which seldom lies on a whole unit.
             .Fill(-1)
             .Clipping()
             .Hidden();
@@ -54,7 +54,10 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
         routineLoading ??= StartRoutine(AddDots());
     }
 
-    /// <summary>Questions lie over it until the game begins; then it covers the HUD.</summary>
+    /// <summary>
+    /// Moves the cover above all screens. Until the game begins it lies below them, so that questions stay visible;
+    /// then it must hide the HUD.
+    /// </summary>
     public void CoverScreens() => ScreenManager.Instance.Cover.Add(canvasContent);
 
     /// <param name="progress">From 0 to 1. The bar never runs back.</param>
@@ -69,7 +72,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     public void Hide()
     {
         routineMushroom?.Stop();
-        // He sees the game, and may walk already.
+        // Touches pass from now on: the player sees the game and may already walk.
         canvasContent.LetsTouchesPass = true;
         StartRoutine(FadeAway());
     }

@@ -3,54 +3,60 @@ using Velmora.Journal;
 namespace Velmora.UI;
 
 /// <summary>
-/// The stack of open screens, the HUD at its bottom. Screens are made when they are first asked for; nobody lists them.
+/// The stack of open screens, with the HUD at its bottom. Screens are created when they are first asked for, so there
+/// is no list of them.
 /// </summary>
 public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
 {
-    /// <summary>From here on large screens have two columns.</summary>
+    /// <summary>Width of the window from which large screens have two columns.</summary>
     public const float TwoColumnsWidth = 440;
 
     readonly List<IScreen> openScreens = [];
     readonly Dictionary<Type, ScreenBaseModel> made = [];
     Hold? pause;
 
-    /// <summary>Bottom first.</summary>
+    /// <summary>All open screens, the lowest first.</summary>
     public IReadOnlyList<IScreen> OpenScreens => openScreens;
 
-    /// <summary>Those that hold him where he is, bottom first. A pop-up belongs to its moment.</summary>
+    /// <summary>
+    /// The open screens that keep the hero where he is, the lowest first. Pop-ups are left out, because they belong to
+    /// their moment.
+    /// </summary>
     internal List<IScreen> ListsAndCards =>
         openScreens.FindAll(static screen => screen is ScreenBaseModel { LetsPlayerWalk: false } and not ScreenPopup);
 
-    /// <summary>The top one, which hears Back and Confirm.</summary>
+    /// <summary>The top screen, the only one that receives Back and Confirm.</summary>
     public IScreen? currentScreen => openScreens.Count > 0 ? openScreens[^1] : null;
 
-    /// <summary>Which one was current before the latest was shown: where the player came from.</summary>
+    /// <summary>The screen that was on top before the latest one was shown, where the player came from.</summary>
     public IScreen? lastScreen { get; private set; }
 
     /// <summary>Every opening and closing holds this while it runs, however it ends.</summary>
     public Holds Animations { get; } = new();
 
-    /// <summary>Something still moves, so buttons that open or close screens wait.</summary>
+    /// <summary>Whether something still moves. Buttons that open or close screens wait for that long.</summary>
     public bool Animating => !Animations.AreFree;
 
     /// <summary>Each screen holds this while it opens or closes.</summary>
     internal Holds Changes { get; } = new();
 
-    /// <summary>Open screens under which the game stands still.</summary>
+    /// <summary>Held by open screens that stop game time.</summary>
     internal Holds TimeHolds { get; } = new();
 
-    /// <summary>The machine can do more than the least for the eye.</summary>
+    /// <summary>Whether the machine has enough memory for extra effects.</summary>
     public bool isHighEndDevice => Game.Outside.MemoryMegabytes > 4000;
 
-    /// <summary>Whether it does so now: the town has enough to show already.</summary>
+    /// <summary>
+    /// Whether extra effects are switched on. In the town they are off, because there is enough to draw already.
+    /// </summary>
     public bool IsRich { get; private set; }
 
-    /// <summary>Where screens stand.</summary>
+    /// <summary>The widget that holds all screens.</summary>
     public Widget Place { get; private set; } = null!;
 
     /// <summary>
-    /// Canvas units that something else takes at each side of the screens, such as the gamepad beside a wide window.
-    /// Screens keep at least what the smallest window would give them.
+    /// Room at each side of the screens, in canvas units, that something else takes, such as the gamepad beside a wide
+    /// window. Screens keep at least the width that they have in the smallest window.
     /// </summary>
     public float SideWidth
     {
@@ -62,13 +68,13 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
         }
     }
 
-    /// <summary>Over all screens: counters, notices, balloons.</summary>
+    /// <summary>Lies over all screens, for counters, notices and balloons.</summary>
     public Widget Above { get; private set; } = null!;
 
-    /// <summary>Over everything: fades, loading.</summary>
+    /// <summary>Lies over everything, for fades and the loading screen.</summary>
     public Widget Cover { get; private set; } = null!;
 
-    /// <summary>The screen of that type.</summary>
+    /// <summary>The screen of a type, created at the first call.</summary>
     public T Screen<T>()
         where T : ScreenBaseModel, new() => (T)Screen(typeof(T));
 
@@ -83,11 +89,11 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
         return root.Add(screen);
     }
 
-    /// <summary>The classes of all screens that there are.</summary>
+    /// <summary>The classes of all screens.</summary>
     public static IEnumerable<Type> All => Kinds.Of<ScreenBaseModel>();
 
-    /// <summary>A screen's class by its name.</summary>
-    /// <exception cref="FormatException">There is none; the message names the likely one.</exception>
+    /// <summary>Finds a screen's class by its name.</summary>
+    /// <exception cref="FormatException">No screen has this name; the message suggests a similar one.</exception>
     public static Type Find(string name)
     {
         var screens = All.ToDictionary(type => type.Name);
@@ -95,13 +101,13 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
             ?? throw new FormatException($"There is no screen \"{name}\".{Likely.Name(name, screens.Keys)}");
     }
 
-    /// <summary>Opens a screen over all others, for whoever doesn't need to say more to it.</summary>
+    /// <summary>Opens a screen that needs no further values on top of all others.</summary>
     public void Open<T>()
         where T : ScreenBaseModel, new() => ShowUpon(Screen<T>());
 
     /// <summary>
-    /// Opens it on top. One that is open already moves there. A place's own keys stay below whatever holds him there: a message
-    /// may have come on his way.
+    /// Opens a screen on top of the stack. If it is open already, it moves there. A screen under which the hero can
+    /// walk stays below those that stop him, because a message may have opened on his way.
     /// </summary>
     public void ShowUpon(IScreen screen, float delay = 0, bool logScreen = true)
     {
@@ -112,8 +118,8 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     }
 
     /// <summary>
-    /// Opens by itself what he asks for at other times. Whatever he was pressing isn't meant for it, and his first key there
-    /// costs nothing.
+    /// Opens a screen that the player hasn't asked for, though he may at other times. The keys that he is pressing
+    /// aren't meant for the screen, and his first key there can't spend anything.
     /// </summary>
     public void ShowUnasked(ScreenBaseModel screen, float delay = 0)
     {
@@ -121,7 +127,7 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
         ShowUpon(screen, delay);
     }
 
-    /// <summary>Makes it the bottom of the stack in place of the one that stood there.</summary>
+    /// <summary>Replaces the lowest screen of the stack.</summary>
     public void Show(IScreen screen)
     {
         Push(screen);
@@ -130,7 +136,7 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
             Hide(openScreens[0]);
     }
 
-    /// <summary>Closes the top one.</summary>
+    /// <summary>Closes the top screen.</summary>
     public void Hide()
     {
         if (currentScreen is { } screen)
@@ -143,14 +149,14 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
         screen.Hide();
     }
 
-    /// <summary>Several, given bottom first: the top one goes first.</summary>
+    /// <summary>Closes several screens, given from the lowest to the top one. The top one closes first.</summary>
     internal void Hide(IEnumerable<IScreen> screens)
     {
         foreach (var screen in screens.Reverse())
             Hide(screen);
     }
 
-    /// <summary>He goes elsewhere: whatever holds him closes.</summary>
+    /// <summary>Closes all screens that keep the hero where he is, because he goes elsewhere.</summary>
     public void LetPlayerGo()
     {
         for (var i = openScreens.Count - 1; i >= 0; i--)
@@ -158,7 +164,7 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
                 Hide(screen);
     }
 
-    /// <summary>Takes it off the stack without closing it: it is closing by itself.</summary>
+    /// <summary>Takes a screen off the stack without closing it, because it already closes by itself.</summary>
     public void Forget(IScreen screen) => openScreens.Remove(screen);
 
     public bool IsScreenOpen(IScreen screen) => openScreens.Contains(screen);
@@ -166,7 +172,7 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     public bool IsScreenOpen<T>()
         where T : ScreenBaseModel => made.TryGetValue(typeof(T), out var screen) && openScreens.Contains(screen);
 
-    /// <summary>Coins and gems fly to the counters above the screens instead of the HUD's.</summary>
+    /// <summary>Whether coins and gems fly to the counters above the screens instead of those in the HUD.</summary>
     public bool IsOnScreenUsingAboveUIMoney() =>
         openScreens.Exists(static screen => screen is ScreenBaseModel { ShowsMoney: true });
 
@@ -198,8 +204,8 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     }
 
     /// <summary>
-    /// Not on a way, nor under a cover: what brings both to their end may count game time, and meanwhile nobody could
-    /// close the screen.
+    /// Stops game time for open screens, but neither on the way to another place nor while the window is covered. Both
+    /// may need game time to end, and nobody could close the screen until then.
     /// </summary>
     void StopTime() =>
         Game.Time.Pauses.Keep(
@@ -226,7 +232,7 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
         foreach (var above in openScreens.Skip(openScreens.IndexOf(screen)))
             if (above is Component component)
                 component.Object.SiblingIndex = int.MaxValue;
-        // He is about to count his money, and the HUD counts no further while the game stands still.
+        // The player is about to look at his money, and the HUD doesn't count on while game time stands still.
         if (screen is ScreenBaseModel { ShowsMoney: true })
             ScreenIngame.Instance.Top.EndCounting();
     }

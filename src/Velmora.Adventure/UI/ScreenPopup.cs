@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// The one dialog: it tells something, asks yes or no, or shows that the game waits. A second one takes the place of the
-/// first, but an open question stays until it is answered: whatever comes meanwhile waits behind it.
+/// The game's only dialog. It tells something, asks yes or no, or shows that the game is waiting. A new message
+/// replaces the last one, but an open question stays until the player has answered, and all messages wait behind it.
 /// </summary>
 public sealed class ScreenPopup : Screen<ScreenPopup>
 {
@@ -12,7 +12,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     const float DoneSeconds = 2.2f;
     const float BrightenSeconds = 0.18f;
 
-    /// <summary>So long a tap beside it is the second one of a double click.</summary>
+    /// <summary>A tap beside the message within this time is the second one of a double click.</summary>
     const float DoubleClickSeconds = 0.5f;
 
     Label title = null!;
@@ -34,16 +34,16 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     Action? methodNo;
     (string Title, string Message, object?[] Values) prepared = ("", "", []);
 
-    /// <summary>What comes after the open question, in its order.</summary>
+    /// <summary>The messages that wait behind the open question, in their order.</summary>
     readonly List<(bool IsWaiting, Action Show)> next = [];
 
-    /// <summary>It waits for an answer, or for the game.</summary>
+    /// <summary>Whether the dialog is open and waits for an answer or for the game.</summary>
     public bool isOpen { get; private set; }
 
-    /// <summary>It is open, or opens in a moment.</summary>
+    /// <summary>Whether the dialog is open or opens in a moment.</summary>
     public bool IsNeeded => isOpen || next.Count > 0;
 
-    /// <summary>Yes destroys something.</summary>
+    /// <summary>Whether the answer "yes" destroys something.</summary>
     bool isWarning;
 
     protected override bool ComesUnasked => isWarning;
@@ -66,7 +66,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         Open();
     }
 
-    /// <summary>His wish has come true. He may read it, but needn't answer: it goes by itself.</summary>
+    /// <summary>
+    /// Tells the player that what he wanted has been done. He needn't answer, because the message closes by itself.
+    /// </summary>
     public void ShowPopupDone(
         [ContentName(ContentKind.Text)] string messageKey,
         Action? ok = null,
@@ -81,7 +83,10 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         CallInRealTime(ButtonOk, DoneSeconds);
     }
 
-    /// <summary>Nobody has to answer it first: he goes on, and leaves if that is what he has pressed.</summary>
+    /// <summary>
+    /// Closes a message when the player taps beside it. If his tap has met the close button of the screen below, that
+    /// screen closes, too.
+    /// </summary>
     void TapBeside()
     {
         if (Game.Time.Real.Now < toldAt + DoubleClickSeconds)
@@ -92,7 +97,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
             CallInRealTime(close.Click, seconds: 0);
     }
 
-    /// <summary>He has got coins, gems, or both.</summary>
+    /// <summary>Tells the player that he has got coins, gems, or both.</summary>
     public void ShowPopupMoney(string titleKey, int coins, int gems, Action? ok = null)
     {
         if (coins > 0 && gems > 0)
@@ -119,7 +124,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         Open();
     }
 
-    /// <summary>He has pressed what buys, and sees what it costs: the next press pays.</summary>
+    /// <summary>Shows the price when the player has pressed a button that buys something. The next press pays.</summary>
     public void ShowPopupPrice(
         [ContentName(ContentKind.Text)] string messageKey,
         Action pay,
@@ -132,7 +137,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         ShowPrice(price);
     }
 
-    /// <summary>Asks before something is lost for good: no hasty key says yes.</summary>
+    /// <summary>Asks before something is lost for good. A hasty key can't answer "yes".</summary>
     public void ShowPopupWarning(string titleKey, string messageKey, Action yes, Action? no = null)
     {
         if (Waits(() => ShowPopupWarning(titleKey, messageKey, yes, no)))
@@ -143,7 +148,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         Open();
     }
 
-    /// <summary>Has no buttons: whoever opened it closes it with <see cref="HideLoading"/>.</summary>
+    /// <summary>
+    /// Shows that the game is waiting. The dialog has no buttons: the caller closes it with <see cref="HideLoading"/>.
+    /// </summary>
     public void ShowPopupLoading(string titleKey, string messageKey)
     {
         if (Waits(() => ShowPopupLoading(titleKey, messageKey), isWaiting: true))
@@ -153,7 +160,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         Open();
     }
 
-    /// <summary>Nobody waits any more. A question that has come meanwhile stays.</summary>
+    /// <summary>
+    /// Closes the dialog that shows the game waiting. A question that has come up meanwhile stays open.
+    /// </summary>
     public void HideLoading()
     {
         next.RemoveAll(static message => message.IsWaiting);
@@ -161,7 +170,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
             Hide();
     }
 
-    /// <summary>Waits, and keeps what <see cref="ShowPreparedPopupOk"/> will tell.</summary>
+    /// <summary>
+    /// Shows that the game is waiting, and stores the message that <see cref="ShowPreparedPopupOk"/> shows afterwards.
+    /// </summary>
     public void PreparePopupOk(string titleKey, string messageKey, params object?[] values)
     {
         prepared = (titleKey, messageKey, values);
@@ -199,19 +210,19 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     {
         isOpen = true;
         base.Show(delay);
-        // One question may follow another: the frame must not stay where the last one's answer was.
+        // One question may follow another: the frame must not stay on the button that has answered the last one.
         var focus = Game.Canvas.Focus;
         if (focus.Current is not null && focus.Scope == KeysReach && FirstForKeys is { } first)
             focus.Show(first);
     }
 
-    /// <summary>Also takes it off the stack, for those who close a waiting dialog.</summary>
+    /// <summary>Also takes the dialog off the stack, for callers that close a waiting dialog directly.</summary>
     public override void Hide()
     {
         isOpen = false;
         Screens.Forget(this);
         base.Hide();
-        // The answer may open another one first.
+        // The answer may open another dialog first, so the next message waits until the following step.
         if (next.Count > 0)
             CallInRealTime(ShowNext, seconds: 0);
     }
@@ -251,7 +262,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         beside.Clicked += TapBeside;
     }
 
-    // Its movements don't keep other screens waiting.
+    // Other screens don't wait for the dialog's animations.
 
     protected override IEnumerator<Wait> AnimateOpen()
     {
@@ -318,7 +329,9 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         buttons.IsActiveItself = !waits;
     }
 
-    /// <summary>The first answer counts. It may open another dialog, so this one is gone before.</summary>
+    /// <summary>
+    /// Accepts only the first answer. The dialog closes before the action runs, because that may open another dialog.
+    /// </summary>
     void Answer(Action? method)
     {
         if (!isOpen)

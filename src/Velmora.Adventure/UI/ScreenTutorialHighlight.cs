@@ -1,24 +1,24 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Darkens everything but one thing, with a hand that points at it. Who presses there, or Enter, does what it was shown
-/// for. Meanwhile no other button hears anybody.
+/// Darkens everything but one thing, at which a hand points. A press on that thing, or Enter, does what the thing was
+/// shown for. No other button works meanwhile.
 /// </summary>
 public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, IUpdated
 {
     const float FadeSeconds = 0.3f;
     const float CloseSeconds = 0.2f;
 
-    /// <summary>What lies around may still be looked at.</summary>
+    /// <summary>How dark everything else gets. It must stay visible.</summary>
     const float Shade = 0.5f;
 
-    /// <summary>With its tap.</summary>
+    /// <summary>Height of the hand, including its tapping movement.</summary>
     public const float HandHeight = 36;
 
-    /// <summary>In the world things have their feet at their place.</summary>
+    /// <summary>Offset from an object's place in the world, where its feet are, to its middle.</summary>
     static readonly Vector2 body = new(0, 0.4f);
 
-    /// <summary>For whoever names no size.</summary>
+    /// <summary>Size of the lit area if the caller gives none.</summary>
     static readonly Vector2 usualSize = new(64);
 
     Highlight highlight = null!;
@@ -27,22 +27,25 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
     bool wantsHandOnTop;
     float coveredWidth;
 
-    /// <summary>A press on the lit place counts.</summary>
+    /// <summary>Whether a press on the lit area counts.</summary>
     public bool canClick { get; private set; }
 
-    /// <summary>The lit place.</summary>
+    /// <summary>The lit area.</summary>
     public Widget rectHighlightArea => highlight.Light;
     public Pressable buttonHighlightArea = null!;
     public Widget handsParent = null!;
     public Widget handTop = null!;
     public Widget handBottom = null!;
 
-    /// <summary>As below it: over the game he may walk away from the hint, over a panel he stays.</summary>
+    /// <summary>
+    /// Whether the hero can walk, which depends on the screen below: over the game he may walk away from the hint, over
+    /// a panel he stays.
+    /// </summary>
     public override bool LetsPlayerWalk => letsPlayerWalk;
 
     protected override IEnumerable<Holds> Stops => [ScreenIngame.Instance.DeafHolds];
 
-    /// <summary>The hand points enough.</summary>
+    /// <summary>No golden frame appears, because the hand points already.</summary>
     public override Widget? FirstForKeys => null;
 
     protected override Widget Build()
@@ -61,7 +64,9 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         return highlight;
     }
 
-    /// <summary>It taps with its finger's tip, from below if it isn't turned.</summary>
+    /// <summary>
+    /// Creates a tapping hand, whose fingertip touches the given place. It reaches up from below unless it is turned.
+    /// </summary>
     public static Widget Hand(Vector2 side, float turn = 0)
     {
         var hand = new Image { Ground = Anchor.Center, LocalRotation = turn };
@@ -75,7 +80,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         imageBlackMask.IsActiveItself = false;
     }
 
-    /// <summary>Points at a piece of the interface.</summary>
+    /// <summary>Points at a part of the interface.</summary>
     public void Set(
         Widget element,
         Action? methodToInvokeWhenClick,
@@ -100,10 +105,10 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
 
     public SceneObject? Target => highlight.Target;
 
-    /// <summary>What it shows lies elsewhere now, or has been made anew.</summary>
+    /// <summary>Follows the highlighted thing when it has moved or has been created anew.</summary>
     public void MoveTo(Widget element, Vector2 size) => highlight.PointAt(element, size);
 
-    /// <summary>Takes it away.</summary>
+    /// <summary>Closes the highlight if it is open.</summary>
     public void Disable()
     {
         if (Screens.IsScreenOpen(this))
@@ -140,7 +145,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
             return;
         canClick = false;
         method();
-        // It may point at the next thing by now.
+        // The action may already have pointed the highlight at the next thing.
         if (!canClick && methodToCallOnClickHighlight == method)
             Disable();
     }
@@ -151,7 +156,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         TurnHand();
     }
 
-    /// <summary>At the window's edge it points from the other side.</summary>
+    /// <summary>Chooses the hand's side. At the window's edge the hand points from the opposite side.</summary>
     void TurnHand()
     {
         var light = highlight.Light;
@@ -161,7 +166,9 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         (handTop.IsActiveItself, handBottom.IsActiveItself) = (isOnTop, !isOnTop);
     }
 
-    /// <summary>The gamepad beside a wide window goes dark, too, and may hold what is meant.</summary>
+    /// <summary>
+    /// Extends the dark area over the gamepad beside a wide window, which may also contain the highlighted thing.
+    /// </summary>
     void CoverSides()
     {
         var beside = (Game.Canvas.Size.X - Screens.Place.Size.X) / 2;

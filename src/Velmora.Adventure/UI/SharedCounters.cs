@@ -3,8 +3,8 @@ using System.Text;
 namespace Velmora.UI;
 
 /// <summary>
-/// Counts and countdowns that several screens show. Whoever changes one writes it here, once; labels follow:
-/// <c>new Label(style: Lettering.Plate).Follow(SharedCounters.Instance.Coins)</c>.
+/// Counts and countdowns that several screens show. Each value is written here once, and labels follow it: <c>new
+/// Label(style: Lettering.Plate).Follow(SharedCounters.Instance.Coins)</c>.
 /// </summary>
 public sealed class SharedCounters : Manager<SharedCounters>
 {
@@ -43,7 +43,7 @@ public sealed class SharedCounters : Manager<SharedCounters>
 
     public void UpdateQtyEnergy(int qty, int max) => Energy.Text = $"{qty}/{max}";
 
-    /// <summary>Minutes go on beyond 59.</summary>
+    /// <summary>Shows the time in minutes and seconds. There may be more than 59 minutes.</summary>
     public void UpdateTimeToNextEnergyRefill(int time) => EnergyRefill.Text = MinutesAndSeconds(time);
 
     public void UpdateQtyWorkshopTicket(int qty, int max) => WorkshopTickets.Text = $"{qty}/{max}";
@@ -66,11 +66,11 @@ public sealed class SharedCounters : Manager<SharedCounters>
             showDays ? GetDayHoursMinutesRemainingString(seconds) : TimeCountdown(seconds)
         );
 
-    /// <summary>"2:05"; empty when the time is up.</summary>
+    /// <summary>Formats a time as "2:05". The text is empty when the time is up.</summary>
     public static string MinutesAndSeconds(int seconds) =>
         seconds < 1 ? "" : string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
 
-    /// <summary>Hours, minutes and seconds; whole days are left out.</summary>
+    /// <summary>Formats a time in hours, minutes and seconds, without its whole days.</summary>
     public static string TimeCountdown(int seconds)
     {
         var span = TimeSpan.FromSeconds(seconds);
@@ -79,7 +79,7 @@ public sealed class SharedCounters : Manager<SharedCounters>
             : string.Format(CultureInfo.InvariantCulture, Instance.Countdown, span.Hours, span.Minutes, span.Seconds);
     }
 
-    /// <summary>Several clocks need it every second, so it is read once a language.</summary>
+    /// <summary>Several clocks need this format every second, so it is parsed only once for each language.</summary>
     CompositeFormat Countdown
     {
         get
@@ -95,7 +95,7 @@ public sealed class SharedCounters : Manager<SharedCounters>
         return seconds < 1 ? "" : Format("DaysCountdown", span.Days, span.Hours, span.Minutes);
     }
 
-    /// <summary>Less than a day counts as one.</summary>
+    /// <summary>Formats a time in whole days. Less than a day counts as one.</summary>
     public static string GetDaysRemainingString(int seconds) =>
         seconds < 1 ? "" : Format("OnlyDaysCountdown", Math.Clamp(TimeSpan.FromSeconds(seconds).Days, 1, MostDays));
 

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
-/// <summary>What holds while the hero only watches: he stands still, nobody hurts him, and the screen is free for the scene.</summary>
+/// <summary>
+/// Lets the player watch a scene: the hero stands still, nobody can hurt him, and the HUD makes room. Disposing this
+/// object ends all of that.
+/// </summary>
 sealed class Spectacle : IDisposable
 {
     readonly BlockHold noSteering = InputManager.Instance.StopPlayerMovement();
@@ -8,7 +11,9 @@ sealed class Spectacle : IDisposable
     readonly BlockHold? bars;
     readonly bool hidesInterface;
 
-    /// <summary>A scene has the screen for itself. What the hero was about to do he does afterwards.</summary>
+    /// <summary>
+    /// Whether a scene has the screen for itself. Whatever the hero was about to do waits until its end.
+    /// </summary>
     public static bool IsShown => !CinemaBars.Instance.Scenes.AreFree;
 
     public Spectacle(bool hidesInterface = true)
@@ -22,7 +27,10 @@ sealed class Spectacle : IDisposable
         FadeGamepad(0, 0.4f);
     }
 
-    /// <summary>The scene has the whole of a wide window. A press may end it before the gamepad is gone.</summary>
+    /// <summary>
+    /// Fades the gamepad beside a wide window, so that the scene has the whole window. The player may end the scene
+    /// before the gamepad is gone.
+    /// </summary>
     static void FadeGamepad(float alpha, float seconds)
     {
         var sides = VirtualGamepadEnabler.Instance.panelLandscape.Sides;

@@ -1,27 +1,34 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Lies behind somebody's words, and its tip points down at him. Both grow faint where they hide a hero in danger, and never
-/// come before a fight.
+/// The balloon behind a character's words, with a tip that points down at him. Balloon and words grow faint where they
+/// hide a hero in danger, and they never hide a fight.
 /// </summary>
 sealed class SpeechBalloon : Component, IUpdated
 {
-    /// <summary>Around the words, both sides together.</summary>
+    /// <summary>Room around the words, both sides together.</summary>
     public static readonly Vector2 Padding = new Vector2(16, 10) / Frame.ArtPixels;
 
-    /// <summary>From a side to the nearest place of the tip: it hangs on no rounded corner.</summary>
+    /// <summary>
+    /// Least distance from the balloon's side to its tip, so that the tip doesn't hang on a rounded corner.
+    /// </summary>
     const float Corner = 11f / Frame.ArtPixels;
     const float Faint = 0.25f;
     const float FaintPerSecond = 5;
     static readonly Vector2 middle = new(0, 0.5f);
 
-    /// <summary>A little less than a cell: words over somebody's head touch his hair, and hide nothing.</summary>
+    /// <summary>
+    /// Size of a character, a little less than a cell: words that only touch the hair of the character below them hide
+    /// nothing.
+    /// </summary>
     static readonly Vector2 body = new(0.9f);
 
-    /// <summary>In cells, more than it rises.</summary>
+    /// <summary>
+    /// How far the words may be out of place before they count as cut off, in cells. They rise by less than this.
+    /// </summary>
     const float OutOfView = 0.7f;
 
-    /// <summary>In cells: an enemy so near may strike next.</summary>
+    /// <summary>An enemy within this distance, in cells, may strike next.</summary>
     const float FightReach = 3;
 
     WorldText words = null!;
@@ -30,13 +37,15 @@ sealed class SpeechBalloon : Component, IUpdated
     float clearness;
     bool isWrapped;
 
-    /// <summary>A fight has come behind it, or he has walked on: it doesn't come back.</summary>
+    /// <summary>
+    /// Whether the balloon is fading for good, because a fight has come behind it or the hero has walked on.
+    /// </summary>
     bool isEnding;
 
-    /// <summary>Where he stood when it came.</summary>
+    /// <summary>The cell where the hero stood when the balloon appeared.</summary>
     Vector2Int heard;
 
-    /// <summary>0 to 1: how far the words have been faded in.</summary>
+    /// <summary>How far the words have been faded in, from 0 to 1.</summary>
     public float Shown { private get; set; }
 
     protected override void OnCreated()
@@ -49,7 +58,7 @@ sealed class SpeechBalloon : Component, IUpdated
             Object.AddChild(name).Add(new Sprite(picture) { Order = order, IsUnlit = true });
     }
 
-    /// <param name="speakerX">Beside the words' middle.</param>
+    /// <param name="speakerX">The speaker's horizontal place, measured from the words' middle.</param>
     public void Wrap(float speakerX)
     {
         var size = words.Size + Padding;
@@ -66,7 +75,10 @@ sealed class SpeechBalloon : Component, IUpdated
         plate.Alpha = tip.Alpha = 0;
     }
 
-    /// <summary>Whoever fights wants to see himself and his enemy. He may sleep, and dream that he answers.</summary>
+    /// <summary>
+    /// Whether the balloon hides the hero or a near enemy during a fight. While the hero sleeps it may, because he
+    /// answers in his dream.
+    /// </summary>
     public bool HidesFight
     {
         get
@@ -84,7 +96,7 @@ sealed class SpeechBalloon : Component, IUpdated
         }
     }
 
-    /// <summary>The window's edge runs through it.</summary>
+    /// <summary>Whether the window's edge cuts through the balloon.</summary>
     bool IsCutOff =>
         Vector2.Distance(IngameUI.InView(Object.Position, words.Size + Padding), Object.Position) > OutOfView;
 
@@ -103,7 +115,7 @@ sealed class SpeechBalloon : Component, IUpdated
         if (!isWrapped)
             return;
         isEnding |= HidesFight || Hero.currentPosIndex != heard && (Hides(Hero.Object) || IsCutOff);
-        // Where nothing threatens him he has come to read it.
+        // Where nothing threatens the hero he has come to read the words, so they stay clear.
         var isInTheWay = isEnding || Caution.IsThreatened(Hero.currentPosIndex) && Hides(Hero.Object);
         var change = FaintPerSecond * (float)Game.Time.Game.Delta;
         clearness = Math.Clamp(clearness + (isInTheWay ? -change : change), isEnding ? 0 : Faint, 1);

@@ -2,14 +2,14 @@ using Velmora.Engine.Text;
 
 namespace Velmora.UI;
 
-/// <summary>A short text over the play field. Its middle stands on its object's place.</summary>
+/// <summary>A short text over the play field, centred on its object's place.</summary>
 public sealed class WorldText : Drawable
 {
     readonly TextPicture words = new(new TextStyle(Letters.Bold, Color.White));
 
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>In units, as its place.</summary>
+    /// <summary>The text's size in units of the world.</summary>
     public Vector2 Size => words.Size / Frame.ArtPixels;
     public int Lines => words.LineCount;
 
@@ -19,7 +19,7 @@ public sealed class WorldText : Drawable
         words.ShowKey(key);
     }
 
-    /// <summary>Signs that are the same in all languages.</summary>
+    /// <summary>Shows a count such as "2/3", which looks the same in all languages.</summary>
     public void ShowCount(int done, int all, TextStyle style)
     {
         words.Style = style;

@@ -2,7 +2,7 @@ using Velmora.Characters;
 
 namespace Velmora.UI;
 
-/// <summary>The hero's head, whoever he is at the moment, or somebody else's.</summary>
+/// <summary>The head of the hero's present avatar, or of any other avatar.</summary>
 public class AvatarIcon : Image
 {
     readonly bool isLarge;

@@ -25,26 +25,29 @@ public sealed class Balloon : Column
 
     public Label Text { get; }
 
-    /// <param name="from">Where along the lower edge its tip hangs.</param>
+    /// <param name="from">The point on the balloon's lower edge from which the tip hangs.</param>
     public void PointDown(Vector2 from, float x = 0) => tip.At(from, x, -TipReach).LocalScale = Vector2.One;
 
-    /// <summary>Above a widget. At the window's edge it moves inwards, and only its tip points there.</summary>
+    /// <summary>
+    /// Places the balloon above a widget. At the window's edge the balloon moves inwards, and only its tip points at
+    /// the widget.
+    /// </summary>
     public void StandAbove(Widget widget) => PointDown(Anchor.Bottom, StandAt(widget, Anchor.Top, Distance));
 
-    /// <summary>Where something above the widget has to stay in sight.</summary>
+    /// <summary>Places the balloon below a widget, where something above the widget has to stay visible.</summary>
     public void StandBelow(Widget widget)
     {
         tip.At(Anchor.Top, StandAt(widget, Anchor.Bottom, -Distance), TipReach).Pivot = Anchor.Bottom;
         tip.LocalScale = new Vector2(1, -1);
     }
 
-    /// <returns>How far beside its middle the widget is.</returns>
+    /// <returns>The horizontal distance from the balloon's middle to the widget.</returns>
     float StandAt(Widget widget, Vector2 edge, float distance)
     {
         var room = (Widget)Parent!;
         var place = room.ToLocal(widget.ToScene(widget.Corner + widget.Size * edge));
         var (left, right) = (room.Corner.X, room.Corner.X + room.Size.X);
-        // Where nothing stands beside the game, what is explained may.
+        // While nothing stands beside the game, the balloon may use the window's whole width.
         if (VirtualGamepadEnabler.InstanceOrNull is { panelLandscape.IsClear: true })
         {
             var side = Game.Canvas.Size.X / 2;

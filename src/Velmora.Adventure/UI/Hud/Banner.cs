@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>A dark band that unrolls, says where he is or what has happened, and rolls up again.</summary>
+/// <summary>A dark band that unrolls, names the place or tells what has happened, and rolls up again.</summary>
 public sealed class Banner : Image
 {
     const float WriteSeconds = 0.2f;
@@ -24,7 +24,7 @@ public sealed class Banner : Image
 
     public Label Text { get; }
 
-    /// <summary>So long it will be, unrolled.</summary>
+    /// <summary>Sets the band's length when it is unrolled.</summary>
     public void Fit(float length)
     {
         width = length;
@@ -35,11 +35,11 @@ public sealed class Banner : Image
     {
         KillAll();
         (Text.Alpha, Width, IsActiveItself) = (0, 0, true);
-        // Two lines need more room than one.
+        // Two lines of text need a higher band than one.
         Game.Canvas.ArrangeNow();
         Height = Text.Height = Math.Max(LowestHeight, Text.TextSize.Y + Rim);
         this.WidthTo(width, unrollSeconds).Ease(Ease.OutBack).InRealTime();
-        // As soon as there is room: an empty band looks like a fault.
+        // The text appears while the band still unrolls: an empty band looks like a fault.
         Text.FadeTo(1, WriteSeconds).Delay(unrollSeconds / 3).InRealTime();
     }
 

@@ -1,19 +1,21 @@
 namespace Velmora.UI;
 
-/// <summary>What a boss still has, as long as he fights, and who he is.</summary>
+/// <summary>The health bar and the name of a boss, shown during the fight.</summary>
 public sealed class BossHealthBar : Component
 {
     const float FillSeconds = 1.5f;
     const int Ticks = 18;
     const float TickSeconds = 0.05f;
 
-    /// <summary>Its middle, from the window's edge inwards.</summary>
+    /// <summary>Distance from the window's edge to the bar's middle.</summary>
     const float Shown = 13;
 
     /// <inheritdoc cref="Shown"/>
     const float Hidden = -14;
 
-    /// <summary>From the upper edge: clear of the bar, which lies there in tall windows.</summary>
+    /// <summary>
+    /// Distance from the upper edge to the name: below the health bar, which lies there in tall windows.
+    /// </summary>
     const float NameY = -36;
     const float NameSeconds = 2.2f;
 
@@ -23,7 +25,7 @@ public sealed class BossHealthBar : Component
     readonly Label name = new Label(style: Lettering.On(Tone.Berry).Large()).At(Anchor.Top, 0, NameY).Hidden();
     float share;
 
-    /// <summary>What is seen of it.</summary>
+    /// <summary>The visible part, which slides in and out.</summary>
     public Widget bar => plate;
 
     protected override void OnCreated()
@@ -33,7 +35,9 @@ public sealed class BossHealthBar : Component
         ((Widget)Object).Add(name);
     }
 
-    /// <summary>In a wide window it lies below the arena: above, it would hide who strikes from the highest row.</summary>
+    /// <summary>
+    /// In a wide window the bar lies below the arena: above, it would hide whoever fights in the highest row.
+    /// </summary>
     public void Fit(bool isWide)
     {
         bar.AnchorMin = bar.AnchorMax = isWide ? Anchor.Bottom : Anchor.Top;
@@ -55,17 +59,17 @@ public sealed class BossHealthBar : Component
         return bar.MoveAnchoredTo(PlaceOf(to), 0.2f);
     }
 
-    /// <summary>From its coming to the moment when it leaves.</summary>
+    /// <summary>True from the moment when the bar slides in until it slides out.</summary>
     public bool IsShown { get; private set; }
 
-    /// <summary>Empty, with room for so many hits.</summary>
+    /// <summary>Empties the bar and gives it room for this many hits.</summary>
     public void Set(int hp)
     {
         plate.Set(hp);
         Fill(0);
     }
 
-    /// <summary>Slides in and fills up, with rising ticks.</summary>
+    /// <summary>Slides the bar in and fills it up with rising ticks.</summary>
     public IEnumerator<Wait> Show()
     {
         bar.KillTweens();
@@ -83,7 +87,7 @@ public sealed class BossHealthBar : Component
         Game.Mixer.Play("ui_bar_boss_fill_complete");
     }
 
-    /// <summary>For as long as nobody fights yet.</summary>
+    /// <summary>Shows the boss's name for about two seconds, before the fight begins.</summary>
     public void ShowName([ContentName(ContentKind.Text)] string boss)
     {
         name.Say(boss);
@@ -93,7 +97,7 @@ public sealed class BossHealthBar : Component
         name.FadeTo(0, 0.3f).Delay(NameSeconds).OnDone(() => name.IsActiveItself = false);
     }
 
-    /// <summary>He doesn't want to watch it coming.</summary>
+    /// <summary>Shows the full bar at once, for a player who skips the boss's entrance.</summary>
     public void ShowFull()
     {
         StopRoutines();

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>A boss's strength: a piece for each hit that it can take.</summary>
+/// <summary>A boss's health, with one piece for each hit that the boss can take.</summary>
 public sealed class BossPlate : Plate
 {
     readonly List<Image> pieces = [];
@@ -14,7 +14,7 @@ public sealed class BossPlate : Plate
         Add(new Image("icons/skull").At(Anchor.Left).Floating());
     }
 
-    /// <summary>Room for so many.</summary>
+    /// <summary>Makes room for this many hits.</summary>
     public void Set(int hp)
     {
         foreach (var piece in pieces)
@@ -27,7 +27,7 @@ public sealed class BossPlate : Plate
         }
     }
 
-    /// <param name="share">Of all that it had.</param>
+    /// <param name="share">The health that is left, as a share of the full health.</param>
     public void Fill(float share)
     {
         for (var i = 0; i < pieces.Count; i++)

@@ -3,14 +3,14 @@ using static Velmora.UI.ScreenIngame.BottomBarTypes;
 namespace Velmora.UI;
 
 /// <summary>
-/// Ways to other screens, along the lower edge or up from the lower right corner. Each layout shows its own tray of keys;
-/// each key is a <see cref="BarKey"/>.
+/// Buttons for other screens, along the lower edge or in the lower right corner. Each layout shows its own tray of
+/// buttons; each button is described by a <see cref="BarKey"/>.
 /// </summary>
 public sealed class BottomBar : Widget
 {
     const float NarrowKey = 32;
 
-    /// <summary>Layouts on one line share a tray.</summary>
+    /// <summary>Layouts on the same line share a tray.</summary>
     static readonly ScreenIngame.BottomBarTypes[][] trays =
     [
         [CompleteWithTown, CompleteWithoutSocial, CompleteWithMap, OptionsShopAndBag, OptionsShopBagAndQuest],
@@ -21,7 +21,7 @@ public sealed class BottomBar : Widget
 
     readonly List<(BarKey Key, HudButton Button)> buttons = [];
 
-    /// <summary>The tray of each layout, in their order.</summary>
+    /// <summary>The tray of each layout, indexed by the layout.</summary>
     public readonly List<Widget> bottomBars = [];
 
     public BottomBar(ScreenIngame hud)
@@ -42,21 +42,21 @@ public sealed class BottomBar : Widget
         Current = bottomBars[0];
     }
 
-    /// <summary>The one shown last, also while none is seen.</summary>
+    /// <summary>The tray that was shown last, even while the bar is hidden.</summary>
     public Widget Current { get; private set; }
 
-    /// <summary>Its key on the present tray, or on the first that has it.</summary>
+    /// <summary>The button of a kind of key, on the present tray or else on the first tray that has it.</summary>
     public HudButton Of<T>()
         where T : BarKey =>
         buttons.Find(one => one.Key is T && one.Button.Parent == Current).Button
         ?? buttons.Find(static one => one.Key is T).Button;
 
-    /// <summary>Of those that are seen.</summary>
+    /// <summary>The first visible button, or null.</summary>
     public HudButton? First => buttons.Find(static one => one.Button.IsActive).Button;
 
     public BarKey CornerKey => buttons.Find(static one => one.Key.IsInCorner).Key;
 
-    /// <summary>That for which somebody has just pressed its number, or a gamepad's own key, if the present layout has it.</summary>
+    /// <summary>The button whose number or shortcut was just pressed, if the present layout has it.</summary>
     public (BarKey Key, HudButton Button)? Struck(InputState input)
     {
         foreach (var (key, button) in buttons)
@@ -68,19 +68,20 @@ public sealed class BottomBar : Widget
         return null;
     }
 
-    /// <summary>A wide window has no room below its place, but at its sides.</summary>
+    /// <summary>A wide window has no room below the play field, so the buttons move to its lower right corner.</summary>
     public void Fit(bool isWide)
     {
         var isSquarish = isWide && Game.Canvas.Size.X < Game.Canvas.Size.Y * 1.5f;
         foreach (var tray in bottomBars)
         {
-            // Where the window is hardly wider than high, a column of them would reach into the stage, and so would a long row.
+            // In a window that is hardly wider than high, a column of buttons would reach into the stage, and so would
+            // a long row: the buttons stay in a row and get narrower.
             ((Tray)tray).IsColumn = isWide && !isSquarish;
             foreach (var key in tray.Children.OfType<HudButton>())
                 key.Width = isSquarish ? NarrowKey : HudButton.UsualWidth;
             _ = isWide ? tray.At(Anchor.BottomRight, -4, 4) : tray.At(Anchor.Bottom, 0, 4);
         }
-        // The options stay in the corner, whatever else there is.
+        // The options button stays in the corner, whichever other buttons there are.
         foreach (var (key, button) in buttons)
             if (key.IsInCorner)
                 button.SiblingIndex = isWide ? int.MaxValue : 1;
@@ -98,7 +99,7 @@ public sealed class BottomBar : Widget
             if (button.Parent == Current)
             {
                 button.IsActiveItself = key.IsIn(type);
-                // The one in the corner has Escape.
+                // The corner button has Escape and needs no number.
                 if (button.IsActiveItself && key is { Screen: not null, IsInCorner: false })
                     button.Number = ++number;
             }

@@ -1,11 +1,11 @@
 namespace Velmora.UI;
 
-/// <summary>Tells a new player early on that there are other ways to steer, and leads him there.</summary>
+/// <summary>Tells a new player early on that there are other ways to steer, and leads him to that choice.</summary>
 public sealed class ControlsHint : Widget
 {
     const float ShownSeconds = 5;
 
-    /// <summary>Nobody closes it before he could read it.</summary>
+    /// <summary>The player can close the hint only after this time, so that he has read it.</summary>
     const float ReadSeconds = 2;
     const float FadeSeconds = 0.5f;
     const float PanelSeconds = 0.35f;
@@ -27,7 +27,7 @@ public sealed class ControlsHint : Widget
         IsActiveItself = false;
     }
 
-    /// <summary>Above the keys, wherever these stand.</summary>
+    /// <summary>Places the hint above the buttons, wherever the window's shape puts them.</summary>
     public void Fit(bool isWide)
     {
         if (isWide)
@@ -47,8 +47,9 @@ public sealed class ControlsHint : Widget
     bool isOpen;
 
     /// <summary>
-    /// When he next stands still. In a tall window it lies where his thumb steers: it makes way at once, and comes again until he
-    /// could read it. A drawn gamepad has its choice in sight.
+    /// Shows the hint when the hero next stands still. In a tall window it lies where the player's thumb steers: it
+    /// closes at once when he touches there, and returns until he had time to read it. Beside a drawn gamepad the
+    /// choice is visible anyway, so the hint isn't needed.
     /// </summary>
     public IEnumerator<Wait> ShowSoon()
     {
@@ -78,7 +79,10 @@ public sealed class ControlsHint : Widget
         hud.Call(CloseBalloon, ShownSeconds);
     }
 
-    /// <summary>Who has keys or a gamepad in his hands has nothing to choose, and can't touch what stands at the edge.</summary>
+    /// <summary>
+    /// A player with a keyboard or gamepad has no touch controls to choose and can't touch the buttons at the edge: the
+    /// hint names the keys that lead there instead.
+    /// </summary>
     void SpeakOf(InputDevice device)
     {
         change.IsActiveItself = !Game.Input.IsByKeys;
@@ -93,8 +97,8 @@ public sealed class ControlsHint : Widget
 
     void CanCloseBalloon() => canCloseControlsBalloon = true;
 
-    /// <summary>By the player.</summary>
-    /// <returns>Whether there was one.</returns>
+    /// <summary>Closes the hint for the player, once he had time to read it.</summary>
+    /// <returns>Whether a hint was open.</returns>
     public bool ButtonHideControlsBalloon()
     {
         if (!IsActiveItself)
@@ -104,7 +108,7 @@ public sealed class ControlsHint : Widget
         return true;
     }
 
-    /// <summary>At once, whatever he has read: a scene begins, or its time is up.</summary>
+    /// <summary>Closes the hint at once, read or not: a scene begins, or the hint's time is up.</summary>
     public void CloseBalloon()
     {
         hud.CancelCall(CanCloseBalloon);

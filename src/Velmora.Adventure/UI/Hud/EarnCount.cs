@@ -1,15 +1,15 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Shows money that was earned: "+5" beside the total, and after a while it counts in. What comes meanwhile joins it, and
-/// all is in the purse when it has been seen. Until then it is stored as owed.
+/// Shows earned money as "+5" beside the total, then counts it into the total. Money that comes meanwhile joins the
+/// same count. Until the count has ended, the purse stores the money as owed.
 /// </summary>
 sealed class EarnCount
 {
     const float ReadSeconds = 1.5f;
     const float CountSeconds = 1;
 
-    /// <summary>Fewer take less time.</summary>
+    /// <summary>Sums below this take less time to count.</summary>
     const int ManyCoins = 10;
 
     readonly Purse purse;
@@ -20,50 +20,52 @@ sealed class EarnCount
     (int Sum, int ToCome) shown;
     int counted;
 
-    /// <summary>So few coins in a row are picked up all the time: they make no sound.</summary>
+    /// <summary>Sums up to this size count in silently, because the hero picks up a few coins all the time.</summary>
     public int SilentUpTo { get; init; }
 
-    /// <summary>It goes on while the game stands still.</summary>
+    /// <summary>Whether the count goes on while game time is paused.</summary>
     public bool IsInRealTime { get; init; }
 
-    /// <summary>How long the sum is shown before it is put away.</summary>
+    /// <summary>How long the final sum stays visible before the count ends.</summary>
     public float RestSeconds { get; init; } = 0.2f;
 
-    /// <summary>Brings the total into view, if it isn't.</summary>
+    /// <summary>Brings the total into view before the count, if it may be hidden.</summary>
     public Func<IEnumerator<Wait>>? Opening { get; init; }
 
-    /// <summary>Everything is in the purse.</summary>
+    /// <summary>Raised when all counted money is in the purse.</summary>
     public event Action? Ended;
 
-    /// <summary>Not yet in the purse.</summary>
+    /// <summary>Money that is shown but not yet in the purse.</summary>
     public int InQueue { get; private set; }
 
     public bool IsRunning => InQueue > 0;
 
     static SharedCounters Owner => SharedCounters.Instance;
 
-    /// <param name="total">Shows what is in the purse.</param>
-    /// <param name="added">Shows what is still to come.</param>
-    /// <param name="sound">Of each change of the total.</param>
+    /// <param name="total">Shows the money in the purse.</param>
+    /// <param name="added">Shows the money that is still to be counted.</param>
+    /// <param name="sound">Played at each change of the total.</param>
     public EarnCount(Purse purse, Label total, Label added, string sound)
     {
         (this.purse, this.total, this.added, this.sound) = (purse, total, added, sound);
         purse.Settled += Finish;
     }
 
-    /// <summary>Money that the purse already owes him, unless he has spent it before it came here.</summary>
+    /// <summary>
+    /// Counts in money that the purse already owes the player, less whatever he has spent of it before.
+    /// </summary>
     public void Add(int quantity)
     {
         quantity = Math.Min(quantity, purse.Owed - InQueue);
         if (quantity <= 0)
             return;
-        // The total never counts back.
+        // Money counted so far goes into the purse first, so that the total never counts back.
         if (counted > 0)
             purse.CountIn(counted);
         InQueue += quantity - counted;
         counted = 0;
         routine?.Stop();
-        // It must not end with a screen that closes.
+        // The routine belongs to the shared counters, because it must not end with a screen that closes.
         routine = Owner.StartRoutine(Run());
     }
 
@@ -100,7 +102,7 @@ sealed class EarnCount
         Finish();
     }
 
-    /// <summary>Whether it has been seen or not, everything is in the purse now.</summary>
+    /// <summary>Ends the count at once: all money goes into the purse, whether the player has seen it or not.</summary>
     public void Finish()
     {
         if (!IsRunning)
@@ -113,8 +115,8 @@ sealed class EarnCount
         Ended?.Invoke();
     }
 
-    /// <summary>He may spend some of it meanwhile: the total is always what he has left.</summary>
-    /// <returns>Whether more has been counted.</returns>
+    /// <summary>Shows the total, which always follows the purse: the player may spend money during the count.</summary>
+    /// <returns>Whether more money was counted than at the last call.</returns>
     bool Show(int counted)
     {
         this.counted = counted;

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>How much energy he has, when the next comes, and a way to more.</summary>
+/// <summary>Shows the player's energy and when the next unit comes. A press leads to more energy.</summary>
 public sealed class EnergyPlate : Pressable
 {
     static readonly Engine.Text.TextStyle clock = Lettering.Clock with { Color = Color.Parse("#fedb6d") };

@@ -2,11 +2,11 @@ namespace Velmora.UI;
 
 static class Faintness
 {
-    /// <summary>His picture reaches so far around his feet.</summary>
+    /// <summary>How far the hero's picture reaches around his feet.</summary>
     static readonly Vector2 heroReach = new(30);
     const float Faint = 0.45f;
 
-    /// <summary>What lies over the play field grows faint while the hero stands below it.</summary>
+    /// <summary>Makes a part of the HUD faint while the hero stands below it.</summary>
     public static void ShowHeroBelow(this Widget key)
     {
         if (!key.IsActive)

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>A round key beside the play field. Below it there is room for a clock.</summary>
+/// <summary>A round button beside the play field, with room for a clock below its picture.</summary>
 public sealed class FloatingButton : Pressable
 {
     const float PopSeconds = 0.35f;
@@ -59,8 +59,8 @@ public sealed class FloatingButton : Pressable
     public readonly Image notification;
 
     /// <summary>
-    /// Below the hearts of a wide window the column has nothing beside it but the play field, and the bar behind that; the plate
-    /// with his energy, which is nearer, is above.
+    /// In a wide window the right direction key leads from the column across the play field to the bar, instead of to
+    /// the energy plate, which is nearer but above.
     /// </summary>
     protected override bool UseDirection(Vector2 way)
     {
@@ -71,7 +71,7 @@ public sealed class FloatingButton : Pressable
         return true;
     }
 
-    /// <summary>What it gives is at work, or not ready again.</summary>
+    /// <summary>Whether the button's gift is active at the moment, or not ready again.</summary>
     public bool HasGiven => Key.Beats || !Key.IsReady;
 
     public void Appear(bool pops)
@@ -82,10 +82,10 @@ public sealed class FloatingButton : Pressable
             this.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
     }
 
-    /// <summary>The present season may have a picture of its own.</summary>
+    /// <summary>Updates the picture, which may change with the season.</summary>
     public void Dress() => image.Picture = Game.Pictures[Key.Face];
 
-    /// <summary>As its key says just now.</summary>
+    /// <summary>Updates the button to the present state of its key.</summary>
     public void Look()
     {
         notification.IsActiveItself = Key.HasNews;

@@ -1,26 +1,35 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// What waits only now and then has its keys in a column below the hero's hearts. In a tall window they lie side by side above
-/// the bar: along its edges he is led to the left and right. Each key is a <see cref="ColumnKey"/>.
+/// Buttons for things that are available only now and then, in a column below the hero's hearts. In a tall window they
+/// lie side by side above the bar, because the player steers the hero along the left and right edges. Each button is
+/// described by a <see cref="ColumnKey"/>.
 /// </summary>
 public sealed class FloatingButtons : Column
 {
-    /// <summary>Above the bar of a tall window. From its corner the row grows, so a single key covers no way.</summary>
+    /// <summary>
+    /// Height of the row above a tall window's lower edge, just above the bar. The row grows from the corner, so that a
+    /// single button covers no way.
+    /// </summary>
     const float LowestButton = 56;
 
     const float TipSeconds = 5;
 
-    /// <summary>So long he has to himself what is new, before the next comes, also when he looks into a house meanwhile.</summary>
+    /// <summary>
+    /// Time between two new buttons, so that the player can look at each by itself. It also runs while he visits a
+    /// house.
+    /// </summary>
     const float AloneSeconds = 90;
 
-    /// <summary>After a lesson he first goes where it sends him.</summary>
+    /// <summary>Time without new buttons after a lesson: the player first goes where the lesson sends him.</summary>
     const float AfterLessonSeconds = 30;
 
     readonly ScreenIngame hud;
     readonly List<FloatingButton> buttons = [];
 
-    /// <summary>A lesson has kept them from him. They come when it is over, one by one, so that he sees what is new.</summary>
+    /// <summary>
+    /// Buttons that a lesson has kept back. They appear after the lesson, one by one, so that the player notices each.
+    /// </summary>
     readonly HashSet<FloatingButton> keptBack = [];
 
     float lowest = LowestButton;
@@ -29,10 +38,10 @@ public sealed class FloatingButtons : Column
     Location? here;
     FloatingButton? explained;
 
-    /// <summary>The balloon points there, wherever the window's shape puts it.</summary>
+    /// <summary>The widget that the balloon points at, even after a change of the window's shape has moved it.</summary>
     Widget told = null!;
 
-    /// <summary>Over the other keys, and below whatever screen opens.</summary>
+    /// <summary>The balloon lies over the other buttons and below open screens.</summary>
     public readonly Balloon tip = new();
 
     public FloatingButtons(ScreenIngame hud)
@@ -50,27 +59,29 @@ public sealed class FloatingButtons : Column
         AwayHolds.Changed += _ => Fade();
     }
 
-    /// <summary>Something is told where they lie.</summary>
+    /// <summary>Held while something else is told where the buttons lie; they fade out for that time.</summary>
     public Holds AwayHolds { get; } = new();
 
     public FloatingButton Of<T>()
         where T : ColumnKey => buttons.Find(static button => button.Key is T)!;
 
-    /// <summary>A balloon points at one of them, or at another piece of the HUD.</summary>
+    /// <summary>Whether a balloon points at one of the buttons or at another part of the HUD.</summary>
     public bool IsExplaining => tip.IsActiveItself;
 
-    /// <summary>A balloon points at it just now.</summary>
+    /// <summary>The button that a balloon points at, or null.</summary>
     public FloatingButton? Explained => tip.IsActiveItself ? explained : null;
 
-    /// <summary>Behind it something waits. Where nothing does, it is the first one that has something to give.</summary>
+    /// <summary>
+    /// The first button behind which something new waits, or else the first that has something to give.
+    /// </summary>
     public FloatingButton? Calling =>
         buttons.Find(static button => button is { IsActive: true, Key.HasNews: true })
         ?? buttons.Find(static button => button is { IsActive: true, HasGiven: false });
 
-    /// <summary>He can see any of them.</summary>
+    /// <summary>Whether any of the buttons is visible.</summary>
     public bool AreSeen => buttons.Exists(static button => button.IsActive);
 
-    /// <summary>He comes to another place, which may need others.</summary>
+    /// <summary>Updates the buttons for a new place, which may need other ones.</summary>
     public void Enter(Location place)
     {
         here = place;
@@ -79,21 +90,21 @@ public sealed class FloatingButtons : Column
         Look(isNew: false);
     }
 
-    /// <summary>This place has keys of its own at a tall window's foot, so high.</summary>
+    /// <summary>Moves the row of a tall window up by the height of a place's own buttons at the lower edge.</summary>
     public void MakeRoom(float below)
     {
         lowest = below;
         Fit(Game.Outside.Screen.IsLandscape);
     }
 
-    /// <summary>Where neither gifts nor a boost count, there is none.</summary>
+    /// <summary>Hides all buttons, for places where neither gifts nor boosts count.</summary>
     public void HideAll()
     {
         here = null;
         Look();
     }
 
-    /// <param name="isNew">He sees how they come.</param>
+    /// <param name="isNew">Whether new buttons pop up before the player's eyes.</param>
     public void Look(bool isNew = true)
     {
         var isTaught = !Rests.Instance.LessonHolds.AreFree;
@@ -104,7 +115,7 @@ public sealed class FloatingButtons : Column
             var isWanted = here is not null && button.Key.IsWanted(here);
             if (isWanted && isTaught)
                 keptBack.Add(button);
-            // Keys that this place doesn't want use up no turn.
+            // Buttons that this place doesn't want use up no turn.
             isWanted = isWanted && (!keptBack.Contains(button) || !isTaught && isNew && TakesItsTurn(button));
             if (isWanted && !button.IsActiveItself)
             {
@@ -118,7 +129,9 @@ public sealed class FloatingButtons : Column
         }
     }
 
-    /// <summary>He sees it come, and nothing else with it.</summary>
+    /// <summary>
+    /// Lets a button that was kept back appear, if the HUD is visible and no other button came shortly before.
+    /// </summary>
     bool TakesItsTurn(FloatingButton button)
     {
         var now = Game.Time.Real.Now;
@@ -141,7 +154,7 @@ public sealed class FloatingButtons : Column
             PointAt(told);
     }
 
-    /// <summary>The column is too high to slide out below the edge with the bar.</summary>
+    /// <summary>Fades the column in or out: it is too high to slide out below the edge with the bar.</summary>
     public void SetVisible(bool visible)
     {
         isAside = !visible;
@@ -156,12 +169,13 @@ public sealed class FloatingButtons : Column
         this.FadeTo(visible ? 1 : 0, 0.2f).InRealTime();
     }
 
-    /// <summary>A balloon points at a key that he can see, for a while.</summary>
+    /// <summary>Points at a button with a balloon for a few seconds, if the player can see that button.</summary>
     public void Explain<T>([ContentName(ContentKind.Text)] string text)
         where T : ColumnKey
     {
         var button = Of<T>();
-        // It may have waited for its turn. While it grew, nobody could tell where it stands.
+        // The button may still have waited for its turn. It appears at full size at once, because its place is unknown
+        // while it grows.
         if (keptBack.Remove(button))
         {
             Look(isNew: false);
@@ -173,7 +187,7 @@ public sealed class FloatingButtons : Column
         explained = button;
     }
 
-    /// <summary>The same for any other piece of the HUD.</summary>
+    /// <summary>Points at any other part of the HUD with a balloon for a few seconds.</summary>
     public void Explain(Widget piece, [ContentName(ContentKind.Text)] string text)
     {
         explained = null;
@@ -186,7 +200,8 @@ public sealed class FloatingButtons : Column
     void PointAt(Widget piece)
     {
         told = piece;
-        // In a wide window his hearts and energy are above the column, and he has just lost some.
+        // In a wide window the balloon stays below the buttons: above them are the hearts and the energy, of which the
+        // hero has just lost some.
         if (Game.Outside.Screen.IsLandscape || piece.Parent != this)
             tip.StandBelow(piece);
         else

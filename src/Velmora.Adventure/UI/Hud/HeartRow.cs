@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>The hero's hearts. The last one is golden while a boost lends it.</summary>
+/// <summary>The hero's hearts. The last heart is golden while a boost lends it.</summary>
 public sealed class HeartRow : Row
 {
     const int MostHearts = 6;

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>A square key of the HUD.</summary>
+/// <summary>A square button of the HUD.</summary>
 public sealed class HudButton : Button, IHasKeyCap
 {
     public const float UsualWidth = 52;
@@ -20,18 +20,18 @@ public sealed class HudButton : Button, IHasKeyCap
     public HudButton(BarKey key, Action<BarKey> press)
         : this(key.Icon, () => press(key)) => (this.key, IsForGood, Name) = (key, key.IsForGood, key.GetType().Name);
 
-    /// <summary>Something new waits behind it.</summary>
+    /// <summary>Marks that something new waits behind the button.</summary>
     public WaitingMark Notification { get; } = new WaitingMark().Hidden();
 
-    /// <summary>Its key, for whoever plays by keys or a gamepad.</summary>
+    /// <summary>Shows which key presses the button, for players with a keyboard or a gamepad.</summary>
     public KeyCap Cap { get; } = KeyCap.InCorner().Hidden();
 
-    /// <summary>The keyboard's key for it; 0 for none.</summary>
+    /// <summary>The keyboard's number key for the button, or 0 for none.</summary>
     public int Number { get; set; }
 
     public void ShowKey(InputDevice device) => Cap.Show(device, key?.Shortcut, Number);
 
-    /// <summary>As its key says just now.</summary>
+    /// <summary>Updates the button to the present state of its key.</summary>
     public void Look()
     {
         if (key is null)

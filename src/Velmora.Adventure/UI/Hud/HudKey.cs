@@ -1,16 +1,19 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// A key of the HUD. It says what it shows, where and when it is wanted, whether something waits behind it, and what it does.
-/// Such a class is all that a new one takes: the HUD finds it.
+/// Describes a button of the HUD: its picture, where and when it appears, whether something new waits behind it, and
+/// what it does. A new button takes only such a class: the HUD finds it by itself.
 /// </summary>
-/// <param name="place">Among its neighbours, from the first on.</param>
+/// <param name="place">The button's place among its neighbours, in ascending order.</param>
 public abstract class HudKey(int place)
 {
-    /// <summary>Something new waits behind it. The HUD asks once a second, and whenever it comes back into sight.</summary>
+    /// <summary>
+    /// Whether something new waits behind the button. The HUD asks once a second, and whenever it becomes visible
+    /// again.
+    /// </summary>
     public virtual bool HasNews => false;
 
-    /// <summary>Nobody presses it where no screen may open.</summary>
+    /// <summary>Does what the button is for. The HUD calls it only where screens may open.</summary>
     public abstract void Press();
 
     protected static LocationManager Places => LocationManager.Instance;
@@ -23,7 +26,7 @@ public abstract class HudKey(int place)
             ScreenManager.Instance.Open<T>();
     }
 
-    /// <summary>One of each kind, in their order.</summary>
+    /// <summary>One instance of each kind of key, in the order of their places.</summary>
     internal static IReadOnlyList<T> All<T>()
         where T : HudKey =>
         [.. Kinds.Of<T>().Select(static type => (T)Activator.CreateInstance(type)!).OrderBy(static key => key.Place)];
@@ -31,7 +34,7 @@ public abstract class HudKey(int place)
     int Place => place;
 }
 
-/// <summary>What follows when a part of the HUD itself is pressed, such as the plate with his energy.</summary>
+/// <summary>Describes what happens when a part of the HUD itself is pressed, such as the energy plate.</summary>
 public abstract class PartKey(PartKey.Part part) : HudKey((int)part)
 {
     public enum Part
@@ -53,34 +56,44 @@ public abstract class PartKey(PartKey.Part part) : HudKey((int)part)
     Part BelongsTo => part;
 }
 
-/// <summary>Along the lower edge, or up from the lower right corner; on the gamepad beside a wide window, too.</summary>
+/// <summary>
+/// Describes a button of the bar, which lies along the lower edge or in the lower right corner, and on the gamepad
+/// beside a wide window.
+/// </summary>
 public abstract class BarKey([ContentName(ContentKind.Picture)] string icon, int place) : HudKey(place)
 {
     public string Icon => icon;
 
-    /// <summary>Whether a layout of the bar has it.</summary>
+    /// <summary>Whether the given layout of the bar has this button.</summary>
     public abstract bool IsIn(ScreenIngame.BottomBarTypes bar);
 
-    /// <summary>It can't be undone: no haste presses it.</summary>
+    /// <summary>Whether a press can't be undone. Hasty presses are then ignored.</summary>
     public virtual bool IsForGood => false;
 
-    /// <summary>Whoever presses it pays with one.</summary>
+    /// <summary>Whether a press costs a ticket.</summary>
     public virtual bool TakesTicket => false;
 
-    /// <summary>Above the gamepad's right half.</summary>
+    /// <summary>Whether the button lies above the gamepad's right half.</summary>
     public virtual bool IsAtRight => false;
 
-    /// <summary>It stays in the same corner, whatever else there is, and its shortcut works where the bar is hidden.</summary>
+    /// <summary>
+    /// Whether the button stays in the same corner in all layouts. Its shortcut then works even while the bar is
+    /// hidden.
+    /// </summary>
     public virtual bool IsInCorner => false;
 
-    /// <summary>The real gamepad's own key for it.</summary>
+    /// <summary>The key on a real gamepad that presses this button.</summary>
     public virtual Key? Shortcut => null;
 
-    /// <summary>What it opens: the same key closes that. On a keyboard such keys have numbers.</summary>
+    /// <summary>
+    /// The screen that the button opens; the same key closes it again. On a keyboard such buttons have numbers.
+    /// </summary>
     public virtual Type? Screen => null;
 }
 
-/// <summary>In the column beside the play field, for what waits only now and then.</summary>
+/// <summary>
+/// Describes a button of the column beside the play field, for things that are available only now and then.
+/// </summary>
 public abstract class ColumnKey([ContentName(ContentKind.Picture)] string icon, int place, Tone tone = Tone.Plum)
     : HudKey(place)
 {
@@ -89,21 +102,24 @@ public abstract class ColumnKey([ContentName(ContentKind.Picture)] string icon, 
 
     public abstract bool IsWanted(Location here);
 
-    /// <summary>Its picture of today.</summary>
+    /// <summary>The button's picture today; it may change with the season.</summary>
     public virtual string Face => icon;
 
-    /// <summary>There is something to take. Else it is pale, and tells when; it can be pressed all the same.</summary>
+    /// <summary>
+    /// Whether there is something to take. If not, the button is pale and shows when there will be; the player can
+    /// press it all the same.
+    /// </summary>
     public virtual bool IsReady => true;
 
-    /// <summary>What is left until something changes, such as "59:12". Asked once a second.</summary>
+    /// <summary>The time left until something changes, such as "59:12". The HUD asks once a second.</summary>
     public virtual string Clock => "";
 
-    /// <summary>It hops every few seconds, so that he comes.</summary>
+    /// <summary>Whether the button hops every few seconds, to draw the player's attention.</summary>
     public virtual bool Hops => false;
 
-    /// <summary>What it stands for is at work: it beats like a heart.</summary>
+    /// <summary>Whether the button's effect is active: the button then beats like a heart.</summary>
     public virtual bool Beats => false;
 
-    /// <summary>It could help him.</summary>
+    /// <summary>Whether the button could help the hero right now.</summary>
     public virtual bool Glows => false;
 }

@@ -1,25 +1,25 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Whoever steers by keys, or by a pad, can't touch what stands at the edge. The key that leads there lies on the button that
-/// he may want: on the first one when he rests, until he has used it once; on one that a balloon explains; and always on the
-/// column's, where nobody fights, and on lists out of which he furnishes or builds. Once it has led him there, the key that
-/// presses the button lies in its place.
+/// Shows players with a keyboard or a gamepad which key leads to the buttons at the edge, which they can't touch. The
+/// key cap lies on the button that the player may want: on the first button when he rests, until he has used the key
+/// once; on a button that a balloon explains; and always on the column in peaceful places and on lists for furnishing
+/// and building. Once the button has the focus, the cap shows the key that presses it.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class KeyHint : Manager<KeyHint>, IUpdated
 {
-    /// <summary>So long after he has begun to rest.</summary>
+    /// <summary>Time from the moment when the hero stops until the key cap appears.</summary>
     const float Patience = 0.7f;
     const float PopSeconds = 0.2f;
 
-    /// <summary>So much of it lies on the button.</summary>
+    /// <summary>How far the key cap overlaps the button.</summary>
     const float Overlap = 4;
 
     readonly KeyCap cap = new(padding: (7, 4));
     double busy;
 
-    /// <summary>It lies, or has lain, on this one.</summary>
+    /// <summary>The button that the key cap lies on, or has lain on.</summary>
     Widget? told;
 
     static SaveManager Save => SaveManager.Instance;
@@ -76,8 +76,9 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     }
 
     /// <summary>
-    /// Beside a key of the column, on the side of the play field: its neighbours, clock and balloon are above and below. So it
-    /// lies beside whatever is high. All else has it below, or above if it stands at the window's lower edge.
+    /// Places the key cap beside a button of the column, towards the play field, because its neighbours, clock and
+    /// balloon are above and below. All high widgets have the cap at their side. Other widgets have it below, or above
+    /// if they lie in the window's lower half.
     /// </summary>
     void Lie(Widget on)
     {

@@ -1,12 +1,12 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// The hero's head, and around it his way to the next level: what is won in gold, what he has gathered in this stage
-/// paler ahead of it.
+/// The hero's head in a ring that shows his way to the next level: banked experience in gold, and ahead of it, paler,
+/// what he has gathered in this stage.
 /// </summary>
 public sealed class LevelRing : Pressable
 {
-    /// <summary>The banked part throws a small shadow on the gathered one.</summary>
+    /// <summary>The banked part throws a small shadow on the gathered part.</summary>
     const float ShadowAhead = 0.01f;
     const float FillSeconds = 0.5f;
     const float FlashAlpha = 0.5f;
@@ -20,7 +20,7 @@ public sealed class LevelRing : Pressable
     public readonly Image imageXpFillAcumulated = new("hud/ring_soon");
     public readonly Image imageXpFillAcumulatedAdditive = new("hud/ring_flash");
 
-    /// <summary>Runs along the ring's end, on a pivot in its middle.</summary>
+    /// <summary>Holds the spark that runs along the ring's end, and turns it around the ring's middle.</summary>
     public readonly Widget parentParticle = new("Spark");
     public readonly Label textCurrentLevel;
 
@@ -53,7 +53,7 @@ public sealed class LevelRing : Pressable
         this.Sized(44, 45);
     }
 
-    /// <summary>All at once, as after loading.</summary>
+    /// <summary>Sets the ring at once, without an animation, as after loading.</summary>
     public void SetXpFillAmount(float fillAmount)
     {
         (imageXpFill.Amount, imageXpFillAcumulated.Amount) = (fillAmount, fillAmount);
@@ -61,14 +61,14 @@ public sealed class LevelRing : Pressable
         EndRotateParticle();
     }
 
-    /// <summary>What was gathered is lost.</summary>
+    /// <summary>Takes back the experience gathered in this stage, because it is lost.</summary>
     public void ResetAcumulatedXp()
     {
         imageXpFillAcumulated.KillTweens();
         imageXpFillAcumulated.Amount = imageXpFill.Amount;
     }
 
-    /// <summary>Experience is won for good.</summary>
+    /// <summary>Extends the golden part: the hero has won experience for good.</summary>
     public void AnimateAddXp(float fillTarget)
     {
         var start = imageXpFill.Amount;
@@ -85,7 +85,7 @@ public sealed class LevelRing : Pressable
         Game.Mixer.Play("ui_addXp");
     }
 
-    /// <summary>Experience is gathered in this stage.</summary>
+    /// <summary>Extends the pale part: the hero has gathered experience in this stage.</summary>
     public void AnimateAddAcumulatedXp(float fillTarget)
     {
         Flash(imageXpFillAcumulatedAdditive, imageXpFillAcumulated.Amount, fillTarget);

@@ -2,7 +2,9 @@ using Velmora.Progression;
 
 namespace Velmora.UI;
 
-/// <summary>Hears where the hero is: each place says what of the HUD it needs, and how it is called.</summary>
+/// <summary>
+/// Adapts the HUD to the place where the hero is. Each place says which parts of the HUD it needs, and its name.
+/// </summary>
 public sealed class PlaceHud : Manager<PlaceHud>
 {
     static ScreenIngame Hud => ScreenIngame.Instance;
@@ -18,7 +20,7 @@ public sealed class PlaceHud : Manager<PlaceHud>
     static void OnEntered(Location place)
     {
         LevelingSystem.Instance.restartedCompletedPuzzleStage = false;
-        // The last place's name doesn't belong here.
+        // The sign may still show the last place's name.
         Hud.HideCurrentLocation();
         Hud.Floating.Enter(place);
         place.Furnish(Hud);

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>Says for a moment where he is, on a band at the upper edge.</summary>
+/// <summary>Shows the name of the present place for a moment, on a band at the upper edge.</summary>
 public sealed class PlaceSign(Banner banner) : Component
 {
     const float Seconds = 2.5f;
@@ -8,22 +8,23 @@ public sealed class PlaceSign(Banner banner) : Component
     const float Y = -74;
     const float YWide = -8;
 
-    /// <summary>Coins that he has just won still count in there.</summary>
+    /// <summary>Below the purse, where coins that the player has just won may still count in.</summary>
     const float YBelowPurse = -36;
 
     /// <summary>
-    /// Among enemies it fits between the energy, with its clock, and the keys: below, it would hide who shoots already.
+    /// In a stage the band fits between the energy plate with its clock and the buttons: further down it would hide
+    /// enemies who already shoot.
     /// </summary>
     const float NarrowWidth = 88;
     const float NarrowX = 25;
     const float NarrowY = -29;
 
-    /// <summary>In a wide window the woods beside the hearts have room for it.</summary>
+    /// <summary>In a wide window there is room above the woods beside the hearts.</summary>
     const float BesideHearts = 134;
 
     readonly SharedText words = new();
 
-    /// <summary>Closed, with room for the longest name.</summary>
+    /// <summary>Creates the closed band, with room for the longest name.</summary>
     public static Banner NewBanner() => new Banner(Width, unrollSeconds: 0.8f).At(Anchor.Top, 0, Y);
 
     protected override void OnCreated() => banner.Text.Follow(words);
@@ -50,11 +51,11 @@ public sealed class PlaceSign(Banner banner) : Component
         Open();
     }
 
-    /// <summary>Once more what it said last.</summary>
+    /// <summary>Shows the last name once more.</summary>
     public void Open()
     {
         banner.Open();
-        // Each keeps its own time.
+        // Each showing lasts its full time.
         CancelCall(Close);
         Call(Close, Seconds);
     }
@@ -78,7 +79,7 @@ public static class PlaceSigns
         public void ShowCurrentLocation([ContentName(ContentKind.Text)] string key) =>
             hud.Sign.Say(() => hud.Game.Texts[key]);
 
-        /// <summary>By which others can find it.</summary>
+        /// <summary>Shows the number by which other players can find the stage.</summary>
         public void ShowStageNumber(string number) => hud.Sign.Say(() => hud.Game.Texts.Format("StageNumber", number));
 
         public void HideCurrentLocation() => hud.Sign.Close();

@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// In the first hard puzzle: shows the keys for skipping and for starting afresh large in the middle, then lets them fly to
-/// their places. Time rests until he has read.
+/// In the first hard puzzle, shows the buttons for skipping and restarting large in the middle, then lets them fly to
+/// their places. Game time is paused until the player has read them.
 /// </summary>
 public sealed class RestartLesson(ScreenIngame hud) : Component
 {
@@ -11,7 +11,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
     const float ReadSeconds = 3;
     const float FlySeconds = 0.8f;
 
-    /// <summary>Whoever stands still for so long wonders.</summary>
+    /// <summary>A player who stands still for this long seems to be stuck.</summary>
     const float WonderSeconds = 3;
 
     readonly TopBar top = hud.Top;
@@ -39,7 +39,10 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
 
     static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>Not for whoever has found these keys himself. Once he stands before the puzzle and wonders; then the stage is named once more. Who has solved it needs neither.</summary>
+    /// <summary>
+    /// Starts the lesson when the player stands before the unsolved puzzle and seems to be stuck, and shows the stage's
+    /// name again afterwards. The lesson is left out for players who have found the buttons themselves.
+    /// </summary>
     public IEnumerator<Wait> Teach()
     {
         if (Save.KnowsRestart || InputManager.Instance.landscapeMode)
@@ -60,7 +63,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         }
     }
 
-    /// <summary>It goes as soon as he goes on.</summary>
+    /// <summary>Plays the lesson, which ends as soon as the player goes on.</summary>
     IEnumerator<Wait> Run()
     {
         (top.buttonSkip.Alpha, top.buttonRestart.Alpha) = (0, 0);

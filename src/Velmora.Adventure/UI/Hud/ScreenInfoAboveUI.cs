@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Counters above all screens: what he owns while he may spend it, and how rewards count in. They slide down from the upper
-/// edge.
+/// Counters above all screens. They show the player's money and tickets while he may spend them, and count in rewards.
+/// They slide down from the upper edge.
 /// </summary>
 public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
 {
@@ -10,10 +10,12 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     const float HiddenY = 40;
     const float ShowSeconds = 0.3f;
 
-    /// <summary>From the left edge to the tickets' middle: beside the money.</summary>
+    /// <summary>Distance from the left edge to the middle of the tickets, which lie beside the money.</summary>
     const float TicketsX = 41;
 
-    /// <summary>In a tall window money takes the place that it has in the HUD: hearts and tickets are at the left.</summary>
+    /// <summary>
+    /// In a tall window the money takes the same place as in the HUD, because hearts and tickets are at the left.
+    /// </summary>
     const float TallX = -6;
 
     EarnCount coins = null!;
@@ -71,7 +73,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
         yield return Wait.RealSeconds(ShowSeconds);
     }
 
-    /// <summary>Whoever needs the whole window hides them all for a while.</summary>
+    /// <summary>Hides all counters while something needs the whole window, or shows them again.</summary>
     public void SetVisible(bool isVisible)
     {
         panels.LetsTouchesPass = !isVisible;
@@ -82,11 +84,11 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
 
     public void ShowMinigameTickets() => minigameTickets.Show(Anchor.TopLeft, TicketsX, delay: 0);
 
-    /// <param name="isPlaying">Beside the HUD; else above the screens.</param>
+    /// <param name="isPlaying">Whether the tickets lie beside the HUD instead of above a screen.</param>
     public void ShowWorkshopTickets(bool isPlaying = false) =>
         workshopTickets.Show(isPlaying ? Anchor.TopRight : Anchor.TopLeft, isPlaying ? -TicketsX : TicketsX, delay: 0);
 
-    /// <summary>These lie above the screens, so they answer there, too.</summary>
+    /// <summary>What a press on a counter does. The counters lie above the screens, so they work there, too.</summary>
     static Action Behind(PartKey.Part part) =>
         () =>
         {
@@ -110,7 +112,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
         transformMoney.MoveAnchoredTo(new Vector2(x, ShownY), ShowSeconds).Ease(Ease.OutQuad).InRealTime();
     }
 
-    /// <summary>Not while something still counts in.</summary>
+    /// <summary>Hides the money, unless some of it still counts in.</summary>
     public void HideMoney()
     {
         if (coins.IsRunning || gems.IsRunning)
@@ -127,7 +129,10 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
             });
     }
 
-    /// <summary>A screen has closed; one below it may need it still. What only counts in is no key over the game.</summary>
+    /// <summary>
+    /// Hides the money after a screen has closed, unless the screen below still needs it. While money only counts in,
+    /// the counter can't be pressed.
+    /// </summary>
     public void HideMoneyUnlessUsed()
     {
         if (IsUsed)
@@ -136,7 +141,7 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
         HideMoney();
     }
 
-    /// <summary>A reward. Where there is none, nothing is seen.</summary>
+    /// <summary>Gives the player a reward and counts it in. Nothing is shown for a reward of 0.</summary>
     public void AnimateEarnCoins(int qtyEarned, float delay)
     {
         Wallet.Coins.Owe(qtyEarned);
@@ -150,13 +155,13 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
         CountInGems(qtyEarned, delay);
     }
 
-    /// <summary>A reward that the purse owes him already.</summary>
+    /// <summary>Counts in a reward that the purse already owes the player.</summary>
     public void CountInCoins(int owed, float delay) => StartRoutine(CountIn(owed, delay, coins, Hud.Top.CountInCoins));
 
     /// <inheritdoc cref="CountInCoins"/>
     public void CountInGems(int owed, float delay) => StartRoutine(CountIn(owed, delay, gems, Hud.Top.CountInGems));
 
-    /// <summary>Where the HUD shows his money, a second counter would only confuse him.</summary>
+    /// <summary>Where the HUD shows the player's money, a second counter would only confuse him.</summary>
     IEnumerator<Wait> CountIn(int owed, float delay, EarnCount above, Action<int> below)
     {
         yield return Wait.RealSeconds(delay);

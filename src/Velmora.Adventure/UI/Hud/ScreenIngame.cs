@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// What stays over the game all the time: the hero's strength and money above, ways to other screens below. It lies at the
-/// bottom of the stack. Places choose its layout.
+/// The HUD, which always lies over the game: the hero's strength and money above, buttons for other screens below. It
+/// is the lowest screen on the stack. Each place chooses its layout.
 /// </summary>
 public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
 {
@@ -31,26 +31,26 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Hidden,
     }
 
-    // Where the middles of the two halves stand, from the upper and the lower edge.
+    // Distances from the upper and the lower edge to the middles of the HUD's two halves.
     const float TopShown = -27;
     const float TopBelowBoss = -45;
     const float TopHidden = 96;
     const float BottomShown = 161;
     const float BottomHidden = 75;
 
-    /// <summary>In a wide window the keys stand at the right edge, and leave across it.</summary>
+    /// <summary>In a wide window the buttons stand at the right edge and slide out across it.</summary>
     const float BottomAside = 80;
     const float RoomForBoss = 560;
     Hold? hidden;
     SlidingBar topBar = null!;
     SlidingBar bottomBar = null!;
 
-    /// <summary>All of it, to fade.</summary>
+    /// <summary>The whole HUD, so that all of it can fade at once.</summary>
     public Widget contentGroup = null!;
 
     public Widget contentTop = null!;
 
-    /// <summary>Seen only where no gamepad stands beside the game.</summary>
+    /// <summary>The lower half, visible only while no gamepad stands beside the game.</summary>
     public Widget contentBottom = null!;
     public Widget topContentRect = null!;
     public Widget bottomContentRect = null!;
@@ -71,12 +71,14 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
 
     public override bool LetsPlayerWalk => true;
 
-    /// <summary>Beside a wide window the gamepad has its keys.</summary>
+    /// <summary>
+    /// Keys reach the whole canvas, because the gamepad beside a wide window has some of the HUD's buttons.
+    /// </summary>
     public override Widget KeysReach => Game.Canvas;
 
     /// <summary>
-    /// What he has just been told of, or what calls him in the column; else its first key, whatever that has given. So in every
-    /// stage he finds the heart, and where there is none yet the bar.
+    /// The button that a balloon explains or behind which something waits. Otherwise the first button of the column, or
+    /// of the bar if the column is empty.
     /// </summary>
     internal override Widget? FirstOnTab =>
         Floating.Explained ?? Floating.Calling ?? (Floating.AreSeen ? Floating : (Widget)Bottom);
@@ -115,7 +117,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         RestartLesson = lesson.Add(new RestartLesson(this));
         Sign = contentGroup.Add(new PlaceSign(transformCurrentLocation));
         bossHealthBar = contentGroup.Add(new BossHealthBar());
-        // Thumbs rest where the keys are.
+        // Thumbs rest on the buttons, so pulls that begin there steer the hero.
         contentGroup.LetsPullsPass = true;
         return contentGroup;
     }
@@ -128,14 +130,14 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         CallEvery(realSeconds: 1, LookAtKeys);
     }
 
-    /// <summary>Before the game begins the gamepad only steers.</summary>
+    /// <summary>Shows the gamepad's shortcuts, too: before the game begins the gamepad only steers.</summary>
     public override void Show(float delay)
     {
         base.Show(delay);
         Pad?.SetShortcutsVisible(true);
     }
 
-    /// <summary>It is always there: nothing springs open.</summary>
+    /// <summary>The HUD is always there, so it opens without an animation.</summary>
     protected override IEnumerator<Wait> AnimateOpen()
     {
         yield break;
@@ -152,10 +154,10 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
             ((Widget)Floating.Children[i]).ShowHeroBelow();
     }
 
-    /// <summary>An open hint goes first.</summary>
+    /// <summary>Closes an open hint first. Without a hint it opens the options.</summary>
     public override void Back()
     {
-        // Who plays by keys has just read there that this opens the options.
+        // The hint has just told a player with keys that this key opens the options, so one press must do both.
         if (Game.Input.IsByKeys)
             ControlsHint.CloseBalloon();
         else if (ControlsHint.ButtonHideControlsBalloon())
@@ -174,7 +176,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Pad?.SetBar(type);
     }
 
-    /// <summary>Where neither gifts nor a boost count, nothing floats beside the bars.</summary>
+    /// <summary>Shows two bars and no floating buttons, for places where neither gifts nor boosts count.</summary>
     public void ShowOnly(TopBarTypes top, BottomBarTypes bottom = BottomBarTypes.Hidden)
     {
         SetTopBar(top);
@@ -182,10 +184,13 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Floating.HideAll();
     }
 
-    /// <summary>The stage is won.</summary>
+    /// <summary>Hides the restart button once the stage is won.</summary>
     public void HideRestart() => Top.HideRestart();
 
-    /// <summary>Bars above and below in a tall window, corners in a wide one. A gamepad at both sides has its own keys.</summary>
+    /// <summary>
+    /// Adapts the HUD to the window: bars above and below in a tall window, corners in a wide one. A gamepad at both
+    /// sides has its own buttons.
+    /// </summary>
     public void Fit()
     {
         var (isWide, hasGamepad) = (Game.Outside.Screen.IsLandscape, InputManager.Instance.landscapeMode);
@@ -201,11 +206,12 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     }
 
     /// <summary>
-    /// Screens that cover it, and scenes, fade all of it. Nothing of it can be touched until the last of them has gone.
+    /// Held by scenes and by screens that cover the HUD. The whole HUD fades out, and can't be touched until the last
+    /// hold is released.
     /// </summary>
     public Holds HiddenHolds { get; } = new();
 
-    /// <summary>For scenes, of which only one plays at a time: the last word counts.</summary>
+    /// <summary>Shows or hides the HUD for a scene. Only one scene plays at a time, so the last call counts.</summary>
     public void SetVisible(bool visible)
     {
         hidden?.Dispose();
@@ -213,7 +219,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
             hidden = HiddenHolds.Take((Component?)LocationManager.Instance.currentLocation ?? this);
     }
 
-    /// <summary>While a lesson points somewhere, nothing here can be pressed.</summary>
+    /// <summary>Held while a lesson points somewhere: nothing in the HUD can be pressed meanwhile.</summary>
     public Holds DeafHolds { get; } = new();
 
     void Listen() => contentGroup.LetsTouchesPass = !HiddenHolds.AreFree || !DeafHolds.AreFree;
@@ -257,7 +263,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Floating.SetVisible(!aside);
     }
 
-    /// <summary>In a tall window a boss's bar takes the upper edge if it has no room between the corners.</summary>
+    /// <summary>In a tall window the top bar moves down if a boss's health bar has no room between the corners.</summary>
     Vector2 TopPlace(bool aside) =>
         new(
             0,
@@ -289,25 +295,28 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
 
     // ---- Money
 
-    /// <summary>He can see his coins and gems here.</summary>
+    /// <summary>Whether the player can see his coins and gems in the HUD right now.</summary>
     public bool ShowsMoneyNow => IsShown && Top.coins.IsActive && HiddenHolds.AreFree;
 
-    /// <summary>Found in the world: it counts in at the top.</summary>
+    /// <summary>Gives the hero coins that he has found in the world. They count in at the top.</summary>
     public void AnimateEarnCoins(int qtyEarned) => SaveManager.Instance.Wallet.Coins.Earn(qtyEarned);
 
     /// <inheritdoc cref="AnimateEarnCoins"/>
     public void AnimateEarnGems(int qtyEarned) => SaveManager.Instance.Wallet.Gems.Earn(qtyEarned);
 
-    // ---- Its keys
+    // ---- Buttons
 
-    /// <summary>What waits behind them may have changed.</summary>
+    /// <summary>Updates all buttons, because something new may wait behind them.</summary>
     void LookAtKeys()
     {
         Bottom.Look();
         Floating.Look();
     }
 
-    /// <summary>Scenes, screens, death and ways to other places leave no way there.</summary>
+    /// <summary>
+    /// Whether a button may open a screen: not during scenes, screen animations, the hero's death or the way to another
+    /// place.
+    /// </summary>
     bool CanOpenScreens =>
         !Screens.Animating
         && HiddenHolds.AreFree
@@ -317,7 +326,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         && Places.currentLocation is not { LeavesTime: false }
         && !GameManager.Instance.player.dead;
 
-    /// <summary>He presses one of them, here or on a gamepad.</summary>
+    /// <summary>Presses a button, here or on a gamepad, if screens may open.</summary>
     public void Press(HudKey key)
     {
         if (CanOpenScreens)
@@ -335,7 +344,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
             return;
         SaveManager.Instance.KnowsRestart = true;
         stage.Restart();
-        // Direction keys steer at once.
+        // Direction keys steer the hero again at once.
         ScreenKeys.Instance.GoToGame();
     }
 

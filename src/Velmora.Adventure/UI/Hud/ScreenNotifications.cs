@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Short news that nobody has to answer. A band and the card of a task that is done belong to the HUD, so whatever opens lies
-/// above them; a balloon answers a press, on any screen.
+/// Short news that the player needn't answer. The band and the card for a finished task belong to the HUD, so open
+/// screens cover them; a balloon answers a press on any screen.
 /// </summary>
 public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 {
@@ -10,7 +10,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     const float BannerRest = 0.5f;
     const float BalloonSeconds = 3;
 
-    /// <summary>The press that asked for it mustn't close it.</summary>
+    /// <summary>The balloon opens a little later, so that the press that asked for it doesn't close it.</summary>
     const float BalloonDelay = 0.1f;
     const float BalloonRest = 1;
     const float CardSeconds = 3;
@@ -18,18 +18,20 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     const float CardHidden = CardWidth / 2 + 4;
     const float CardShown = -CardHidden;
 
-    /// <summary>Below the tasks of the first stages.</summary>
+    /// <summary>The band lies below the tasks of the first stages.</summary>
     const float BannerY = -134;
 
-    /// <summary>Below the bands, which it may meet.</summary>
+    /// <summary>The card lies below the band, because both may be open at once.</summary>
     const float CardY = -188;
 
     const float BannerWidth = 240;
 
-    /// <summary>In cells: so far from him it hides nobody who fights with him.</summary>
+    /// <summary>
+    /// Distance from the hero to the band, in cells, so that the band hides nobody who fights with him.
+    /// </summary>
     const float Clearance = 2.5f;
 
-    /// <summary>A wide window has room between the corners, and below the right one.</summary>
+    /// <summary>In a wide window the band fits between the corners, and the card below the right corner.</summary>
     const float BannerYWide = -42;
     const float CardYWide = -88;
 
@@ -38,7 +40,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     bool canShowBalloon = true;
     bool showingBalloon;
 
-    /// <summary>Of the band, in which he can read it.</summary>
+    /// <summary>How long the band stays open. The time runs only while the player can read the band.</summary>
     double secondsLeft;
 
     public Banner transformNotification = null!;
@@ -50,14 +52,14 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     bool IsWide => Game.Outside.Screen.IsLandscape;
 
-    /// <summary>No screen lies before the HUD, and no scene hides it.</summary>
+    /// <summary>Whether news is visible: no screen covers the HUD, and no scene hides it.</summary>
     static bool AreSeen =>
         ScreenIngame.Instance.HiddenHolds.AreFree
         && ScreenManager.Instance.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false };
 
     public bool IsTelling => transformNotification.IsActiveItself;
 
-    /// <summary>What comes now is seen, and hides no other news.</summary>
+    /// <summary>Whether new news would be visible without hiding other news.</summary>
     public bool IsFree => AreSeen && !IsTelling && !transformNotificationQuest.IsActiveItself;
 
     protected override void OnCreated()
@@ -86,7 +88,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         transformNotificationQuest.Clicked += HideQuestNotification;
     }
 
-    /// <summary>The HUD shows what all others count, so it is made after them.</summary>
+    /// <summary>The HUD shows the values of all other managers, so it is created after them.</summary>
     protected override void Start() => ScreenIngame.Instance.contentGroup.Add(news);
 
     // ---- A band in the middle
@@ -101,7 +103,10 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         secondsLeft = BannerSeconds;
     }
 
-    /// <summary>Where the band lies. If he stands up there it comes below him: it may speak of what threatens him.</summary>
+    /// <summary>
+    /// The band's height in the window. If the hero stands up there, the band moves below him: it may speak of
+    /// something that threatens him.
+    /// </summary>
     float FreeY
     {
         get
@@ -153,11 +158,11 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     public void Update()
     {
-        // Nobody misses a band because he has opened a screen.
+        // The band's time stops while a screen covers it, so that the player doesn't miss it.
         if (secondsLeft > 0 && AreSeen && (secondsLeft -= GameTime.StepSeconds) <= 0)
             HideDefault();
         transformNotification.ShowHeroBelow();
-        // A press anywhere closes it, of whatever it is.
+        // A press anywhere closes the balloon.
         if (showingBalloon && Game.Input.SomethingWasPressed)
             HideNow();
     }

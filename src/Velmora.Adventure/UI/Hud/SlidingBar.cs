@@ -1,12 +1,14 @@
 namespace Velmora.UI;
 
-/// <summary>One half of the HUD, which slides out of sight and back.</summary>
-/// <param name="place">Where its middle stands, in sight or aside, in the present window.</param>
+/// <summary>One half of the HUD, which slides out of view and back.</summary>
+/// <param name="place">
+/// Returns the place of the bar's middle in the present window: true for out of view, false for in view.
+/// </param>
 sealed class SlidingBar(Widget content, Func<bool, Vector2> place)
 {
     public bool IsAside { get; private set; }
 
-    /// <summary>The last call wins.</summary>
+    /// <summary>Slides the bar out of view or back. A later call replaces an earlier one.</summary>
     public void Slide(bool aside)
     {
         IsAside = aside;
@@ -14,7 +16,7 @@ sealed class SlidingBar(Widget content, Func<bool, Vector2> place)
         content.MoveAnchoredTo(place(aside), aside ? 0.4f : 0.2f).InRealTime();
     }
 
-    /// <summary>The window has another shape.</summary>
+    /// <summary>Moves the bar to its place after the window has changed its shape.</summary>
     public void Fit()
     {
         content.KillTweens();

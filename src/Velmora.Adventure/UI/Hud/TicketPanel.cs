@@ -11,7 +11,7 @@ public sealed class TicketPanel : Widget
     readonly Image spent = new Image("icons/ticket").At(Anchor.Bottom, 0, 1).Faded(0);
     double fallen;
 
-    /// <param name="more">Leads to where some can be had.</param>
+    /// <param name="more">Leads the player to more tickets.</param>
     public TicketPanel(SharedText count, Action? more = null, float width = Wide)
     {
         var counter = new Counter("icons/ticket", more, width);
@@ -23,10 +23,12 @@ public sealed class TicketPanel : Widget
         count.Changed += Beat;
     }
 
-    /// <summary>Other screens bring it back after they have closed.</summary>
+    /// <summary>
+    /// Whether the tickets are meant to be visible. Screens that hide them read this to bring them back.
+    /// </summary>
     public bool IsShowing { get; private set; }
 
-    /// <param name="x">From that upper corner to its middle.</param>
+    /// <param name="x">Distance from the upper corner to the panel's middle.</param>
     public void Show(Vector2 corner, float x, float delay)
     {
         IsShowing = true;
@@ -37,7 +39,7 @@ public sealed class TicketPanel : Widget
         this.MoveAnchoredTo(new Vector2(x, ShownY), 0.3f).Ease(Ease.OutQuad).Delay(delay);
     }
 
-    /// <summary>Whoever has just spent one still sees it.</summary>
+    /// <summary>Hides the tickets, but waits until one that was just spent has fallen off.</summary>
     public void Hide()
     {
         IsShowing = false;
@@ -49,7 +51,7 @@ public sealed class TicketPanel : Widget
             .OnDone(() => IsActiveItself = false);
     }
 
-    /// <summary>One falls off.</summary>
+    /// <summary>Lets a spent ticket fall off the panel.</summary>
     public void AnimateSpend()
     {
         fallen = Game.Time.Real.Now + FallSeconds;

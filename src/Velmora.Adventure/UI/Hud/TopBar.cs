@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
-/// <summary>Along the upper edge: how the hero stands, what he owns, and ways out of a puzzle.</summary>
+/// <summary>
+/// The bar along the upper edge: the hero's hearts, level and energy, his money, and the buttons to restart or skip a
+/// puzzle.
+/// </summary>
 public sealed class TopBar : Widget
 {
     [Flags]
@@ -19,7 +22,7 @@ public sealed class TopBar : Widget
         Hero = Hearts | Level | Energy | Money,
     }
 
-    /// <summary>By <see cref="ScreenIngame.TopBarTypes"/>.</summary>
+    /// <summary>The pieces of each layout, indexed by <see cref="ScreenIngame.TopBarTypes"/>.</summary>
     static readonly Piece[] layouts =
     [
         Piece.None,
@@ -32,24 +35,24 @@ public sealed class TopBar : Widget
         Piece.Restart,
     ];
 
-    /// <summary>From the upper edge to the end of its lowest keys.</summary>
+    /// <summary>Distance from the upper edge to the end of the lowest buttons.</summary>
     public const float End = 66;
 
     const float HeartsX = 36;
     const float HeartsY = -7;
 
-    /// <summary>Without the portrait, whose edge covers their beginning.</summary>
+    /// <summary>The hearts' place without the portrait, whose edge otherwise covers their beginning.</summary>
     const float HeartsAlone = 6;
 
     const float EnergyX = 36;
     const float EnergyY = -30;
 
-    /// <summary>Without hearts above it.</summary>
+    /// <summary>The energy plate's place without hearts above it.</summary>
     const float EnergyAlone = -18;
 
     const float MoneySeconds = 0.2f;
 
-    /// <summary>What the hero has picked up.</summary>
+    /// <summary>These count in money that the hero has picked up.</summary>
     readonly EarnCount earnedCoins;
     readonly EarnCount earnedGems;
     Piece layout;
@@ -69,12 +72,12 @@ public sealed class TopBar : Widget
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <summary>Stands beside wide windows.</summary>
+    /// <summary>The gamepad that stands beside wide windows.</summary>
     static ScreenGamepadLandscape? Pad => VirtualGamepadEnabler.InstanceOrNull?.panelLandscape;
 
     public TopBar(ScreenIngame hud)
     {
-        // Behind the ring.
+        // The hearts are added first, so that they lie behind the ring.
         Add(contentHearts = new Plate(gap: 0) { hearts }.At(Anchor.TopLeft));
         Add(contentEnergy = new EnergyPlate(Behind(PartKey.Part.Energy)).At(Anchor.TopLeft, EnergyX, EnergyY));
         Add(ring = new LevelRing(Behind(PartKey.Part.Level)).At(Anchor.TopLeft, 5, -5));
@@ -84,7 +87,7 @@ public sealed class TopBar : Widget
         foreach (var button in (HudButton[])[buttonRestart, buttonSkip])
             button.Sized(40, 35);
 
-        // Last, since what is added hangs down over the keys.
+        // The counters are added last, because the label for added money hangs down over the buttons.
         Add(gems = new Counter("icons/gem", Behind(PartKey.Part.Gems), width: 66).At(Anchor.TopRight, -6, -6));
         Add(coins = new Counter("icons/coin", Behind(PartKey.Part.Coins), width: 66).At(Anchor.TopRight, -77, -6));
         coins.Label.Follow(SharedCounters.Instance.Coins);
@@ -102,13 +105,13 @@ public sealed class TopBar : Widget
         Action Behind(PartKey.Part part) => () => hud.Press(PartKey.Of(part));
     }
 
-    /// <summary>Money that the purse owes him already.</summary>
+    /// <summary>Counts in money that the purse already owes the player.</summary>
     public void CountInCoins(int owed) => earnedCoins.Add(owed);
 
     /// <inheritdoc cref="CountInCoins"/>
     public void CountInGems(int owed) => earnedGems.Add(owed);
 
-    /// <summary>What still counts in is in his purse at once.</summary>
+    /// <summary>Puts all money that still counts in into the purse at once.</summary>
     public void EndCounting()
     {
         earnedCoins.Finish();
@@ -128,7 +131,9 @@ public sealed class TopBar : Widget
         Pad?.UpdateHp(hp, maxHp);
     }
 
-    /// <summary>A gamepad beside the game has the hearts and the ways out.</summary>
+    /// <summary>
+    /// Adapts the bar to a gamepad beside the game, which has its own hearts and its own buttons to restart and skip.
+    /// </summary>
     public void Fit(bool hasGamepad)
     {
         this.hasGamepad = hasGamepad;
@@ -136,7 +141,7 @@ public sealed class TopBar : Widget
         Show();
     }
 
-    /// <summary>What doesn't belong to the layout is switched off.</summary>
+    /// <summary>Chooses a layout and hides all pieces that don't belong to it.</summary>
     public void Set(ScreenIngame.TopBarTypes type)
     {
         layout = layouts[(int)type];
@@ -153,27 +158,27 @@ public sealed class TopBar : Widget
         contentEnergy.IsActiveItself = shown.HasFlag(Piece.Energy);
         coins.IsActiveItself = shown.HasFlag(Piece.Coins);
         gems.IsActiveItself = shown.HasFlag(Piece.Gems);
-        // Nobody opens the shop by a hasty tap in a fight.
+        // The counters lead to the shop only in peaceful places, so that a hasty tap in a fight doesn't open it.
         coins.LeadsToMore = gems.LeadsToMore = LocationManager.Instance.currentLocation is { IsPeaceful: true };
         (buttonRestart.IsActiveItself, buttonSkip.IsActiveItself) = (
             shown.HasFlag(Piece.Restart),
             shown.HasFlag(Piece.Skip)
         );
-        // All that he has pushed would be lost. A runner has pushed nothing.
+        // A restart undoes everything that the player has pushed in a puzzle. A runner has pushed nothing.
         buttonRestart.IsForGood = layout != Piece.Restart;
-        // Without counters above it.
+        // In this layout there are no counters above the button.
         buttonRestart.AnchoredPosition = new Vector2(-6, layout == Piece.Restart ? -6 : -31);
         Pad?.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));
     }
 
-    /// <summary>Nothing is left to skip either.</summary>
+    /// <summary>Hides the buttons to restart and skip once the stage is won.</summary>
     public void HideRestart()
     {
         layout &= ~(Piece.Restart | Piece.Skip);
         Show();
     }
 
-    /// <summary>Whoever sees his money elsewhere needs no second purse, which may count later.</summary>
+    /// <summary>Shows or hides the money. While another counter shows it, the two could differ for a moment.</summary>
     public void ShowMoney(bool isShown)
     {
         foreach (var counter in (Counter[])[coins, gems])
@@ -183,6 +188,6 @@ public sealed class TopBar : Widget
         }
     }
 
-    /// <summary>Below the counter, while money counts in.</summary>
+    /// <summary>Creates the label below a counter that shows money while it counts in.</summary>
     static Label Added() => new Label(style: Lettering.On(Tone.Gold)).At(Anchor.Bottom, 8, -14).Floating().Faded(0);
 }

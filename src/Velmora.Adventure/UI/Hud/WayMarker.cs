@@ -1,27 +1,27 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Nobody shall wonder where to go. An arrow hangs over the open way on, and over whatever else he is sent to; while that
-/// lies out of view or below the HUD, another one at the picture's rim points there.
+/// Shows the player where to go. An arrow hangs over the open exit and over other goals. While a goal lies out of view
+/// or below the HUD, another arrow at the view's edge points there.
 /// </summary>
 public sealed class WayMarker : Manager<WayMarker>, IUpdated
 {
     const float FadeSeconds = 0.2f;
 
-    /// <summary>Half of what an arrow needs, with some air around it.</summary>
+    /// <summary>Half of the room that an arrow needs, with some air around it.</summary>
     const float Reach = 16;
 
     const float FingerReach = 24;
 
-    /// <summary>So much lower, an arrow still hangs over what is seen below it.</summary>
+    /// <summary>How much lower than planned an arrow may hang over its goal.</summary>
     const float LowerAtMost = 24;
 
-    /// <summary>An arrow's tip is its place.</summary>
+    /// <summary>Distance from an arrow's tip to its middle.</summary>
     static readonly Vector2 middleOfArrow = new(0, 9);
 
     readonly Image arrow = new Image("pointer/0").At(Anchor.Center).Faded(0);
 
-    /// <summary>One for each way that it can point, from the right against the clock.</summary>
+    /// <summary>One picture for each of eight directions, from the right against the clock.</summary>
     readonly Picture[] pictures;
     Stage? opened;
     Vector2? goal;
@@ -39,9 +39,12 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
         LocationManager.Instance.Opened += stage => opened = stage;
     }
 
-    /// <summary>For whoever hangs an arrow over something, in every step.</summary>
-    /// <param name="tip">Where that arrow points, in the scene.</param>
-    /// <returns>False when nobody would see it: then it is pointed at from the rim.</returns>
+    /// <summary>
+    /// Tells whether an arrow over a goal can be seen. If not, the arrow at the view's edge points at that goal. Call
+    /// it in every step.
+    /// </summary>
+    /// <param name="tip">The place in the scene that the arrow over the goal points at.</param>
+    /// <returns>False if the arrow would be out of view or below the HUD.</returns>
     public bool Shows(Vector2 tip)
     {
         var place = Game.Canvas.FromWorld(tip) + middleOfArrow;
@@ -51,7 +54,9 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
         return false;
     }
 
-    /// <summary>What the rim's arrow points at, in the scene, for a finger that comes down on that arrow.</summary>
+    /// <summary>
+    /// The place in the scene that the arrow at the edge points at, if the finger touches that arrow; otherwise null.
+    /// </summary>
     public Vector2? MeantBy(Vector2 finger) =>
         isShown && Vector2.Distance(finger, arrow.AnchoredPosition) <= FingerReach ? meant : null;
 
@@ -78,14 +83,14 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
             opened = null;
             return;
         }
-        // After a boss there is much to see before anybody goes on.
+        // After a boss there is much to see, so the exit beckons only when the player can steer again.
         if (!gate.IsBeckoning && InputManager.Instance.detectionEnabled)
             gate.Beckon();
         if (gate.IsBeckoning)
             gate.arrow!.IsActiveItself = Shows(gate.arrow.Position);
     }
 
-    /// <summary>As near to it as there is room, and nodding.</summary>
+    /// <summary>Places the arrow at the edge as near to its goal as there is room, and lets it nod.</summary>
     void PointAt(Vector2 wanted)
     {
         var edge = Half;
@@ -116,7 +121,7 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
             && !IsCovered(ScreenIngame.Instance.contentGroup, place);
     }
 
-    /// <summary>Some of the HUD lies there.</summary>
+    /// <summary>Whether a part of the HUD covers this place.</summary>
     bool IsCovered(Widget widget, Vector2 place)
     {
         if (widget == arrow || widget.Alpha == 0)

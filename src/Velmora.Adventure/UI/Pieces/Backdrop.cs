@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>Darkens what lies behind it, or blurs the world, and keeps fingers away from there.</summary>
+/// <summary>Darkens or blurs the game behind a screen, and keeps fingers away from it.</summary>
 public sealed class Backdrop : Widget
 {
     static readonly Color Dark = Tone.Ink.Line().WithAlpha(0.74f);
@@ -14,7 +14,7 @@ public sealed class Backdrop : Widget
         IsSolid = true;
     }
 
-    /// <summary>A finger came down beside all that stands before it.</summary>
+    /// <summary>Called when a finger comes down beside everything that lies before the backdrop.</summary>
     public Action? Missed { get; init; }
 
     protected override void OnPressed(Finger finger)
@@ -32,8 +32,8 @@ public sealed class Backdrop : Widget
     }
 
     /// <summary>
-    /// Where the gamepad at the window's sides has no glass, the world is seen there, too. While somebody writes, all screens
-    /// are lifted.
+    /// The backdrop also covers the window's sides where the gamepad there shows the world, and follows the screens
+    /// while they are lifted for the letter board.
     /// </summary>
     static Vector2 Beside =>
         new(

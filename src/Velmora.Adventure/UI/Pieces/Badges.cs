@@ -15,9 +15,9 @@ public sealed class Badge : Image
 }
 
 /// <summary>
-/// Something waits behind this button, on whose upper right corner it sits. It is red until he has had it in sight for a
-/// while, and a quiet dot from then on: what calls all the time is no longer heard. While he is taught something, it lures
-/// nobody away.
+/// Sits on a button's upper right corner and tells that something new waits behind it. The mark is red until the player
+/// has had it in sight for a while, then a quiet dot, because a constant call is soon ignored. During a lesson it is
+/// quiet from the start.
 /// </summary>
 public sealed class WaitingMark : Image
 {
@@ -45,7 +45,7 @@ public sealed class WaitingMark : Image
                 Mark.Picture = Game.Pictures["panels/waiting_mark-seen"];
         }
 
-        /// <summary>The next time that something waits, it is new again.</summary>
+        /// <summary>When something waits again, the mark is red again.</summary>
         protected override void OnDisabled()
         {
             if (Mark.IsActiveItself)
@@ -54,7 +54,7 @@ public sealed class WaitingMark : Image
             Mark.Picture = Game.Pictures["panels/waiting_mark"];
         }
 
-        /// <summary>Behind an open screen the HUD is only faded.</summary>
+        /// <summary>Behind an open screen the HUD is active but faded out, so the mark can't be seen.</summary>
         bool IsSeen()
         {
             for (Widget? place = Mark; place is not null; place = place.Parent as Widget)
@@ -65,19 +65,22 @@ public sealed class WaitingMark : Image
     }
 }
 
-/// <summary>A button that keys and gamepads press from afar. It shows with which.</summary>
+/// <summary>A button that also has a key on the keyboard or gamepad, and shows which.</summary>
 public interface IHasKeyCap
 {
     KeyCap Cap { get; }
 }
 
-/// <summary>A key of the keyboard or a button of a gamepad. It lies on what it presses, and nobody presses it there.</summary>
+/// <summary>
+/// A picture of a keyboard key or a gamepad button. It lies on the button that the key presses, and can't be pressed
+/// itself.
+/// </summary>
 public sealed class KeyCap : Row
 {
-    /// <summary>A face that begins so is a picture, all others are words.</summary>
+    /// <summary>A face with this beginning is a picture; all others are words.</summary>
     const string Signs = "steering/";
 
-    /// <summary>From a card's lower edge to its middle: what the card costs stays free.</summary>
+    /// <summary>Distance from a card's lower edge to the cap's middle, so that the card's price stays visible.</summary>
     const float CardReach = 3;
 
     static readonly Insets aroundSign = new(3, 3, 3, 5);
@@ -96,23 +99,29 @@ public sealed class KeyCap : Row
         LetsTouchesPass = true;
     }
 
-    /// <summary>As buttons wear it.</summary>
+    /// <summary>Creates a key cap for the corner of a button.</summary>
     public static KeyCap InCorner() => new KeyCap(padding: (5, 0)).At(Anchor.TopLeft, -2, 4).Floating();
 
-    /// <summary>On a key's upper corner; on a card's lower rim, or it would hide what lies there.</summary>
+    /// <summary>
+    /// Places the cap on a button's upper corner. On a card it lies on the lower rim, because it would hide the card's
+    /// picture elsewhere.
+    /// </summary>
     public void LieOn(Widget key) =>
         Position =
             key is Card
                 ? key.ToScene(key.Corner + new Vector2(key.Size.X / 2, -CardReach))
                 : key.ToScene(key.Corner + new Vector2(Size.X / 2 - 2, key.Size.Y + 4 - Size.Y / 2));
 
-    /// <summary>For whoever has nothing but fingers, and where there is no such key, it isn't there.</summary>
-    /// <param name="number">On a keyboard; 0 for none.</param>
+    /// <summary>
+    /// Shows the key for the present device. The cap is hidden for players with only fingers, and if there is no such
+    /// key.
+    /// </summary>
+    /// <param name="number">The number key on a keyboard, or 0 for none.</param>
     public void Show(InputDevice device, Key? onPad, int number)
     {
         Face = (device, onPad) switch
         {
-            // The HUD asks every second, and this is always the same text.
+            // The HUD asks every second; small numbers always return the same string.
             (InputDevice.Keys, _) when number > 0 => number.ToString(CultureInfo.InvariantCulture),
             (InputDevice.Pad, Key.PadLeftShoulder) => "L",
             (InputDevice.Pad, Key.PadRightShoulder) => "R",
@@ -122,7 +131,9 @@ public sealed class KeyCap : Row
         IsActiveItself = Face != "";
     }
 
-    /// <summary>What stands on it, or a picture: a gamepad's round buttons are told by their places.</summary>
+    /// <summary>
+    /// The words on the cap, or the name of a picture: a gamepad's round buttons are shown by their places.
+    /// </summary>
     public string Face
     {
         get;
@@ -142,7 +153,9 @@ public sealed class KeyCap : Row
     } = "";
 }
 
-/// <summary>How much there is of something, on a dark plate behind its picture. Its plus leads to more.</summary>
+/// <summary>
+/// Shows how much there is of something, on a dark plate behind its picture. A plus sign leads the player to more.
+/// </summary>
 public sealed class Counter : Pressable
 {
     readonly Image plus = new Image("panels/plus").At(Anchor.Right, -2);
@@ -158,7 +171,7 @@ public sealed class Counter : Pressable
         LeadsToMore = more is not null;
     }
 
-    /// <summary>Without its plus it only tells.</summary>
+    /// <summary>Whether a press leads to more. If not, the counter has no plus sign and only shows the number.</summary>
     public bool LeadsToMore
     {
         set

@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
-/// <summary>How much of something there is: health, experience, time. A paler piece can show what comes next.</summary>
+/// <summary>
+/// Shows how much of something there is: health, experience, time. A paler part can show what comes next.
+/// </summary>
 public sealed class Bar : Widget
 {
     readonly Image full;
@@ -25,17 +27,20 @@ public sealed class Bar : Widget
             );
     }
 
-    /// <summary>It lies along a drawn way, which leads to the right in each language. All others begin where one reads.</summary>
+    /// <summary>
+    /// Whether the bar lies along a drawn way, which leads to the right in each language. All other bars begin where
+    /// the language's lines begin.
+    /// </summary>
     public bool IsWay { private get; init; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The filled part, from 0 to 1.</summary>
     public float Share
     {
         get => full.Amount;
         set => full.Amount = value;
     }
 
-    /// <summary>Up to where the paler piece reaches.</summary>
+    /// <summary>The end of the paler part, from 0 to 1.</summary>
     public float SoonShare
     {
         get => soon.Amount;

@@ -3,16 +3,16 @@ using Velmora.Engine.Text;
 namespace Velmora.UI;
 
 /// <summary>
-/// A coloured key with words, a picture, or both, in the order in which one reads. It sinks under the finger and clicks.
-/// More can be put on it, and looks right in all its states:
-/// <c>new Button("Shop.Buy", Buy, Tone.Gold) { new Image("icons/gem"), new KeyWords { Number = 5 } }</c>.
+/// A coloured button with words, a picture, or both, in reading order. It sinks under the finger and clicks. More can
+/// be added to it, and looks right in all its states: <c>new Button("Shop.Buy", Buy, Tone.Gold) { new
+/// Image("icons/gem"), new KeyWords { Number = 5 } }</c>.
 /// </summary>
 public class Button : Pressable, IWordedKey
 {
     const float GlowSeconds = 0.8f;
     const float Glow = 0.2f;
 
-    /// <summary>The key's lower edge, which is seen from the front.</summary>
+    /// <summary>Height of the button's lower edge, which is seen from the front.</summary>
     const float Lip = 4;
 
     readonly Image key = new();
@@ -27,7 +27,7 @@ public class Button : Pressable, IWordedKey
     {
         this.tone = tone;
         Depth = 0;
-        // The shadow below it takes nobody's place.
+        // The shadow reaches below the button and takes no room in the layout.
         base.Add(key.Fill(new Insets(0, 0, 0, -1)));
         base.Add(face.Fill(new Insets(0, 0, 0, Lip)));
         Add(new ButtonOffset { target = face });
@@ -36,7 +36,7 @@ public class Button : Pressable, IWordedKey
         if (text is not null)
         {
             Name = text;
-            // Two lines of large letters are higher than any key.
+            // Two lines of large letters would be higher than any button.
             Label = new KeyWords(text, Lettering.Key with { Scale = letterScale })
             {
                 MaxLines = letterScale > 1 ? 1 : 0,
@@ -47,7 +47,7 @@ public class Button : Pressable, IWordedKey
         ShowState();
     }
 
-    /// <summary>The words on it, if there are any.</summary>
+    /// <summary>The words on the button, or null.</summary>
     public Label? Label { get; }
 
     public Tone Tone
@@ -60,7 +60,9 @@ public class Button : Pressable, IWordedKey
         }
     }
 
-    /// <summary>One of several keys is in force. It shines, even if it can't be pressed again.</summary>
+    /// <summary>
+    /// Whether this button is the chosen one among several. A chosen button shines, even if it can't be pressed again.
+    /// </summary>
     public bool IsChosen
     {
         get;
@@ -71,7 +73,7 @@ public class Button : Pressable, IWordedKey
         }
     }
 
-    /// <summary>It draws him to something new.</summary>
+    /// <summary>Whether the button glows, to draw the player to something new.</summary>
     public bool Glows
     {
         set
@@ -83,7 +85,10 @@ public class Button : Pressable, IWordedKey
         }
     }
 
-    /// <summary>Dark, and so is all that stands on it. An <see cref="Tone.Ink"/> one can be pressed, and says what it lacks.</summary>
+    /// <summary>
+    /// Whether the button and everything on it are dark. An <see cref="Tone.Ink"/> button can still be pressed, and
+    /// then says what is missing.
+    /// </summary>
     bool IsOutOfUse => tone == Tone.Ink || !IsEnabled && !IsChosen;
 
     TextStyle IWordedKey.Letters =>
@@ -93,14 +98,16 @@ public class Button : Pressable, IWordedKey
 
     bool? isForGood;
 
-    /// <summary>What spends is golden. A golden key that only leads on says so.</summary>
+    /// <summary>
+    /// Golden buttons spend something, so they can't be undone. A golden button that only leads on sets this to false.
+    /// </summary>
     public override bool IsForGood
     {
         get => isForGood ?? tone == Tone.Gold;
         set => isForGood = value;
     }
 
-    /// <summary>Puts something on its face, after what stands there.</summary>
+    /// <summary>Adds something to the button's face, after what is there already.</summary>
     public override void Add(Widget? child) => face.Add(child);
 
     protected override bool SoundsWhenPressed => true;
@@ -131,25 +138,25 @@ public class Button : Pressable, IWordedKey
     }
 }
 
-/// <summary>A panel's main action: larger, and the lowest. There is at most one.</summary>
+/// <summary>A panel's main action: the largest and lowest button. A panel has at most one.</summary>
 public sealed class MainButton : Button
 {
     public MainButton(string? text = null, Action? click = null, Tone tone = Tone.Meadow, string? icon = null)
         : base(text, click, tone, icon, letterScale: 2) => this.High(52);
 }
 
-/// <summary>It leads to the town, and looks the same wherever it stands.</summary>
+/// <summary>Leads to the town, and looks the same wherever it is used.</summary>
 public sealed class TownButton(Action click, [ContentName(ContentKind.Text)] string text = "BackToTown")
     : Button(text, click, Tone.Plum, "icons/town");
 
-/// <summary>Pays him for ten seconds of film. Nobody starts one by haste.</summary>
+/// <summary>Rewards the player for watching a ten-second video. A hasty press doesn't start it.</summary>
 public sealed class FilmButton : Button
 {
     public FilmButton([ContentName(ContentKind.Text)] string text, Action watch)
         : base(text, watch, Tone.Sky, "icons/tv") => IsForGood = true;
 }
 
-/// <summary>A small key with a sign, such as "close" or "left". Its touch field is larger than it looks.</summary>
+/// <summary>A small button with a sign, such as "close" or "left". Its touch field is larger than its picture.</summary>
 public sealed class SignButton : Button
 {
     public SignButton(string sign, Action? click = null, Tone tone = Tone.Plum)

@@ -1,12 +1,14 @@
 namespace Velmora.UI;
 
-/// <summary>Moves what stands on a button down with it: sunk while a finger rests on it, risen when it slides off.</summary>
+/// <summary>
+/// Moves a button's content with it: down while a finger rests on the button, and up again when the finger slides off.
+/// </summary>
 public sealed class ButtonOffset : Component
 {
     Pressable? button;
     Vector2 mPos;
 
-    /// <summary>What moves; otherwise the button's first child.</summary>
+    /// <summary>The widget that moves; by default the button's first child.</summary>
     public Widget? target;
     public Vector2 pressed = new(0, -2);
 

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>Something to buy: its picture, and on the strip below what it costs. The chosen one is larger.</summary>
+/// <summary>Something to buy: its picture, and its price on the strip below. The chosen card is larger.</summary>
 public class Card : Pressable
 {
     public enum State
@@ -10,7 +10,7 @@ public class Card : Pressable
         Owned,
         Locked,
 
-        /// <summary>So many are his.</summary>
+        /// <summary>The strip shows how many of them the player has.</summary>
         Held,
     }
 
@@ -43,7 +43,7 @@ public class Card : Pressable
 
     public Image Icon { get; }
 
-    /// <summary>What it costs, or what unlocks it: "1-5".</summary>
+    /// <summary>The price, or the stage that unlocks the card: "1-5".</summary>
     public Label Price { get; }
 
     public State Current
@@ -82,7 +82,7 @@ public class Card : Pressable
     }
 }
 
-/// <summary>Holds one thing that the hero has or wears. Gold: it is worn, or chosen.</summary>
+/// <summary>Holds one thing that the hero has or wears. A golden slot is worn or chosen.</summary>
 public class Slot : Pressable
 {
     readonly Image frame = new();
@@ -111,16 +111,16 @@ public class Slot : Pressable
         }
     }
 
-    /// <summary>In a list, a tick tells from afar which ones are chosen.</summary>
+    /// <summary>Whether a chosen slot also gets a tick, so that it stands out in a list.</summary>
     public bool IsTicked { get; init; }
 
-    /// <summary>Among prizes a tick tells what the player has already.</summary>
+    /// <summary>Whether the player already has this prize, which a tick shows.</summary>
     public bool IsOwned
     {
         set => tick.IsActiveItself = value;
     }
 
-    /// <summary>Shows a picture, or its place where there is none.</summary>
+    /// <summary>Shows a picture in other colours, if there are any.</summary>
     public void Show(string picture, IReadOnlyList<ColorSwapColors>? colors = null)
     {
         Icon.Picture = Game.Pictures[picture];

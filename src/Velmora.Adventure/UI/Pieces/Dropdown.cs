@@ -1,13 +1,13 @@
 namespace Velmora.UI;
 
-/// <summary>Shows the chosen one of several things; a click lays all of them over the screen.</summary>
+/// <summary>Shows the chosen one of several options; a press lists all of them over the screen.</summary>
 public sealed class Dropdown : Button
 {
     readonly string[] options;
     readonly Label shown;
     int chosen;
 
-    /// <param name="options">Keys.</param>
+    /// <param name="options">Keys of the options' texts.</param>
     public Dropdown(Action<int>? changed, params string[] options)
         : base(null, null, Tone.Cream)
     {
@@ -37,7 +37,7 @@ public sealed class Dropdown : Button
     void Open() => ScreenChoice.Instance.Ask(options, chosen, choice => Chosen = choice);
 }
 
-/// <summary>A list over the screen, of which one thing can be taken.</summary>
+/// <summary>A list over the screen, from which the player takes one option.</summary>
 public sealed class ScreenChoice : Screen<ScreenChoice>
 {
     LongList rows = null!;

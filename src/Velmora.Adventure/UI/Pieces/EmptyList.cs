@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>Where a list has nothing yet, somebody looks out of a frame and says how that may change.</summary>
+/// <summary>Fills an empty list: a character looks out of a frame and says how the player can change that.</summary>
 public sealed class EmptyList : Column
 {
     const float FrameSize = 72;

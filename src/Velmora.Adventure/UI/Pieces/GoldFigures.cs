@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// A number in golden figures, such as a race's clock: digits, colons, the signs of minutes and seconds, blanks. Each digit
-/// is as wide as any other.
+/// A number in golden figures, such as a race's clock: digits, colons, the signs for minutes and seconds, blanks. All
+/// digits have the same width.
 /// </summary>
 public sealed class GoldFigures : Row
 {
@@ -18,7 +18,7 @@ public sealed class GoldFigures : Row
         prime = Game.Pictures["figures/prime"];
     }
 
-    /// <summary>Makes no garbage while there are as many signs as before.</summary>
+    /// <summary>Shows a number. Allocates nothing while the number has as many characters as before.</summary>
     public void Show(ReadOnlySpan<char> number)
     {
         while (Children.Count < number.Length)

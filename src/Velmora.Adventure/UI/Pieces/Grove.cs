@@ -2,7 +2,7 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.UI;
 
-/// <summary>Crowns as far as one can see: what lies behind the screens before the first stage.</summary>
+/// <summary>Tree crowns that fill the window behind the screens before the first stage.</summary>
 public sealed class Grove : Widget
 {
     const int Across = 36;
@@ -10,7 +10,7 @@ public sealed class Grove : Widget
     const int Overhang = 30;
     const int Salt = 71;
 
-    /// <summary>Two kinds of green, in large patches.</summary>
+    /// <summary>Width of the large patches in which the two kinds of green alternate, in trees.</summary>
     const int PatchCells = 4;
 
     static readonly Color shade = Color.Parse("#003336");

@@ -1,11 +1,11 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// The two parts of a large panel, or three: side by side where the window has room for it, else one below the other. When
-/// height runs short, the last one gives way, so let it scroll; or the first, if that is told to grow.
+/// Two or three parts of a large panel: side by side where the window has room for it, otherwise one below the other.
+/// When height runs short, the last part gets smaller, so it should scroll; or the first part, if that is told to grow.
 /// </summary>
-/// <param name="beginsRight">What stands above in a narrow window stands at the right in a wide one.</param>
-/// <param name="firstShare">How wide that is there, compared with the others.</param>
+/// <param name="beginsRight">Whether the part that is on top in a narrow window is at the right in a wide one.</param>
+/// <param name="firstShare">The first part's width in a wide window, compared with the others.</param>
 public sealed class Halves(
     float gap = 8,
     float gapBetween = 14,
@@ -14,7 +14,7 @@ public sealed class Halves(
     float firstShare = 1
 ) : Widget
 {
-    /// <summary>Of both together. Panels of usual width stay below it.</summary>
+    /// <summary>Width from which the parts stand side by side. Panels of usual width are narrower.</summary>
     const float LeastWidth = 340;
 
     protected override Vector2 AskContents(float widest)
@@ -52,7 +52,7 @@ public sealed class Halves(
         }
     }
 
-    /// <summary>Whoever is alone has all of it.</summary>
+    /// <summary>A part that is shown alone takes the whole width.</summary>
     bool IsSplit(float width)
     {
         var shown = 0;

@@ -1,7 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// A name and what it means, in a dark bubble beside a button: above it, or below where no room is left, never on it.
+/// A name and its meaning, in a dark bubble above a button, or below it where no room is left above. The bubble never
+/// covers the button.
 /// </summary>
 public class InfoBubble : Column
 {
@@ -30,7 +31,7 @@ public class InfoBubble : Column
     public Label Title { get; }
     public Label Description { get; }
 
-    /// <summary>Open, or growing.</summary>
+    /// <summary>Whether the bubble is open or still growing.</summary>
     public bool showing { get; private set; }
 
     protected void Open(Widget beside)
@@ -44,7 +45,7 @@ public class InfoBubble : Column
         this.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).InRealTime();
     }
 
-    /// <summary>It closes by itself.</summary>
+    /// <summary>Opens the bubble, which closes by itself after a few seconds.</summary>
     protected void OpenForAMoment(Widget beside)
     {
         Open(beside);

@@ -2,16 +2,17 @@ using Velmora.Engine.Text;
 
 namespace Velmora.UI;
 
-/// <summary>A key that words stand on, and how they look there just now.</summary>
+/// <summary>A button with words on it, whose style depends on the button's state.</summary>
 public interface IWordedKey
 {
     TextStyle Letters { get; }
 }
 
 /// <summary>
-/// Words on a key. They take its colour in each of its states, so whoever builds a key only says how large they are.
+/// Words on a button. They take the button's letter colours in each of its states, so whoever builds a button only says
+/// how large the words are.
 /// </summary>
-/// <param name="style">Elsewhere than on a key it holds as it is.</param>
+/// <param name="style">Used as it is if the words aren't on a button.</param>
 public sealed class KeyWords(string? key = null, TextStyle? style = null) : Label(key, style ?? Lettering.Key)
 {
     TextStyle? worn;

@@ -2,37 +2,37 @@ using Velmora.Engine.Text;
 
 namespace Velmora.UI;
 
-/// <summary>The letters of the interface, by what they say.</summary>
+/// <summary>The text styles of the interface, named after their use.</summary>
 public static class Lettering
 {
     static readonly Color Dark = Tone.Plum.Line();
     static readonly Color Soft = Color.Parse("#724e7d");
 
-    /// <summary>Explanations on paper.</summary>
+    /// <summary>For explanations on paper.</summary>
     public static readonly TextStyle Text = new(Letters.Regular, Dark) { Align = TextAlign.Middle };
 
-    /// <summary>Side notes on paper.</summary>
+    /// <summary>For side notes on paper.</summary>
     public static readonly TextStyle Note = new(Letters.Regular, Soft) { Align = TextAlign.Middle };
 
-    /// <summary>Questions, names and values on paper.</summary>
+    /// <summary>For questions, names and values on paper.</summary>
     public static readonly TextStyle Bold = new(Letters.Bold, Dark) { Align = TextAlign.Middle };
 
-    /// <summary>Above a group on paper.</summary>
+    /// <summary>For headings above a group on paper.</summary>
     public static readonly TextStyle Heading = new(Letters.SmallBold, Soft) { IsCapitals = true };
 
-    /// <summary>Written by hand, on a letter.</summary>
+    /// <summary>For handwriting on a letter.</summary>
     public static readonly TextStyle Letter = new(Letters.Bold, Color.Parse("#7d3418")) { LineHeight = 16 };
 
-    /// <summary>Values on dark plates.</summary>
+    /// <summary>For values on dark plates.</summary>
     public static readonly TextStyle Plate = new(Letters.Bold, Color.White) { Align = TextAlign.Middle };
 
-    /// <summary>Explanations on dark plates.</summary>
+    /// <summary>For explanations on dark plates.</summary>
     public static readonly TextStyle OnDark = new(Letters.Regular, Color.White) { Align = TextAlign.Start };
 
-    /// <summary>Clocks on dark plates.</summary>
+    /// <summary>For clocks on dark plates.</summary>
     public static readonly TextStyle Clock = new(Letters.SmallBold, Color.White) { Align = TextAlign.Middle };
 
-    /// <summary>What a key does. <see cref="KeyWords"/> take its colour.</summary>
+    /// <summary>For the words on a button. <see cref="KeyWords"/> change its colour with the button.</summary>
     public static readonly TextStyle Key = new(Letters.Bold, Color.White)
     {
         Align = TextAlign.Middle,
@@ -42,20 +42,20 @@ public static class Lettering
     static readonly TextStyle[] ready = [.. Enum.GetValues<Tone>().Select(tone => OnTone(tone, Color.White))];
     static readonly TextStyle[] pressed = [.. Enum.GetValues<Tone>().Select(tone => OnTone(tone, tone.Shine()))];
 
-    /// <summary>On a button, ribbon or badge of that colour.</summary>
+    /// <summary>For words on a button, ribbon or badge of that colour.</summary>
     public static TextStyle On(Tone tone) => ready[(int)tone];
 
-    /// <summary>The same while the button is down.</summary>
+    /// <summary>For words on a button of that colour while it is down.</summary>
     public static TextStyle OnPressed(Tone tone) => pressed[(int)tone];
 
-    /// <summary>Titles and main actions.</summary>
+    /// <summary>Doubles the size, for titles and main actions.</summary>
     public static TextStyle Large(this TextStyle style) => style with { Scale = 2 };
 
-    /// <summary>Starts where one begins to read.</summary>
+    /// <summary>Aligns the text to the side where its language begins to read.</summary>
     public static TextStyle FromStart(this TextStyle style) => style with { Align = TextAlign.Start };
 
     static TextStyle OnTone(Tone tone, Color color) =>
-        // Paper is light: dark letters need no ring there.
+        // Paper is light, so dark letters need no outline there.
         tone == Tone.Cream
             ? new TextStyle(Letters.Bold, color == Color.White ? Dark : Soft)
             {

@@ -1,9 +1,13 @@
 namespace Velmora.UI;
 
-/// <summary>A wide key of a list: a picture, words that may have a side note, and a value or an arrow that leads on.</summary>
+/// <summary>
+/// A wide button in a list: a picture, words with an optional side note, and a value or an arrow that leads on.
+/// </summary>
 public sealed class ListRow : Button
 {
-    /// <param name="value">Stands at the end instead of the arrow: a number, or a switch that the whole row turns.</param>
+    /// <param name="value">
+    /// Shown at the end instead of the arrow: a number, or a switch that a press on the whole row turns.
+    /// </param>
     public ListRow(string icon, string text, Action? click = null, string? note = null, Widget? value = null)
         : base(null, click, Tone.Cream)
     {
@@ -25,10 +29,10 @@ public sealed class ListRow : Button
     public Label? Note { get; }
 }
 
-/// <summary>A small arrow on whatever leads on. It points the way one reads.</summary>
+/// <summary>A small arrow on rows that lead to another screen. It points in reading direction.</summary>
 public sealed class Onwards() : Image("panels/goes_on")
 {
-    // A new language shows it a frame later, which nobody sees.
+    // A change of language turns the arrow one frame late, which nobody notices.
     protected override void Draw(Brush brush)
     {
         LocalScale = new Vector2(Game.Texts.Language.IsRightToLeft ? -1 : 1, 1);

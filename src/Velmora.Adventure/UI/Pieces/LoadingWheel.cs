@@ -1,9 +1,9 @@
 namespace Velmora.UI;
 
-/// <summary>Turns where a list is about to stand.</summary>
+/// <summary>Turns in the place of a list that is still loading.</summary>
 public sealed class LoadingWheel : Image
 {
-    /// <summary>Half a turn in 0.4 s.</summary>
+    /// <summary>Degrees a second: half a turn in 0.4 s.</summary>
     const float Speed = -450;
 
     public LoadingWheel()

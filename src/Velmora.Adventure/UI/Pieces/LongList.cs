@@ -1,25 +1,31 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// A list on its own sheet. Where it goes on, its last rows sink into the paper above a small arrow. A press on that leads on.
+/// A scrolling list on its own sheet. While there are more rows below, the last visible rows fade into the paper above
+/// a small arrow. A press on the arrow scrolls on.
 /// </summary>
 public sealed class LongList : Widget
 {
     const float LeadSeconds = 0.25f;
 
-    /// <summary>Of what is seen: a row stays, so that nobody loses his place.</summary>
+    /// <summary>
+    /// Share of the visible height that a press on the arrow scrolls. Some rows stay visible, so that the player
+    /// doesn't lose his place.
+    /// </summary>
     const float LeadShare = 0.75f;
 
     readonly Scroll scroll;
     readonly Widget more;
 
-    /// <param name="content">A column or grid, into which comes what is added to the list; or a list of its own.</param>
+    /// <param name="content">
+    /// A column or grid that receives what is added to the list, or a scroll area of its own.
+    /// </param>
     public LongList(Widget? content = null, bool hasSheet = true)
     {
         if (hasSheet)
             base.Add(new Image("panels/sheet").Fill());
         scroll = content as Scroll ?? new Scroll(content ?? new Column(gap: 6, padding: 8));
-        // Without a sheet the last thing needs room for its shadow.
+        // Without a sheet the last row needs room for its shadow.
         base.Add(scroll.Fill(hasSheet ? 1 : new Insets(0, 0, 0, -1)));
         base.Add(
             more = new Widget

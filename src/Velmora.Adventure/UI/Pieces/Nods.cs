@@ -1,11 +1,13 @@
 namespace Velmora.UI;
 
-/// <summary>Whoever presses what does nothing, or not yet, sees what he could press.</summary>
+/// <summary>
+/// Lets a widget grow for a moment. When a press has no effect, this shows the player what he could press instead.
+/// </summary>
 public static class Nods
 {
     const float Seconds = 0.1f;
 
-    /// <summary>Canvas units, however large it is.</summary>
+    /// <summary>Growth in canvas units, the same for large and small widgets.</summary>
     const float Growth = 10;
 
     public static void Nod(this Widget widget)

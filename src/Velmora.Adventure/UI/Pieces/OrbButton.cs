@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>A round key of a gamepad.</summary>
+/// <summary>A round button of a gamepad.</summary>
 public sealed class OrbButton : Pressable
 {
     readonly Picture up;

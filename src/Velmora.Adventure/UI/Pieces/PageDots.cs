@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>Where one is in a row of pages.</summary>
+/// <summary>Dots that show which of several pages is open.</summary>
 public sealed class PageDots : Row
 {
     public PageDots(Pages pages)

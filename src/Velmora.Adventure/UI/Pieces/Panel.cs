@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// Paper in a plum frame, with the title's ribbon across its upper edge and a red key to close it. What it holds stands
-/// one below the other.
+/// Paper in a plum frame, with the title on a ribbon across its upper edge and a red button to close it. The panel's
+/// contents stand one below the other.
 /// </summary>
 public sealed class Panel : Column
 {
@@ -16,8 +16,10 @@ public sealed class Panel : Column
     readonly float width;
     readonly float widest;
 
-    /// <param name="close">Without it there is no key to close it.</param>
-    /// <param name="widest">How wide it may grow where screens have room for two columns: see <see cref="Halves"/>.</param>
+    /// <param name="close">Closes the panel. Without it the panel has no close button.</param>
+    /// <param name="widest">
+    /// The panel's largest width where screens have room for two columns: see <see cref="Halves"/>.
+    /// </param>
     public Panel(
         string? title = null,
         Tone tone = Tone.Plum,
@@ -48,7 +50,7 @@ public sealed class Panel : Column
 
     public Ribbon? Ribbon { get; }
 
-    /// <summary>A panel that has one can do without its title where each row counts.</summary>
+    /// <summary>Whether the title is visible. A panel can hide it where each row counts.</summary>
     public bool ShowsTitle
     {
         set
@@ -59,7 +61,7 @@ public sealed class Panel : Column
         }
     }
 
-    /// <summary>Hard stages have a frame of their own.</summary>
+    /// <summary>Whether the panel has the frame of hard stages.</summary>
     public bool IsHard
     {
         set => paper.Picture = Game.Pictures[value ? "panels/panel-hard" : "panels/panel"];
@@ -71,7 +73,7 @@ public sealed class Panel : Column
         return base.AskContents(widest == 0 ? room : wide) with { X = widest == 0 ? room : wide };
     }
 
-    /// <summary>A long title makes room for the key beside it.</summary>
+    /// <summary>A long title moves aside to leave room for the close button.</summary>
     protected override void Arrange()
     {
         if (Ribbon is null || closeKey is null)
@@ -113,7 +115,7 @@ public sealed class Ribbon : Image
 
     public Label Label { get; }
 
-    /// <summary>A longer title gets smaller letters.</summary>
+    /// <summary>The largest width that the ribbon may take. A longer title gets smaller letters.</summary>
     public float Widest { private get; set; } = float.PositiveInfinity;
 
     protected override Vector2 AskContents(float widest) => base.AskContents(Math.Min(widest, Widest));

@@ -2,7 +2,7 @@ using Velmora.Prizes;
 
 namespace Velmora.UI;
 
-/// <summary>Coins and gems that fly about when somebody takes a reward.</summary>
+/// <summary>Coins and gems that fly about when the player takes a reward.</summary>
 sealed class PrizeBurst : Widget
 {
     readonly Burst coins = new("gifts/Coins");

@@ -3,8 +3,10 @@ using Velmora.Prizes;
 
 namespace Velmora.UI;
 
-/// <summary>A reward in one line: the picture of each prize, and how much of it there is, or that he has it already.</summary>
-/// <param name="column">So wide is each, where several rewards stand one below another.</param>
+/// <summary>
+/// A reward in one line: the picture of each prize, and its amount or a mark that the player already has it.
+/// </summary>
+/// <param name="column">Width of each prize, where several rewards stand one below another.</param>
 sealed class PrizeRow(TextStyle style, float? column = null)
     : Row(gap: 3, along: column is null ? Align.Center : Align.Start)
 {

@@ -2,12 +2,12 @@ using Velmora.Prizes;
 
 namespace Velmora.UI;
 
-/// <summary>How prizes look, and how somebody sees what has become his.</summary>
+/// <summary>Shows prizes, and what the player has just won.</summary>
 static class PrizeViews
 {
     extension(Image image)
     {
-        /// <summary>In its own colours.</summary>
+        /// <summary>Shows a prize in its own colours.</summary>
         public void Show(Prize prize)
         {
             image.Picture = prize.Picture;
@@ -17,21 +17,23 @@ static class PrizeViews
 
     extension(Reward reward)
     {
-        /// <summary>He has got it, and sees all of it.</summary>
+        /// <summary>Shows the player a whole reward that he has got: the money and all pieces.</summary>
         public void Celebrate(float delay = 0)
         {
             reward.CountIn(delay);
             reward.ShowEarned();
         }
 
-        /// <summary>Its money counts in.</summary>
+        /// <summary>Counts in the reward's money.</summary>
         public void CountIn(float delay)
         {
             ScreenInfoAboveUI.Instance.CountInCoins(reward.qtyCoins, delay);
             ScreenInfoAboveUI.Instance.CountInGems(reward.qtyGems, delay);
         }
 
-        /// <summary>Its pieces come large, one after another. Money he has seen.</summary>
+        /// <summary>
+        /// Shows the reward's pieces large, one after another. Money isn't among them, because it counts in elsewhere.
+        /// </summary>
         public void ShowEarned() => ScreenManager.Instance.StartRoutine(ShowPieces(reward));
     }
 

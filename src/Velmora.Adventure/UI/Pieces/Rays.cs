@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>They turn slowly behind what he has won.</summary>
+/// <summary>Rays that turn slowly behind something that the player has won.</summary>
 public sealed class Rays : Widget
 {
     const float Speed = 12;
@@ -9,7 +9,7 @@ public sealed class Rays : Widget
     readonly Picture ray = Game.Current.Pictures["hud/ray"];
     readonly float reach;
 
-    /// <param name="reach">As far as a panel has room for them. Without one they fill the window.</param>
+    /// <param name="reach">How far a panel has room for the rays. Without it they fill the window.</param>
     public Rays(float reach = float.PositiveInfinity)
     {
         this.reach = reach;

@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
-/// <summary>Keys that fill something up, such as energy: so many of it, then what they cost. All stand in columns.</summary>
+/// <summary>
+/// Creates the buttons that refill something, such as energy: first the amount, then its price. Both lines are aligned
+/// in columns.
+/// </summary>
 static class RefillOffer
 {
     const float Wide = 104;
@@ -27,12 +30,12 @@ static class RefillOffer
                 .Wide(Wide),
         }.ForGood();
 
-    /// <summary>There may be room for fewer.</summary>
+    /// <summary>Changes the offered amount, as there may be room for less.</summary>
     public static void Say(Widget offer, int quantity) => offer.Find<Label>("Quantity")!.Text = More(quantity);
 
     static string More(int quantity) => string.Create(CultureInfo.InvariantCulture, $"+{quantity}");
 
-    /// <summary>"+5" and its picture.</summary>
+    /// <summary>Creates the line with the amount, such as "+5", and its picture.</summary>
     static Row Quantity(string icon, int quantity) =>
         new Row(gap: 6)
         {

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>Turns its object on and on, also while the game pauses.</summary>
+/// <summary>Turns its object all the time, also while the game is paused.</summary>
 public sealed class RotateZ : Component, IUpdated
 {
     /// <summary>Degrees a second.</summary>

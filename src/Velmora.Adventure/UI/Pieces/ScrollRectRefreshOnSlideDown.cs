@@ -1,6 +1,9 @@
 namespace Velmora.UI;
 
-/// <summary>Loads a list anew when it is pulled down far beyond its beginning. A picture fills up to show how far.</summary>
+/// <summary>
+/// Reloads a list when the player pulls it down far beyond its beginning. A picture fills up to show how far he has
+/// pulled.
+/// </summary>
 public sealed class ScrollRectRefreshOnSlideDown(Action eventToCall, Image imageRefresh, Widget? imageBg = null)
     : Component
 {
@@ -10,10 +13,10 @@ public sealed class ScrollRectRefreshOnSlideDown(Action eventToCall, Image image
     Scroll? scroll;
     bool detectRefresh;
 
-    /// <summary>So far beyond the first bit it has to be pulled.</summary>
+    /// <summary>How far the list has to be pulled, beyond the first distance, before it reloads.</summary>
     public float distanceToRefresh2 = 110;
 
-    /// <summary>Which nobody has meant yet.</summary>
+    /// <summary>A pull of up to this distance may be accidental and doesn't count.</summary>
     public float initialDistance2 = 20;
 
     protected override void Start()

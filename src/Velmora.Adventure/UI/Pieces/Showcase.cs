@@ -1,25 +1,28 @@
 namespace Velmora.UI;
 
 /// <summary>
-/// How screens of things are laid out: something large, what is told beside it, a list, and what to do. A narrow window
-/// has them one below the other and lets the list take the rest; in a wide one the list has its own half.
+/// The layout of screens that show things to choose from: a large picture, a description beside it, a list, and a
+/// button. In a narrow window the parts lie one below the other and the list takes the rest; in a wide window the list
+/// has its own half.
 /// </summary>
 public sealed class Showcase : Widget
 {
-    /// <summary>Of the panel around it, in a narrow window and at most.</summary>
+    /// <summary>Width of the panel around the showcase in a narrow window, and its largest width.</summary>
     public const float PanelWidth = 340;
     public const float WidestPanel = 500;
 
     const float Gap = 8;
     const float GapBetween = 14;
 
-    /// <summary>What is told needs so much.</summary>
+    /// <summary>The least width that the description needs.</summary>
     const float BesideWidth = 100;
 
-    /// <summary>In a narrow window the list goes nearly to the panel's edges.</summary>
+    /// <summary>
+    /// How far the list reaches beyond the other parts in a narrow window, nearly to the panel's edges.
+    /// </summary>
     public const float Reach = 9;
 
-    /// <summary>Of both halves together.</summary>
+    /// <summary>Width from which the two halves stand side by side.</summary>
     const float WideFrom = 340;
 
     readonly float narrowest;
@@ -28,8 +31,8 @@ public sealed class Showcase : Widget
     readonly Widget list;
     readonly Widget action;
 
-    /// <param name="large">The figure or the piece.</param>
-    /// <param name="narrowest">How narrow it may become in a small window, to leave room beside it.</param>
+    /// <param name="large">The large picture of a figure or a thing.</param>
+    /// <param name="narrowest">The least width of the large picture in a small window, to leave room beside it.</param>
     public Showcase(Widget large, Widget beside, Widget list, Widget action, float narrowest = float.PositiveInfinity)
     {
         this.narrowest = narrowest;
@@ -40,11 +43,14 @@ public sealed class Showcase : Widget
     }
 
     /// <summary>
-    /// However little the list holds, so that the panel keeps its size from tab to tab. Small windows give it less.
+    /// Height of the list, however little it holds, so that the panel keeps its size from tab to tab. In small windows
+    /// the list gets less.
     /// </summary>
     public float ListHeight { get; init; } = 336;
 
-    /// <summary>In a wide window a short list has what is told below it, and both have one half.</summary>
+    /// <summary>
+    /// Whether the list is short. In a wide window the description then lies below the list, in the same half.
+    /// </summary>
     public bool IsListShort { get; init; }
 
     protected override Vector2 AskContents(float widest)

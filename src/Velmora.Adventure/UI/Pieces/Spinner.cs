@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>The game waits for something: a light runs around a ring, once a second.</summary>
+/// <summary>Shows that the game waits for something: a light runs around a ring, once a second.</summary>
 public sealed class Spinner : Widget
 {
     const int Dots = 8;

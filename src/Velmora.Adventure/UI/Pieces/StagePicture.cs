@@ -4,14 +4,15 @@ using Velmora.World.Maps;
 namespace Velmora.UI;
 
 /// <summary>
-/// A whole stage, eight pixels a cell, and small ones twice that: for the cards of those that players have built.
+/// A small picture of a whole stage, for the cards of stages that players have built. A cell takes eight pixels, or
+/// sixteen if the stage is small enough.
 /// </summary>
 public sealed class StagePicture : Widget
 {
     public const int Cell = 8;
     const int WallColours = 5;
 
-    /// <summary>What templates show that name no sheet, or one for each side.</summary>
+    /// <summary>The sheets of templates whose parameters name no sheet, or a different one for each side.</summary>
     static readonly Dictionary<string, string> others = new()
     {
         ["AB-ForestTree"] = "forest_tree",
@@ -19,7 +20,7 @@ public sealed class StagePicture : Widget
         ["FTR-DirectionalFloor"] = "pusher_floor",
     };
 
-    /// <summary>The sheet that shows what a template makes.</summary>
+    /// <summary>The sheet that shows what each template creates.</summary>
     static readonly Dictionary<string, string> sheets = Templates
         .Marked(typeof(StagePicture).Assembly)
         .ToDictionary(
@@ -30,7 +31,7 @@ public sealed class StagePicture : Widget
                 : words.Text("picture")
         );
 
-    /// <summary>Each with its middle, from the stage's own, y downwards.</summary>
+    /// <summary>All pieces of the picture with their middles, measured from the stage's middle, y downwards.</summary>
     readonly List<(Picture Picture, Vector2 Place)> pieces = [];
     Picture around = null!;
     Vector2 stage;
@@ -70,7 +71,7 @@ public sealed class StagePicture : Widget
         bool Is(MapMark mark, int down) => map.Contains(x, row + down) && map.MarkAt(x, row + down) == mark;
 
         if (Is(MapMark.Wall, 0))
-            // Blocks are two cells long.
+            // Wall blocks are two cells long.
             return $"wall-{(x / 2 + row / 2) % WallColours}{(map.Contains(x, row + 1) && !Is(MapMark.Wall, 1) ? "-front" : "")}";
         if (Is(MapMark.Barrier, 0))
             return Is(MapMark.Barrier, -1) ? "barrier" : "barrier-shore";
@@ -89,7 +90,7 @@ public sealed class StagePicture : Widget
     protected override void Draw(Brush brush)
     {
         var look = new Look(Color.White);
-        // Of the walls around it nobody needs to see much.
+        // The outer walls may be cut off, so they don't count.
         var inside = stage - new Vector2(2 * Cell);
         var zoom = inside.X * 2 <= Size.X && inside.Y * 2 <= Size.Y ? 2 : 1;
         var pose = Pose.Rest with { Scale = new(zoom) };

@@ -1,12 +1,12 @@
 namespace Velmora.UI;
 
-/// <summary>Dark: it only tells.</summary>
+/// <summary>A dark surface for information without buttons.</summary>
 public class Plate(float gap = 6, Insets? padding = null) : Framed("panels/plate", gap, padding ?? (8, 4));
 
-/// <summary>Dark, and holds buttons.</summary>
+/// <summary>A dark surface that holds buttons.</summary>
 public sealed class Tray(float gap = 6, Insets? padding = null) : Framed("panels/tray", gap, padding ?? 8);
 
-/// <summary>Sunken paper on paper, for values.</summary>
+/// <summary>Paper sunken into paper, for values.</summary>
 public class Well(float gap = 6, Insets? padding = null) : Framed("panels/well", gap, padding ?? (8, 4));
 
 /// <summary>A row on a stretched picture.</summary>
@@ -16,7 +16,7 @@ public abstract class Framed : Row
         : base(gap, padding, along: Align.Center) => Add(new Image(picture).Fill(new Insets(0, 0, 0, -1)).Floating());
 }
 
-/// <summary>A thin line on paper, between what doesn't belong together.</summary>
+/// <summary>A thin line on paper that separates groups.</summary>
 public sealed class Rule : Widget
 {
     static readonly Color faint = Tone.Cream.Line().WithAlpha(0.28f);

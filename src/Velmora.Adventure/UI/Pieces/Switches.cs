@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>A ball that lies right when it is on.</summary>
+/// <summary>A switch with a ball, which lies at the right when it is on.</summary>
 public sealed class Switch : Toggle
 {
     readonly Image ball;
@@ -15,7 +15,7 @@ public sealed class Switch : Toggle
     protected override void OnTurned() => ball.Picture = Game.Pictures[IsOn ? "panels/toggle-on" : "panels/toggle-off"];
 }
 
-/// <summary>Small, for one of several things in a row.</summary>
+/// <summary>A small box to tick, for one of several things in a row.</summary>
 public sealed class TickBox : Toggle
 {
     readonly Image box;
@@ -31,7 +31,7 @@ public sealed class TickBox : Toggle
         box.Picture = Game.Pictures[IsOn ? "panels/tick_box-on" : "panels/tick_box-off"];
 }
 
-/// <summary>A golden knob in a groove.</summary>
+/// <summary>A slider with a golden knob in a groove.</summary>
 public sealed class KnobSlider : Slider
 {
     const float KnobSize = 18;

@@ -3,8 +3,8 @@ using Velmora.Engine.Text;
 namespace Velmora.UI;
 
 /// <summary>
-/// Tabs over a sheet of paper. The chosen one is higher, and open towards the paper. Keys come to that one, and sideways
-/// they choose.
+/// Tabs over a sheet of paper. The chosen tab is higher and open towards the paper. Players with keys come to the
+/// chosen tab first, and choose another one with the left and right keys.
 /// </summary>
 public sealed class Tabs : Row
 {
@@ -16,7 +16,7 @@ public sealed class Tabs : Row
     public Tabs(Action<int>? changed = null, params ReadOnlySpan<string> icons)
         : this(changed, [.. icons.ToArray().Select(icon => new Image(icon))]) { }
 
-    /// <param name="faces">Pictures or words.</param>
+    /// <param name="faces">The pictures or words on the tabs.</param>
     public Tabs(Action<int>? changed, IEnumerable<Widget> faces)
         : base(gap: 2, across: Align.End)
     {
@@ -53,14 +53,17 @@ public sealed class Tabs : Row
 
     public Pressable this[int index] => tabs[index];
 
-    /// <summary>For tabs with keys beside them that only one of them has: on the way there none is chosen but by Enter.</summary>
+    /// <summary>
+    /// Whether the left and right keys pass over the tabs without choosing them, so that they lead to buttons beside
+    /// the tabs that only one tab has. Enter then chooses.
+    /// </summary>
     public bool LetsPass { get; init; }
 
-    /// <summary>Chooses the one beside it.</summary>
+    /// <summary>Chooses the tab beside the present one.</summary>
     /// <param name="way">-1 to the left, 1 to the right.</param>
     public void Turn(int way) => Chosen = Math.Clamp(chosen + Onwards(way), 0, tabs.Count - 1);
 
-    /// <summary>The first one stands where one begins to read.</summary>
+    /// <summary>The first tab stands where the language begins to read.</summary>
     int Onwards(float way) => Math.Sign(way) * (Game.Texts.Language.IsRightToLeft ? -1 : 1);
 
     bool Turn(int from, float way)

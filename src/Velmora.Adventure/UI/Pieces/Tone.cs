@@ -1,33 +1,33 @@
 namespace Velmora.UI;
 
-/// <summary>Buttons, ribbons and bars tell by their colour what they mean.</summary>
+/// <summary>The colours of buttons, ribbons and bars. Each colour has a meaning.</summary>
 public enum Tone
 {
-    /// <summary>Confirms.</summary>
+    /// <summary>For buttons that confirm.</summary>
     Meadow,
 
-    /// <summary>Spends.</summary>
+    /// <summary>For buttons that spend something.</summary>
     Gold,
 
-    /// <summary>Goes on, or shows a video.</summary>
+    /// <summary>For buttons that lead on or show a video.</summary>
     Sky,
 
-    /// <summary>Ends, warns, closes.</summary>
+    /// <summary>For buttons that end or close something, and for warnings.</summary>
     Berry,
 
-    /// <summary>Special modes.</summary>
+    /// <summary>For special modes.</summary>
     Violet,
 
-    /// <summary>Hard stages.</summary>
+    /// <summary>For hard stages.</summary>
     Ember,
 
-    /// <summary>Opens another screen.</summary>
+    /// <summary>For buttons that open another screen.</summary>
     Plum,
 
-    /// <summary>Declines; also the rows of a list.</summary>
+    /// <summary>For buttons that decline, and for the rows of a list.</summary>
     Cream,
 
-    /// <summary>Out of use.</summary>
+    /// <summary>For buttons that can't be used.</summary>
     Ink,
 }
 
@@ -61,10 +61,10 @@ public static class Tones
         Color.Parse("#9894b3"),
     ];
 
-    /// <summary>The darkest step, for outlines.</summary>
+    /// <summary>The tone's darkest step, for outlines.</summary>
     public static Color Line(this Tone tone) => Lines[(int)tone];
 
-    /// <summary>The lightest step.</summary>
+    /// <summary>The tone's lightest step.</summary>
     public static Color Shine(this Tone tone) => Shines[(int)tone];
 
     /// <summary>A picture that is drawn in every tone: "panels/button" becomes "panels/button-gold".</summary>
