@@ -78,5 +78,12 @@ public sealed class TestGame : IDisposable
 
     public void TapAt(Vector2 point) => game.Tap(point);
 
+    /// <summary>A pointer comes down on that cell, moves there or goes up: the mouse, unless a finger is named.</summary>
+    public void Point(Extensions.Vector2Int cell, TouchPhase phase, int finger = InputState.MouseFinger)
+    {
+        var place = game.Canvas.FromWorld(Stage.Object.Position + cell.Centre + Landscape.Lift);
+        game.Input.PostTouch(finger, game.Canvas.ToPixels(place), phase);
+    }
+
     public void Dispose() => game.Dispose();
 }

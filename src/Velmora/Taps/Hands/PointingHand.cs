@@ -8,7 +8,7 @@ sealed class PointingHand(Vector2Int cell) : Hand
     public override Hand Lead(Touch touch, Vector2 place, Location here)
     {
         var cell = CellAt(place, here);
-        if (cell == pointedAt && (Input.IsLed || Hero.isMoving || Meant.StoneBefore(cell, here) is null))
+        if (cell == pointedAt && (Input.IsLed || Hero.isMoving || HitTest.StoneBefore(cell, here) is null))
             return this;
         pointedAt = cell;
         Errands.Instance.PointAt(place, here);

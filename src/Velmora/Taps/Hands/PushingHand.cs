@@ -3,19 +3,16 @@ using Velmora.Props;
 
 namespace Velmora.Taps;
 
-/// <summary>It lies on a stone beside him, and he pushes that as long as it stays. Pulled along, the stone comes to lie below it.</summary>
-sealed class PushingHand : Hand
+/// <summary>
+/// A finger lies on a stone beside the hero, and he pushes the stone as long as it stays. Pulled along, the stone comes to lie
+/// below it.
+/// </summary>
+sealed class PushingHand(PuzzleStone stone) : Hand
 {
-    readonly PuzzleStone stone;
-    readonly Direction way;
+    readonly Direction way = (stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection();
     bool isOver;
 
-    public PushingHand(PuzzleStone stone)
-    {
-        this.stone = stone;
-        way = (stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection();
-        Input.Lead(Push());
-    }
+    public override void Begin() => Input.Lead(Push());
 
     public override Hand Lead(Touch touch, Vector2 place, Location here)
     {
@@ -23,7 +20,7 @@ sealed class PushingHand : Hand
         var left = Vector2.Dot(under.Centre - stone.currentPosIndex.Centre, way.ToVector2());
         if (left > 0 || Input.IsResting(touch))
             return this;
-        Input.Lead(Halt());
+        Input.Lead(Errand.Halt());
         return new PointingHand(under);
     }
 

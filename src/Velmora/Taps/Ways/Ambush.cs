@@ -2,15 +2,17 @@ using Velmora.Enemies;
 
 namespace Velmora.Taps;
 
-/// <summary>Whoever paces to and fro faster than he walks can't be caught up with, but comes by: he waits beside its lane.</summary>
+/// <summary>
+/// Whoever paces to and fro faster than he walks can't be caught up with, but comes by: he waits beside its lane.
+/// </summary>
 static class Ambush
 {
-    /// <summary>So near he runs for it if it has left its lane, and rests.</summary>
+    /// <summary>In cells: an enemy that has left its lane, and rests so near, is worth a run.</summary>
     const int Rush = 2;
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <returns>Where he waits, and where he will strike it; null for whom he can follow.</returns>
+    /// <returns>The cell where he waits, and the one where he will strike; null for an enemy that he can follow.</returns>
     public static (Vector2Int Stand, Vector2Int Lane)? For(Enemy? foe, Location here)
     {
         if (

@@ -6,7 +6,7 @@ namespace Velmora.Taps;
 /// A mole hears whoever comes up to its hole, strikes all around it, and stands there dizzy. He lures it, gets out of its way,
 /// and waits until the player tells him to strike; if it dives meanwhile, he lures it again.
 /// </summary>
-sealed class Lure(EnemyMole mole, Location here)
+sealed class MoleHunt(EnemyMole mole, Location here)
 {
     readonly double told = Now;
     double? dizzy;
@@ -14,10 +14,10 @@ sealed class Lure(EnemyMole mole, Location here)
 
     static double Now => Game.Current.Time.Game.Now;
 
-    /// <summary>He stands ready, and it can be struck.</summary>
+    /// <summary>The hero stands ready, and the mole is dizzy.</summary>
     public bool MayStrike => dizzy is not null && refuge is not null;
 
-    /// <returns>There he waits; null when he goes up to it.</returns>
+    /// <returns>The cell where the hero waits; null when he goes up to the mole.</returns>
     public Vector2Int? Refuge(Vector2Int cell)
     {
         dizzy = mole.isHidden ? null : dizzy ?? Now;
@@ -28,11 +28,11 @@ sealed class Lure(EnemyMole mole, Location here)
         return refuge;
     }
 
-    /// <summary>Where no mole strikes him, if possible one step and a blow from this one.</summary>
+    /// <summary>A cell where no mole strikes, if possible one step and a blow from this mole.</summary>
     Vector2Int Beside(Vector2Int cell)
     {
         var safe = here.CellsOutOfMolesReach;
-        return safe.Exists(IsReady) ? safe.Find(IsReady) : Meant.FreeNear(cell, here, safe);
+        return safe.Exists(IsReady) ? safe.Find(IsReady) : Footing.FreeNear(cell, here, safe);
 
         bool IsReady(Vector2Int near) =>
             Direction.Sides.Any(way =>

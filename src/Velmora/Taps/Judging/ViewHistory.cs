@@ -9,7 +9,7 @@ namespace Velmora.Taps;
 /// A finger comes down where the eye has seen something a moment ago. Meanwhile the picture glides while he walks, and others hop
 /// about: so the last moments are remembered.
 /// </summary>
-sealed class Glance
+sealed class ViewHistory
 {
     /// <summary>
     /// The ground glides under the finger: the eye has seen it there so long ago. Whoever walks on and taps would else hit
@@ -17,10 +17,15 @@ sealed class Glance
     /// </summary>
     const float GlanceSeconds = 0.12f;
 
-    /// <summary>In cells. At the end of a scene the picture flies back: nobody aims at what passes by so fast.</summary>
+    /// <summary>
+    /// In cells: if the picture has moved further since, it flies back at the end of a scene, and nobody aims at what passes by
+    /// so fast.
+    /// </summary>
     const float Flight = 1.5f;
 
-    /// <summary>Whoever walks on meanwhile aims at a coin for longer; it is looked for wherever it was seen, in steps of so many cells.</summary>
+    /// <summary>
+    /// Whoever walks on meanwhile aims at a coin for longer; it is looked for wherever it was seen, in steps of so many cells.
+    /// </summary>
     const float AimSeconds = 1;
     const float AimStep = 0.2f;
 
@@ -30,18 +35,18 @@ sealed class Glance
     /// <summary>Somebody who hops about was seen there so long ago.</summary>
     const float ReactionSeconds = 0.7f;
 
-    /// <summary>The same far away: there he wants to go to nothing else.</summary>
+    /// <summary>The same for an enemy far from the hero: there nobody taps for anything else.</summary>
     const float FarReactionSeconds = 1.5f;
 
-    /// <summary>In cells.</summary>
+    /// <summary>In cells from the hero.</summary>
     const int Far = 3;
 
-    /// <summary>From the middle of somebody's picture, in cells.</summary>
+    /// <summary>In cells: a press so near to the middle of an enemy's picture hits it.</summary>
     public const float Reach = 0.8f;
 
     static readonly Vector2 middle = new(0, 0.3f);
 
-    /// <summary>What was seen in a step: where the camera stood, and who was where.</summary>
+    /// <summary>One step as it was seen: where the camera stood, and which enemy was where.</summary>
     sealed class Moment
     {
         public double Time;
@@ -91,10 +96,10 @@ sealed class Glance
             if (coin is not null || Vector2.Distance(point, last) < AimStep)
                 continue;
             last = point;
-            if (Meant.ThingAt(point, here) is ItemDropCoin)
+            if (HitTest.ThingAt(point, here) is ItemDropCoin)
                 coin = point;
             if (IsSince(moment, DoorSeconds))
-                door ??= Meant.DoorAt(point, here)?.Doorway;
+                door ??= HitTest.DoorAt(point, here)?.Doorway;
         }
         return (Vector2.Distance(glance, now) < Flight ? glance : now, coin ?? door ?? now);
     }
@@ -110,7 +115,7 @@ sealed class Glance
         if (here.IsCalm)
             return null;
         var now = Game.Canvas.ToWorld(place) - Landscape.Lift;
-        var isFar = !Meant
+        var isFar = !HitTest
             .CellAt(Game.Canvas.ToWorld(place), here)
             .IsAround(GameManager.Instance.player.currentPosIndex, Far);
         foreach (

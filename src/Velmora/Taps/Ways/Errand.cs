@@ -5,21 +5,21 @@ using Velmora.UI;
 namespace Velmora.Taps;
 
 /// <summary>
-/// He goes as if the player held his direction keys. On his way he gives way to each blow that he sees coming. Sent to an enemy
+/// Walks a way as if the player held the direction keys. On his way he gives way to each blow that he sees coming. Sent to an enemy
 /// he follows it until he has struck it once. What takes courage is the player's choice: the next blow, when to step out of its
 /// answer, and when to run where he may come to harm. For that he asks.
 /// </summary>
-/// <param name="beyond">There he can't get: when he is as near as he can be, he says so.</param>
-/// <param name="isOver">He only leaves the traps on which it has led him.</param>
+/// <param name="beyond">The cell to which he was sent, if he can't get there: at the end he shakes his head.</param>
+/// <param name="isOver">The errand has ended, and he only leaves the traps on which it has led him.</param>
 sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOver = false)
 {
-    /// <summary>Something is in his way, and stays there.</summary>
+    /// <summary>In seconds: so long the hero stands before something in his way until he gives up.</summary>
     const float Patience = 1.5f;
 
-    /// <summary>Who may not move for longer has forgotten what he was told.</summary>
+    /// <summary>In seconds: whoever may not move for longer has forgotten what he was told.</summary>
     const float StartleSeconds = 3;
 
-    /// <summary>So often he asks when he shall run, and so long he waits for an answer.</summary>
+    /// <summary>The hero asks so often when he shall run, and waits so long for an answer.</summary>
     const int Questions = 4;
     const float QuestionSeconds = 2.5f;
 
@@ -28,6 +28,12 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
 
     static Player Hero => GameManager.Instance.player;
     static double Now => Game.Current.Time.Game.Now;
+
+    /// <summary>The hero lets go of whatever he was doing.</summary>
+    public static IEnumerator<Order> Halt()
+    {
+        yield return Order.Stop;
+    }
 
     public IEnumerator<Order> Walk()
     {

@@ -2,8 +2,10 @@ using Velmora.Enemies;
 
 namespace Velmora.Taps;
 
-/// <summary>Each tap on somebody is a blow, also one that comes before he has got there, or before he has drawn breath.</summary>
-/// <param name="before">What he owed already.</param>
+/// <summary>
+/// Counts the blows that the hero still owes an enemy: each tap on it is one, also a tap that comes before he has got there.
+/// </summary>
+/// <param name="before">The blows that he owed already.</param>
 sealed class Blows(Enemy foe, Blows? before)
 {
     /// <summary>More would keep him there long after the player has seen a danger.</summary>
@@ -12,7 +14,7 @@ sealed class Blows(Enemy foe, Blows? before)
     int hp = foe.hp;
     int left = before is { AreStruck: false } ? Math.Min(before.left + 1, Most) : 1;
 
-    /// <summary>He has struck as often as he was told, whoever led his hand.</summary>
+    /// <summary>The hero has struck as often as he was told, by taps or by keys.</summary>
     public bool AreStruck
     {
         get

@@ -7,17 +7,21 @@ namespace Velmora.Taps;
 /// <param name="costs">Of each cell; nobody enters those with the cost of a danger, unless it is a trap.</param>
 sealed class TrapWay(Location here, float[,] costs, float dangerCost)
 {
-    /// <summary>So many steps and pauses he looks ahead.</summary>
+    /// <summary>In steps and pauses: so far the hero looks ahead.</summary>
     const int Farthest = 60;
 
-    /// <summary>So exactly he foresees where he will be.</summary>
+    /// <summary>In seconds: so exactly the hero foresees where he will be.</summary>
     public const float Leeway = 0.1f;
 
     /// <param name="First">Of the steps that lead there.</param>
-    /// <param name="Moves">One onto a trap counts twice: whoever lets something pass steps aside elsewhere.</param>
+    /// <param name="Moves">The steps so far. A step onto a trap counts twice: whoever lets something pass steps aside
+    /// elsewhere.</param>
     readonly record struct Place(Direction First, int Moves)
     {
-        /// <summary>He doesn't run to and fro, and rather waits beside a trap than far away: so everybody sees where he is going.</summary>
+        /// <summary>
+        /// A way with fewer steps, and one that begins with a step instead of a pause: so everybody sees where the hero is
+        /// going.
+        /// </summary>
         public bool IsBetterThan(Place other) =>
             Moves < other.Moves || Moves == other.Moves && other.First == Direction.None && First != Direction.None;
     }
@@ -31,7 +35,7 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
 
     /// <summary>The first step of the way that takes least time.</summary>
     /// <param name="to">Something may stand there.</param>
-    /// <param name="straight">He takes this one if it is as good as any.</param>
+    /// <param name="straight">The way that he goes already: he keeps to it if it is as good as any.</param>
     /// <returns>None if he has to wait; null if no way is safe.</returns>
     public Direction? FirstStep(Vector2Int from, Vector2Int to, Direction straight)
     {

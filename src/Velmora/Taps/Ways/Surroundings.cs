@@ -4,17 +4,19 @@ using Velmora.TownLife;
 
 namespace Velmora.Taps;
 
-/// <summary>What he sees who looks round before he goes: how far he can get, and what bites there.</summary>
+/// <summary>What the hero sees as he looks round before he goes: how far he can get, and what bites there.</summary>
 static class Surroundings
 {
-    /// <summary>In cells: nobody jumps and strikes further.</summary>
+    /// <summary>In cells: no enemy jumps and strikes further.</summary>
     const int StrikeReach = 2;
 
     static Player Hero => GameManager.Instance.player;
 
     extension(Location here)
     {
-        /// <summary>All cells to which he can go from where he is, the nearest first. Doors are among them, but lead no further.</summary>
+        /// <summary>
+        /// All cells to which he can go from where he is, the nearest first. Doors are among them, but lead no further.
+        /// </summary>
         public List<Vector2Int> CellsInReach => here.CellsInReachOf(Hero.currentPosIndex);
 
         public List<Vector2Int> CellsInReachOf(Vector2Int begin)
@@ -52,7 +54,7 @@ static class Surroundings
             }
         }
 
-        /// <summary>The shortest one.</summary>
+        /// <summary>The shortest way, whatever bites there.</summary>
         public List<Vector2Int> WayBetween(Vector2Int begin, Vector2Int end)
         {
             List<Vector2Int> path = [];
@@ -63,20 +65,20 @@ static class Surroundings
         /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
         public List<Vector2Int> ClosedCells =>
             [
-                .. Meant
+                .. HitTest
                     .ThingsToVisit(here)
                     .Where(thing => thing.OnGrid?.Layer == Layer.Floor && thing is not Seating { Back: Direction.None })
                     .SelectMany(thing => thing.CellsAt(thing.currentPosIndex)),
             ];
 
-        /// <summary>Where there is no other way they let him pass.</summary>
+        /// <summary>People who stroll about. Where there is no other way they let the hero pass.</summary>
         public List<Passerby> Passersby => here.Object.FindAllBelow<Passerby>();
 
         /// <summary>Whoever fell while he still threatened hurts nobody any more.</summary>
         public IEnumerable<IDanger> Dangers =>
             here.Object.FindAllBelow<IDanger>().Where(static danger => danger is not Enemy { dead: true });
 
-        /// <summary>By anything but the floor.</summary>
+        /// <summary>A blow or a shot is about to come there. Traps in the floor don't count.</summary>
         public bool IsThreatened(Vector2Int cell) =>
             here.Dangers.Any(danger =>
                 danger is Enemy enemy
@@ -84,7 +86,9 @@ static class Surroundings
                     : danger is not FloorTrap && danger.Threatened.Contains(cell)
             );
 
-        /// <summary>Nobody waits there for something else to pass, however well his way over the traps is timed.</summary>
+        /// <summary>
+        /// A cell on which nobody waits for something else to pass, however well the way over the traps is timed.
+        /// </summary>
         public bool MustBeLeft(Vector2Int cell) => here.IsTrapped(cell) || here.IsThreatened(cell);
 
         /// <summary>A blow is about to fall where he stands.</summary>
@@ -93,7 +97,7 @@ static class Surroundings
         public bool IsAimedAt(Vector2Int cell) =>
             here.Dangers.Any(danger => danger.Watched.Contains(cell) || danger.Threatened.Contains(cell));
 
-        /// <summary>Nobody strikes there, nor will in a moment.</summary>
+        /// <summary>A cell where nobody strikes, nor will in a moment.</summary>
         public bool IsQuiet(Vector2Int cell) =>
             !here.IsAimedAt(cell)
             && here.TrapAt(cell) is null
@@ -101,7 +105,7 @@ static class Surroundings
                 .Object.FindAllBelow<Enemy>()
                 .Exists(enemy => !enemy.dead && enemy.currentPosIndex.IsAround(cell, StrikeReach));
 
-        /// <summary>On spikes, or where something in a wall shoots: nobody rests there.</summary>
+        /// <summary>Spikes, and cells along which something in a wall shoots: nobody rests there.</summary>
         public HashSet<Vector2Int> ExposedCells =>
             here.IsCalm
                 ? []
@@ -114,7 +118,7 @@ static class Surroundings
                         .Select(static trap => trap.currentPosIndex),
                 ];
 
-        /// <summary>As far as one can see it coming.</summary>
+        /// <summary>A shot or a trap will strike that cell between two moments, as far as it can be seen coming.</summary>
         /// <param name="from">Seconds from now.</param>
         public bool WillStrike(Vector2Int cell, float from, float to)
         {

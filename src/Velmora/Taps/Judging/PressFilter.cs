@@ -2,23 +2,25 @@ using Velmora.UI;
 
 namespace Velmora.Taps;
 
-/// <summary>Whom a press is for: him, or the screen or the scene that was there a moment ago.</summary>
-sealed class Attention
+/// <summary>Keeps presses from the hero that were for a screen or a scene which was there a moment ago.</summary>
+sealed class PressFilter
 {
     /// <summary>A hasty press at the same place may still have been for the talk or the screen that has just closed.</summary>
     const float Calm = 1;
 
-    /// <summary>Until then no press was for him.</summary>
+    /// <summary>The last moment in which no press was for the hero.</summary>
     double busy;
 
-    /// <summary>So long, and there, one may have been for a screen.</summary>
+    /// <summary>
+    /// The end of the time in which a press may still have been for a screen, and the place where that screen was pressed.
+    /// </summary>
     double screenEnd;
     Vector2 screenPressed;
 
     static Game Game => Game.Current;
     static InputManager Input => InputManager.Instance;
 
-    /// <summary>He arrives, or stands startled by something that falls: in a moment he does what he is told now.</summary>
+    /// <summary>The hero arrives, or stands startled by something that falls: in a moment he does what he is told now.</summary>
     static bool WillHear => LocationManager.Instance.IsArriving || ScreenIngame.Instance.HiddenHolds.AreFree;
 
     /// <summary>In each step.</summary>
@@ -35,9 +37,9 @@ sealed class Attention
             busy = Game.Time.Real.Now;
     }
 
-    public bool IsHis(Touch touch, Vector2 place, Press press) =>
+    public bool IsForHero(Touch touch, Vector2 place, Press press) =>
         press.Time > busy
-        && (press.Time > screenEnd || Vector2.Distance(place, screenPressed) > Aim.SamePlace)
+        && (press.Time > screenEnd || Vector2.Distance(place, screenPressed) > AimAssist.SamePlace)
         && Input.FingerHolds.AreFree
         && (
             Input.detectionEnabled

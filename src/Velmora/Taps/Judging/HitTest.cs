@@ -8,29 +8,19 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Taps;
 
-/// <summary>What somebody means who presses a place of the window: a thing, an enemy, a stone, or the ground.</summary>
-static class Meant
+/// <summary>Finds what lies under a press: a thing, an enemy, a stone, or the ground.</summary>
+static class HitTest
 {
-    /// <summary>From his outline.</summary>
+    /// <summary>In cells: a press so near to an enemy's outline still means the enemy.</summary>
     const float NearPicture = 0.4f;
 
-    /// <summary>In cells.</summary>
+    /// <summary>In cells: nobody aims exactly at what is further away from the hero.</summary>
     const int Far = 3;
 
     /// <summary>In cells, from a point in the gap of a picture to its edge.</summary>
     const float GapReach = 1.3f;
 
-    /// <summary>In cells, from its middle.</summary>
-    const float NicheReach = 0.85f;
-
-    /// <summary>In cells, from one coin to the next.</summary>
-    const float HeapReach = 3;
-    const float GuardedReach = 4.5f;
-
-    /// <summary>The same from one that stays in its hole.</summary>
-    const float MoleReach = 2.5f;
-
-    /// <summary>In cells, from the middle of its own.</summary>
+    /// <summary>In cells: the size of a door's picture, and how far its step reaches down.</summary>
     const float DoorWidth = 1.1f;
     const float DoorHeight = 1.3f;
     const float DoorStep = -0.4f;
@@ -56,7 +46,7 @@ static class Meant
     public static bool IsPlain(Vector2 point, Location here) =>
         Thing(Game.Current.Canvas.FromWorld(point), here) is null;
 
-    /// <summary>What is seen there before all else that can be visited.</summary>
+    /// <summary>The thing that is seen there before all others that can be visited.</summary>
     public static GridThing? ThingAt(Vector2 point, Location here)
     {
         var cell = CellAt(point, here);
@@ -99,7 +89,7 @@ static class Meant
         }
     }
 
-    /// <summary>Who stands in the cell behind it isn't seen.</summary>
+    /// <summary>The thing is so high that whoever stands in the cell behind it isn't seen.</summary>
     public static bool HidesWhoeverIsBehind(GridThing thing) =>
         thing.Object.FindAllBelow<Sprite>().Exists(sprite => sprite.Covers(thing.Object.Position + chest));
 
@@ -115,13 +105,13 @@ static class Meant
                 )
             : null;
 
-    /// <summary>What has broken is gone, though it can be put up again.</summary>
+    /// <summary>All things that answer a visit. What has broken is gone, though it can be put up again.</summary>
     public static IEnumerable<GridThing> ThingsToVisit(Location here) =>
         here.Object.FindAllBelow<GridThing>().Where(static thing => thing is { Object.IsActive: true, Host: not null });
 
     /// <summary>
-    /// Where nobody can stand, where a blow counts now, or from afar, a tap close to somebody's picture means him: who breathes
-    /// is never quite where he was.
+    /// An enemy close to the press. Enemies breathe, and are never quite where they were: so a near miss means them, but only where
+    /// nobody can stand, from afar, or when a blow counts now.
     /// </summary>
     public static GridThing? EnemyNear(Vector2Int cell, Vector2 place, Location here)
     {
@@ -142,7 +132,7 @@ static class Meant
         return null;
     }
 
-    /// <summary>Whoever leads him straight at a stone wants it pushed there.</summary>
+    /// <summary>The stone between the hero and that cell: whoever leads him straight at a stone wants it pushed.</summary>
     public static PuzzleStone? StoneBefore(Vector2Int cell, Location here)
     {
         var at = Hero.currentPosIndex;
@@ -159,96 +149,9 @@ static class Meant
         return null;
     }
 
-    /// <summary>In a fight the next cell means itself, even if somebody's arm or head reaches over it.</summary>
+    /// <summary>
+    /// A free cell beside the hero. In a fight a press there means the cell, even if somebody's arm or head reaches over it.
+    /// </summary>
     public static bool IsRoomBeside(Vector2Int cell, Location here) =>
         !here.IsCalm && cell.IsBeside(Hero.currentPosIndex) && here.Grid.AboveFloorIsEmpty(cell);
-
-    /// <summary>
-    /// Whoever taps what lies beside the way, or beyond the place, is led as near as he can go, and no further than he must.
-    /// Nobody means a perilous place, nor a line of fire beside which he has tapped.
-    /// </summary>
-    /// <param name="reach">The nearest first.</param>
-    public static Vector2Int FreeNear(Vector2Int cell, Location here, List<Vector2Int> reach)
-    {
-        var (nearest, least) = (Hero.currentPosIndex, float.PositiveInfinity);
-        var exposed = here.ExposedCells;
-        foreach (var free in reach)
-            if (
-                Vector2.Distance(free.Centre, cell.Centre) is var distance
-                && distance < least
-                && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
-                && (free == cell || !exposed.Contains(free))
-                && !IsPerilous(free, here)
-                // It leads away.
-                && here.Grid.FloorAt<TownPortal>(free) is null
-            )
-                (nearest, least) = (free, distance);
-        return nearest;
-    }
-
-    /// <summary>Of a niche one sees little: whoever taps its edge doesn't mean the line of fire before it.</summary>
-    public static Vector2Int? ShelterNear(Vector2 point, Location here, List<Vector2Int> reach)
-    {
-        var exposed = here.ExposedCells;
-        var cell = CellAt(point, here);
-        if (!exposed.Contains(cell) || here.TrapAt(cell) is not null)
-            return null;
-        point -= here.Object.Position + Landscape.Lift;
-        return Direction
-            .Sides.Select(way => cell + way)
-            .Where(side => side != Hero.currentPosIndex && reach.Contains(side) && !exposed.Contains(side))
-            .Where(side => Vector2.Distance(side.Centre, point) < NicheReach)
-            .Cast<Vector2Int?>()
-            .FirstOrDefault();
-    }
-
-    /// <summary>On a trap, or beside one where somebody shoots: there is no way out when both strike.</summary>
-    public static bool IsPerilous(Vector2Int cell, Location here) =>
-        !here.IsCalm
-        && (
-            here.TrapAt(cell) is not null
-            || Direction.Sides.Any(way => here.TrapAt(cell + way) is not null) && here.IsAimedAt(cell)
-        );
-
-    /// <summary>Spikes were tapped: he is to run over them.</summary>
-    public static Vector2Int FreeBehind(Vector2Int cell, Location here, List<Vector2Int> reach)
-    {
-        var hero = Hero.currentPosIndex.Centre;
-        var way = cell.Centre - hero;
-        return FreeNear(cell, here, reach.FindAll(free => Vector2.Dot(free.Centre - hero, way) > way.LengthSquared()));
-    }
-
-    /// <summary>
-    /// The next of a heap, or of all after a fight. Nobody is sent for one that lies on spikes, or near an enemy or whatever
-    /// shoots: he has to want that.
-    /// </summary>
-    /// <param name="heap">Around it he leaves none, wherever the others have led him.</param>
-    public static ItemDrop? CoinNear(Vector2Int cell, Vector2Int heap, Location here)
-    {
-        var reach = here.CellsInReach;
-        return here
-            .Object.FindAllBelow<ItemDrop>()
-            .Where(static drop => drop is { collected: false, canCollect: true } and (ItemDropCoin or ItemDropGem))
-            .Where(coin => reach.Contains(coin.currentPosIndex))
-            .Where(coin => here.IsCalm || IsInHeap(coin) && !IsGuarded(coin) && IsWaySafe(coin))
-            .MinBy(coin => reach.IndexOf(coin.currentPosIndex));
-
-        bool IsInHeap(ItemDrop coin) => Math.Min(DistanceTo(coin, cell), DistanceTo(coin, heap)) <= HeapReach;
-
-        bool IsGuarded(ItemDrop coin) =>
-            here.TrapAt(coin.currentPosIndex) is not null
-            || here.Dangers.Any(danger =>
-                danger is GridThing thing and not FloorTrap
-                && DistanceTo(coin, thing.currentPosIndex) < (thing is EnemyMole ? MoleReach : GuardedReach)
-            );
-
-        bool IsWaySafe(ItemDrop coin) => !here.WayBetween(cell, coin.currentPosIndex).Exists(here.IsAimedAt);
-
-        static float DistanceTo(ItemDrop coin, Vector2Int cell) =>
-            Vector2.Distance(coin.currentPosIndex.Centre, cell.Centre);
-    }
-
-    /// <summary>He can go up to it.</summary>
-    public static bool IsWithin(List<Vector2Int> reach, GridThing thing) =>
-        thing.MetAt.Any(cell => reach.Exists(reached => reached == cell || reached.IsBeside(cell)));
 }

@@ -2,27 +2,27 @@ using Velmora.Props;
 
 namespace Velmora.Taps;
 
-/// <summary>Where a press sends him: to a spot, a thing or somebody, or as near to it as he can get.</summary>
-/// <param name="Goal">There he stops, or there it stands.</param>
-/// <param name="Host">He goes up to it, or in; null for a spot on the ground.</param>
-/// <param name="Beyond">What he was sent to, if he can't get there.</param>
-/// <param name="Ride">It takes him across the water, and he goes on from there.</param>
+/// <summary>The end of a way: a spot, a thing or somebody, or the nearest cell that the hero can reach.</summary>
+/// <param name="Goal">The cell where the hero stops, or where the thing stands.</param>
+/// <param name="Host">The thing that he goes up to, or into; null for a spot on the ground.</param>
+/// <param name="Beyond">The cell to which he was sent, if he can't get there.</param>
+/// <param name="Ride">The cart that takes him across the water first.</param>
 sealed record Destination(Vector2Int Goal, GridThing? Host, Vector2Int? Beyond, Crossing? Ride)
 {
     static Player Hero => GameManager.Instance.player;
 
-    /// <param name="isStepAside">He was threatened, and it is a way out.</param>
+    /// <param name="isStepAside">The press leads him out of a blow.</param>
     public static Destination Of(Vector2 point, GridThing? host, bool isStepAside, Location here)
     {
-        var cell = Meant.CellAt(point, here);
+        var cell = HitTest.CellAt(point, here);
         host ??= GateAt(cell, here);
         var reach = ReachFor(host, here);
         if (host is null)
-            cell = Meant.ShelterNear(point, here, reach) ?? cell;
+            cell = Footing.ShelterNear(point, here, reach) ?? cell;
         var isBeyond = host is null
             ? here.Grid.AboveFloorIsEmpty(cell) && !reach.Contains(cell)
-            : !Meant.IsWithin(reach, host);
-        var ride = isBeyond ? Crossing.To(cell, host, here, reach) : null;
+            : !Footing.IsWithin(reach, host);
+        var ride = isBeyond ? Crossing.To(point, cell, host, here, reach) : null;
         if (ride is not null)
             (host, isBeyond) = (ride.Cart, false);
         if (isBeyond)
@@ -43,7 +43,7 @@ sealed record Destination(Vector2Int Goal, GridThing? Host, Vector2Int? Beyond, 
             ? null
             : here.doors.Find(gate => gate.open && gate.currentPosIndex.IsBeside(cell));
 
-    /// <summary>Nobody stands under fire until a gate opens.</summary>
+    /// <summary>The cells in reach of whoever goes there. Nobody waits before a shut gate under fire.</summary>
     static List<Vector2Int> ReachFor(GridThing? host, Location here)
     {
         var reach = here.CellsInReach;
@@ -56,10 +56,10 @@ sealed record Destination(Vector2Int Goal, GridThing? Host, Vector2Int? Beyond, 
     {
         if (isStepAside && !here.IsTrapped(cell))
             return cell;
-        var near = Meant.FreeNear(cell, here, reach);
-        if (isStepAside || !Meant.IsPerilous(cell, here) || near != Hero.currentPosIndex && here.TrapAt(cell) is null)
+        var near = Footing.FreeNear(cell, here, reach);
+        if (isStepAside || !Footing.IsPerilous(cell, here) || near != Hero.currentPosIndex && here.TrapAt(cell) is null)
             return near;
-        var behind = Meant.FreeBehind(cell, here, reach);
+        var behind = Footing.FreeBehind(cell, here, reach);
         return behind == Hero.currentPosIndex ? near : behind;
     }
 }

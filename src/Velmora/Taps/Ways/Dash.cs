@@ -10,7 +10,7 @@ namespace Velmora.Taps;
 /// </summary>
 sealed class Dash(Location here)
 {
-    /// <summary>So many cells of a line of fire he crosses by himself as soon as the shot has passed.</summary>
+    /// <summary>In cells: a line of fire that is no wider the hero crosses by himself as soon as the shot has passed.</summary>
     const int Crossed = 2;
 
     /// <summary>Whoever is sent from there, in cells, has chosen the moment.</summary>
@@ -23,15 +23,15 @@ sealed class Dash(Location here)
     readonly List<Vector2Int> path = [];
     HashSet<Vector2Int> exposed = [];
 
-    /// <summary>Shooters that live look there, and shoot when they like.</summary>
+    /// <summary>Cells at which living shooters look. They shoot when they like.</summary>
     HashSet<Vector2Int> watched = [];
     Vector2Int? shelter;
     double? early;
 
-    /// <summary>He stands at the edge, and waits for one more word: then he will run there.</summary>
+    /// <summary>The way in which the hero will run as soon as the player says so. Until then he stands at the edge.</summary>
     public Direction Offered { get; private set; } = Direction.None;
 
-    /// <summary>He was told to run, and would have come to harm.</summary>
+    /// <summary>The player has said so, but the hero would have come to harm.</summary>
     public bool IsTooEarly { get; private set; }
 
     static Player Hero => GameManager.Instance.player;
@@ -39,10 +39,10 @@ sealed class Dash(Location here)
 
     bool IsUrged => Errands.Instance.IsHeld || here.HitsCostTime;
 
-    /// <summary>Nobody rests there.</summary>
+    /// <summary>A cell on which nobody rests.</summary>
     bool IsOpen(Vector2Int cell) => exposed.Contains(cell) || watched.Contains(cell);
 
-    /// <summary>He stops for nothing.</summary>
+    /// <summary>The hero is running, and stops for nothing.</summary>
     public bool IsOn(Vector2Int cell)
     {
         if (cell == shelter)
@@ -50,9 +50,9 @@ sealed class Dash(Location here)
         return shelter is not null;
     }
 
-    /// <summary>The last cell before it where he can wait; null if he needn't run.</summary>
-    /// <param name="route">From the cell after his.</param>
-    /// <param name="foe">Whom he is sent to: he comes into its sights anyway.</param>
+    /// <summary>The last cell before spikes or a line of fire where he can wait; null if he needn't run.</summary>
+    /// <param name="route">The whole way, from the cell after his.</param>
+    /// <param name="foe">The enemy to which he is sent: he comes into its sights anyway.</param>
     public Vector2Int? Edge(Vector2Int cell, List<Vector2Int> route, Enemy? foe)
     {
         exposed = here.ExposedCells;
@@ -73,14 +73,14 @@ sealed class Dash(Location here)
                 || run.Exists(part => here.TrapAt(part) is not null)
             )
                 return watched.Contains(edge)
-                    ? Meant.FreeNear(edge, here, here.CellsInReach.FindAll(here.IsQuiet))
+                    ? Footing.FreeNear(edge, here, here.CellsInReach.FindAll(here.IsQuiet))
                     : edge;
             i += Math.Max(run.Count - 1, 0);
         }
         return null;
     }
 
-    /// <summary>From there.</summary>
+    /// <summary>The first step from the edge.</summary>
     /// <returns>None while he waits for a moment; null if he isn't told, or it would be folly.</returns>
     public Direction? Start(Vector2Int cell, List<Vector2Int> route)
     {
@@ -120,7 +120,7 @@ sealed class Dash(Location here)
         return run;
     }
 
-    /// <summary>It is all one niche.</summary>
+    /// <summary>All cells of the niche in which he stands.</summary>
     List<Vector2Int> ShelterAround(Vector2Int cell)
     {
         List<Vector2Int> known = [cell];

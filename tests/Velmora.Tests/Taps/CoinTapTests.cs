@@ -1,0 +1,255 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Props;
+using Velmora.Tests.TownLife;
+using Velmora.Tests.World;
+using Velmora.World;
+using Velmora.World.Landscapes;
+
+namespace Velmora.Tests.Taps;
+
+/// <summary>Coins are tapped, swept together, or fetched after a fight.</summary>
+public sealed class CoinTapTests : InTown
+{
+    /// <summary>The picture glides while he walks, and the finger comes down where the eye has seen the coin.</summary>
+    [Theory]
+    [InlineData(0.5, 0.7)]
+    [InlineData(0.8, -1.4)]
+    [InlineData(0.9, 2)]
+    public void A_tap_on_a_coin_means_it_though_the_picture_glides(double lag, float cells)
+    {
+        using var game = new TestGame(
+            "[legend]\nr  E-BlueSlime path=N\n[plan]\n#####\n#...#\n#...#\n#..@#\n#...#\n#...#\n#..r#\n#####"
+        );
+        game.Wake();
+        var cell = new Extensions.Vector2Int(1, 3);
+        ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        game.Wait(1);
+        var (canvas, camera) = (game.Stage.Game.Canvas, CameraController.Instance.Object);
+        var seen = canvas.FromWorld(game.Stage.Object.Position + cell.Centre + Landscape.Lift);
+        var steps = (int)(lag * 120);
+        for (var i = 0; i < steps; i++)
+        {
+            camera.LocalPosition += new Vector2(0, cells / steps);
+            game.Step();
+        }
+        game.TapAt(canvas.ToWorld(seen));
+        game.Wait(3);
+        Assert.False(game.Stage.Grid.HaveCollectible(cell));
+    }
+
+    /// <summary>In one go: newcomers tapped each single one.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(true, false, true)]
+    public void Whoever_is_sent_for_a_coin_or_to_an_enemy_fetches_all_that_lie_there(
+        bool toEnemy,
+        bool isSentElsewhere,
+        bool isOtherFarOff = false
+    )
+    {
+        using var game = new TestGame(
+            $"[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#.{(isOtherFarOff ? 'b' : '.')}.#\n#####"
+        );
+        var cells = (Extensions.Vector2Int[])
+            [new(3, 1), new(3, 3), new(1, 4), new(2, isSentElsewhere || isOtherFarOff ? 5 : 8)];
+        foreach (var cell in cells)
+            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        var slime = game.Wake();
+        if (!toEnemy)
+            slime.Kill();
+        game.Wait(1);
+        game.Tap(toEnemy ? new(2, 2) : cells[0]);
+        if (isSentElsewhere)
+        {
+            game.Wait(1.2);
+            game.Tap(new(1, 1));
+            game.Wait(2);
+            Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
+        }
+        game.Wait(8);
+        Assert.DoesNotContain(true, cells.Select(game.Stage.Grid.HaveCollectible));
+    }
+
+    /// <summary>They lie where others stood.</summary>
+    [Fact]
+    public void Whoever_is_sent_for_a_coin_out_of_pots_fetches_them_all()
+    {
+        using var game = new TestGame(
+            "[legend]\nr  E-RedSlime\n[plan]\n##############\n#@.uuu.......#\n#..uuu......r#\n##############"
+        );
+        var pots = game.Stage.Object.FindAllBelow<DestructibleProp>();
+        foreach (var pot in pots)
+            pot.Hit(isPlayer: true, delay: 0);
+        game.Wait(2);
+        game.Tap(pots.Select(pot => pot.currentPosIndex).First(game.Stage.Grid.HaveCollectible));
+        game.Wait(10);
+        Assert.DoesNotContain(game.Stage.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
+    }
+
+    /// <summary>A stone on its floor wins the stage, far from all coins.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_solves_a_puzzle_by_taps_fetches_what_lies_about(bool byTap)
+    {
+        using var game = new TestGame(
+            "[legend]\no  SP1-Stone\n_  PZF-PressureFloor\n[plan]\n########\n#@o_...#\n#......#\n#......#\n#......#\n########"
+        );
+        var cells = (Extensions.Vector2Int[])[new(6, 1), new(1, 4), new(6, 4)];
+        foreach (var cell in cells)
+            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        game.Wait(1);
+        if (byTap)
+            game.Tap(new(2, 1));
+        else
+            game.Hold(Key.Right, seconds: 0.1);
+        game.Wait(10);
+        Assert.True(game.Stage.completed);
+        Assert.Equal(byTap ? [] : cells, cells.Where(game.Stage.Grid.HaveCollectible));
+    }
+
+    [Fact]
+    public void Whoever_breaks_a_pot_by_a_tap_fetches_what_was_in_it()
+    {
+        for (var seconds = 0; seconds < 8; seconds++)
+        {
+            using var game = new TestGame(
+                "[legend]\nu  DP-Pot\n[plan]\n#######\n#.....#\n#..u..#\n#.....#\n#..@..#\n#######"
+            );
+            game.Wait(1 + seconds);
+            game.Tap(new(3, 2));
+            game.Wait(6);
+            Assert.True(game.Stage.Grid.AboveFloorIsEmpty(new(3, 2)));
+            Assert.DoesNotContain(game.Stage.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
+        }
+    }
+
+    /// <summary>He was on his way out, and turned back for a coin at the other end.</summary>
+    [Fact]
+    public void Nobody_who_was_sent_elsewhere_goes_far_back_for_a_coin()
+    {
+        using var game = new TestGame(
+            "[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
+        );
+        var coin = new Extensions.Vector2Int(2, 8);
+        ItemManager.Instance.DropItem("IT-CoinBronze", coin.Centre, coin.Centre, coin);
+        game.Wake().dontDropCoins = true;
+        game.Wait(1);
+        game.Tap(new(2, 2));
+        game.Wait(1.2);
+        game.Tap(new(1, 1));
+        game.Wait(10);
+        Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
+    }
+
+    [Fact]
+    public void Whoever_taps_a_hoard_gets_all_of_it()
+    {
+        using var game = new TestCampaign(stage: "treasure-room");
+        game.Wait(2);
+        var room = (TreasureRoom)game.Places.currentLocation!;
+        foreach (var thing in (GridThing[])[room.vases[0], room.treasureChest])
+        {
+            Tap(game, thing.Object.Position + Landscape.Lift);
+            game.Wait(15);
+        }
+        Assert.DoesNotContain(room.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
+    }
+
+    /// <summary>Far from all enemies he does so, too, and also while its key stays down.</summary>
+    [Theory]
+    [InlineData(InputState.MouseFinger, true)]
+    [InlineData(InputState.MouseFinger, false)]
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    [InlineData(InputState.MouseFinger, true, true)]
+    public void A_pull_from_coin_to_coin_sweeps_them_together(int finger, bool letsGo, bool fromBeside = false)
+    {
+        using var game = new TestGame(
+            "[legend]\nr  E-RedSlime\n[plan]\n############\n#@........r#\n#..........#\n############"
+        );
+        var cells = (Extensions.Vector2Int[])[new(3, 1), new(3, 2), new(2, 2), new(8, 2)];
+        foreach (var cell in cells)
+            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        game.Wait(1);
+        if (fromBeside)
+            game.Point(new(5, 2), TouchPhase.Began, finger);
+        foreach (var (i, phase) in Enum.GetValues<TouchPhase>().Index())
+        {
+            if (phase != TouchPhase.Ended || letsGo)
+                game.Point(cells[i], fromBeside && i == 0 ? TouchPhase.Held : phase, finger);
+            game.Wait(0.1);
+        }
+        game.Wait(4);
+        Assert.Equal([cells[3]], cells.Where(game.Stage.Grid.HaveCollectible));
+    }
+
+    /// <summary>From the ground onto a coin, off a coin, and from coin to coin when somebody stands beside him.</summary>
+    [Theory]
+    [InlineData(4, 3, '.')]
+    [InlineData(2, 1, '.')]
+    [InlineData(3, 2, 'b')]
+    public void Every_other_pull_of_a_finger_steers_him(int from, int to, char neighbour)
+    {
+        using var game = new TestGame(
+            $"[legend]\nb  E-BlueSlime path=N\n[plan]\n############\n#..........#\n#..........#\n#..........#\n#......@{neighbour}..#\n#........b.#\n############"
+        );
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        game.Wake();
+        var cells = (Extensions.Vector2Int[])[new(2, 2), new(3, 2)];
+        foreach (var cell in cells)
+            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        game.Wait(1);
+        game.Point(new(from, 2), TouchPhase.Began, finger: 1);
+        game.Wait(0.1);
+        game.Point(new(to, 2), TouchPhase.Held, finger: 1);
+        game.Wait(1);
+        game.Point(new(to, 2), TouchPhase.Ended, finger: 1);
+        game.Wait(3);
+        Assert.Equal(cells, cells.Where(game.Stage.Grid.HaveCollectible));
+        Assert.Equal(4, game.Hero.currentPosIndex.y);
+        Assert.InRange(game.Hero.currentPosIndex.x, 1, 5);
+    }
+
+    /// <summary>It rises before the stone that he is told to push.</summary>
+    [Fact]
+    public void Nobody_means_a_coin_that_he_has_just_taken()
+    {
+        for (var pause = 0.3; pause < 1; pause += 0.1)
+        {
+            using var game = new TestGame(
+                "[legend]\no  SP1-Stone\n[plan]\n#######\n#.....#\n#.....#\n#..o..#\n#.@...#\n#######"
+            );
+            var coin = new Extensions.Vector2Int(3, 4);
+            ItemManager.Instance.DropItem("IT-CoinBronze", coin.Centre, coin.Centre, coin);
+            game.Wait(1);
+            game.Tap(coin);
+            game.Wait(pause);
+            game.Tap(new(3, 3));
+            game.Wait(1);
+            Assert.Equal((pause, new(3, 3)), (pause, game.Hero.currentPosIndex));
+        }
+    }
+
+    /// <summary>He fetches it when he can, and doesn't stay for the next blow.</summary>
+    [Fact]
+    public void A_tap_fetches_a_coin_from_between_spikes()
+    {
+        using var game = new TestGame("[legend]\na  FT-FloorSpike\n[plan]\n#######\n#@.aa.#\n#######");
+        game.Stage.WakeEnemies();
+        var cell = new Extensions.Vector2Int(4, 1);
+        ItemManager.Instance.DropItem("IT-CoinGold", cell.Centre, cell.Centre, cell);
+        for (var taps = 0; taps < 8 && LocationManager.Instance.Grid.HaveCollectible(cell); taps++)
+        {
+            game.Wait(0.6);
+            game.Tap(cell);
+        }
+        game.Wait(3);
+        Assert.False(LocationManager.Instance.Grid.HaveCollectible(cell));
+        Assert.Equal((5, true), (game.Hero.currentPosIndex.x, game.Hero.IsHpFull));
+    }
+}

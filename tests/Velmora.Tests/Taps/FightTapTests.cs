@@ -1,0 +1,333 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Enemies;
+using Velmora.Engine;
+using Velmora.Props;
+using Velmora.Tests.TownLife;
+using Velmora.Tests.World;
+using Velmora.World.Landscapes;
+
+namespace Velmora.Tests.Taps;
+
+/// <summary>Taps lead into a fight and out of it.</summary>
+public sealed class FightTapTests : InTown
+{
+    /// <summary>The fallen one is still seen. A second tap on him means nobody else, and one elsewhere leads there.</summary>
+    [Fact]
+    public void Taps_during_a_deadly_blow_are_heard()
+    {
+        for (var pause = 0.05; pause < 0.6; pause += 0.05)
+        {
+            using var game = new TestGame(
+                "[legend]\nb  E-BlueSlime hp=1 path=N\nr  E-RedSlime hp=2 path=N\n[plan]\n########\n#..@b..#\n#....r.#\n#......#\n########"
+            );
+            game.Wake();
+            var (first, other) = (
+                game.Stage.enemies.Find(it => it is EnemyBlueSlime)!,
+                game.Stage.enemies.Find(it => it is EnemyRedSlime)!
+            );
+            game.Wait(1);
+            var place = first.Object.Position + Landscape.Lift + new Vector2(0.45f, 0);
+            game.TapAt(place);
+            game.Wait(pause);
+            game.TapAt(place);
+            game.Wait(0.1);
+            game.Tap(new(1, 3));
+            game.Wait(2);
+            Assert.Equal((true, 2, new(1, 3)), (first.dead, other.hp, game.Hero.currentPosIndex));
+        }
+    }
+
+    /// <summary>It fell in the middle of its jump: where it would have landed nobody is hurt any more.</summary>
+    [Fact]
+    public void Taps_lead_out_of_the_place_of_a_beaten_mushroom()
+    {
+        const int Takeoff = 50;
+        using var game = new TestGame(
+            """
+            [legend]
+            e  E-SleepyMushroom hp=1 path=R1
+            b  E-BlueSlime hp=1
+            [plan]
+            ########
+            #.....b#
+            #.@e...#
+            #......#
+            #......#
+            ########
+            """
+        );
+        game.Wake();
+        var mushroom = game.Stage.Object.FindBelow<EnemySleepyMushroom>()!;
+        game.WaitUntil(() => mushroom.IsWarning);
+        for (var steps = 0; steps < Takeoff; steps++)
+            game.Step();
+        mushroom.Die();
+        foreach (var cell in (Extensions.Vector2Int[])[mushroom.currentPosIndex, new(1, 4)])
+        {
+            game.Wait(0.5);
+            game.Tap(cell);
+            game.Wait(2);
+            Assert.Equal(cell, game.Hero.currentPosIndex);
+        }
+    }
+
+    /// <summary>
+    /// It may dive before him. Then he lures it, also one that would ring much later, steps back from its blow, and strikes
+    /// when it is dizzy.
+    /// </summary>
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(1, 9)]
+    [InlineData(2, 4)]
+    [InlineData(1, 5, "every=60")]
+    public void Whoever_is_sent_to_a_mole_beats_it_unhurt(int hp, int rows, string bell = "")
+    {
+        var plan = string.Join(
+            '\n',
+            (string[])["#######", "#..m..#", .. Enumerable.Repeat("#.....#", rows), "#..@..#", "#######"]
+        );
+        for (var wait = 0.1; wait < 4; wait += 0.3)
+        {
+            using var game = new TestGame($"[legend]\nm  E-Mole hp={hp} {bell} delay=0.5\n[plan]\n{plan}");
+            var mole = game.Wake();
+            game.Wait(wait);
+            for (var taps = 0; taps < 8 && !mole.dead; taps++)
+            {
+                game.Tap(mole.currentPosIndex);
+                game.Wait(1);
+                for (var steps = 0; steps < 600 && mole is { isHidden: true, dead: false }; steps++)
+                    game.Step();
+                game.Wait(0.3);
+            }
+            Assert.Equal((wait, true, true), (wait, mole.dead, game.Hero.IsHpFull));
+        }
+    }
+
+    /// <summary>He lures it and stays unhurt, again and again, and strikes when he is told to.</summary>
+    [Fact]
+    public void When_to_strike_a_mole_is_the_players_choice()
+    {
+        using var game = new TestGame(
+            "[legend]\nm  E-Mole hp=1\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#..@..#\n#######"
+        );
+        var mole = game.Wake();
+        game.Wait(1);
+        game.Tap(mole.currentPosIndex);
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.Equal((1, true), (mole.hp, game.Hero.IsHpFull));
+            game.WaitUntil(() => mole.isHidden);
+            game.WaitUntil(() => !mole.isHidden);
+        }
+        game.Wait(0.5);
+        game.Tap(mole.currentPosIndex);
+        game.Wait(0.5);
+        Assert.Equal((true, true), (mole.dead, game.Hero.IsHpFull));
+    }
+
+    /// <summary>One that comes before he has drawn breath isn't lost.</summary>
+    [Theory]
+    [InlineData("#..@r....#", 1)]
+    [InlineData("#..@r....#", 2, 0.1)]
+    [InlineData("#..@r....#", 2, 0.9)]
+    [InlineData("#@..r....#", 1)]
+    [InlineData("#@..r....#", 2, 0.3)]
+    [InlineData("#@..r....#", 3, 0.25, 0.25)]
+    public void Each_tap_on_an_enemy_is_a_blow(string row, int blows, params double[] pauses)
+    {
+        using var game = new TestGame(
+            $"[legend]\nr  E-RedSlime hp=3\n[plan]\n##########\n#........#\n{row}\n#........#\n##########"
+        );
+        var slime = game.Wake();
+        game.Wait(1);
+        game.TapOn(slime);
+        foreach (var seconds in pauses)
+        {
+            game.Wait(seconds);
+            game.TapOn(slime);
+        }
+        game.Wait(3);
+        Assert.Equal(3 - blows, slime.hp);
+    }
+
+    /// <summary>He has been told to strike again. Sent two cells away from her answer, he doesn't do that first.</summary>
+    [Fact]
+    public void Whoever_is_sent_out_of_danger_strikes_no_more()
+    {
+        using var game = new TestGame(
+            "[legend]\nr  E-RedSlime hp=9\n[plan]\n#######\n#.....#\n#..@r.#\n#.....#\n#######"
+        );
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        var slime = game.Wake();
+        game.Wait(1);
+        game.TapOn(slime);
+        game.Wait(0.4);
+        game.TapOn(slime);
+        game.Wait(0.45);
+        Assert.Equal((true, false), (slime.IsWarning, game.Hero.canAttack));
+        // Before the finger is up again he could strike.
+        game.Point(new(1, 2), TouchPhase.Began, finger: 1);
+        game.Wait(0.15);
+        game.Point(new(1, 2), TouchPhase.Ended, finger: 1);
+        game.Wait(1);
+        Assert.Equal((8, new(1, 2), true), (slime.hp, game.Hero.currentPosIndex, game.Hero.IsHpFull));
+    }
+
+    /// <summary>A blow has thrown him back towards there, and he owed it one: the next tap leads past it all the same.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 2)]
+    public void A_tap_on_the_ground_ends_the_fight(int right, int down)
+    {
+        using var game = new TestGame("[legend]\nr  E-RedSlime hp=3\n[plan]\n######\n#..@r#\n#....#\n#....#\n######");
+        var slime = game.Wake();
+        game.Wait(1);
+        game.TapOn(slime);
+        game.Wait(0.3);
+        game.TapOn(slime);
+        game.Wait(1.05);
+        Assert.Equal((1, 1), (slime.hp, game.Hero.HP));
+        game.TapAt(game.Hero.Object.Position + Landscape.Lift + new Vector2(right, -down));
+        game.Wait(1.2);
+        Assert.Equal(1, slime.hp);
+    }
+
+    /// <summary>From below, because he was on his way there, or because another one aims at the nearest side.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_tap_on_a_shooter_strikes_from_a_good_side(bool isSentBelow)
+    {
+        using var game = new TestGame(
+            $"""
+            [legend]
+            s  E-SeedShooter hp=2 face=Down
+            t  E-SeedShooter hp=2 face=Up
+            [plan]
+            ##########
+            #..s....@#
+            #........#
+            #........#
+            #...{(isSentBelow ? '.' : 't')}....#
+            ##########
+            """
+        );
+        var flower = game.Wake();
+        game.Wait(0.2);
+        if (isSentBelow)
+        {
+            game.Tap(new(3, 2));
+            game.Wait(0.3);
+        }
+        game.TapOn(flower);
+        for (var steps = 0; steps < 600 && flower.hp == 2; steps++)
+            game.Step();
+        Assert.Equal((1, new(3, 2)), (flower.hp, game.Hero.currentPosIndex));
+    }
+
+    /// <summary>Faster than he, it would keep him running to and fro. He lets its charge pass, too.</summary>
+    [Fact]
+    public void Whoever_is_sent_after_a_car_that_paces_waits_where_it_comes_by()
+    {
+        for (var moment = 0; moment < 24; moment++)
+        {
+            using var game = new TestGame(
+                "[legend]\nc  E-ToyCar path=L2\n[plan]\n##########\n#........#\n#.....c..#\n#........#\n#........#\n#...#....#\n#........#\n#........#\n#........#\n#........#\n##########".Replace(
+                    "#........#\n##########",
+                    $"#{new string('.', moment % 8)}@{new string('.', 7 - moment % 8)}#\n##########"
+                )
+            );
+            game.Stage.Game.Outside.Screen.Resize(1280, 720);
+            var car = game.Wake();
+            game.Wait(0.5 + moment * 0.1);
+            game.TapOn(car);
+            for (var steps = 0; steps < 1200 && car.hp == car.maxHp; steps++)
+                game.Step();
+            Assert.Equal((true, true), (car.hp < car.maxHp, game.Hero.IsHpFull));
+        }
+    }
+
+    /// <summary>Also to whoever stands between him and where he wants to go.</summary>
+    [Theory]
+    [InlineData(-2, 0)]
+    [InlineData(0, 2)]
+    [InlineData(1, 2)]
+    [InlineData(2, 0)]
+    public void A_tap_leads_away_from_a_blow(int right, int down)
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            r  E-RedSlime hp=9
+            [plan]
+            ##########
+            #........#
+            #........#
+            #..@r....#
+            #........#
+            #........#
+            ##########
+            """
+        );
+        var slime = game.Wake();
+        game.Wait(1);
+        game.TapOn(slime);
+        for (var steps = 0; !slime.IsWarning; steps++)
+        {
+            Assert.True(steps < 200, "It takes no notice of him.");
+            game.Step();
+        }
+        game.Wait(0.4);
+        game.TapAt(game.Hero.Object.Position + Landscape.Lift + new Vector2(right, -down));
+        game.Wait(0.8);
+        Assert.True(game.Hero.IsHpFull);
+    }
+
+    /// <summary>Its head reaches up there, but he is threatened: no tap on the free cell beside him means a blow.</summary>
+    [Theory]
+    [InlineData("E-RedSlime hp=9", -1)]
+    [InlineData("E-RedSlime hp=9", 1)]
+    [InlineData("E-RedSlime hp=9 path=N", -1)]
+    public void The_next_cell_is_a_way_out_at_once(string enemy, int right)
+    {
+        using var game = new TestGame(
+            $"[legend]\nr  {enemy}\n[plan]\n#######\n#.....#\n#..@..#\n#..r..#\n#.....#\n#######"
+        );
+        var slime = game.Wake();
+        game.Wait(1);
+        var goal = game.Hero.currentPosIndex + (right > 0 ? Direction.Right : Direction.Left);
+        game.TapOn(slime);
+        game.WaitUntil(() => slime.IsWarning);
+        game.TapAt(game.Hero.Object.Position + Landscape.Lift + new Vector2(right * 0.6f, -0.4f));
+        game.Step();
+        Assert.Equal(goal, game.Hero.currentPosIndex);
+    }
+
+    /// <summary>One step or blow for each, until nobody threatens him; then they lead on, out of the stage, too.</summary>
+    [Fact]
+    public void Taps_fight_and_lead_on_in_stages()
+    {
+        stored.Set("CurrentStage", 5);
+        using var game = new TestCampaign(stored);
+        game.GoOn();
+        game.Hero.ToggleInvencible();
+        var stage = game.Stage;
+        game.Wait(2);
+        for (var taps = 0; stage.enemies.Where(it => !it.dead).MinBy(DistanceOf) is { } enemy; taps++)
+        {
+            Assert.True(taps < 30, $"{enemy} still stands.");
+            Tap(game, Middle(enemy));
+            game.Wait(0.35);
+        }
+        game.WaitUntil(() => stage.completed);
+        game.Wait(2);
+        // On the road behind it.
+        Tap(game, Middle(stage.GetExitDoor()!) + stage.GetExitDoor()!.direction.ToVector2());
+        game.WaitUntil(() => game.Places.currentLocation != stage);
+
+        static Vector2 Middle(GridThing thing) => thing.Object.Position + Landscape.Lift + Vector2.UnitY / 4;
+
+        float DistanceOf(GridThing thing) => Vector2.Distance(thing.Object.Position, game.Hero.Object.Position);
+    }
+}

@@ -1,0 +1,143 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Props;
+using Velmora.Tests.TownLife;
+
+namespace Velmora.Tests.Taps;
+
+/// <summary>A finger or the mouse's key stays down: the hero follows the pointer, or pushes a stone. Stones are tapped, too.</summary>
+public sealed class HandTests : InTown
+{
+    /// <summary>
+    /// A second tap may come before the first has led him there. From round a corner he only shows where one more would push it.
+    /// </summary>
+    [Fact]
+    public void A_stone_is_pushed_only_from_the_side_that_the_player_chose()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            o  SP1-Stone
+            [plan]
+            ########
+            #......#
+            #......#
+            #......#
+            #@..o..#
+            #......#
+            ########
+            """
+        );
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        game.Wait(1);
+        game.Tap(new(4, 5));
+        game.Wait(0.3);
+        game.Tap(new(4, 4));
+        game.Wait(3);
+        Assert.Equal(new(4, 3), stone.currentPosIndex);
+
+        game.Tap(new(1, 5));
+        game.Wait(3);
+        game.Tap(new(4, 3));
+        game.Wait(2);
+        Assert.Equal((new(4, 3), true), (stone.currentPosIndex, GameManager.Instance.arrowAngle.Object.IsActive));
+        game.Tap(new(4, 3));
+        game.Wait(1);
+        Assert.NotEqual(new(4, 3), stone.currentPosIndex);
+    }
+
+    /// <summary>Nobody waits until he has arrived, and many tap again.</summary>
+    [Theory]
+    [InlineData(Direction.Up)]
+    [InlineData(Direction.Down)]
+    [InlineData(Direction.Left)]
+    [InlineData(Direction.Right)]
+    public void However_often_a_stone_is_tapped_on_the_way_it_is_pushed_from_there(Direction way)
+    {
+        for (var pause = 0.1; pause < 0.8; pause += 0.1)
+        {
+            using var game = new TestGame(
+                "[legend]\no  SP1-Stone\n[plan]\n#######\n#.....#\n#.....#\n#..o..#\n#.....#\n#.....#\n#@....#\n#######"
+            );
+            var stone = game.Stage.Object.FindBelow<Stone>()!;
+            var cell = stone.currentPosIndex;
+            game.Wait(0.5);
+            game.Tap(cell - way);
+            for (var taps = 0; taps < 3 && stone.currentPosIndex == cell; taps++)
+            {
+                game.Wait(pause);
+                game.TapOn(stone);
+            }
+            game.Wait(3);
+            Assert.Contains(stone.currentPosIndex, (Extensions.Vector2Int[])[cell + way, cell + way + way]);
+        }
+    }
+
+    /// <summary>As long as the mouse's key is down, and nowhere after that.</summary>
+    [Fact]
+    public void He_follows_the_pointer()
+    {
+        using var game = new TestGame("########\n#@.....#\n#......#\n########");
+        game.Wait(1);
+        game.Point(new(4, 1), TouchPhase.Began);
+        game.Wait(2);
+        Assert.Equal(new(4, 1), game.Hero.currentPosIndex);
+        game.Point(new(4, 2), TouchPhase.Held);
+        game.Wait(1);
+        Assert.Equal(new(4, 2), game.Hero.currentPosIndex);
+        game.Point(new(1, 2), TouchPhase.Held);
+        game.Wait(0.2);
+        game.Point(new(1, 2), TouchPhase.Ended);
+        game.Wait(1);
+        Assert.InRange(game.Hero.currentPosIndex.x, 2, 3);
+    }
+
+    [Fact]
+    public void The_pointer_pushes_a_stone_before_him()
+    {
+        using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n########\n#@.o...#\n#......#\n########");
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        game.Wait(1);
+        game.Point(new(5, 1), TouchPhase.Began);
+        game.Wait(5);
+        Assert.Equal(new(5, 1), stone.currentPosIndex);
+    }
+
+    /// <summary>By finger or mouse: as long as it stays down.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(InputState.MouseFinger)]
+    public void Who_keeps_his_finger_on_a_stone_pushes_on(int finger)
+    {
+        using var game = new TestGame(
+            "[legend]\no  SP1-Stone\n[plan]\n############\n#@o........#\n#..........#\n############"
+        );
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        var cell = stone.currentPosIndex;
+        game.Wait(1);
+        game.Point(cell, TouchPhase.Began, finger);
+        game.Wait(2.2);
+        game.Point(cell, TouchPhase.Ended, finger);
+        game.Wait(1);
+        var pushed = stone.currentPosIndex.x;
+        Assert.InRange(pushed, 4, 9);
+        game.Wait(1);
+        Assert.Equal(pushed, stone.currentPosIndex.x);
+    }
+
+    /// <summary>However long it stays down there.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(InputState.MouseFinger)]
+    public void A_stone_that_is_pulled_along_comes_to_lie_where_the_pointer_stops(int finger)
+    {
+        using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n############\n#@o........#\n############");
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        game.Wait(1);
+        game.Point(stone.currentPosIndex, TouchPhase.Began, finger);
+        game.Wait(0.5);
+        game.Point(new(5, 1), TouchPhase.Held, finger);
+        game.Wait(3);
+        Assert.Equal((new(5, 1), new(4, 1)), (stone.currentPosIndex, game.Hero.currentPosIndex));
+    }
+}

@@ -1,0 +1,346 @@
+using System.Numerics;
+using Velmora.Core;
+using Velmora.Enemies;
+using Velmora.Engine;
+using Velmora.Tests.TownLife;
+using Velmora.Tests.World;
+using Velmora.World.Landscapes;
+
+namespace Velmora.Tests.Taps;
+
+/// <summary>Ways over spikes and past shooters: the hero comes there unhurt, and the player says when he runs.</summary>
+public sealed class PerilousWayTests : InTown
+{
+    /// <summary>The thorns would let him pass, and then an arrow wouldn't: he waits on none of them for it.</summary>
+    [Theory]
+    [InlineData(6.2)]
+    [InlineData(6.4)]
+    [InlineData(6.6)]
+    public void Whoever_is_sent_over_thorns_and_a_lane_of_arrows_comes_there_unhurt(double moment)
+    {
+        using var game = new TestCampaign(stage: "forest-16");
+        foreach (var enemy in game.Stage.enemies)
+            if (enemy is not EnemySlimeTower)
+                enemy.Kill();
+        game.Wait(2);
+        game.StandOn(new(5, 13));
+        game.Wait(moment);
+        var goal = new Extensions.Vector2Int(5, 6);
+        for (var taps = 0; taps < 20 && game.Hero.currentPosIndex != goal; taps++)
+        {
+            Tap(game, game.Stage.Object.Position + goal.Centre + Landscape.Lift);
+            game.Wait(0.6);
+        }
+        Assert.Equal((goal, game.Hero.MaxHP), (game.Hero.currentPosIndex, game.Hero.HP));
+    }
+
+    /// <summary>
+    /// From afar he only comes to its edge. Told there, he runs to its end, if nothing is about to hit him; he never waits in it,
+    /// not even for a gate.
+    /// </summary>
+    [Fact]
+    public void A_tap_leads_along_a_line_of_fire_when_the_player_says_so()
+    {
+        using var game = new TestCampaign(stage: "forest-10");
+        game.Game.Outside.Screen.Resize(1280, 720);
+        var (edge, niche, gate) = (Cell(4, 12), Cell(13, 12), Cell(19, 3));
+        game.StandOn(Cell(3, 15));
+        for (var moment = 0; moment < 3; moment++)
+        {
+            Send(niche, wait: 3);
+            Assert.Equal((edge, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
+            game.StandOn(Cell(3, 15));
+            game.Wait(0.7);
+        }
+        Send(niche, wait: 3);
+        game.WaitUntil(() =>
+            game.Stage.Object.FindAllBelow<Projectile>().Exists(shot => shot.currentPosIndex == Cell(9, 11))
+        );
+        // Of the niche he sees little, and taps above its edge.
+        Send(niche, wait: 6, higher: 0.6f);
+        Assert.Equal((niche, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
+
+        game.StandOn(Cell(16, 4));
+        Send(gate, wait: 12);
+        Assert.Equal((Cell(17, 2), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
+
+        static Extensions.Vector2Int Cell(int x, int y) => new(x, y);
+
+        void Send(Extensions.Vector2Int cell, double wait, float higher = 0)
+        {
+            Tap(game, game.Stage.Object.Position + cell.Centre + Landscape.Lift + new Vector2(0, higher));
+            game.Wait(wait);
+        }
+    }
+
+    /// <summary>
+    /// He runs when he sees that he comes across. Else he stops at the edge until he is told again, and no haste hurts him.
+    /// </summary>
+    [Theory]
+    [InlineData(1, 8)]
+    [InlineData(2, 8)]
+    [InlineData(8, 1)]
+    [InlineData(6, 1)]
+    public void Taps_lead_over_spikes(int from, int to)
+    {
+        for (var seconds = 0f; seconds < 4; seconds += 0.2f)
+        {
+            var rows = new[] { "..", "..", "cc", "bb", "aa", "..", "..", ".." };
+            var plan = string.Join('\n', rows.Select((row, i) => i == from - 1 ? "#@.#" : $"#{row}#"));
+            using var game = new TestGame(
+                $"[legend]\na  FT-FloorSpike delay=0\nb  FT-FloorSpike delay=0.3\nc  FT-FloorSpike delay=0.6\n[plan]\n####\n{plan}\n####"
+            );
+            game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
+            game.Stage.WakeEnemies();
+            game.Wait(1 + seconds);
+            for (var taps = 0; taps < 12 && game.Hero.currentPosIndex.y != to; taps++)
+            {
+                game.Tap(new(1, to));
+                game.Wait(taps % 2 == 0 ? 0.6 : 2.1);
+                Assert.True(game.Hero.currentPosIndex.y != from || from is 2 or 6);
+                Assert.True(taps % 2 == 0 || game.Hero.currentPosIndex.y is not (3 or 4 or 5));
+            }
+            Assert.Equal((to, true), (game.Hero.currentPosIndex.y, game.Hero.IsHpFull));
+        }
+    }
+
+    /// <summary>He stands before them already, and nobody means to stay on one.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void Whoever_taps_the_spikes_before_him_is_led_over_them(int rows)
+    {
+        var spikes = string.Join('\n', Enumerable.Repeat("#aaaaa#", rows));
+        using var game = new TestGame(
+            $"[legend]\na  FT-FloorSpike\n[plan]\n#######\n#.....#\n#.....#\n{spikes}\n#..@..#\n#.....#\n#######"
+        );
+        game.Stage.WakeEnemies();
+        game.Wait(1);
+        for (var taps = 0; taps < 8 && game.Hero.currentPosIndex.y > 2 + rows; taps++)
+        {
+            game.Tap(new(3, 2 + rows));
+            game.Wait(0.6);
+        }
+        game.Wait(1);
+        Assert.Equal((new(3, 2), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
+    }
+
+    /// <summary>There he would have to choose between an arrow and the spikes.</summary>
+    [Fact]
+    public void Nobody_is_sent_to_stay_between_spikes_where_somebody_shoots()
+    {
+        for (var moment = 0f; moment < 4; moment += 0.4f)
+        {
+            using var game = new TestGame(
+                """
+                [legend]
+                a  FT-FloorSpike
+                >  T-TrapArrowShooter face=Right every=2
+                b  E-BlueSlime path=N
+                [plan]
+                ########
+                #b.....#
+                #......#
+                #aaaaaa#
+                #>.....#
+                #aaaaaa#
+                #...@..#
+                ########
+                """
+            );
+            game.Wake();
+            game.Wait(1 + moment);
+            for (var taps = 0; taps < 12 && game.Hero.currentPosIndex.y == 6; taps++)
+            {
+                game.Tap(new(4, 4));
+                game.Wait(0.6);
+            }
+            game.Wait(1);
+            Assert.Equal((moment, new(4, 2)), (moment, game.Hero.currentPosIndex));
+        }
+    }
+
+    /// <summary>
+    /// The mouse lets go of him on the way, which a slow click doesn't; or the next tap makes him listen, or something stands
+    /// behind them.
+    /// </summary>
+    [Theory]
+    [InlineData(1.3, 2, false)]
+    [InlineData(0.6, 2, false)]
+    [InlineData(0.1, 2, true)]
+    [InlineData(0.1, 1, false)]
+    public void Nobody_stops_on_spikes(double click, int to, bool isHasty)
+    {
+        for (var moment = 0f; moment < 4; moment += 0.1f)
+        {
+            using var game = new TestGame(
+                "[legend]\nT  B-StrawTarget\na  FT-FloorSpike\nb  FT-FloorSpike delay=0.3\n[plan]\n####\n#TT#\n#..#\n#aa#\n#bb#\n#@.#\n####"
+            );
+            game.Stage.WakeEnemies();
+            game.Wait(1 + moment);
+            Click(new(1, to), click);
+            for (var (steps, still) = (0, 0); steps < 600; steps++)
+            {
+                game.Step();
+                still = game.Hero.isMoving || game.Hero.currentPosIndex.y is not (3 or 4) ? 0 : still + 1;
+                Assert.True(still < 15 && game.Hero.IsHpFull, $"He stopped on spikes after {moment:0.0} s.");
+                if (isHasty && steps % 60 == 0)
+                    game.Point(new(2, to), steps % 120 == 0 ? TouchPhase.Began : TouchPhase.Ended);
+            }
+            Assert.Contains(game.Hero.currentPosIndex.y, (int[])[2, 5]);
+
+            void Click(Extensions.Vector2Int cell, double seconds)
+            {
+                game.Point(cell, TouchPhase.Began);
+                game.Wait(seconds);
+                game.Point(cell, TouchPhase.Ended);
+                game.Step();
+            }
+        }
+    }
+
+    /// <summary>Whenever he is sent: he neither runs to and fro before it, nor into it.</summary>
+    [Fact]
+    public void Taps_lead_through_a_row_of_arrows()
+    {
+        for (var moment = 0; moment < 16; moment++)
+        {
+            using var game = new TestGame(
+                """
+                [legend]
+                >  T-TrapArrowShooter face=Right every=2
+                b  E-BlueSlime
+                [plan]
+                #############
+                #..........b#
+                #...........#
+                #>..........#
+                #...........#
+                #...@.......#
+                #############
+                """
+            );
+            game.Stage.Game.Outside.Screen.Resize(1280, 720);
+            game.Wake();
+            game.Wait(2 + moment * 0.15);
+            var column = game.Hero.currentPosIndex.x;
+            game.TapAt(game.Hero.Object.Position + Landscape.Lift + new Vector2(0, 4));
+            for (var steps = 0; steps < 480 && game.Hero.currentPosIndex.y > 1; steps++)
+            {
+                game.Step();
+                Assert.Equal(column, game.Hero.currentPosIndex.x);
+            }
+            Assert.Equal(1, game.Hero.currentPosIndex.y);
+            Assert.True(game.Hero.IsHpFull);
+        }
+    }
+
+    /// <summary>Of two ways as long he takes the one in cover.</summary>
+    [Fact]
+    public void A_tap_leads_into_a_line_of_fire_as_late_as_can_be()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            s  E-SeedShooter hp=2 face=Down
+            [plan]
+            ###########
+            #s........#
+            #.........#
+            #.........#
+            #.........#
+            #.......@.#
+            ###########
+            """
+        );
+        var flower = game.Wake();
+        game.TapOn(flower);
+        for (var steps = 0; steps < 600 && game.Hero.currentPosIndex.x > 1 && game.Hero.currentPosIndex.y > 1; steps++)
+            game.Step();
+        Assert.True(game.Hero.currentPosIndex.IsBeside(flower.currentPosIndex));
+    }
+
+    /// <summary>Told to run to the far end, he goes as far as he can before the next arrow, and asks again.</summary>
+    [Fact]
+    public void Nobody_runs_past_the_last_niche_before_an_arrow()
+    {
+        var stops = new HashSet<int>();
+        for (var moment = 0f; moment < 3; moment += 0.25f)
+        {
+            using var game = new TestGame(
+                """
+                [legend]
+                >  T-TrapArrowShooter face=Right every=2.5
+                s  E-BlueSlime
+                [plan]
+                ##################
+                #s#.####.####.##@#
+                #>...............#
+                ##################
+                """
+            );
+            game.Wake();
+            game.Wait(moment);
+            game.Tap(new(3, 1));
+            game.Wait(6);
+            stops.Add(game.Hero.currentPosIndex.x);
+            Assert.True(game.Hero.IsHpFull);
+        }
+        Assert.Contains(13, stops);
+    }
+
+    /// <summary>Whoever is to wait at the edge of a line of fire doesn't stand in another one.</summary>
+    [Fact]
+    public void The_first_tap_into_a_crossfire_leads_to_a_quiet_place()
+    {
+        for (var moment = 0f; moment < 4; moment += 0.5f)
+        {
+            using var game = new TestCampaign(stage: "forest-14");
+            game.Wait(2 + moment);
+            game.Game.Tap(game.Stage.Object.Position + new Extensions.Vector2Int(8, 9).Centre + Landscape.Lift);
+            game.Wait(6);
+            Assert.True(game.Hero.IsHpFull);
+        }
+    }
+
+    /// <summary>His way lies along a line of fire: he steps aside, and lets the shot pass.</summary>
+    [Fact]
+    public void Nobody_is_led_into_a_shot()
+    {
+        for (var moment = 0f; moment < 5; moment += 0.2f)
+        {
+            using var game = new TestGame(
+                "[legend]\ns  E-SeedShooter hp=9 face=Right\n[plan]\n##############\n##.#.#.#.#.#@#\n#s...........#\n##############"
+            );
+            game.Wake();
+            game.Wait(moment);
+            game.Tap(new(4, 1));
+            for (var steps = 0; steps < 1800 && game.Hero.currentPosIndex != new Extensions.Vector2Int(4, 1); steps++)
+                game.Step();
+            Assert.Equal((new(4, 1), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
+        }
+    }
+
+    /// <summary>The straight way is free again in a moment.</summary>
+    [Fact]
+    public void Nobody_is_led_a_long_way_round_what_strikes_just_now()
+    {
+        for (var moment = 0f; moment < 3; moment += 0.2f)
+        {
+            using var game = new TestGame(
+                "[legend]\nm  E-SleepyMushroom\nb  E-BlueSlime hp=1 path=N\n[plan]\n#############\n######m######\n#@.........b#\n#.#########.#\n#.#########.#\n#.#########.#\n#...........#\n#############"
+            );
+            game.Stage.Game.Outside.Screen.Resize(1280, 720);
+            game.Wake();
+            var slime = game.Stage.enemies.Find(enemy => enemy is EnemyBlueSlime)!;
+            game.Wait(0.3 + moment);
+            game.TapOn(slime);
+            for (var steps = 0; steps < 1200 && !slime.dead; steps++)
+            {
+                game.Step();
+                Assert.Equal((2, false), (game.Hero.currentPosIndex.y, game.Hero.sleeping));
+            }
+            Assert.True(slime.dead);
+        }
+    }
+}
