@@ -85,7 +85,7 @@ public sealed class Haste(Canvas canvas)
     public void Pause() => last = double.NegativeInfinity;
 
     /// <summary>
-    /// Decides whether the player means a touch. The target is the canvas itself if the touch belongs to the world.
+    /// Decides whether a touch is meant for its target, which is the canvas itself if the touch belongs to the world.
     /// </summary>
     internal bool Means(Widget target, Vector2 place)
     {

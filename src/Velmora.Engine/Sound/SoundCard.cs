@@ -74,7 +74,7 @@ public sealed class SoundCard : ISpeaker
             {
                 instance.Volume = Math.Clamp(value.Volume, 0, 1);
                 instance.Pan = Math.Clamp(value.Pan, -1, 1);
-                instance.Pitch = Math.Clamp(MathF.Log2(value.Pitch), -1, 1); // The library expects octaves.
+                instance.Pitch = Math.Clamp(MathF.Log2(value.Pitch), -1, 1); // The library expects the pitch in octaves.
             }
         }
 

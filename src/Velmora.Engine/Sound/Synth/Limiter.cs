@@ -6,7 +6,7 @@ namespace Velmora.Engine.Sound.Synth;
 /// </summary>
 public sealed class Limiter
 {
-    public const int Step = 64; // Samples.
+    public const int Step = 64; // The length of a step in samples.
     const float Highest = 0.66f; // -3.6 dB
     const float Recovery = 0.012f; // Per step; from half to full volume it takes 60 ms.
 
