@@ -118,14 +118,17 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
             won -= xpToNextLevel[level++ - 1];
         currentXp = level == maxLevel ? 0 : won;
 
-        var isHigher = level > currentLevel;
+        var before = currentLevel;
+        var isHigher = level > before;
         currentLevel = level;
         var save = SaveManager.Instance;
         using var together = save.Together();
         (save.PlayerLevel, save.PlayerXp) = (currentLevel, currentXp);
         if (isHigher)
         {
-            rewards[level - 2].Own();
+            // A boss can be worth several levels at once.
+            foreach (var reward in rewards.Take((before - 1)..(level - 1)))
+                reward.Own();
             GameManager.Instance.player.LoadBaseAttributes();
         }
         StartRoutine(ShowProgress(fullRing, isHigher));

@@ -34,6 +34,17 @@ public sealed class LevelingTests
     }
 
     [Fact]
+    public void Each_of_several_levels_gained_at_once_pays()
+    {
+        using var game = new TestCampaign(stored);
+        LevelingSystem.Instance.AddXp(300, isHard: false);
+        LevelingSystem.Instance.ReceiveXpAfterCompleteLevel();
+        game.Wait(0.2);
+        var wallet = game.Save.Wallet;
+        Assert.Equal((250, 7), (wallet.Coins.Total, wallet.Gems.Total));
+    }
+
+    [Fact]
     public void Only_what_is_new_teaches()
     {
         using var game = new TestCampaign(stored);
