@@ -24,15 +24,19 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
 
     protected override void OnCreated()
     {
-        var mushroom = new Image { Ground = Anchor.Bottom }.Sized(96, 96);
+        var mushroom = new Image { Ground = Anchor.Bottom }.Sized(48, 48);
         animatorMushroom = mushroom.Add(new Animator("sleepy_mushroom") { IsInRealTime = true });
         mushroom.Clicked += ButtonMushroom;
+        var island = new Widget { LocalScale = new Vector2(2) }.Sized(124, 90);
+        island.Add(new Image("dream_island").At(Anchor.Bottom));
+        island.Add(mushroom.At(Anchor.Bottom, 0, 42));
         canvasContent = new Widget("Loading")
         {
             new Paws().Fill(),
             new Column(gap: 12)
             {
-                mushroom,
+                new Widget { new Image("logo") },
+                new Widget { island.At(Anchor.Center) }.Sized(248, 180),
                 new Label(style: Lettering.Plate.Large()).In(out textLoading),
                 new Bar(Tone.Gold).Wide(200).In(out sliderProgressBar),
             }.At(Anchor.Center),
