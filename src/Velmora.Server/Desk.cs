@@ -145,6 +145,8 @@ sealed class Visit
 
     public Session Sql { get; }
 
+    public Random Chance => question.Chance ?? Random.Shared;
+
     /// <summary>The time of the request in seconds since 1970.</summary>
     public long Seconds { get; }
 

@@ -52,7 +52,7 @@ static class Houses
     /// </summary>
     static List<FriendHouseInfo> Random(GetRandomHouses request, Visit visit)
     {
-        var chance = System.Random.Shared;
+        var chance = visit.Chance;
         var me = visit.Asker?.Number ?? 0;
         var (first, last) = (
             Rival.All[^1].Number + 1,

@@ -16,6 +16,9 @@ public sealed record Question(string Path, IReadOnlyList<KeyValuePair<string, st
     public string IfMatch { get; init; } = "";
 
     public Allowance Allowance { get; init; } = Allowance.Endless;
+
+    /// <summary>Draws what the answer shows at random, if that is to be the same another time.</summary>
+    public Random? Chance { get; init; }
 }
 
 /// <summary>The answer to a request.</summary>

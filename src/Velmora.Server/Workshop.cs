@@ -247,7 +247,7 @@ sealed class Workshop
     static List<WorkshopStageData> ByChance(Visit visit, int count, Func<int, int, int, List<int>> fitting)
     {
         var last = (int)visit.Sql.Number($"SELECT value FROM counters WHERE name = 'stages'")!;
-        var start = System.Random.Shared.Next(StageNames.First, last + 2);
+        var start = visit.Chance.Next(StageNames.First, last + 2);
         // Old stages have plain numbers instead of words, so the random number may be one of those.
         if (!Exists(visit, start))
             start = StageNames.Number(start);
@@ -255,7 +255,7 @@ sealed class Workshop
         if (numbers.Count < MostLookedAt)
             numbers.AddRange(fitting(0, start - 1, MostLookedAt - numbers.Count));
         return numbers
-            .OrderBy(_ => System.Random.Shared.Next())
+            .OrderBy(_ => visit.Chance.Next())
             .Take(count)
             .SelectMany(number => Find(visit, number))
             .ThatFit(visit, static stage => stage.stringStage);

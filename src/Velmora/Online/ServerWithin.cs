@@ -39,6 +39,9 @@ public sealed class ServerWithin : DelegatingHandler
     /// <summary>Where it asks who somebody is on the friends network; "" if there is none.</summary>
     public string Network { get; set; } = "";
 
+    /// <summary>A game that is to be played again gives it one with a seed.</summary>
+    public Random? Chance { get; init; }
+
     /// <summary>The device's time, or what developers wish.</summary>
     public ShiftedClock Clock { get; }
 
@@ -63,6 +66,7 @@ public sealed class ServerWithin : DelegatingHandler
             IdempotencyKey = Header("Idempotency-Key"),
             IfMatch = Header("If-Match"),
             NetworkToken = Header("Network-Token"),
+            Chance = Chance,
         };
         var reply = server.Value is { } open ? await open.Answer(question).ConfigureAwait(false) : Reply.Later;
         if (reply.Reason != "")

@@ -101,19 +101,22 @@ sealed class ChanceGame(int seed, string[] words)
         new Options(words).Apply(server);
     }
 
-    static ServerWithin ServerIn(string? file, Action<string>? told = null) =>
+    static ServerWithin ServerIn(string? file, int seed = 0, Action<string>? told = null) =>
         new(
             file,
             new SetClock(),
             Addresses.Installed().GetValueOrDefault(nameof(Addresses.SigningKey), ""),
             told ?? (static _ => { })
-        );
+        )
+        {
+            Chance = new Random(seed),
+        };
 
     /// <returns>What went wrong; empty if he can play on.</returns>
     public string Play()
     {
         var folder = Directory.CreateTempSubdirectory("velmora-chance-").FullName;
-        server = ServerIn(Path.Combine(folder, "server.db"), Told);
+        server = ServerIn(Path.Combine(folder, "server.db"), seed, Told);
         he = new(Step, Tell);
         try
         {

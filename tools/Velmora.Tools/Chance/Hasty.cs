@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Menus;
 using Velmora.Races;
 using Velmora.UI;
 using Velmora.Workshop;
@@ -122,6 +123,9 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
     void Compare()
     {
         hasFallen |= GameManager.Instance.player.dead;
+        // Seven quick clicks have opened what only developers have: from there he may get anywhere.
+        if (ScreenManager.Instance.IsScreenOpen<ScreenDeveloper>())
+            place = null;
         if (before.Missing(Belongings.Now) is { Length: > 0 } missing)
             Loss = $"Haste has cost him {missing}.";
         else if (place is Stage { completed: false } && !hasFallen && !IsThere(place))

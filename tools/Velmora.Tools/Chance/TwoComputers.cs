@@ -61,7 +61,10 @@ sealed class TwoComputers : IDisposable
             clock,
             Addresses.Installed()[nameof(Addresses.SigningKey)],
             what => Told?.Invoke(what)
-        );
+        )
+        {
+            Chance = new Random(seed),
+        };
         line = new(server, seed);
         deeds = new(this, chance);
         guest = chance.Percent(30) ? new(this, chance) : null;
