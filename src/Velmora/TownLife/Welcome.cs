@@ -14,12 +14,13 @@ static class Welcome
     static SaveManager Save => SaveManager.Instance;
 
     /// <param name="left">Where he comes from; nowhere, if the game has just begun.</param>
-    public static void Greet(Town town, Location? left)
+    public static void Greet(Town town, Location? left, bool byPortal)
     {
         var lessons = TutorialManager.Instance;
         if (lessons.activeTutorial != TutorialManager.TutorialName.None)
             return;
-        if (left is DungeonRoom)
+        // Whoever has ended his run before the portal has just seen that panel's prizes, and has chosen the town.
+        if (left is DungeonRoom && byPortal)
             ScreenManager.Instance.ShowUnasked(ScreenDungeon.Instance);
         else if (lessons.focusOnTownPortal)
             town.StartRoutine(FocusOnTownPortal(town));
