@@ -21,22 +21,18 @@ public sealed class ContainerEquipmentInfo : InfoBubble
 
     public void Show(PlayerEquipment equipment, Widget beside)
     {
-        Say(equipment);
+        Say(equipment.Name, equipment.ShortDescription(Highlight));
         Open(beside);
     }
 
-    /// <summary>He has just put it on.</summary>
+    /// <summary>He has just put it on, perhaps his first: in full words, as where it was bought.</summary>
     public void Tell(PlayerEquipment equipment, Widget beside)
     {
-        Say(equipment);
+        Say(equipment.Name, equipment.Description(Highlight));
         OpenForAMoment(beside);
     }
 
-    void Say(PlayerEquipment equipment)
-    {
-        Title.Text = equipment.Name;
-        Description.Text = equipment.ShortDescription(Highlight);
-    }
+    void Say(string name, string effect) => (Title.Text, Description.Text) = (name, effect);
 
     internal void Press(EquipmentSlot slot, Finger finger)
     {
