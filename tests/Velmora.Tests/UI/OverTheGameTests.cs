@@ -78,6 +78,24 @@ public sealed class OverTheGameTests
         Assert.False(news.IsTelling);
     }
 
+    /// <summary>Two wait for him up there, where the band usually lies: it told him to fight them, and covered both.</summary>
+    [Fact]
+    public void News_hide_nobody_who_waits_for_him()
+    {
+        using var game = new TestCampaign(stage: "forest-09");
+        game.Game.Outside.Screen.Resize(540, 960);
+        game.WaitUntil(() => game.Stage.enemies.Count > 1 && !game.Places.IsOnTheWay);
+        game.Wait(1);
+        ScreenNotifications.Instance.ShowDefaultNotification("SecondBlowHint");
+        game.Wait(0.7);
+        var band = ScreenNotifications.Instance.transformNotification;
+        Assert.True(band.IsActive);
+        Assert.DoesNotContain(
+            game.Stage.enemies,
+            enemy => band.Contains(band.ToLocal(game.Game.Canvas.FromWorld(enemy.Object.Position)))
+        );
+    }
+
     [Fact]
     public void Paid_is_paid_although_he_declines_while_it_closes()
     {

@@ -26,6 +26,9 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     const float BannerWidth = 240;
 
+    /// <summary>Below it lies the bar of a tall window.</summary>
+    const float LowestBanner = 120;
+
     /// <summary>
     /// Distance from the hero to the band, in cells, so that the band hides nobody who fights with him.
     /// </summary>
@@ -98,26 +101,55 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         if (!canShow)
             return;
         transformNotification.Text.Say(messageKey, values);
-        transformNotification.AnchoredPosition = new Vector2(0, FreeY);
         transformNotification.Open();
+        transformNotification.AnchoredPosition = new Vector2(0, FreeY);
         secondsLeft = BannerSeconds;
     }
 
     /// <summary>
-    /// The band's height in the window. If the hero stands up there, the band moves below him: it may speak of
-    /// something that threatens him.
+    /// The band's height in the window: below its usual place, if it would hide somebody there. It may send the hero to an enemy,
+    /// or speak of one that threatens him.
     /// </summary>
     float FreeY
     {
         get
         {
-            var y = IsWide ? BannerYWide : BannerY;
-            var hero = Game.Canvas.FromWorld(GameManager.Instance.player.Object.Position);
-            var (fromTop, clearance) = (hero.Y - Game.Canvas.Size.Y / 2, Clearance * Game.Canvas.WorldUnit);
-            return MathF.Abs(hero.X) < BannerWidth / 2 + clearance && fromTop > y - 1.5f * clearance
-                ? fromTop - clearance
-                : y;
+            var usual = IsWide ? BannerYWide : BannerY;
+            var nearest = LeavesHeroRoom(usual) ? usual : BelowHero;
+            for (var y = nearest; y > LowestBanner - Game.Canvas.Size.Y; y -= Game.Canvas.WorldUnit / 2)
+                if (LeavesHeroRoom(y) && !HidesEnemy(y))
+                    return y;
+            return nearest;
         }
+    }
+
+    static float BelowHero => FromTop(GameManager.Instance.player).Y - Clearance * Game.Current.Canvas.WorldUnit;
+
+    static bool LeavesHeroRoom(float y)
+    {
+        var hero = FromTop(GameManager.Instance.player);
+        var clearance = Clearance * Game.Current.Canvas.WorldUnit;
+        return MathF.Abs(hero.X) >= BannerWidth / 2 + clearance || hero.Y <= y - 1.5f * clearance || y <= BelowHero;
+    }
+
+    bool HidesEnemy(float y)
+    {
+        var cell = Game.Current.Canvas.WorldUnit;
+        return LocationManager.Instance.currentStage?.enemies.Exists(enemy =>
+            !enemy.dead
+            && FromTop(enemy) is var feet
+            && MathF.Abs(feet.X) < (BannerWidth + cell) / 2
+            && feet.Y - cell / 2 < y
+            && feet.Y + cell > y - transformNotification.Height
+        )
+            is true;
+    }
+
+    /// <summary>Where somebody stands in the window, from the middle of its upper edge.</summary>
+    static Vector2 FromTop(Component somebody)
+    {
+        var canvas = Game.Current.Canvas;
+        return canvas.FromWorld(somebody.Object.Position) - new Vector2(0, canvas.Size.Y / 2);
     }
 
     public void HideDefault()
