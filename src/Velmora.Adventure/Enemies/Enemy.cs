@@ -76,37 +76,21 @@ public abstract class Enemy : GridThing, IDanger
 
     const int Deadly = 99;
     const float GuardSeconds = 1;
-    const float FadeSeconds = 0.5f;
-
-    /// <summary>At the end of that it sinks into the ground.</summary>
-    const float SinkSeconds = 0.12f;
     const float GoneSeconds = 2;
-    const float Shove = 0.35f;
-    const float ShakeDegrees = 7;
-    const float ShakeSeconds = 0.05f;
 
-    /// <summary>Hearts and "!" hang at least so high, and over every head that is higher.</summary>
+    /// <summary>Hearts hang at least so high, and over every head that is higher.</summary>
     const float HeartsHeight = 1;
-    const float AlertHeight = 1.1f;
+
+    /// <summary>The height of whoever is only a mound.</summary>
     const float Mound = 0.6f;
 
-    readonly Dictionary<string, string> sounds = [];
-    string voice = "";
-
-    /// <summary>Particles in its own colours. Who has none fades away.</summary>
-    string falling = "";
-    CoinTable coinDrops = null!;
+    Voice voice = null!;
+    CoinDrop coins = null!;
     HealthHud? hearts;
-    ShotLine? line;
-    Particles? puff;
+    Warning warning = null!;
+    HitReaction reaction = null!;
 
     Slayer slayer;
-
-    /// <summary>Even a critical blow shakes the view no harder than others.</summary>
-    bool isLight;
-
-    /// <summary>Its coins are as dark as the place in which they lie.</summary>
-    bool isDark;
 
     public Type type;
     public Direction[] path = [];
@@ -132,7 +116,7 @@ public abstract class Enemy : GridThing, IDanger
     public bool dontDropCoins;
 
     /// <summary>Its "!" is seen: it is about to strike.</summary>
-    public bool IsWarning => balloonExclamation.State == "Show";
+    public bool IsWarning => warning.IsShown;
 
     /// <summary>Nobody stays beside one with a "!". A kind that strikes elsewhere says so.</summary>
     public virtual IEnumerable<Vector2Int> Threatened => IsWarning ? TileGrid.Square(currentPosIndex, distance: 1) : [];
@@ -145,7 +129,7 @@ public abstract class Enemy : GridThing, IDanger
     public virtual bool FliesBy => false;
 
     /// <summary>Around the cell on which it is about to strike the hero.</summary>
-    internal AimFrame? AimFrame { get; private set; }
+    internal AimFrame? AimFrame => warning.Frame;
 
     /// <summary>Such a frame is seen there.</summary>
     public bool IsAimingAt(Vector2Int cell) => AimFrame?.IsAround(cell) == true;
@@ -194,9 +178,8 @@ public abstract class Enemy : GridThing, IDanger
     {
         enemyName = parameters.One("name", EnemyName.None);
         XpAmount = parameters.Number("xp");
-        coinDrops = new CoinTable(parameters.Text("coins", "0:100"));
-        voice = parameters.Text("voice");
-        falling = parameters.Text("falls");
+        coins = new CoinDrop(new CoinTable(parameters.Text("coins", "0:100")), parameters.Has("dark"));
+        voice = new Voice(parameters.Text("voice"));
         hp = maxHp = parameters.Number("hp", 1);
         type = parameters.One("type", Type.Default);
         path = MapPath.Read(parameters.Text("path"));
@@ -210,7 +193,9 @@ public abstract class Enemy : GridThing, IDanger
         var balloon = Object.AddChild("Balloon");
         balloon.Add(new Sprite());
         balloonExclamation = balloon.Add(new Animator("alert"));
-        (isLight, isDark) = (parameters.Has("light"), parameters.Has("dark"));
+        warning = new Warning(this, balloonExclamation);
+        var falling = parameters.Text("falls");
+        reaction = new HitReaction(body, spriteRenderer, spriteShadow, falling, parameters.Has("light"));
         if (parameters.Has("hearts"))
             hearts = Object
                 .AddChild("Hearts")
@@ -270,10 +255,7 @@ public abstract class Enemy : GridThing, IDanger
         if (isHidden)
             hero.Fight.Knock(towards, this);
         else if (!hero.canAttack)
-        {
-            hero.Fight.DrawBack(towards);
-            hero.Steps.MoveAgain(Fight.RetrySeconds);
-        }
+            hero.Fight.AwaitBlow(towards);
         else
         {
             if (hero.directionChanged)
@@ -333,12 +315,10 @@ public abstract class Enemy : GridThing, IDanger
         if (isCritical && hp > 1)
             IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, 0.8f));
         hp = Math.Clamp(hp - damage, 0, 999);
-        if (hearts is not null && hp > 0)
-        {
-            HangOver(hearts.Object, HeartsHeight);
-            hearts.UpdateHp(hp);
-        }
-        Shudder(dir, isCritical);
+        if (hp > 0)
+            hearts?.UpdateHp(hp, SignHeight(HeartsHeight));
+        TryPlay(HurtClip);
+        reaction.Shudder(dir, isHard: isCritical);
         if (hp < 1)
             Die();
         else
@@ -357,10 +337,7 @@ public abstract class Enemy : GridThing, IDanger
         if (Has("Glance"))
             animator.Trigger("Glance");
         else
-        {
-            body.TurnTo(ShakeDegrees, ShakeSeconds).Repeat(Loop.Yoyo, 3);
-            body.TurnTo(0, ShakeSeconds).Delay(3 * ShakeSeconds);
-        }
+            reaction.ShakeOff();
     }
 
     /// <summary>It has survived a blow.</summary>
@@ -382,21 +359,6 @@ public abstract class Enemy : GridThing, IDanger
         isHidden = invulnerable = false;
         ReceiveAttack(attackDirection, Deadly, isCritical: false);
         Game.Mixer.Play("enemy_die", at: Object.Position);
-    }
-
-    /// <summary>A white flash, a squash and a shove, and the view shakes.</summary>
-    void Shudder(Vector2 dir, bool isHard)
-    {
-        TryPlay(HurtClip);
-        body.KillTweens();
-        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
-        spriteRenderer.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
-        body.ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
-        body.MoveLocalTo(dir * Shove, 0.15f).Repeat(Loop.Yoyo, 2);
-        if (isHard && !isLight)
-            CameraController.Shake(0.16f, 4.5f);
-        else
-            CameraController.Shake(0.08f, 2.5f);
     }
 
     // ---- It dies
@@ -434,44 +396,16 @@ public abstract class Enemy : GridThing, IDanger
         CancelCalls();
         Object.KillTweens();
         Game.Mixer.StopAllOf(this);
-        HideAlert();
+        warning.Hide();
         TryPlay("Die");
         hearts?.UpdateHp(0);
-        if (falling.Length > 0)
-            GoToPieces();
-        else
-        {
-            // Behind a hero who steps into its place: his face stays free.
-            puff = Particles.Burst("enemy/Puff", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
-            spriteRenderer.FadeTo(0, FadeSeconds);
-        }
-        spriteShadow.FadeTo(0, FadeSeconds);
+        reaction.Fall();
         Call(Disable, GoneSeconds);
         Reward();
     }
 
-    /// <summary>It lies there for a moment. No flash and no shove: everybody sees who has fallen.</summary>
-    void GoToPieces()
-    {
-        body.KillTweens();
-        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
-        body.ScaleTo(new Vector2(1.2f, 0), SinkSeconds).Ease(Ease.InQuad).Delay(FadeSeconds - SinkSeconds);
-        spriteRenderer.KillTweens();
-        (spriteRenderer.Flash, spriteRenderer.Alpha) = (0, 1);
-        spriteRenderer.FadeTo(0, 0).Delay(FadeSeconds);
-        puff = Particles.Burst("enemy/Thud", Object, new Vector2(0, 0.1f), spriteShadow.Order);
-        Particles.Burst(falling, Object, new Vector2(0, 0.2f), spriteRenderer.Order + 1);
-    }
-
-    /// <summary>It was a sword: two halves take the place of its puff.</summary>
-    internal virtual void FallInTwo(Vector2 way)
-    {
-        if (spriteRenderer.Picture is null)
-            return;
-        FallenHalves.Of(this, spriteRenderer, way);
-        spriteRenderer.Enabled = false;
-        puff?.Clear();
-    }
+    /// <summary>A sword has beaten it.</summary>
+    internal void FallInTwo(Vector2 way) => reaction.FallInTwo(this, way);
 
     void Disable()
     {
@@ -485,53 +419,31 @@ public abstract class Enemy : GridThing, IDanger
     {
         if (!dontReceiveXp)
             LevelingSystem.Instance.AddXp(XpAmount, Stage is { IsHard: true });
-        if (dontDropCoins || Place.DropsOwn(this))
-            return;
-        var luck = GameManager.Instance.player.WillHaveLucky() ? 2 : 1;
-        ItemManager.InstanceOrNull?.DropCoins(
-            ItemManager.CoinType.Bronze,
-            Object.LocalPosition,
-            currentPosIndex,
-            GetCoinDrop() * luck,
-            distance: 1,
-            isDark,
-            Place
-        );
+        if (!dontDropCoins && !Place.DropsOwn(this))
+            coins.Fall(this, GetCoinDrop);
     }
 
-    protected virtual int GetCoinDrop() => coinDrops[Game.Random.Between(1, 100)];
+    protected virtual int GetCoinDrop() => coins.Draw();
 
     // ---- For the kinds
 
-    /// <summary>It has seen the hero: everybody is warned.</summary>
-    protected void Alert()
-    {
-        HangOver(balloonExclamation.Object, AlertHeight);
-        Game.Mixer.Play("enemy_alert_start", at: Object.Position);
-        balloonExclamation.Trigger("Show");
-    }
+    /// <summary>The enemy has seen the hero: everybody is warned.</summary>
+    protected void Alert() => warning.Show();
 
     /// <summary>The hero stands where it will strike: a frame closes around him until then, from the moment that it is settled.</summary>
-    protected internal void Aim(float seconds) =>
-        TakeFrame().Show(GameManager.Instance.player.currentPosIndex, seconds);
+    protected internal void Aim(float seconds) => warning.Aim(seconds);
 
     /// <summary>The same where he doesn't stand: the frame is seen if he comes there in time.</summary>
-    protected internal void Foretell(float seconds) => TakeFrame().Expect(seconds);
-
-    AimFrame TakeFrame() => AimFrame ??= Object.AddChild("Aim").Add(new AimFrame(this));
+    protected internal void Foretell(float seconds) => warning.Foretell(seconds);
 
     /// <summary>
-    /// It will shoot or charge along that line: everybody sees where, and a frame closes around the hero if he stands there.
+    /// The enemy will shoot or charge along that line: everybody sees where, and a frame closes around the hero if he stands there.
     /// Call it again when he has moved, or the line.
     /// </summary>
     /// <param name="isTwoWay">It also shoots backwards.</param>
     protected void Aim(Direction way, float seconds, bool isTwoWay = false)
     {
-        (line ??= Object.Add(new ShotLine(this))).Show(currentPosIndex, way, seconds, isTwoWay);
-        if (
-            Grid.IsHeroInLineOfFire(currentPosIndex, way)
-            || (isTwoWay && Grid.IsHeroInLineOfFire(currentPosIndex, way.OpositeDirection()))
-        )
+        if (warning.ShowLine(way, seconds, isTwoWay))
             Aim(seconds + SecondsTo(GameManager.Instance.player.currentPosIndex));
         else
             LoseAim();
@@ -540,24 +452,14 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>From its shot until that arrives there.</summary>
     protected virtual float SecondsTo(Vector2Int cell) => Projectile.FlightSeconds(currentPosIndex, cell);
 
-    /// <summary>He has gone, or it means somebody else.</summary>
+    /// <summary>The hero has gone, or the enemy means somebody else.</summary>
     protected internal void LoseAim() => AimFrame?.Hide();
 
     protected void EndAlert()
     {
         Game.Mixer.Play("enemy_alert_end", at: Object.Position);
-        HideAlert();
+        warning.Hide();
     }
-
-    void HideAlert()
-    {
-        if (IsWarning)
-            balloonExclamation.Trigger("Hide");
-        LoseAim();
-        line?.Hide();
-    }
-
-    void HangOver(SceneObject sign, float atLeast) => sign.LocalPosition = new Vector2(0, SignHeight(atLeast));
 
     /// <summary>
     /// Over its head, however high that is just now, so that it hides no face. Over a mound it hangs low, or it would seem
@@ -589,11 +491,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Where its sounds come from.</summary>
     protected virtual Vector2 Mouth => Object.Position;
 
-    /// <summary>A sound of its kind: "dive" of the mole is "enemy_mole_dive".</summary>
-    protected void Say(string what, float delay = 0)
-    {
-        if (!sounds.TryGetValue(what, out var name))
-            sounds[what] = name = $"enemy_{voice}_{what}";
-        Game.Mixer.Play(name, at: Mouth, delay: delay, owner: delay > 0 ? this : null);
-    }
+    /// <summary>Makes a sound of this kind, such as "dive".</summary>
+    protected void Say(string what, float delay = 0) =>
+        Game.Mixer.Play(voice[what], at: Mouth, delay: delay, owner: delay > 0 ? this : null);
 }

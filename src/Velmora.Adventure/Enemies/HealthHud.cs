@@ -38,6 +38,13 @@ public sealed class HealthHud(int hearts, bool fadeWithHim = true, int mostInRow
         }
     }
 
+    /// <param name="height">Over an enemy's feet. It may have grown or sunk since the last blow.</param>
+    public void UpdateHp(int hp, float height)
+    {
+        Object.LocalPosition = new Vector2(0, height);
+        UpdateHp(hp);
+    }
+
     public void UpdateHp(int hp)
     {
         for (var i = 0; i < spriteRendererHearts.Count; i++)

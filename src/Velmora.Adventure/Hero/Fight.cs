@@ -13,7 +13,7 @@ sealed class Fight(Player hero, Strength strength)
     const float VainSeconds = 0.5f;
 
     /// <summary>A blow that comes too early is tried again so soon, as long as the direction is held.</summary>
-    public const float RetrySeconds = 0.05f;
+    const float RetrySeconds = 0.05f;
 
     const float BounceSeconds = 0.15f;
     const float BounceEndSeconds = 0.13f;
@@ -177,8 +177,15 @@ sealed class Fight(Player hero, Strength strength)
 
     static PlayerEquipment? Sword => PlayerEquipment.Sword(PlayerEquipmentManager.Instance.equippedAccessories);
 
+    /// <summary>A key is held towards an enemy, but he can't strike yet: he tries again as soon as he can.</summary>
+    public void AwaitBlow(Direction towards)
+    {
+        DrawBack(towards);
+        hero.Steps.MoveAgain(RetrySeconds);
+    }
+
     /// <summary>Everybody sees that the next blow is coming.</summary>
-    public void DrawBack(Direction towards)
+    void DrawBack(Direction towards)
     {
         var left = (float)(cooldownEnd - Now);
         if (!hero.Gestures.DrawBack(towards, left, delay: Math.Max((float)(lungeEnd - Now), 0)))
@@ -275,7 +282,7 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>Or out of his sleep.</summary>
     public void WakeUp()
     {
-        if (CanAttack && Caution.IsUnhurried && StrikeOwed())
+        if (CanAttack && OwedBlow.Outlasts && StrikeOwed())
             hero.Steps.FollowWish();
         else
             hero.MoveAgain();
@@ -285,7 +292,7 @@ sealed class Fight(Player hero, Strength strength)
     {
         isCoolingDown = false;
         AskForDirection();
-        if (hero.sleeping && Caution.IsUnhurried)
+        if (hero.sleeping && OwedBlow.Outlasts)
             return;
         var towards = Owed.Towards;
         if (StrikeOwed())

@@ -150,7 +150,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
     void LoseControl(float dizzySeconds, float safeSeconds)
     {
         // With his back to a wall he still stands before the enemy, and still owes him a blow.
-        Reset(owesBlow: Caution.IsUnhurried);
+        Reset(owesBlow: OwedBlow.Outlasts);
         hero.Steps.CancelNext();
         IsDizzy = true;
         hero.Call(EndDizziness, dizzySeconds);

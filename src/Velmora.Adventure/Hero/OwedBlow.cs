@@ -14,7 +14,13 @@ sealed class OwedBlow(Player hero)
     /// <summary>So long a step waits for his blow.</summary>
     const float FirstSeconds = 0.45f;
 
-    /// <summary>Who stood there when he was told to strike.</summary>
+    /// <summary>
+    /// The player's word outlasts whatever keeps the hero: sleep, a hit, a key that goes up too soon. Only in a race it doesn't, so that
+    /// its times stay comparable.
+    /// </summary>
+    public static bool Outlasts => Caution.IsUnhurried;
+
+    /// <summary>The enemy that stood there when he was told to strike.</summary>
     Enemy? target;
 
     /// <summary>None when he owes nobody a blow.</summary>
@@ -43,7 +49,7 @@ sealed class OwedBlow(Player hero)
     /// <returns>Whether he strikes all the same.</returns>
     public bool Keep(Direction drawn)
     {
-        if (!IsOwed && Caution.IsUnhurried && hero.Fight.IsReadyWithin(PromiseSeconds) && hero.Fight.FindsEnemy(drawn))
+        if (!IsOwed && Outlasts && hero.Fight.IsReadyWithin(PromiseSeconds) && hero.Fight.FindsEnemy(drawn))
             Ask(drawn);
         return IsOwed;
     }

@@ -21,7 +21,6 @@ public sealed class Player : Component
 
     const float HurriedHop = 1.3f;
     const float BumpSeconds = 0.15f;
-    const float JoltSeconds = 0.16f;
 
     StepDecision decision = null!;
     Life life = null!;
@@ -29,8 +28,8 @@ public sealed class Player : Component
     Boosts boosts = null!;
     Saddle saddle = null!;
     CartRide cartRide = null!;
+    Hop hop = null!;
     Hold? toughness;
-    Tween shadowLeap;
 
     // Kept, so that bumping into things makes no garbage.
     readonly Action endHitObject;
@@ -144,6 +143,7 @@ public sealed class Player : Component
         life = new Life(this, Harm);
         saddle = new Saddle(this);
         cartRide = new CartRide(this);
+        hop = new Hop(this);
         decision = new StepDecision(this);
         Object.Add<Crouch>();
         currentMoveTime = moveTime;
@@ -192,7 +192,7 @@ public sealed class Player : Component
         TryMove(towards);
         if (!InputManager.Instance.IsNews || nextMoveTarget != target)
             return;
-        if ((sleeping ? Caution.IsUnhurried : !couldAttack) && Fight.FindsEnemy(towards))
+        if ((sleeping ? OwedBlow.Outlasts : !couldAttack) && Fight.FindsEnemy(towards))
             Fight.Miss(towards);
         else if (isMoving || attacking)
             Steps.Wish = towards;
@@ -201,35 +201,6 @@ public sealed class Player : Component
     public void TryMove(Direction dir) => decision.Try(dir);
 
     internal Vector2Int? CellAhead(Direction towards) => decision.CellAhead(towards);
-
-    /// <summary>What he was told before, and hasn't done yet.</summary>
-    internal void ForgetWishes()
-    {
-        if (InputManager.Instance.IsRecorded)
-            return;
-        Steps.Wish = Direction.None;
-        Fight.ForgetMiss();
-        Fight.ExpectRiposte(Direction.None);
-    }
-
-    /// <summary>He is sent where he can't go: he looks there, and shakes his head.</summary>
-    internal void Decline(Direction towards)
-    {
-        FaceDirectionNow(towards);
-        Gestures.ShakeHead();
-    }
-
-    /// <summary>He stands before a stone, and nobody has said yet that he shall push it that way.</summary>
-    internal void OfferPush(Direction towards) =>
-        Offer(towards, currentPosIndex + towards + towards, DirectionArrow.SuggestedSeconds);
-
-    /// <summary>He stands ready to go there, and waits for one more word.</summary>
-    internal void Offer(Direction towards, Vector2Int goal, float seconds)
-    {
-        FaceDirectionNow(towards);
-        GameManager.Instance.arrowAngle.Suggest(towards, seconds);
-        GameManager.Instance.playerTargetPos.Show(goal, seconds);
-    }
 
     /// <summary>Puts him on a cell, ready for all. Who calls writes him into the grid.</summary>
     public void SetPosition(Vector2 position, Vector2Int posIndex)
@@ -266,13 +237,6 @@ public sealed class Player : Component
             return false;
         Steps.Carry(currentPosIndex + towards, towards.ToVector2(), seconds);
         return true;
-    }
-
-    /// <summary>A floor pushes him, but there is no room: he is shaken, then walks on, if that is his wish.</summary>
-    public void Jolt(Direction towards)
-    {
-        Gestures.Jolt(towards.ToVector2());
-        Steps.MoveAgain(JoltSeconds);
     }
 
     /// <summary>After a kill he goes on into the free cell, unless a shut door keeps him.</summary>
@@ -344,21 +308,8 @@ public sealed class Player : Component
 
     public void PlayMoveAnimation(float speed)
     {
-        if (mountEnabled || isInsideMinecart)
-        {
-            playNextMoveSound = true;
-            return;
-        }
-        Looks.Hop(speed);
-        shadowLeap.Kill();
-        spriteShadow.Object.LocalScale = Vector2.One;
-        shadowLeap = spriteShadow.Object.ScaleTo(0.6f, 0.12f).Ease(curveMove).Repeat(Loop.Yoyo, 2);
-
-        if (playNextMoveSound)
-        {
-            Game.Mixer.Play("player_step_jump", at: Object.Position);
-            Game.Mixer.Play("player_step", at: Object.Position, delay: currentMoveTime * 0.5f);
-        }
+        if (!mountEnabled && !isInsideMinecart)
+            hop.Play(speed, isHeard: playNextMoveSound);
         playNextMoveSound = true;
     }
 

@@ -5,6 +5,8 @@ namespace Velmora.Hero;
 /// <summary>What his body does when something stands in his way.</summary>
 public static class PlayerBumps
 {
+    const float JoltSeconds = 0.16f;
+
     extension(Player hero)
     {
         /// <summary>Against something that doesn't give way, and back.</summary>
@@ -56,6 +58,13 @@ public static class PlayerBumps
         {
             hero.Gestures.Strain(towards);
             hero.PlayMoveAnimation(1);
+        }
+
+        /// <summary>A floor pushes him, but there is no room: he is shaken, then walks on, if that is his wish.</summary>
+        public void Jolt(Direction towards)
+        {
+            hero.Gestures.Jolt(towards.ToVector2());
+            hero.Steps.MoveAgain(JoltSeconds);
         }
 
         /// <summary>Somebody has robbed him.</summary>

@@ -1,0 +1,80 @@
+namespace Velmora.Enemies;
+
+/// <summary>How an enemy is seen to take blows: it shudders, shakes off those that do nothing, and falls to the last one.</summary>
+/// <param name="body">Everything that is seen of the enemy, but for its shadow. It rests at the middle.</param>
+/// <param name="falling">Particles in the enemy's own colours, to which it falls. Who has none fades away.</param>
+/// <param name="isLight">Even a critical blow shakes the view no harder than others.</param>
+sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string falling, bool isLight)
+{
+    const float Shove = 0.35f;
+    const float ShakeDegrees = 7;
+    const float ShakeSeconds = 0.05f;
+    const float FadeSeconds = 0.5f;
+
+    /// <summary>At the end of its fall the enemy sinks into the ground.</summary>
+    const float SinkSeconds = 0.12f;
+
+    Particles? puff;
+
+    SceneObject Enemy => body.Parent!;
+
+    void Rest()
+    {
+        body.KillTweens();
+        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
+    }
+
+    /// <summary>A white flash, a squash and a shove, and the view shakes.</summary>
+    public void Shudder(Vector2 way, bool isHard)
+    {
+        Rest();
+        sprite.FlashTo(1, 0.125f).Repeat(Loop.Yoyo, 2);
+        body.ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack).Repeat(Loop.Yoyo, 2);
+        body.MoveLocalTo(way * Shove, 0.15f).Repeat(Loop.Yoyo, 2);
+        if (isHard && !isLight)
+            CameraController.Shake(0.16f, 4.5f);
+        else
+            CameraController.Shake(0.08f, 2.5f);
+    }
+
+    public void ShakeOff()
+    {
+        body.TurnTo(ShakeDegrees, ShakeSeconds).Repeat(Loop.Yoyo, 3);
+        body.TurnTo(0, ShakeSeconds).Delay(3 * ShakeSeconds);
+    }
+
+    public void Fall()
+    {
+        if (falling.Length > 0)
+            GoToPieces();
+        else
+        {
+            // Behind a hero who steps into its place: his face stays free.
+            puff = Particles.Burst("enemy/Puff", Enemy, new Vector2(0, 0.4f), sprite.Order + 1);
+            sprite.FadeTo(0, FadeSeconds);
+        }
+        shadow.FadeTo(0, FadeSeconds);
+    }
+
+    /// <summary>The beaten enemy lies there for a moment. No flash and no shove: everybody sees who has fallen.</summary>
+    void GoToPieces()
+    {
+        Rest();
+        body.ScaleTo(new Vector2(1.2f, 0), SinkSeconds).Ease(Ease.InQuad).Delay(FadeSeconds - SinkSeconds);
+        sprite.KillTweens();
+        (sprite.Flash, sprite.Alpha) = (0, 1);
+        sprite.FadeTo(0, 0).Delay(FadeSeconds);
+        puff = Particles.Burst("enemy/Thud", Enemy, new Vector2(0, 0.1f), shadow.Order);
+        Particles.Burst(falling, Enemy, new Vector2(0, 0.2f), sprite.Order + 1);
+    }
+
+    /// <summary>A sword has beaten the enemy: two halves take the place of its puff.</summary>
+    public void FallInTwo(Enemy enemy, Vector2 way)
+    {
+        if (sprite.Picture is null)
+            return;
+        FallenHalves.Of(enemy, sprite, way);
+        sprite.Enabled = false;
+        puff?.Clear();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Velmora.Enemies;
+
+/// <summary>
+/// Whatever tells the hero that an enemy is about to strike: the "!" over its head, the line of its shot, and the frame that closes
+/// around him.
+/// </summary>
+sealed class Warning(Enemy enemy, Animator balloon)
+{
+    /// <summary>The "!" hangs at least so high, and over every head that is higher.</summary>
+    const float LeastHeight = 1.1f;
+
+    ShotLine? line;
+
+    /// <summary>Around the cell on which the enemy is about to strike the hero.</summary>
+    public AimFrame? Frame { get; private set; }
+
+    /// <summary>The "!" is seen.</summary>
+    public bool IsShown => balloon.State == "Show";
+
+    static Player Hero => GameManager.Instance.player;
+
+    public void Show()
+    {
+        balloon.Object.LocalPosition = new Vector2(0, enemy.SignHeight(LeastHeight));
+        Game.Current.Mixer.Play("enemy_alert_start", at: enemy.Object.Position);
+        balloon.Trigger("Show");
+    }
+
+    public void Hide()
+    {
+        if (IsShown)
+            balloon.Trigger("Hide");
+        Frame?.Hide();
+        line?.Hide();
+    }
+
+    public void Aim(float seconds) => TakeFrame().Show(Hero.currentPosIndex, seconds);
+
+    public void Foretell(float seconds) => TakeFrame().Expect(seconds);
+
+    AimFrame TakeFrame() => Frame ??= enemy.Object.AddChild("Aim").Add(new AimFrame(enemy));
+
+    /// <returns>Whether the hero stands in that line.</returns>
+    public bool ShowLine(Direction way, float seconds, bool isTwoWay)
+    {
+        (line ??= enemy.Object.Add(new ShotLine(enemy))).Show(enemy.currentPosIndex, way, seconds, isTwoWay);
+        var grid = enemy.Place.Grid;
+        return grid.IsHeroInLineOfFire(enemy.currentPosIndex, way)
+            || isTwoWay && grid.IsHeroInLineOfFire(enemy.currentPosIndex, way.OpositeDirection());
+    }
+}

@@ -1,0 +1,22 @@
+namespace Velmora.Hero;
+
+/// <summary>How a step of his own feet is seen and heard: his pictures leap, and his shadow shrinks below them.</summary>
+sealed class Hop(Player hero)
+{
+    const float LeapSeconds = 0.12f;
+
+    Tween leap;
+
+    public void Play(float speed, bool isHeard)
+    {
+        hero.Looks.Hop(speed);
+        leap.Kill();
+        var shadow = hero.spriteShadow.Object;
+        shadow.LocalScale = Vector2.One;
+        leap = shadow.ScaleTo(0.6f, LeapSeconds).Ease(hero.curveMove).Repeat(Loop.Yoyo, 2);
+        if (!isHeard)
+            return;
+        hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
+        hero.Game.Mixer.Play("player_step", at: hero.Object.Position, delay: hero.currentMoveTime * 0.5f);
+    }
+}
