@@ -27,7 +27,7 @@ public abstract class Enemy : GridThing, IDanger
         PathFinding,
     }
 
-    /// <summary>By these, quests count who was beaten.</summary>
+    /// <summary>The kinds of enemies, as quests count them.</summary>
     public enum EnemyName
     {
         None,
@@ -62,7 +62,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>What beats an enemy.</summary>
     public enum Slayer
     {
-        /// <summary>Its stage was won, or left: there was no fight.</summary>
+        /// <summary>The stage was won, or left: there was no fight.</summary>
         Nobody,
         Blow,
         Cart,
@@ -81,7 +81,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Hearts hang at least so high, and over every head that is higher.</summary>
     const float HeartsHeight = 1;
 
-    /// <summary>The height of whoever is only a mound.</summary>
+    /// <summary>Signs hang no lower than over a mound.</summary>
     const float Mound = 0.6f;
 
     Voice voice = null!;
@@ -96,80 +96,84 @@ public abstract class Enemy : GridThing, IDanger
     public Direction[] path = [];
     public Direction startDirection = Direction.None;
 
-    /// <summary>Between waking and its first deed.</summary>
+    /// <summary>Seconds between waking and the first deed.</summary>
     public float startDelay;
 
     public int hp = 1;
     public int maxHp;
     public bool dead;
 
-    /// <summary>Underground or out of sight: the hero runs into it as into a wall.</summary>
+    /// <summary>The enemy is underground or out of sight: the hero runs into it as into a wall.</summary>
     public bool isHidden;
 
     /// <summary>Blows glance off.</summary>
     public bool invulnerable;
 
-    /// <summary>Still arriving: the hero can walk through it.</summary>
+    /// <summary>The enemy still arrives: the hero can walk through it.</summary>
     public bool isSpawning;
     public bool isBoss;
     public bool dontReceiveXp;
     public bool dontDropCoins;
 
-    /// <summary>Its "!" is seen: it is about to strike.</summary>
+    /// <summary>The "!" is seen: the enemy is about to strike.</summary>
     public bool IsWarning => warning.IsShown;
 
-    /// <summary>Nobody stays beside one with a "!". A kind that strikes elsewhere says so.</summary>
+    /// <summary>The cells that will be struck: all around an enemy with a "!". A kind that strikes elsewhere says so.</summary>
     public virtual IEnumerable<Vector2Int> Threatened => IsWarning ? TileGrid.Square(currentPosIndex, distance: 1) : [];
 
-    /// <summary>Asked in every picture of a fight: whoever fights in a crowd answers without garbage.</summary>
+    /// <summary>
+    /// The cell will be struck. Asked in every picture of a fight, so kinds that come in crowds answer without garbage.
+    /// </summary>
     internal virtual bool IsAboutToStrike(Vector2Int cell) => Threatened.Contains(cell);
 
     public virtual IEnumerable<Vector2Int> Watched => [];
 
     public virtual bool FliesBy => false;
 
-    /// <summary>Around the cell on which it is about to strike the hero.</summary>
+    /// <summary>The frame around the cell on which the hero is about to be struck.</summary>
     internal AimFrame? AimFrame => warning.Frame;
 
-    /// <summary>Such a frame is seen there.</summary>
+    /// <summary>The frame closes around that cell.</summary>
     public bool IsAimingAt(Vector2Int cell) => AimFrame?.IsAround(cell) == true;
 
-    /// <summary>The same, as far as a player sees it: gold only when there is something to do.</summary>
+    /// <summary>The frame is seen around that cell. A golden one is hidden as long as there is nothing to do.</summary>
     public bool ShowsAim(Vector2Int cell) => AimFrame?.IsSeenAround(cell) == true;
 
-    /// <summary>That frame is golden: his next blow comes first.</summary>
+    /// <summary>The frame is golden: the hero's next blow comes first.</summary>
     public bool ShowsChance => AimFrame is { IsGolden: true };
 
-    /// <summary>It is seen, too.</summary>
+    /// <summary>The frame is golden, and seen.</summary>
     internal bool TellsToStrike => ShowsChance && ShowsAim(GameManager.Instance.player.currentPosIndex);
 
-    /// <summary>So long it isn't too late to beat it before its blow, if he begins at once and goes on.</summary>
+    /// <summary>Seconds in which the hero can still begin, and beat the enemy before its blow.</summary>
     internal virtual float SecondsToBeat(float secondsToBlow) => hp == 1 ? secondsToBlow : 0;
 
-    /// <summary>So long after its own blow his last one isn't too late, if he has been told before.</summary>
+    /// <summary>Seconds after its own blow in which the hero's last one still counts, if he was told to strike before.</summary>
     internal virtual float MercySeconds => 0;
 
-    /// <summary>Every blow that it feels.</summary>
+    /// <summary>A blow was felt.</summary>
     public event Action? OnReceiveAttackEvent;
 
-    /// <summary>Of the dead: who has done it.</summary>
+    /// <summary>What has beaten the enemy, once it is dead.</summary>
     public Slayer BeatenBy => slayer;
 
     public EnemyName enemyName { get; private set; }
     public int XpAmount { get; private set; }
 
-    /// <summary>Others can pass where it was, once it has gone.</summary>
+    /// <summary>The enemy doesn't stay on its cell: others can pass there later.</summary>
     public bool Walks => type == Type.PathFinding || (type == Type.Default && path is not ([] or [Direction.None]));
 
     // ---- What is seen of it: drawn to the right, feet in the middle of its cell
 
-    /// <summary>Blows and lunges move and squash it; it rests at the middle.</summary>
+    /// <summary>
+    /// All that is seen of the enemy but its shadow. Blows and lunges move and squash it; it rests at the middle.
+    /// </summary>
     protected internal SceneObject body = null!;
     protected Sprite spriteRenderer = null!;
     protected Sprite spriteShadow = null!;
     protected Animator animator = null!;
 
-    /// <summary>The "!" over its head.</summary>
+    /// <summary>The "!" over the enemy's head.</summary>
     protected Animator balloonExclamation = null!;
 
     protected virtual string HurtClip => "Hurt";
@@ -203,7 +207,7 @@ public abstract class Enemy : GridThing, IDanger
         Object.LocalScale = Vector2.Zero;
     }
 
-    /// <summary>It has come out of a pool, for a new life.</summary>
+    /// <summary>An enemy out of the pool begins a new life.</summary>
     protected override void Reset()
     {
         hp = maxHp;
@@ -213,10 +217,7 @@ public abstract class Enemy : GridThing, IDanger
         OnReceiveAttackEvent = null;
     }
 
-    /// <summary>
-    /// The second of two quick taps still means it, as long as it can be seen. After the last one has fallen it means the
-    /// ground, or the coins there.
-    /// </summary>
+    /// <summary>A beaten enemy is still meant by the second of two quick taps; after a fight the ground is, or its coins.</summary>
     internal override GridThing? Host => dead && (!IsSeen || Place is { IsCalm: true }) ? null : this;
 
     bool IsSeen => spriteRenderer.Alpha > 0 && spriteRenderer.Object.IsActive;
@@ -235,7 +236,7 @@ public abstract class Enemy : GridThing, IDanger
     protected internal override void Join(Location place)
     {
         (place as Stage)?.enemies.Add(this);
-        // Who never leaves his cell is in the way of others.
+        // An enemy that never leaves its cell is in the way of others.
         if (!Walks)
             place.CloseToSeekers(currentPosIndex);
     }
@@ -265,15 +266,15 @@ public abstract class Enemy : GridThing, IDanger
         return Answer.Stop;
     }
 
-    /// <summary>Who strikes there comes too late.</summary>
+    /// <summary>The enemy was on that cell a moment ago: a blow there comes too late.</summary>
     internal virtual bool HasJustLeft(Vector2Int cell, float seconds) => false;
 
-    /// <summary>The cell on which he stands as he strikes, in the middle of a step past it.</summary>
+    /// <summary>The cell on which the hero stands as he strikes, in the middle of a step past the enemy.</summary>
     protected virtual Vector2Int StruckFrom(Player hero, Direction towards) => currentPosIndex - towards;
 
     // ---- It arrives
 
-    /// <summary>It appears after a moment, announced by a whirl.</summary>
+    /// <summary>The enemy appears after a moment, announced by a whirl.</summary>
     public virtual void PrepareToSpawn(float delayToAnimate)
     {
         Object.LocalScale = new Vector2(0.3f, 0);
@@ -287,15 +288,15 @@ public abstract class Enemy : GridThing, IDanger
         Object.ScaleTo(1, 0.12f).Ease(Ease.OutBack).Delay(0.28f);
     }
 
-    /// <summary>Its own life begins. Whoever overrides it calls this, too: until then no blow makes it do anything.</summary>
+    /// <summary>The enemy begins to act. Overrides call this, too: until then no blow makes it do anything.</summary>
     public virtual void WakeUp() => IsAwake = true;
 
     protected bool IsAwake { get; private set; }
 
-    /// <summary>So deep in the dungeon it lives, counted from 0: whoever lives deeper is faster.</summary>
+    /// <summary>The depth of the dungeon, counted from 0: deeper down enemies are faster.</summary>
     public virtual void SetDifficulty(int level) { }
 
-    /// <summary>A hero who rises where it stands must not kill it by that.</summary>
+    /// <summary>The enemy stays where it stands, even if the hero rises there.</summary>
     internal virtual bool StandsFirm => false;
 
     // ---- It is hit
@@ -310,7 +311,7 @@ public abstract class Enemy : GridThing, IDanger
         if (slayer == Slayer.Nobody)
             slayer = Slayer.Blow;
         Call(EndDamage, GuardSeconds);
-        // Only where several blows are needed it matters how hard one is.
+        // A hard blow shows only where several are needed.
         isCritical &= hearts is not null;
         if (isCritical && hp > 1)
             IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, 0.8f));
@@ -331,7 +332,7 @@ public abstract class Enemy : GridThing, IDanger
         return true;
     }
 
-    /// <summary>A blow has glanced off it: it looks who that was, or shakes it off.</summary>
+    /// <summary>A blow has glanced off the enemy: it looks who that was, or shakes the blow off.</summary>
     internal virtual void Shrug()
     {
         if (Has("Glance"))
@@ -340,19 +341,19 @@ public abstract class Enemy : GridThing, IDanger
             reaction.ShakeOff();
     }
 
-    /// <summary>It has survived a blow.</summary>
+    /// <summary>The enemy has survived a blow.</summary>
     protected virtual void OnHurt(Vector2 dir) { }
 
     public void EndDamage() => invulnerable = false;
 
-    /// <summary>Nothing protects it: it stands where somebody else must.</summary>
+    /// <summary>Beats the enemy, whatever protects it: it stands where somebody else must.</summary>
     public void Kill()
     {
         invulnerable = false;
         ReceiveAttack(Vector2.Zero, Deadly, isCritical: false);
     }
 
-    /// <summary>The same for whoever is run over, even underground.</summary>
+    /// <summary>The same for an enemy that is run over, even underground.</summary>
     public void ForceKill(Vector2 attackDirection, Slayer by)
     {
         slayer = by;
@@ -370,7 +371,7 @@ public abstract class Enemy : GridThing, IDanger
         Die();
     }
 
-    /// <summary>Once only; its stage hears of it.</summary>
+    /// <summary>Happens once only; the stage hears of it.</summary>
     public virtual void Die()
     {
         if (dead)
@@ -381,7 +382,7 @@ public abstract class Enemy : GridThing, IDanger
         OnDie();
     }
 
-    /// <summary>It ends before it could take part: the place has never known it, but it counts as beaten.</summary>
+    /// <summary>An enemy ends before it could take part: the place has never known it, but it counts as beaten.</summary>
     internal void Perish()
     {
         dead = true;
@@ -389,7 +390,7 @@ public abstract class Enemy : GridThing, IDanger
         OnDie();
     }
 
-    /// <summary>What it was about to do never happens; it leaves a puff and its reward.</summary>
+    /// <summary>Whatever the enemy was about to do never happens. It leaves a puff and its reward.</summary>
     protected virtual void OnDie()
     {
         StopRoutines();
@@ -404,7 +405,7 @@ public abstract class Enemy : GridThing, IDanger
         Reward();
     }
 
-    /// <summary>A sword has beaten it.</summary>
+    /// <summary>A sword has beaten the enemy.</summary>
     internal void FallInTwo(Vector2 way) => reaction.FallInTwo(this, way);
 
     void Disable()
@@ -430,7 +431,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>The enemy has seen the hero: everybody is warned.</summary>
     protected void Alert() => warning.Show();
 
-    /// <summary>The hero stands where it will strike: a frame closes around him until then, from the moment that it is settled.</summary>
+    /// <summary>The hero stands where the enemy will strike: a frame closes around him until then.</summary>
     protected internal void Aim(float seconds) => warning.Aim(seconds);
 
     /// <summary>The same where he doesn't stand: the frame is seen if he comes there in time.</summary>
@@ -449,7 +450,7 @@ public abstract class Enemy : GridThing, IDanger
             LoseAim();
     }
 
-    /// <summary>From its shot until that arrives there.</summary>
+    /// <summary>Seconds from the enemy's shot or charge until that arrives there.</summary>
     protected virtual float SecondsTo(Vector2Int cell) => Projectile.FlightSeconds(currentPosIndex, cell);
 
     /// <summary>The hero has gone, or the enemy means somebody else.</summary>
@@ -462,8 +463,8 @@ public abstract class Enemy : GridThing, IDanger
     }
 
     /// <summary>
-    /// Over its head, however high that is just now, so that it hides no face. Over a mound it hangs low, or it would seem
-    /// to mean what stands behind.
+    /// The height of a sign over the enemy's head, however high that is just now, so that it hides no face. Over a mound a sign
+    /// hangs low, or it would seem to mean what stands behind.
     /// </summary>
     internal virtual float SignHeight(float atLeast)
     {
@@ -471,24 +472,24 @@ public abstract class Enemy : GridThing, IDanger
         return top < Mound ? Mound : Math.Max(atLeast, top);
     }
 
-    /// <summary>Its pictures know that movement.</summary>
+    /// <summary>The enemy's pictures have that clip.</summary>
     protected bool Has(string clip) => animator.Subject!.Clips.ContainsKey(clip);
 
-    /// <summary>Who hides, hides them, too.</summary>
+    /// <summary>An enemy that hides, hides its hearts, too.</summary>
     protected void ShowHearts(bool areSeen)
     {
         if (hearts is not null)
             hearts.Object.IsActiveItself = areSeen;
     }
 
-    /// <summary>Not all have a movement for everything.</summary>
+    /// <summary>Plays the clip, if the enemy has it.</summary>
     internal void TryPlay(string clip)
     {
         if (Has(clip))
             animator.Trigger(clip);
     }
 
-    /// <summary>Where its sounds come from.</summary>
+    /// <summary>The place where the enemy's sounds come from.</summary>
     protected virtual Vector2 Mouth => Object.Position;
 
     /// <summary>Makes a sound of this kind, such as "dive".</summary>

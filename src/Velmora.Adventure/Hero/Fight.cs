@@ -4,12 +4,12 @@ using Velmora.UI;
 
 namespace Velmora.Hero;
 
-/// <summary>He strikes by stepping into an enemy.</summary>
+/// <summary>The hero's blows: he strikes by stepping into an enemy.</summary>
 sealed class Fight(Player hero, Strength strength)
 {
     const float CooldownSeconds = 1;
 
-    /// <summary>The same after a blow that nobody has felt. A race's times stay comparable.</summary>
+    /// <summary>The same after a blow that nobody has felt, but for races: their times stay comparable.</summary>
     const float VainSeconds = 0.5f;
 
     /// <summary>A blow that comes too early is tried again so soon, as long as the direction is held.</summary>
@@ -21,10 +21,12 @@ sealed class Fight(Player hero, Strength strength)
     /// <summary>After a kill he may go on a little before he has arrived.</summary>
     const float EarlySeconds = 0.02f;
 
-    /// <summary>Thrown back, he is no longer where the player's thumb believes him to be for so long.</summary>
+    /// <summary>
+    /// Seconds in which the player's thumb still believes the hero to be where a blow has thrown him back from.
+    /// </summary>
     const float RiposteSeconds = 1.2f;
 
-    /// <summary>From a blow until whoever has seen it presses the next key.</summary>
+    /// <summary>Seconds from a blow until a player who has seen it presses the next key.</summary>
     const float ReactionSeconds = 0.25f;
 
     /// <summary>How large a blow is seen to land.</summary>
@@ -37,28 +39,28 @@ sealed class Fight(Player hero, Strength strength)
     double lungeEnd;
     double knocksAgain;
 
-    /// <summary>There his last blow has felled somebody, and everybody has seen it by then.</summary>
+    /// <summary>The side where the last blow has felled an enemy, and the moment by which every player has seen it.</summary>
     Direction felled = Direction.None;
     double felledSeen;
     Direction riposte = Direction.None;
     double riposteEnd;
 
-    /// <summary>What he doesn't do, whatever key is held.</summary>
+    /// <summary>Steps that the hero doesn't make, whatever key is held.</summary>
     public Caution Caution { get; } = new(hero);
 
     public OwedBlow Owed { get; } = new(hero);
     public bool IsAttacking { get; private set; }
     public bool CanAttack => !isCoolingDown && !hero.Harm.IsDizzy;
 
-    /// <summary>He can strike before that, if he doesn't hesitate.</summary>
+    /// <summary>The hero can strike again within that time.</summary>
     public bool IsReadyWithin(float seconds) => !isCoolingDown || cooldownEnd < Now + seconds;
 
-    /// <summary>He has been told to strike there, or still is, and does as soon as he can.</summary>
+    /// <summary>The hero strikes that cell as soon as he can: he has been told so, or a key is still held.</summary>
     public bool Owes(Vector2Int cell) =>
         Owed.IsFor(cell) || hero.Gestures.HasDrawnBack && cell == hero.currentPosIndex + hero.Gestures.Drawn;
 
     /// <summary>
-    /// One press more, from before it was seen that the blow has fallen: it means that blow, and no step beyond it.
+    /// A press too many, from before the player has seen that the enemy fell: it means the last blow, and no step beyond it.
     /// </summary>
     public bool IsStillToldOf(Direction towards) =>
         towards == felled && Now < felledSeen && Caution.IsUnhurried && !FindsEnemy(towards);
@@ -67,7 +69,7 @@ sealed class Fight(Player hero, Strength strength)
     static LocationManager Places => LocationManager.Instance;
     static TargetMarker Marker => GameManager.Instance.playerTargetPos;
 
-    /// <summary>He can strike at once, whatever went on.</summary>
+    /// <summary>The hero can strike at once, whatever went on.</summary>
     /// <param name="owes">He has been told to strike, and still does.</param>
     public void Reset(bool owes)
     {
@@ -134,7 +136,7 @@ sealed class Fight(Player hero, Strength strength)
             hero.Gestures.Cleave(towards, hero.currentMoveTime, goesOn);
     }
 
-    /// <summary>So long he can't strike again.</summary>
+    /// <summary>Starts the time in which he can't strike again.</summary>
     void Recover(float seconds)
     {
         isCoolingDown = true;
@@ -144,7 +146,8 @@ sealed class Fight(Player hero, Strength strength)
     }
 
     /// <summary>
-    /// Whoever hides there feels no blow. As long as the key is down he knocks now and then, and strikes as soon as somebody comes up.
+    /// An enemy that hides feels no blow. As long as the key is down the hero knocks now and then, and strikes as soon as it
+    /// comes up.
     /// </summary>
     public void Knock(Direction towards, Enemy enemy)
     {
@@ -171,7 +174,7 @@ sealed class Fight(Player hero, Strength strength)
 
     public void ShowBlow(Vector2 place, Vector2 way) => hero.Looks.Strike(Sword, place, way);
 
-    /// <summary>A blow that is felt. Paws scratch.</summary>
+    /// <summary>The sound of a blow that is felt. Paws scratch.</summary>
     public static string SoundOf(PlayerEquipment? sword) =>
         sword is null ? "player_attack_scratch" : "player_attack_sword";
 
@@ -195,7 +198,7 @@ sealed class Fight(Player hero, Strength strength)
         Marker.Close(hero.currentPosIndex + towards, left);
     }
 
-    /// <summary>The blow doesn't come.</summary>
+    /// <summary>The hero stands at ease again: the blow for which he had drawn back doesn't come.</summary>
     void Relax()
     {
         if (!hero.Gestures.Relax())
@@ -204,7 +207,7 @@ sealed class Fight(Player hero, Strength strength)
         Marker.Hide();
     }
 
-    /// <summary>Somebody was there a moment ago, so the blow meets air.</summary>
+    /// <summary>An enemy was there a moment ago, so the blow meets air.</summary>
     /// <returns>Whether he stays: he meant to strike, not to step onto a trap.</returns>
     public bool ComesTooLate(Direction towards)
     {
@@ -236,7 +239,9 @@ sealed class Fight(Player hero, Strength strength)
 
     public Enemy? EnemyAt(Direction towards) => Places.Grid.ThingAt<Enemy>(hero.currentPosIndex + towards);
 
-    /// <summary>He can't yet. As soon as he can, he strikes: no rhythm of taps is slower than a held key.</summary>
+    /// <summary>
+    /// A blow was asked for that he can't strike yet. It comes as soon as he can: no rhythm of taps is slower than a held key.
+    /// </summary>
     public void Miss(Direction towards)
     {
         Owed.Ask(towards);
@@ -252,7 +257,7 @@ sealed class Fight(Player hero, Strength strength)
         Relax();
     }
 
-    /// <summary>No key is held any more.</summary>
+    /// <summary>The player holds no key any more.</summary>
     public void LetGo()
     {
         if (!Owed.Keep(hero.Gestures.Drawn))
@@ -260,17 +265,18 @@ sealed class Fight(Player hero, Strength strength)
     }
 
     /// <summary>
-    /// A blow has thrown him back, and one step has led him to whoever struck it: that step was meant to be a blow. Else None.
+    /// The side of an enemy whose blow has thrown him back, if one step has led him there again: that step was meant to be a
+    /// blow. Else None.
     /// </summary>
     public Direction Riposte =>
         Now < riposteEnd && hero.lastMoveDirection == riposte.ToVector2() && FindsEnemy(riposte)
             ? riposte
             : Direction.None;
 
-    /// <summary>A blow throws him back from there.</summary>
+    /// <summary>An enemy on that side throws the hero back.</summary>
     public void ExpectRiposte(Direction towards) => (riposte, riposteEnd) = (towards, Now + RiposteSeconds);
 
-    /// <summary>He has come to after a hit. What he was told before still counts.</summary>
+    /// <summary>The hero has come to after a hit. What he was told before still counts.</summary>
     public void GoOn()
     {
         hero.isMoving = false;
@@ -279,7 +285,7 @@ sealed class Fight(Player hero, Strength strength)
         hero.MoveAgain();
     }
 
-    /// <summary>Or out of his sleep.</summary>
+    /// <summary>The same after his sleep.</summary>
     public void WakeUp()
     {
         if (CanAttack && OwedBlow.Outlasts && StrikeOwed())
@@ -330,6 +336,6 @@ sealed class Fight(Player hero, Strength strength)
         AskForDirection();
     }
 
-    /// <summary>What is held counts anew.</summary>
+    /// <summary>A key that is still held counts anew.</summary>
     static void AskForDirection() => InputManager.Instance.direction = Direction.None;
 }

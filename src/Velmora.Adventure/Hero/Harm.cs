@@ -4,7 +4,7 @@ using Velmora.UI;
 
 namespace Velmora.Hero;
 
-/// <summary>Whatever hurts him ends here: he may be safe, evade it, lose a heart, or be pushed away.</summary>
+/// <summary>Blows at the hero end here: he may be safe, evade them, lose a heart, or be pushed away.</summary>
 sealed class Harm(Player hero, Strength strength, Boosts boosts)
 {
     /// <summary>After a hit he has no control for a moment, and nothing hurts him for a little longer.</summary>
@@ -22,14 +22,14 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
     bool isSafe;
     Blow? coming;
 
-    /// <summary>He has no control of himself.</summary>
+    /// <summary>The hero has no control of himself.</summary>
     public bool IsDizzy { get; private set; }
 
     static LocationManager Places => LocationManager.Instance;
 
     public void SetOrder(int order) => heartsLeft.SetOrder(order);
 
-    /// <summary>Unhurt, and rested, whatever went on.</summary>
+    /// <summary>The hero is unhurt and rested, whatever went on.</summary>
     /// <param name="owesBlow">He has been told to strike, and still does.</param>
     public void Reset(bool owesBlow = false)
     {
@@ -41,7 +41,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         hero.Fight.Reset(owesBlow);
     }
 
-    /// <param name="Cell">On which it finds him.</param>
+    /// <param name="Cell">The cell on which the blow finds him.</param>
     readonly record struct Blow(
         Vector2 Direction,
         string Origin,
@@ -62,11 +62,11 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         return false;
     }
 
-    /// <summary>He has stepped into it himself: no later press takes that back.</summary>
+    /// <summary>The hero has stepped into a danger himself: no later press takes that back.</summary>
     public void WalkInto(Vector2 dir, string attackOrigin, IStriker attacker) =>
         Suffer(new Blow(dir, attackOrigin, attacker, SafeSeconds, hero.currentPosIndex));
 
-    /// <summary>Somebody needs his cell at once.</summary>
+    /// <summary>An attacker needs the hero's cell at once.</summary>
     public bool GiveWay(Vector2 dir, string attackOrigin) =>
         Suffer(new Blow(dir, attackOrigin, Attacker: null, AwaySeconds, hero.currentPosIndex));
 
@@ -131,7 +131,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         Push(dir);
     }
 
-    /// <summary>His shield takes it, or he is quick enough.</summary>
+    /// <summary>A shield takes the blow, or the hero is quick enough.</summary>
     public bool WardsOff(bool mayEvade)
     {
         var above = hero.Object.LocalPosition + Vector2.UnitY;
@@ -172,7 +172,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
 
     void EndSafety() => isSafe = false;
 
-    /// <summary>It stands beside him, alone, and he is awake.</summary>
+    /// <summary>The attacker stands beside the hero, alone, and he is awake: everybody has seen who it was.</summary>
     bool IsObvious(IStriker? attacker) =>
         attacker is Enemy { isHidden: false } enemy
         && enemy.currentPosIndex.IsBeside(hero.currentPosIndex)
@@ -184,7 +184,9 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
             && other.currentPosIndex.IsAround(hero.currentPosIndex)
         );
 
-    /// <summary>What has no picture of its own is a boss's: its sign is known from its bar.</summary>
+    /// <summary>
+    /// The attacker's picture. Whatever has none is a boss's, and shows the sign that is known from the boss's bar.
+    /// </summary>
     Picture? PortraitOf(IStriker? attacker) =>
         attacker?.Portrait ?? (Places.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
 

@@ -8,34 +8,37 @@ namespace Velmora.Hero;
 /// </summary>
 sealed class OwedBlow(Player hero)
 {
-    /// <summary>Everybody has seen by then that a held key will strike again: whoever lets go just before means that blow, too.</summary>
+    /// <summary>
+    /// Seconds before a blow by which every player has seen it coming: whoever lets go of the key then still means it.
+    /// </summary>
     const float PromiseSeconds = 0.55f;
 
-    /// <summary>So long a step waits for his blow.</summary>
+    /// <summary>In seconds: a step waits no longer for a blow.</summary>
     const float FirstSeconds = 0.45f;
 
     /// <summary>
-    /// The player's word outlasts whatever keeps the hero: sleep, a hit, a key that goes up too soon. Only in a race it doesn't, so that
-    /// its times stay comparable.
+    /// The player's word outlasts whatever keeps the hero: sleep, a hit, a key that goes up too soon. Only in a race it
+    /// doesn't, so that its times stay comparable.
     /// </summary>
     public static bool Outlasts => Caution.IsUnhurried;
 
     /// <summary>The enemy that stood there when he was told to strike.</summary>
     Enemy? target;
 
-    /// <summary>None when he owes nobody a blow.</summary>
+    /// <summary>The side on which he will strike; None when he owes nobody a blow.</summary>
     public Direction Towards { get; private set; } = Direction.None;
 
     bool IsOwed => Towards != Direction.None;
 
-    /// <summary>A press that came since his last blow. A key that is still held doesn't count.</summary>
+    /// <summary>The owed blow is for that cell. A key that is only held owes none.</summary>
     public bool IsFor(Vector2Int cell) => IsOwed && !hero.sleeping && cell == hero.currentPosIndex + Towards;
 
-    /// <summary>He is about to strike.</summary>
+    /// <summary>The owed blow falls within that time.</summary>
     public bool ComesWithin(float seconds) => IsOwed && !hero.sleeping && hero.Fight.IsReadyWithin(seconds);
 
     /// <summary>
-    /// Whoever presses on at once means both: a blow that is about to fall comes first. Only out of harm's way he goes before it.
+    /// The blow comes before a step that is pressed at once after it: the player means both. Only out of harm's way the hero
+    /// goes first.
     /// </summary>
     public bool ComesBefore(Direction press) =>
         press != Towards
@@ -45,7 +48,7 @@ sealed class OwedBlow(Player hero)
 
     public void Ask(Direction towards) => (Towards, target) = (towards, hero.Fight.EnemyAt(towards));
 
-    /// <summary>No key is held any more, but he has drawn back already, and everybody has seen it.</summary>
+    /// <summary>The player lets go of the key, but the hero has drawn back already, and everybody has seen it.</summary>
     /// <returns>Whether he strikes all the same.</returns>
     public bool Keep(Direction drawn)
     {
@@ -56,7 +59,9 @@ sealed class OwedBlow(Player hero)
 
     public void Forget() => Towards = Direction.None;
 
-    /// <summary>Who has stepped aside meanwhile is struck if he still stands beside him, and not followed.</summary>
+    /// <summary>
+    /// Ends the debt. An enemy that has stepped aside meanwhile is struck if it still stands beside the hero, and not followed.
+    /// </summary>
     /// <returns>Where to strike now; None when nobody is there any more.</returns>
     public Direction Take()
     {

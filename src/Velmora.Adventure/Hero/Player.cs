@@ -57,19 +57,19 @@ public sealed class Player : Component
 
     // ---- Where he is and where he is going
 
-    /// <summary>From the moment a step starts this is its target.</summary>
+    /// <summary>The hero's cell. From the moment a step starts this is its target.</summary>
     public Vector2Int currentPosIndex;
 
-    /// <summary>Of the latest try; None when he has stopped walking.</summary>
+    /// <summary>The way of the latest try; None when he has stopped walking.</summary>
     public Direction direction;
 
-    /// <summary>Of the latest step that he really took; where he looks after he has stopped.</summary>
+    /// <summary>The way of the latest step that he really took; there he looks after he has stopped.</summary>
     public Direction lastDirection = Direction.Right;
 
     /// <summary>The way of the step that runs; a blow may push him backwards.</summary>
     public Vector2 lastMoveDirection;
 
-    /// <summary>Where his step ends: what flies to him aims there.</summary>
+    /// <summary>The point where his step ends: what flies to him aims there.</summary>
     public Vector2 nextMoveTarget;
     public bool directionChanged;
     public bool isMoving;
@@ -98,10 +98,10 @@ public sealed class Player : Component
 
     public Sprite spriteShadow = null!;
 
-    /// <summary>So far he shines.</summary>
+    /// <summary>In cells: so far his own light shines.</summary>
     public const float Reach = 4;
 
-    /// <summary>His own shine, for dark places.</summary>
+    /// <summary>The hero's own light, for dark places.</summary>
     public PointLight pointLight = null!;
 
     /// <summary>The whirl that carries racers.</summary>
@@ -162,13 +162,13 @@ public sealed class Player : Component
 
     // ---- What stops him
 
-    /// <summary>Whoever stops him from outside takes a hold of his own.</summary>
+    /// <summary>Holds of whatever stops him from outside.</summary>
     public Holds MoveHolds { get; } = new();
 
-    /// <summary>Who is on his way, revives or rides isn't hit at all.</summary>
+    /// <summary>Holds of whatever makes him untouchable: a way to another place, a ride, his rising.</summary>
     public Holds InvulnerableHolds { get; } = new();
 
-    /// <summary>Who has just solved a puzzle is hit, but loses no heart.</summary>
+    /// <summary>Holds of whatever spares his hearts: he is hit, but loses none.</summary>
     public Holds InvencibleHolds { get; } = new();
 
     public bool canMove => MoveHolds.AreFree && !Harm.IsDizzy && !Steps.AreBusy;
@@ -270,24 +270,26 @@ public sealed class Player : Component
     /// <summary>Places where everybody walks take a hold: his animal is back when they release it.</summary>
     public Holds FootHolds => saddle.FootHolds;
 
-    /// <summary>From now on he rides this one. It takes a moment, in which he stands still.</summary>
+    /// <summary>The hero rides this animal from now on. To mount it takes a moment, in which he stands still.</summary>
     public void EnterMount(PlayerEquipment mount) => saddle.Wish(mount);
 
     public void LeaveMount() => saddle.Wish(null);
 
     public bool isInsideMinecart => cartRide.Cart is not null;
 
-    /// <summary>A way or a cart takes him elsewhere. What he is told meanwhile, he does there; of several things the last one.</summary>
+    /// <summary>
+    /// A way or a cart takes him elsewhere. What he is told meanwhile, he does there; of several things the last one.
+    /// </summary>
     internal bool IsUnderway =>
         !InputManager.Instance.detectionEnabled && (cartRide.IsRunning || LocationManager.Instance.IsOnTheWay);
 
-    /// <summary>Cells a second that he makes beyond those of his own feet.</summary>
+    /// <summary>Cells a second that he makes on wheels or an animal, beyond those of his own feet.</summary>
     internal float Hurry =>
         isInsideMinecart ? 1 / CartRide.CellSeconds - 1 / (moveTime + delayNextMove)
         : mountEnabled && isMoving ? 1 / moveTimeMount - 1 / (moveTime + delayNextMove)
         : 0;
 
-    /// <summary>His step leads into it.</summary>
+    /// <summary>The hero's step leads into a cart.</summary>
     internal void EnterMinecart(MinecartObject cart) => cartRide.Begin(cart);
 
     /// <summary>Up onto a seat, or down from it.</summary>
@@ -319,7 +321,9 @@ public sealed class Player : Component
         currentMount?.TryRotate(towards);
     }
 
-    /// <summary>The marker shows where he is heading. Where a tap leads him it stays on the goal, or he would seem to have arrived.</summary>
+    /// <summary>
+    /// The marker shows where he is heading. Where a tap leads him it stays on the goal, or he would seem to have arrived.
+    /// </summary>
     public void AnimatePlayerTarget()
     {
         if (!InputManager.Instance.IsLed)
@@ -328,7 +332,7 @@ public sealed class Player : Component
 
     public void UpdatePlayerDepth() => UpdatePlayerSortingLayer(Extensions.GetSortingOrder(currentPosIndex.y));
 
-    /// <summary>Above or below whole places, while he is between two.</summary>
+    /// <summary>Draws him above or below whole places, while he is between two.</summary>
     public void UpdatePlayerSortingLayer(int sortingValue)
     {
         spriteShadow.Order = sortingValue + 4;
@@ -372,11 +376,11 @@ public sealed class Player : Component
         float safeSeconds = Harm.SafeSeconds
     ) => Harm.ReceiveAttack(dir, attackOrigin, attacker, safeSeconds);
 
-    /// <summary>Struck by somebody who needs his cell.</summary>
+    /// <summary>An attacker strikes him who needs his cell.</summary>
     /// <returns>Whether he was pushed into the next one.</returns>
     internal bool GiveWay(Vector2 dir, string attackOrigin) => Harm.GiveWay(dir, attackOrigin);
 
-    /// <summary>Pushed without a wound, and dizzy for a moment. A cart stays on its rails.</summary>
+    /// <summary>A push without a wound: he is dizzy for a moment. A cart stays on its rails.</summary>
     public void KnockbackAndStun(Vector2 knockbackDir) => Harm.KnockbackAndStun(knockbackDir);
 
     // ---- His life
@@ -418,7 +422,7 @@ public sealed class Player : Component
 
     // ---- His strength
 
-    /// <summary>Without accessories. Some players begin with three.</summary>
+    /// <summary>Hearts that he has without accessories. Some players begin with three.</summary>
     public int initialHp = 2;
 
     public int HP
@@ -427,7 +431,7 @@ public sealed class Player : Component
         set => strength.Hearts = value;
     }
 
-    /// <summary>What he has earned; a running boost adds one. A new heart comes empty.</summary>
+    /// <summary>Hearts that he can have: a running boost adds one. A new heart comes empty.</summary>
     public int MaxHP
     {
         get => strength.MostHearts;
@@ -439,7 +443,7 @@ public sealed class Player : Component
     /// <summary>What he wears pulls things on the ground towards him.</summary>
     public bool magnetEnabled => PlayerEquipmentManager.Instance.HaveMagnetEquipped();
 
-    /// <summary>For whoever shows his hearts or chances.</summary>
+    /// <summary>The hero's hearts or chances have changed.</summary>
     public event Action StrengthChanged
     {
         add => strength.Changed += value;
@@ -451,13 +455,13 @@ public sealed class Player : Component
     /// <summary>A boost has lent him a heart, or takes it back: then a full one goes with it.</summary>
     public void FollowBoost() => HP = Math.Min(HP, MaxHP);
 
-    /// <summary>Percent, with all that he has learned and wears.</summary>
+    /// <summary>A chance in percent, with all that he has learned and wears.</summary>
     public int ChanceOf(Attribute attribute) => strength[attribute];
 
-    /// <summary>What the dungeon adds to it for one run.</summary>
+    /// <summary>Percent that the dungeon adds to a chance for one run.</summary>
     public int LentChanceOf(Attribute attribute) => strength.Lent(attribute);
 
-    /// <summary>Until he learns something new.</summary>
+    /// <summary>Sets a chance until he learns something new.</summary>
     internal void SetChance(Attribute attribute, int percent) => strength.Learn(attribute, percent);
 
     /// <summary>An enemy dies and drops coins: twice as many?</summary>
@@ -479,10 +483,10 @@ public sealed class Player : Component
 
     public void RemoveAccessory(PlayerEquipment accessory) => strength.TakeOff(accessory);
 
-    /// <summary>What is lent to him for a while.</summary>
+    /// <summary>Boosts that are lent to him for a while.</summary>
     public Boosts Boosts => boosts;
 
-    /// <summary>1 in the light of day; towards 0 his own light is strong and small.</summary>
+    /// <summary>The place's light: 1 is day; towards 0 his own light is strong and small.</summary>
     public float LightIntensity
     {
         get;
