@@ -35,16 +35,31 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         yield return Order.Stop;
     }
 
+    /// <summary>The way that he goes; None when he stands.</summary>
+    Direction aim = Direction.None;
+
+    /// <summary>Since then nothing has gone on.</summary>
+    double since;
+    bool isAsking;
+
     public IEnumerator<Order> Walk()
     {
         // Whoever taps as he is startled means his first way afterwards.
         var startleEnd = Now + StartleSeconds;
         while (!InputManager.Instance.detectionEnabled && Now < startleEnd)
             yield return default;
-        var (aim, since) = (Direction.None, Now);
+        foreach (var order in Go())
+            yield return order;
+        foreach (var order in Arrive())
+            yield return order;
+    }
+
+    IEnumerable<Order> Go()
+    {
+        since = Now;
+        // The cell from which he has looked for the next step.
         Vector2Int? seen = null;
-        var isAsking = false;
-        // Who has to get out of somebody's way doesn't end his step first.
+        // Out of somebody's way he goes at once, and doesn't end his step first.
         var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
         while (LocationManager.Instance.currentLocation == here)
         {
@@ -54,11 +69,9 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 yield return default;
                 continue;
             }
-            if (!InputManager.Instance.detectionEnabled)
-                break;
             var cell = Hero.currentPosIndex;
-            if (isOver && here.TrapAt(cell) is null)
-                break;
+            if (!InputManager.Instance.detectionEnabled || isOver && here.TrapAt(cell) is null)
+                yield break;
             if (Hero.isMoving)
                 since = Now;
             if (isHasty && way.ShortCut is not Direction.None and var turn)
@@ -68,7 +81,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 aim = turn;
                 continue;
             }
-            // Whoever rides makes no pause between two cells, so he looks ahead as soon as he enters the next.
+            // A rider makes no pause between two cells, so he looks ahead as soon as he enters the next.
             if (Hero.attacking || Hero.isMoving && cell == seen)
             {
                 yield return aim == Direction.None ? default : Order.Hold;
@@ -76,59 +89,82 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             }
             seen = cell;
             if (way.Next(cell, aim) is not { } next || Now - since > Patience)
-                break;
-            // Until he is there it is seen that he hasn't forgotten.
-            if (way.Quarry is { } quarry)
-                GameManager.Instance.playerTargetPos.ShowOn(quarry, TrapWay.Pace);
-            else
-                GameManager.Instance.playerTargetPos.Show(way.Goal, TrapWay.Pace);
+                yield break;
+            ShowGoal();
             var ahead = cell + next;
-            var (isBlow, isStruck) = (way.LeadsInto(ahead), way.LeadsIntoBlow(cell, ahead));
-            if (next == Direction.None || isStruck || Hero.isMoving && (isBlow || next != aim))
+            var isBlow = way.LeadsInto(ahead);
+            if (next == Direction.None || way.LeadsIntoBlow(cell, ahead) || Hero.isMoving && (isBlow || next != aim))
             {
-                since = Now;
-                aim = Direction.None;
-                if (way.MayStrike != isAsking)
-                {
-                    isAsking = !isAsking;
-                    if (isAsking)
-                        AskWhen((way.Goal.Centre - cell.Centre).ToDirection());
-                }
-                do yield return Order.Stop;
-                while (next == Direction.None && Now < since + LookSeconds);
+                foreach (var order in Wait(cell, isLong: next == Direction.None))
+                    yield return order;
                 continue;
             }
-            if (isBlow && !way.MayPush(next))
+            if (!isBlow)
+            {
+                yield return Order.Press(next) with
+                {
+                    Began = next != aim,
+                };
+                aim = next;
+                continue;
+            }
+            if (!way.MayPush(next))
             {
                 if (here.Grid.AboveFloorIsEmpty(ahead + next))
                     Hero.OfferPush(next);
                 else
                     Hero.Decline(next);
-                break;
+                yield break;
             }
             var hp = way.Foe?.hp;
-            yield return Order.Press(next) with
-            {
-                Began = isBlow || next != aim,
-            };
-            aim = next;
-            if (!isBlow)
-                continue;
+            yield return Order.Press(next);
             if (way.Foe is not { } foe)
-                break;
-            aim = Direction.None;
-            yield return Order.Stop;
-
-            // Until he has drawn breath. Whoever hops off meanwhile is followed.
-            while (
-                foe.hp == hp && Hero is { attacking: false, isMoving: false, canAttack: false } && way.LeadsInto(ahead)
-            )
-                yield return default;
-            since = Now;
+                yield break;
+            foreach (var order in Strike(foe, ahead, hp))
+                yield return order;
             // A mole that hears him comes up.
             if (foe.hp == hp && foe is not EnemyMole && (foe.isHidden || Hero.attacking && way.LeadsInto(ahead)))
-                break;
+                yield break;
         }
+    }
+
+    /// <summary>Until he is there it is seen that he hasn't forgotten.</summary>
+    void ShowGoal()
+    {
+        if (way.Quarry is { } quarry)
+            GameManager.Instance.playerTargetPos.ShowOn(quarry, TrapWay.Pace);
+        else
+            GameManager.Instance.playerTargetPos.Show(way.Goal, TrapWay.Pace);
+    }
+
+    /// <summary>The next step has to wait. If the player may say when, the hero asks him.</summary>
+    IEnumerable<Order> Wait(Vector2Int cell, bool isLong)
+    {
+        (since, aim) = (Now, Direction.None);
+        if (way.MayStrike != isAsking)
+        {
+            isAsking = !isAsking;
+            if (isAsking)
+                AskWhen((way.Goal.Centre - cell.Centre).ToDirection());
+        }
+        do yield return Order.Stop;
+        while (isLong && Now < since + LookSeconds);
+    }
+
+    /// <summary>The blow may still have to wait until he has drawn breath. An enemy that hops off meanwhile is followed.</summary>
+    /// <param name="hp">What the enemy had before.</param>
+    IEnumerable<Order> Strike(Enemy foe, Vector2Int ahead, int? hp)
+    {
+        aim = Direction.None;
+        yield return Order.Stop;
+        while (foe.hp == hp && Hero is { attacking: false, isMoving: false, canAttack: false } && way.LeadsInto(ahead))
+            yield return default;
+        since = Now;
+    }
+
+    /// <summary>The way has ended: here, or before something that he can't or won't pass by himself.</summary>
+    IEnumerable<Order> Arrive()
+    {
         if (way.Offered == Direction.None && (beyond is null || !way.EndsAt(Hero.currentPosIndex)))
         {
             yield return Order.Stop;
