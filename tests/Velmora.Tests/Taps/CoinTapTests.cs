@@ -24,7 +24,7 @@ public sealed class CoinTapTests : InTown
         );
         game.Wake();
         var cell = new Extensions.Vector2Int(1, 3);
-        ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        Drop(cell);
         game.Wait(1);
         var (canvas, camera) = (game.Stage.Game.Canvas, CameraController.Instance.Object);
         var seen = canvas.FromWorld(game.Stage.Object.Position + cell.Centre + Landscape.Lift);
@@ -56,8 +56,7 @@ public sealed class CoinTapTests : InTown
         );
         var cells = (Extensions.Vector2Int[])
             [new(3, 1), new(3, 3), new(1, 4), new(2, isSentElsewhere || isOtherFarOff ? 5 : 8)];
-        foreach (var cell in cells)
-            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        Drop(cells);
         var slime = game.Wake();
         if (!toEnemy)
             slime.Kill();
@@ -100,8 +99,7 @@ public sealed class CoinTapTests : InTown
             "[legend]\no  SP1-Stone\n_  PZF-PressureFloor\n[plan]\n########\n#@o_...#\n#......#\n#......#\n#......#\n########"
         );
         var cells = (Extensions.Vector2Int[])[new(6, 1), new(1, 4), new(6, 4)];
-        foreach (var cell in cells)
-            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        Drop(cells);
         game.Wait(1);
         if (byTap)
             game.Tap(new(2, 1));
@@ -136,7 +134,7 @@ public sealed class CoinTapTests : InTown
             "[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
         );
         var coin = new Extensions.Vector2Int(2, 8);
-        ItemManager.Instance.DropItem("IT-CoinBronze", coin.Centre, coin.Centre, coin);
+        Drop(coin);
         game.Wake().dontDropCoins = true;
         game.Wait(1);
         game.Tap(new(2, 2));
@@ -173,8 +171,7 @@ public sealed class CoinTapTests : InTown
             "[legend]\nr  E-RedSlime\n[plan]\n############\n#@........r#\n#..........#\n############"
         );
         var cells = (Extensions.Vector2Int[])[new(3, 1), new(3, 2), new(2, 2), new(8, 2)];
-        foreach (var cell in cells)
-            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        Drop(cells);
         game.Wait(1);
         if (fromBeside)
             game.Point(new(5, 2), TouchPhase.Began, finger);
@@ -201,8 +198,7 @@ public sealed class CoinTapTests : InTown
         game.Stage.Game.Outside.Screen.Resize(1280, 720);
         game.Wake();
         var cells = (Extensions.Vector2Int[])[new(2, 2), new(3, 2)];
-        foreach (var cell in cells)
-            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
+        Drop(cells);
         game.Wait(1);
         game.Point(new(from, 2), TouchPhase.Began, finger: 1);
         game.Wait(0.1);
@@ -225,7 +221,7 @@ public sealed class CoinTapTests : InTown
                 "[legend]\no  SP1-Stone\n[plan]\n#######\n#.....#\n#.....#\n#..o..#\n#.@...#\n#######"
             );
             var coin = new Extensions.Vector2Int(3, 4);
-            ItemManager.Instance.DropItem("IT-CoinBronze", coin.Centre, coin.Centre, coin);
+            Drop(coin);
             game.Wait(1);
             game.Tap(coin);
             game.Wait(pause);
@@ -242,7 +238,7 @@ public sealed class CoinTapTests : InTown
         using var game = new TestGame("[legend]\na  FT-FloorSpike\n[plan]\n#######\n#@.aa.#\n#######");
         game.Stage.WakeEnemies();
         var cell = new Extensions.Vector2Int(4, 1);
-        ItemManager.Instance.DropItem("IT-CoinGold", cell.Centre, cell.Centre, cell);
+        Drop(cell);
         for (var taps = 0; taps < 8 && LocationManager.Instance.Grid.HaveCollectible(cell); taps++)
         {
             game.Wait(0.6);
@@ -251,5 +247,11 @@ public sealed class CoinTapTests : InTown
         game.Wait(3);
         Assert.False(LocationManager.Instance.Grid.HaveCollectible(cell));
         Assert.Equal((5, true), (game.Hero.currentPosIndex.x, game.Hero.IsHpFull));
+    }
+
+    static void Drop(params Extensions.Vector2Int[] cells)
+    {
+        foreach (var cell in cells)
+            ItemManager.Instance.DropItem("IT-CoinBronze", cell.Centre, cell.Centre, cell);
     }
 }

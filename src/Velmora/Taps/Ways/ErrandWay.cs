@@ -142,6 +142,29 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>The enemy could be struck when he was sent, and has hidden since.</summary>
     bool HasHidden => wasOpen && host is Enemy { isHidden: true };
 
+    /// <summary>Where he withdraws to from that cell, or has begun to; null when he needn't.</summary>
+    Vector2Int? RefugeFrom(Vector2Int cell)
+    {
+        if (hunt is not null)
+            return hunt.Refuge(cell);
+        if (Foe is { isHidden: false })
+            return null;
+        if (refuge is not null || !HasHidden)
+            return refuge;
+        var safe = here.CellsOutOfMolesReach;
+        return safe.Contains(cell) ? cell : Footing.FreeNear(cell, here, safe);
+    }
+
+    /// <summary>Doors and portals are left by one step more.</summary>
+    Direction? StepAtGoal(Direction straight) =>
+        host switch
+        {
+            null or Seating => null,
+            Door door => door.direction,
+            // He waits in the portal's arch: the worlds lie further in.
+            _ => straight == Direction.None ? Direction.Up : null,
+        };
+
     /// <summary>The next step: None when he has to wait; null when he is there, or can't get there.</summary>
     /// <param name="straight">The way that he goes already: he keeps to it as long as another one is no shorter.</param>
     public Direction? Next(Vector2Int cell, Direction straight)
@@ -150,17 +173,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return dash.Step(cell);
         if (host is Enemy { dead: true } || blows is { AreStruck: true } && !Errands.Instance.IsHeld)
             return null;
-        if (hunt is not null)
-            refuge = hunt.Refuge(cell);
-        else if (Foe is { isHidden: false })
-            refuge = null;
-        else if (HasHidden)
-        {
-            var safe = here.CellsOutOfMolesReach;
-            if (refuge is null && safe.Contains(cell))
-                return null;
-            refuge ??= Footing.FreeNear(cell, here, safe);
-        }
+        refuge = RefugeFrom(cell);
         if (cell == refuge)
             return hunt is null ? null : Direction.None;
         // An enemy that rushes past would feel no blow.
@@ -171,13 +184,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         var goals = Goals;
         var goal = goals.MinBy(side => Vector2.Distance(side.Centre, cell.Centre));
         if (cell == goal)
-            return host switch
-            {
-                null or Seating => null,
-                Door door => door.direction,
-                // He waits in the portal's arch: the worlds lie further in.
-                _ => straight == Direction.None ? Direction.Up : null,
-            };
+            return StepAtGoal(straight);
 
         // Whoever sends him to the next cell wants him there, and on no way round.
         if (
