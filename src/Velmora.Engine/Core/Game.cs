@@ -121,14 +121,17 @@ public sealed class Game : IDisposable
     /// <summary>Game seconds per real second. A higher value fast-forwards, with the same steps as ever.</summary>
     public double Pace { get; set; } = 1;
 
-    /// <summary>Lets real time pass: runs as many whole steps as fit, and keeps the rest for the next call.</summary>
+    /// <summary>
+    /// Lets real time pass: runs as many whole steps as fit, and keeps the rest for the next call. A game that another one
+    /// replaces makes no more steps: it still knows whoever has just left.
+    /// </summary>
     /// <returns>The number of steps made.</returns>
     public int Advance(double realSeconds)
     {
         unspentSeconds = Math.Min(unspentSeconds + realSeconds, MaxCatchUpSeconds / Pace);
         var steps = 0;
         // A step may change the pace: what is left counts by the new one, or a race's clock would begin with a jump.
-        while (unspentSeconds * Pace >= GameTime.StepSeconds - 1e-9)
+        while (unspentSeconds * Pace >= GameTime.StepSeconds - 1e-9 && Successor is null)
         {
             unspentSeconds -= GameTime.StepSeconds / Pace;
             Step();

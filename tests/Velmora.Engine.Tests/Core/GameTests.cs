@@ -50,6 +50,15 @@ public class GameTests
         Assert.Same(mine, first.Enter().The<Bank>());
     }
 
+    [Fact]
+    public void A_game_that_another_one_replaces_makes_no_more_steps()
+    {
+        using var game = new Game(new Outside());
+        game.Root.Add(new Photographer(3, () => game.Successor = static () => new Game(new Outside())));
+        Assert.Equal(3, game.Advance(0.1));
+        Assert.Equal(0, game.Advance(0.1));
+    }
+
     /// <summary>A garden full of chance, waits and tweens; what it looks like after so many steps.</summary>
     static List<Vector2> Play(int steps, double frameSeconds, ulong seed = 1)
     {
