@@ -21,6 +21,19 @@ sealed class MapDoors(Parameters head, int width, int height, MapVocabulary voca
         };
     }
 
+    /// <summary>Returns why nobody could go through this door, and what helps; null for a sound door and for other things.</summary>
+    public string? Objection(MapThing thing)
+    {
+        // Tests draw a plan alone, and no way leads out of it.
+        if (thing.Code != MapThing.Door || !head.Has("place"))
+            return null;
+
+        var (x, row) = thing.Cell + Side(thing);
+        return x < 0 || x >= width || row < 0 || row >= height
+            ? "nobody gets through a door at the drawing's edge: add a line to the plan, with the threshold \":\" behind the door."
+            : null;
+    }
+
     /// <summary>
     /// Returns the cell where the hero starts: the drawn start marker, or else the cell inside the way back.
     /// </summary>

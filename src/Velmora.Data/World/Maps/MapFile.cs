@@ -18,6 +18,7 @@ public sealed class MapFile
     readonly MapMark[,] marks;
     readonly string[,] ground;
     readonly MapCells cells;
+    readonly MapDoors doors;
 
     /// <param name="text">The text from which the map was read, or that of the map from which this one was changed.</param>
     /// <param name="things">The things, in the order of their cells.</param>
@@ -36,10 +37,10 @@ public sealed class MapFile
     {
         (Text, Head, this.vocabulary, this.marks, this.ground) = (text, head, vocabulary, marks, ground);
         cells = new(marks, head.Text("place"), vocabulary);
-        var doors = new MapDoors(head, Width, Height, vocabulary);
+        doors = new(head, Width, Height, vocabulary);
         var all = new List<MapThing>();
         foreach (var thing in things)
-            if (cells.Objection(thing) is { } objection)
+            if ((cells.Objection(thing) ?? doors.Objection(thing)) is { } objection)
                 refuse(thing, objection);
             else
             {
@@ -183,7 +184,9 @@ public sealed class MapFile
 
     /// <summary>Returns why a thing can't stand at its place, with a remedy; null if it can.</summary>
     public string? Objection(MapThing thing) =>
-        MapParameters.Mistakes(thing, vocabulary).FirstOrDefault() ?? cells.Objection(thing.Known(vocabulary));
+        MapParameters.Mistakes(thing, vocabulary).FirstOrDefault()
+        ?? cells.Objection(thing.Known(vocabulary))
+        ?? doors.Objection(thing);
 
     /// <exception cref="MapException">There is an <see cref="Objection"/> to one of the things.</exception>
     public MapFile Put(params IEnumerable<MapThing> things)

@@ -150,8 +150,12 @@ public class MapFileTests
     [InlineData("[plan]\n###\n##\n", "row 3: this line has 2 cells, the plan's first has 3.")]
     [InlineData("[plan]\n###\n\n[ground]\n###\n###", "row 5: the ground has 2 rows, the plan 1.")]
     [InlineData("[plan]\n#&#", "row 2: cell 1,0: \"&\" belongs to a big thing, but none reaches this cell.")]
+    [InlineData(
+        "place practice\n[plan]\n####\n#@.O\n####",
+        "row 4: cell 3,1: nobody gets through a door at the drawing's edge: add a line to the plan, with the threshold \":\" behind the door."
+    )]
     [InlineData("[plan]\n###\n\n[ground]\ng?g", "row 5: \"?\" in column 1 paints no ground.")]
-    public void Drawings_are_rectangles_of_one_size(string text, string message)
+    public void A_mistake_in_the_drawing_is_named(string text, string message)
     {
         var exception = Assert.Throws<MapException>(() => MapFile.Parse("test", text));
 
