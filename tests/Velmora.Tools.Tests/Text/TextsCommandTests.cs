@@ -34,5 +34,17 @@ public sealed class TextsCommandTests : IDisposable
         Assert.DoesNotContain(faults, fault => fault.Contains("Spanish"));
     }
 
+    [Fact]
+    public void A_missing_translation_fails_only_a_release()
+    {
+        foreach (var language in Language.All)
+            Write(language.Name, "Play = …");
+        Assert.Equal(0, TextsCommand.Check(folder, isRelease: true));
+
+        Write("English", "Play = Play\nPause = Pause");
+        Assert.Equal(0, TextsCommand.Check(folder, isRelease: false));
+        Assert.Equal(1, TextsCommand.Check(folder, isRelease: true));
+    }
+
     void Write(string language, string lines) => File.WriteAllText(Path.Combine(folder, $"{language}.txt"), lines);
 }

@@ -7,7 +7,10 @@ namespace Velmora.Tools.Text;
 sealed partial class TextsCommand : ICommand
 {
     public string Usage =>
-        "texts [arrange]   checks that every text exists in every language, or puts them in English order";
+        """
+            texts [release|arrange]  checks the texts of all languages and counts missing translations; for a release there
+                                     may be none. Or puts all languages in English order
+            """;
 
     public int Run(string[] words)
     {
@@ -17,13 +20,20 @@ sealed partial class TextsCommand : ICommand
             Arrange(folder);
             return 0;
         }
+        return Check(folder, isRelease: words is ["release"]);
+    }
 
-        var faults = Missing(folder).Concat(Faults(folder)).ToList();
-        foreach (var fault in faults)
-            Console.Error.WriteLine(fault);
+    /// <returns>The exit code. Whoever writes a new text needn't speak all languages, so a missing translation fails only a release.</returns>
+    public static int Check(string folder, bool isRelease)
+    {
+        var (missing, faults) = (Missing(folder).ToList(), Faults(folder).ToList());
+        foreach (var line in missing.Concat(faults))
+            Console.Error.WriteLine(line);
         var keys = TextFile.Parse(File.ReadAllText(PathOf(folder, Language.Default))).Count;
-        Console.WriteLine($"texts: {Language.All.Count} languages, {keys} texts each, {faults.Count} faults");
-        return faults.Count == 0 ? 0 : 1;
+        Console.WriteLine(
+            $"texts: {Language.All.Count} languages, {keys} texts each, {missing.Count} translations missing, {faults.Count} faults"
+        );
+        return faults.Count == 0 && (missing.Count == 0 || !isRelease) ? 0 : 1;
     }
 
     /// <summary>What translators still have to do. Until then the game speaks English there.</summary>
