@@ -8,7 +8,7 @@ namespace Velmora.Painter;
 static class Program
 {
     const string Help = """
-        paint [sheet…]     draws all sheets, or those named, into content/art
+        paint [sheet…]     draws all sheets, or those named, into content/art; what people have painted stays
         compare FOLDER [sheet…]
                            counts the pixels in which our pictures differ from PNGs of the same names
         check              tells whether content/art is as we draw it, in the palette's colours only
@@ -47,22 +47,31 @@ static class Program
             return 1;
         }
         foreach (var sheet in sheets.Length > 0 ? sheets : [.. all])
-        {
-            new Sheet(album.Draw(sheet)).Save(ArtFolder, sheet);
-            Console.WriteLine(sheet);
-        }
+            if (Sheet.PainterOf(ArtFolder, sheet) is { } painter)
+                Console.WriteLine($"{sheet} stays as it is: painted by {painter}");
+            else
+            {
+                new Sheet(album.Draw(sheet)).Save(ArtFolder, sheet);
+                Console.WriteLine(sheet);
+            }
         return 0;
     }
 
     static int Check(Album album)
     {
         var mistakes = 0;
-        foreach (var sheet in album.Sheets)
+        foreach (var sheet in album.Sheets.Where(sheet => Sheet.PainterOf(ArtFolder, sheet) is null))
         {
             var pictures = album.Draw(sheet);
             if (!new Sheet(pictures).IsSaved(ArtFolder, sheet))
             {
-                Console.WriteLine($"{sheet}: the sheet in content/art is another one. Paint it again: paint {sheet}");
+                Console.WriteLine(
+                    $"""
+                    {sheet}: content/art has another sheet than we draw.
+                      Changed by hand? It is yours: write "painted by" and your name into {sheet}.txt, and nobody draws over it.
+                      Changed in the painter? Draw it again: paint {sheet}
+                    """
+                );
                 mistakes++;
             }
             foreach (var (name, picture) in pictures)

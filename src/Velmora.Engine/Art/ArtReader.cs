@@ -7,7 +7,7 @@ namespace Velmora.Engine.Art;
 /// <summary>Reads an <see cref="ArtText"/> and collects every mistake on the way.</summary>
 sealed class ArtReader(string file)
 {
-    static readonly string[] lineWords = ["picture", "clip", "particles", "colors", "page"];
+    static readonly string[] lineWords = ["picture", "clip", "particles", "colors", "page", "painted"];
     static readonly string[] pictureWords = ["slice", "drawn", "page"];
     static readonly string[] clipWords = ["loop", "smooth", "then"];
     static readonly string[] particleWords =
@@ -67,7 +67,7 @@ sealed class ArtReader(string file)
 
     void ReadLine(Words words, int row)
     {
-        switch (words.Next("picture, clip, particles, colors or page"))
+        switch (words.Next("picture, clip, particles, colors, page or painted"))
         {
             case "picture":
                 pictures.Add(ReadPicture(words));
@@ -87,6 +87,11 @@ sealed class ArtReader(string file)
                 break;
             case "page":
                 page = words.Next("a name");
+                break;
+            case "painted":
+                // "painted by Mia" is for the program that draws all other sheets.
+                while (!words.AreOver)
+                    words.Next("");
                 break;
             case "reds":
                 do reds[Convert.ToInt32(words.Next("a colour")[1..], 16)] = (int)words.Number();

@@ -1,3 +1,4 @@
+using Velmora.Engine.Art;
 using Velmora.Painter.Core;
 
 namespace Velmora.Tools.Tests.Painting;
@@ -33,6 +34,24 @@ public class SheetTests
             painted
         );
         Assert.Equal(painted, sheet.Text(painted));
+    }
+
+    [Fact]
+    public void A_sheet_belongs_to_whoever_has_painted_it()
+    {
+        var folder = Directory.CreateTempSubdirectory("art").FullName;
+        File.WriteAllText(
+            Path.Combine(folder, "plant.txt"),
+            "// A plant.\npainted by Mia Oak\npicture plant 0 0 4 4 2 2\n"
+        );
+        File.WriteAllText(Path.Combine(folder, "pot.txt"), "picture pot 0 0 4 4 2 2\n");
+
+        Assert.Equal(
+            ["Mia Oak", null, null],
+            new[] { "plant", "pot", "nobody's" }.Select(sheet => Sheet.PainterOf(folder, sheet))
+        );
+        Assert.Single(ArtText.Parse("plant.txt", File.ReadAllText(Path.Combine(folder, "plant.txt"))).Pictures);
+        Directory.Delete(folder, recursive: true);
     }
 
     static Picture Block(int width, int height) => new(width, height, (_, _) => new Rgba(255, 255, 255));

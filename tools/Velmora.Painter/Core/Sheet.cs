@@ -10,6 +10,8 @@ namespace Velmora.Painter.Core;
 /// </summary>
 public sealed class Sheet
 {
+    const string Painted = "painted by ";
+
     readonly List<Place> places = [];
 
     /// <summary>A picture, cut to what the game needs, and its upper left pixel on the sheet.</summary>
@@ -88,6 +90,14 @@ public sealed class Sheet
             && File.ReadAllLines(text) is var lines
             && Text(lines).SequenceEqual(lines);
     }
+
+    /// <summary>Who has painted the sheet by hand, as its text says: "painted by Mia". Nothing may be drawn over it.</summary>
+    public static string? PainterOf(string folder, string name) =>
+        Files(folder, name).Text is var text && File.Exists(text)
+            ? File.ReadLines(text)
+                .FirstOrDefault(line => line.StartsWith(Painted, StringComparison.Ordinal))
+                ?[Painted.Length..].Trim()
+            : null;
 
     static (string Picture, string Text) Files(string folder, string name) =>
         (FilePath.Combine(folder, $"{name}.png"), FilePath.Combine(folder, $"{name}.txt"));
