@@ -40,7 +40,7 @@ public static class PlayerBumps
             return true;
         }
 
-        /// <summary>He has met something that doesn't feel it. Where there are fights, sparks fly.</summary>
+        /// <summary>The hero's blow hits something that can't be hurt, such as a wall. Where there are fights, sparks fly.</summary>
         internal void Clash(Direction towards)
         {
             hero.Thud();

@@ -25,7 +25,7 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave
 
     int told;
 
-    /// <summary>One can be had for a film; else for gems.</summary>
+    /// <summary>Energy is offered for watching a film. Where this is off, it costs gems.</summary>
     public bool rewardedEnergyEnabled = true;
 
     public int remainingSecondsToNextRefill => stock.SecondsToNext;

@@ -42,7 +42,7 @@ sealed class KeySteering
 
     bool IsHeld => told != Direction.None;
 
-    /// <summary>It can't be followed yet.</summary>
+    /// <summary>Keeps a press that comes while the hero is still busy with the last one. He follows it afterwards.</summary>
     public void Keep(Direction press, double now)
     {
         hasSlipped = early.Count == 0 && now < pressedAt + SlipSeconds;

@@ -7,7 +7,7 @@ namespace Velmora.Minigames;
 /// <summary>Leads the player into the arena, whoever he meets there, and tells the server what he has done.</summary>
 public sealed class Matchmaker : Manager<Matchmaker>
 {
-    /// <summary>Until then the winner is seen.</summary>
+    /// <summary>The result waits so long after the last blow, and meanwhile the winner is seen.</summary>
     const float FinaleSeconds = 3.5f;
 
     /// <summary>Before the server is asked.</summary>
