@@ -1,3 +1,4 @@
+using Velmora.Bag;
 using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.Engine.Drawing;
@@ -6,11 +7,12 @@ using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Journal;
+using Velmora.Packages;
 using Velmora.Services;
 using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
-using BundleName = Velmora.Services.AssetBundleManager.BundleName;
+using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
 
 namespace Velmora.Bench;
 

@@ -3,7 +3,7 @@ using System.Text;
 using System.Text.Json;
 using Microsoft.AspNetCore.Http.Features;
 using Prometheus;
-using Velmora.Services;
+using Velmora.Packages;
 
 namespace Velmora.Host;
 

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.Extensions.DependencyInjection;
 using Prometheus;
-using Velmora.Services;
+using Velmora.Packages;
 
 namespace Velmora.Host;
 

@@ -1,5 +1,6 @@
 using Velmora.Online;
 using Velmora.Progression;
+using Velmora.Services;
 using Velmora.UI;
 using Velmora.Waiting;
 using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
@@ -7,7 +8,7 @@ using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 namespace Velmora.Energy;
 
 /// <summary>The player's lives. Whoever gives up in a stage loses one, and one returns every half hour.</summary>
-public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave
+public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
 {
     public const int maximumEnergy = 5;
     public const int secondsToNextRefill = 1800;
@@ -51,6 +52,8 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave
         stock.Refill();
         ShowChange();
     }
+
+    public void Hear(News news) => rewardedEnergyEnabled = news.Flag("rewarded_energy", otherwise: true);
 
     /// <summary>Gives back what has become due meanwhile, also while the game was closed.</summary>
     public void CheckEnergy()

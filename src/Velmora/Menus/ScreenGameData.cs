@@ -1,5 +1,5 @@
 using Velmora.Online;
-using Velmora.Services;
+using Velmora.Packages;
 using Velmora.UI;
 
 namespace Velmora.Menus;

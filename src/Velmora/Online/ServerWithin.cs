@@ -2,9 +2,9 @@ using System.Net;
 using System.Text;
 using Microsoft.Data.Sqlite;
 using Velmora.Engine.Storage;
+using Velmora.Packages;
 using Velmora.Server;
 using Velmora.Server.Storage;
-using Velmora.Services;
 
 namespace Velmora.Online;
 

@@ -1,6 +1,7 @@
 using Velmora.Characters;
 using Velmora.Journal;
 using Velmora.Prizes;
+using Velmora.Services;
 using Velmora.UI;
 using Velmora.Waiting;
 
@@ -59,9 +60,6 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         }
     }
 
-    /// <summary>A film is on.</summary>
-    public Holds Standstill { get; } = new();
-
     /// <summary>It began, ended, or was prolonged.</summary>
     public event Action? Changed;
 
@@ -86,7 +84,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     protected override void Start()
     {
         CallEvery(realSeconds: 1, UpdateRemainingSeconds);
-        Standstill.Changed += isStill =>
+        AdsManager.Instance.Standstill.Changed += isStill =>
         {
             if (!isStill && HaveBoost())
                 Begin(left);
@@ -117,7 +115,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
 
     void UpdateRemainingSeconds()
     {
-        if (!HaveBoost() || !Standstill.AreFree)
+        if (!HaveBoost() || !AdsManager.Instance.Standstill.AreFree)
             return;
         // The clock has been put right: those were no minutes that he has played.
         if (isStoredInDoubt && !Game.ServerClock.IsDoubtful)

@@ -1,10 +1,11 @@
+using Velmora.Services;
 using Velmora.Shops;
 using Velmora.UI;
 
 namespace Velmora.Presents;
 
 /// <summary>Whoever has been beaten may have some help. Who runs on at once finds it in the next room where he rests.</summary>
-public sealed class HelpAfterDefeat : Manager<HelpAfterDefeat>
+public sealed class HelpAfterDefeat : Manager<HelpAfterDefeat>, IHearsNews
 {
     Routine? offer;
 
@@ -20,6 +21,9 @@ public sealed class HelpAfterDefeat : Manager<HelpAfterDefeat>
             offer?.Stop();
             offer = StartRoutine(Offer());
         };
+
+    public void Hear(News news) =>
+        ScreenAccessoryOffer.Instance.SetAlternativeDiscount(news.Flag("alternative_accessories_discount"));
 
     IEnumerator<Wait> Offer()
     {

@@ -1,4 +1,3 @@
-using Velmora.TownLife;
 using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
 
@@ -8,7 +7,7 @@ namespace Velmora.Services;
 /// Films that pay the player. They are the game's own, so one is ready whenever he asks. Those that come unasked, between
 /// two places, exist only for developers who wish them.
 /// </summary>
-public sealed class AdsManager : Manager<AdsManager>
+public sealed class AdsManager : Manager<AdsManager>, IHearsNews
 {
     /// <summary>What he watches it for.</summary>
     public enum RewardedVideoReward
@@ -27,8 +26,6 @@ public sealed class AdsManager : Manager<AdsManager>
         DungeonBoost,
     }
 
-    const TutorialManager.TutorialName LastLessonWithoutFilms = TutorialManager.TutorialName.WorkshopIntroduction;
-
     /// <summary>Nobody has asked for the next one yet.</summary>
     double readyAt = double.PositiveInfinity;
 
@@ -44,6 +41,9 @@ public sealed class AdsManager : Manager<AdsManager>
 
     public bool HasRewardedVideo => SecondsToLoad == 0 || Game.Time.Real.Now >= readyAt;
 
+    /// <summary>Held while a film is on. What runs out by the clock, such as a boost, stands still meanwhile.</summary>
+    public Holds Standstill { get; } = new();
+
     public RewardedVideoReward currentRewardedVideoReward { get; private set; }
 
     protected override void OnCreated() =>
@@ -52,6 +52,12 @@ public sealed class AdsManager : Manager<AdsManager>
             if (SaveManager.Instance.VisitedTown)
                 ShowInterstitial();
         };
+
+    public void Hear(News news)
+    {
+        forceDisableAds = news.Flag("ads_disabled");
+        intervalToShowInterstitial = news.Number("ads_interval", UsualInterval);
+    }
 
     /// <summary>Screens that offer one ask early, so that it is there when he wants it.</summary>
     public void RequestRewardedVideo()
@@ -113,6 +119,9 @@ public sealed class AdsManager : Manager<AdsManager>
 
     float? secondsToLoadInterstitial;
 
+    /// <summary>While it is held, as in the town's first lessons, no film comes unasked.</summary>
+    public Holds InterstitialHolds { get; } = new();
+
     public bool forceDisableAds;
     public int intervalToShowInterstitial = UsualInterval;
 
@@ -143,7 +152,7 @@ public sealed class AdsManager : Manager<AdsManager>
     /// <summary>This would be a moment for one.</summary>
     public void ShowInterstitial()
     {
-        if (forceDisableAds || TutorialManager.Instance.activeTutorial is > 0 and <= LastLessonWithoutFilms)
+        if (forceDisableAds || !InterstitialHolds.AreFree)
             return;
         if (!HasInterstitial)
             RequestInterstitial();

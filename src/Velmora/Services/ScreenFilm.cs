@@ -1,4 +1,3 @@
-using Velmora.Presents;
 using Velmora.UI;
 
 namespace Velmora.Services;
@@ -63,7 +62,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         return new Widget().Fill();
     }
 
-    protected override IEnumerable<Holds> Stops => [HealthBoostManager.Instance.Standstill];
+    protected override IEnumerable<Holds> Stops => [AdsManager.Instance.Standstill];
 
     /// <param name="ended">Hears whether he has seen it to its end.</param>
     public void Play(Action<bool> ended)

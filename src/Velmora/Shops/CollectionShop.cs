@@ -1,4 +1,3 @@
-using Velmora.Bag;
 using Velmora.Online;
 using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;

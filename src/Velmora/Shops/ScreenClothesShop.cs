@@ -1,4 +1,3 @@
-using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;

@@ -1,3 +1,5 @@
+using Velmora.Bag;
+using Velmora.Packages;
 #if DEVELOPER
 using System.ComponentModel;
 using Velmora.Characters;

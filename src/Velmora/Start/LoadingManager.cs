@@ -3,6 +3,7 @@ using Velmora.Characters;
 using Velmora.Engine.Text;
 using Velmora.Menus;
 using Velmora.Online;
+using Velmora.Packages;
 using Velmora.Services;
 using Velmora.UI;
 using Velmora.World.Landscapes;

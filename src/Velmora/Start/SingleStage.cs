@@ -1,7 +1,7 @@
 using Velmora.Dungeon;
 using Velmora.Minigames;
+using Velmora.Packages;
 using Velmora.Races;
-using Velmora.Services;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.Workshop;

@@ -3,7 +3,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Online;
-using Velmora.Services;
 using Velmora.UI;
 
 namespace Velmora.Tests.Online;

@@ -7,7 +7,6 @@ using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Online;
 using Velmora.Races;
-using Velmora.Services;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;

@@ -1,7 +1,9 @@
 using System.Buffers.Binary;
+using Velmora.Bag;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
+using Velmora.Races;
 using Velmora.Services;
 using Velmora.Start;
 using Velmora.UI;

@@ -1,7 +1,7 @@
 using Velmora.Engine;
 using Velmora.Engine.Art;
 using Velmora.House;
-using Velmora.Services;
+using Velmora.Packages;
 using Velmora.Start;
 using Velmora.Tools.Maps;
 using Velmora.UI;

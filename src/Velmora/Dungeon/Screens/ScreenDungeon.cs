@@ -1,8 +1,8 @@
 using Velmora.House;
-using Velmora.Services;
+using Velmora.Packages;
 using Velmora.TownLife;
 using Velmora.UI;
-using BundleName = Velmora.Services.AssetBundleManager.BundleName;
+using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
 
 namespace Velmora.Dungeon;
 

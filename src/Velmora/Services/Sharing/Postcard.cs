@@ -1,4 +1,4 @@
-using Velmora.Bag;
+using Velmora.Characters;
 using Velmora.UI;
 
 namespace Velmora.Services;
@@ -7,7 +7,7 @@ namespace Velmora.Services;
 /// A picture for friends: a cream card with the game's name, and what it shows behind its frame. Nobody sees the widget
 /// itself: it is photographed.
 /// </summary>
-sealed class Postcard : Widget
+public sealed class Postcard : Widget
 {
     /// <summary>In art pixels, each two pixels of the picture wide.</summary>
     const int Wide = 384;
@@ -64,6 +64,9 @@ sealed class Postcard : Widget
             background = background,
             distance = size.X > window.X || size.Y > window.Y ? 2 : 1,
         }.Finish(number);
+
+    /// <summary>The middle of a place with so many cells. Cells reach half a tile around their own middles.</summary>
+    public static Vector2 MiddleOf(float width, float height) => new(width / 2, 1 - height / 2);
 
     static HeroPreview Hero(bool rides = true)
     {

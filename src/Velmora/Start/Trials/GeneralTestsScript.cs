@@ -1,4 +1,5 @@
 using Velmora.Journal;
+using Velmora.Online;
 using Velmora.Services;
 using Velmora.UI;
 

@@ -32,8 +32,11 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
         WorkshopEditEnemy,
     }
 
+    const TutorialName LastLessonWithoutFilms = TutorialName.WorkshopIntroduction;
+
     Routine? lesson;
     Hold? isTaught;
+    Hold? noFilms;
 
     public TutorialName activeTutorial
     {
@@ -41,6 +44,7 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
         private set
         {
             field = value;
+            AdsManager.Instance.InterstitialHolds.Keep(ref noFilms, value is > 0 and <= LastLessonWithoutFilms);
             StepBegan?.Invoke();
         }
     }

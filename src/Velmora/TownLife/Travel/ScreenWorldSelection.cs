@@ -2,10 +2,10 @@ using Velmora.Dungeon;
 using Velmora.Energy;
 using Velmora.House;
 using Velmora.Online;
+using Velmora.Packages;
 using Velmora.Props;
-using Velmora.Services;
 using Velmora.UI;
-using BundleName = Velmora.Services.AssetBundleManager.BundleName;
+using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
 
 namespace Velmora.TownLife;
 

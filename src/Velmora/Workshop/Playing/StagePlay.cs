@@ -1,7 +1,7 @@
 using Velmora.Journal;
 using Velmora.Online;
+using Velmora.Packages;
 using Velmora.Presents;
-using Velmora.Services;
 using Velmora.UI;
 using static Velmora.Online.WorkshopStageData;
 

@@ -1,6 +1,6 @@
 using Velmora.Journal;
 using Velmora.Online;
-using Velmora.Services;
+using Velmora.Packages;
 using Velmora.UI;
 using Velmora.Waiting;
 using static Velmora.Online.WorkshopStageData;

@@ -1,4 +1,4 @@
-using Velmora.Bag;
+using Velmora.Characters;
 using Velmora.UI;
 
 namespace Velmora.Workshop;

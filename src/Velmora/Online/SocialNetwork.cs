@@ -1,8 +1,8 @@
 using System.Text.Json;
 using Velmora.Engine.Storage;
-using Velmora.Online;
+using Velmora.Services;
 
-namespace Velmora.Services;
+namespace Velmora.Online;
 
 /// <summary>
 /// The friends network, whoever runs it: signs the player in through his browser, and answers questions by path. What opens

@@ -1,9 +1,9 @@
 using Velmora.Journal;
 using Velmora.Online;
 using Velmora.UI;
-using BundleName = Velmora.Services.AssetBundleManager.BundleName;
+using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
 
-namespace Velmora.Services;
+namespace Velmora.Packages;
 
 /// <summary>
 /// Asks whether to fetch a world that this copy of the game lacks, and shows how it comes. Then whoever sent him here goes

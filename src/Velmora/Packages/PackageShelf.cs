@@ -1,4 +1,4 @@
-namespace Velmora.Services;
+namespace Velmora.Packages;
 
 /// <summary>What a server hands out to small copies of the game: the packages that lie beside its own program.</summary>
 public static class PackageShelf

@@ -1,10 +1,10 @@
-using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.House;
 using Velmora.Journal;
+using Velmora.Services;
 using Velmora.UI;
 
-namespace Velmora.Services;
+namespace Velmora.Presents;
 
 /// <summary>
 /// Asks now and then whether he knows somebody who would like it here, and copies an invitation: his postcard, with words.

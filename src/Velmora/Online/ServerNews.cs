@@ -1,11 +1,9 @@
-using Velmora.Energy;
 using Velmora.Journal;
-using Velmora.Online;
-using Velmora.Shops;
+using Velmora.Services;
 using Velmora.TownLife;
 using Velmora.UI;
 
-namespace Velmora.Services;
+namespace Velmora.Online;
 
 /// <summary>
 /// Fetches the server's news. Its settings count from the next start on, before the hero can act; its gifts wait until he
@@ -34,15 +32,13 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
 
     public static void ApplyRemoteConfig(News news)
     {
-        AdsManager.Instance.forceDisableAds = news.Flag("ads_disabled");
-        AdsManager.Instance.intervalToShowInterstitial = news.Number("ads_interval", AdsManager.UsualInterval);
-        EnergySystem.Instance.rewardedEnergyEnabled = news.Flag("rewarded_energy", otherwise: true);
         if (news.Flag("start_with_3hp"))
             GameManager.Instance.SetPlayerStartWith3HP(true);
         Prices.reviveWithDiamond = news.Flag("alternative_revive_price")
             ? Prices.reviveWithDiamondAlternative
             : Prices.reviveWithDiamondDefault;
-        ScreenAccessoryOffer.Instance.SetAlternativeDiscount(news.Flag("alternative_accessories_discount"));
+        foreach (var manager in Game.Current.Root.FindAllBelow<IHearsNews>())
+            manager.Hear(news);
     }
 
     IEnumerator<Wait> KeepFetching()

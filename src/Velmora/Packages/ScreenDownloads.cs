@@ -1,6 +1,6 @@
 using Velmora.UI;
 
-namespace Velmora.Services;
+namespace Velmora.Packages;
 
 /// <summary>Fetches all worlds at once that this copy of the game lacks. Most copies have everything.</summary>
 public sealed class ScreenDownloads : Screen<ScreenDownloads>

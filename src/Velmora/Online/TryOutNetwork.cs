@@ -1,9 +1,9 @@
 #if DEVELOPER
+using Velmora.Services;
 using System.Net;
 using System.Text.Json;
-using Velmora.Online;
 
-namespace Velmora.Services;
+namespace Velmora.Online;
 
 /// <summary>
 /// A friends network for trying out, within the game. It says yes to everybody, answers what the game asks of any, and some

@@ -1,6 +1,6 @@
 using Velmora.UI;
 
-namespace Velmora.Bag;
+namespace Velmora.UI;
 
 /// <summary>The edge of the wood behind open grass.</summary>
 public sealed class Meadow : Widget

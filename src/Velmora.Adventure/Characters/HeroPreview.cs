@@ -1,7 +1,7 @@
 using Velmora.Characters;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
-namespace Velmora.Bag;
+namespace Velmora.Characters;
 
 /// <summary>
 /// The hero as large as a shop window, in whatever he tries on. All his layers breathe as one; a tap makes him hop. Its

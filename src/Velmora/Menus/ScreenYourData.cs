@@ -1,8 +1,7 @@
 using Velmora.Journal;
-using Velmora.Menus;
 using Velmora.UI;
 
-namespace Velmora.Services;
+namespace Velmora.Menus;
 
 /// <summary>What leaves this computer, and where it goes. The journal doesn't, and can be switched off all the same.</summary>
 public sealed class ScreenYourData : Screen<ScreenYourData>

@@ -8,7 +8,7 @@ using Velmora.Start;
 using Velmora.UI;
 using Velmora.World;
 
-namespace Velmora.Tests.Services;
+namespace Velmora.Tests.Online;
 
 public sealed class NewsTests : IDisposable
 {

@@ -1,10 +1,10 @@
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.House;
-using Velmora.Services;
+using Velmora.Presents;
 using Velmora.Start;
 
-namespace Velmora.Tests.Services;
+namespace Velmora.Tests.Presents;
 
 public sealed class FriendshipTests : IDisposable
 {

@@ -5,12 +5,12 @@ using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
 using Velmora.Online;
-using Velmora.Services;
+using Velmora.Packages;
 using Velmora.Start;
 using Velmora.UI;
-using BundleName = Velmora.Services.AssetBundleManager.BundleName;
+using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
 
-namespace Velmora.Tests.Services;
+namespace Velmora.Tests.Packages;
 
 /// <summary>A small copy of the game, which fetches worlds from the server within it.</summary>
 public sealed class DownloadTests : IDisposable

@@ -3,7 +3,7 @@ using Velmora.Online;
 using Velmora.Workshop;
 using Velmora.World.Maps;
 
-namespace Velmora.Services;
+namespace Velmora.Packages;
 
 /// <summary>
 /// Worlds whose pictures and music a small copy of the game lacks. It asks for them when the player sets out, and keeps them

@@ -2,7 +2,7 @@ using Velmora.Characters;
 using Velmora.House;
 using Velmora.Online;
 
-namespace Velmora.Services;
+namespace Velmora.Presents;
 
 /// <summary>For the first friend that a player invites: a shirt to wear, then a cup for his house.</summary>
 public sealed class FriendshipGift : Manager<FriendshipGift>, ILoadsSave

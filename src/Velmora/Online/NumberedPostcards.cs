@@ -1,0 +1,43 @@
+using Velmora.Services;
+using Velmora.UI;
+using static Velmora.Services.Sharer;
+
+namespace Velmora.Online;
+
+/// <summary>Postcards with a number, by which others find in the game what they see.</summary>
+static class NumberedPostcards
+{
+    /// <summary>On the server within the game a number leads nowhere.</summary>
+    static bool HasNumbers => !ServerManager.Instance.IsWithin && AccountManager.Instance.AlreadySignup;
+
+    extension(Sharer sharer)
+    {
+        /// <summary>Returns the number as it belongs on a card: "" where nobody could look it up.</summary>
+        public string Printed(string number) => HasNumbers ? number : "";
+
+        /// <summary>
+        /// Shares a card with the player's own number. Whoever has none yet gets one first, if there is a server to give it.
+        /// </summary>
+        public void ShareWithNumber(ShareType type, Func<string, Postcard> make)
+        {
+            if (ServerManager.Instance.IsWithin || AccountManager.Instance.AlreadySignup)
+                ShareNow();
+            else if (!ScreenManager.Instance.Animating)
+                sharer.StartRoutine(SignUp());
+
+            void ShareNow()
+            {
+                var number = HasNumbers ? AccountManager.Instance.UserIdBase36 : "";
+                sharer.Share(type, () => make(number), number);
+            }
+
+            IEnumerator<Wait> SignUp()
+            {
+                ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
+                yield return Wait.Until(AccountManager.Instance.TrySignupUser());
+                ScreenPopup.Instance.HideLoading();
+                ShareNow();
+            }
+        }
+    }
+}

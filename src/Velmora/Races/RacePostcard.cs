@@ -1,0 +1,19 @@
+using Velmora.Services;
+
+namespace Velmora.Races;
+
+public static class RacePostcard
+{
+    extension(Sharer sharer)
+    {
+        /// <summary>Shares the player's best time.</summary>
+        /// <param name="giveReward">The time is new: nobody knew yet that he is so quick.</param>
+        public void ShareTimeAttack(bool giveReward) =>
+            sharer.Share(
+                Sharer.ShareType.TimeAttack,
+                static () => Postcard.OfRace(TimeAttackManager.FormatTime(TimeAttackManager.Instance.bestTime)),
+                number: "",
+                giveReward ? Sharer.RewardForRecord : 0
+            );
+    }
+}

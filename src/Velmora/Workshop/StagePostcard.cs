@@ -1,0 +1,63 @@
+using Velmora.Online;
+using Velmora.Packages;
+using Velmora.Services;
+using Velmora.World.Maps;
+using static Velmora.Services.Sharer;
+
+namespace Velmora.Workshop;
+
+public static class StagePostcard
+{
+    /// <summary>Far from all places: the stage is built there to be photographed.</summary>
+    static readonly Vector2 studio = new(1000, 1000);
+
+    /// <summary>Tiles that are seen around a stage.</summary>
+    static readonly Vector2 walls = new(2);
+
+    extension(Sharer sharer)
+    {
+        /// <summary>Shares a published stage: the player's own, or somebody else's.</summary>
+        public void ShareStage(WorkshopStageData stage)
+        {
+            var needed = AssetBundleManager.GetRequiredBundlesWorkshop(stage.contentLevel);
+            if (
+                stage.Map is not { } map
+                || !AssetBundleManager.Instance.CheckIfMultipleBundlesAreCachedAndAskToDownload(
+                    needed,
+                    () => sharer.ShareStage(stage)
+                )
+            )
+                return;
+            if (stage.userID == AccountManager.Instance.UserId)
+                sharer.ShareMyStage(map, stage.StageIDBase36, giveReward: false);
+            else
+                sharer.ShareStage(ShareType.CommunityStage, map, stage.StageIDBase36, reward: 0);
+        }
+
+        /// <param name="number">In base 36.</param>
+        /// <param name="giveReward">The stage has just been published.</param>
+        public void ShareMyStage(MapFile map, string number, bool giveReward) =>
+            sharer.ShareStage(ShareType.MyStage, map, number, giveReward ? RewardForStage : 0);
+
+        void ShareStage(ShareType type, MapFile map, string number, int reward)
+        {
+            number = sharer.Printed(number);
+            EditedStage stage = null!;
+            sharer.Share(type, MakeCard, number, reward, tidyUp: () => stage.Object.Destroy());
+
+            Postcard MakeCard()
+            {
+                var place = sharer.Game.Root.AddChild("Studio");
+                place.LocalPosition = studio;
+                stage = place.Add(new EditedStage { map = map });
+                stage.Load();
+                return Postcard.OfPlace(
+                    Postcard.MiddleOf(map.Width, map.Height) + studio,
+                    Worlds.Of(map).Background,
+                    number,
+                    new Vector2(map.Width, map.Height) + walls
+                );
+            }
+        }
+    }
+}
