@@ -71,7 +71,7 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
             referemceName = row.NameOf(number),
             category = category,
             lockedByStage = locked is not null,
-            minimumWorld = locked is { World: var world } ? LocationManager.World.Forest + world : default,
+            minimumWorld = locked is { World: var world } ? Worlds.At(world).World : default,
             minimumStage = locked?.Stage ?? 0,
             cantBuy = row.Words.Has("unsold"),
             isCollection = row.Family > 0,

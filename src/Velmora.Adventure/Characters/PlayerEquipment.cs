@@ -158,7 +158,7 @@ public sealed record PlayerEquipment
     public bool IsOpen => PlayerEquipmentManager.Instance.IsEquipmentOwned(this) || IsUnlocked();
 
     /// <summary>The index of the world whose stage unlocks the piece.</summary>
-    public int UnlockWorld => minimumWorld - LocationManager.World.Forest;
+    public int UnlockWorld => minimumWorld.Index;
 
     /// <summary>The stage whose end unlocks the piece, such as "2-5", with its world counted from 1.</summary>
     public string LockBadge => string.Create(CultureInfo.InvariantCulture, $"{UnlockWorld + 1}-{minimumStage}");

@@ -217,7 +217,7 @@ public sealed class SaveManager : SavedValues
     {
         currentStageId = stage;
         Log("CURRENT STAGE SAVED");
-        var world = LocationManager.World.Forest + currentWorldId;
+        var world = Worlds.At(currentWorldId).World;
         AnalyticsManager.SetUserProperty("current_stage", $"{world}-{stage + 1}");
     }
 

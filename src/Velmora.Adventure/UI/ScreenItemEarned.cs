@@ -70,7 +70,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
             () =>
                 texts.Format(
                     "GotNewBadge",
-                    texts.Format("BadgeName", texts[$"WorldName{badgeWorld - LocationManager.World.Forest}"])
+                    texts.Format("BadgeName", texts[$"WorldName{badgeWorld.Index}"])
                 ),
             () => texts[$"ContentUnlocked{badgeWorld}Badge"],
             Game.Pictures[$"badges/{badgeWorld.ToString().ToLowerInvariant()}"]

@@ -20,10 +20,6 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     }
 
     readonly TileGrid nowhere = new(null, 0, 0);
-    WallDust wallDust = null!;
-    Slash slash = null!;
-    Impact impact = null!;
-    Slash wound = null!;
     Routine? move;
     Routine? respawn;
     Routine? hurry;
@@ -158,10 +154,6 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         Run = Route = new Route(this);
         Music = new WorldMusic(this);
         Root = Game.Root.AddChild("Places");
-        wallDust = Game.Root.Add<WallDust>();
-        slash = Game.Root.Add<Slash>();
-        impact = Game.Root.Add<Impact>();
-        wound = Game.Root.AddChild("Wound").Add(new Slash { Color = Color.Parse("#f0415d") });
         checkpoints = new Checkpoint[Campaign.Rooms];
         for (var number = 0; number < checkpoints.Length; number++)
         {
@@ -349,23 +341,4 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     }
 
     internal void BeginCounting() => (hpLost, timeBeginStage) = (0, (int)Game.Time.Game.Now);
-
-    /// <summary>Sets what depends on the world of a new stage.</summary>
-    public void SetStageProperties(Stage stage) => wallDust.Choose(Worlds.Of(stage.map));
-
-    /// <summary>Shows dust where a character runs into a wall.</summary>
-    public void PlayParticleWall(Vector2 pos, Vector2 dir) => wallDust.Play(pos, dir);
-
-    /// <summary>Shows the arc of a blow.</summary>
-    public void AttackEffect(Vector2 pos, Vector2 dir) => slash.Play(pos, dir, scale: 1, speed: 1);
-
-    /// <summary>Shows the flash where a blow lands.</summary>
-    internal void ImpactEffect(Vector2 pos, Vector2 dir, float scale, bool isCut) =>
-        impact.Play(pos, dir, scale, isCut);
-
-    /// <summary>Shows from where the hero has been hit.</summary>
-    internal void WoundEffect(Vector2 pos, Vector2 dir) => wound.Play(pos, dir, scale: 1, speed: 0.5f);
-
-    /// <summary>Shows a quick cut through bushes.</summary>
-    public void CutEffect(Vector2 pos, Vector2 dir) => slash.Play(pos, dir, scale: 0.8f, speed: 2);
 }

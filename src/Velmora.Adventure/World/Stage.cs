@@ -56,7 +56,7 @@ public class Stage : Location
     public int qtyCollectedKeys;
 
     /// <summary>The world's index in lists and in the save.</summary>
-    public int WorldId => (int)world - (int)LocationManager.World.Forest;
+    public int WorldId => world.Index;
 
     /// <summary>Whether every enemy is beaten, every floor pressed and every key found.</summary>
     public bool IsSolved =>

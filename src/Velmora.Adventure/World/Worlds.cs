@@ -125,12 +125,18 @@ public static class Worlds
         DepthTable.Read((_, row) => new WorldKind(Outside, row.Name, row.Words));
 
     /// <summary>The index of a depth, which belongs to no world of the campaign.</summary>
-    const int Outside = LocationManager.World.None - LocationManager.World.Forest;
+    static int Outside => LocationManager.World.None.Index;
 
     static readonly Dictionary<string, WorldKind> byName = All.Concat(Depths).ToDictionary(world => world.Name);
 
     /// <summary>Finds a world by its index. Any index beyond the last one gives a nameless world without maps.</summary>
     public static WorldKind At(int id) => id >= 0 && id < All.Count ? All[id] : new(id, "Unknown", Parameters.None);
+
+    extension(LocationManager.World world)
+    {
+        /// <summary>The world's index in lists, in the save and in the names of texts: 0 is the Forest.</summary>
+        public int Index => world - LocationManager.World.Forest;
+    }
 
     /// <summary>Finds the world of a map. Rooms serve all worlds, so they count as the first one's.</summary>
     public static WorldKind Of(MapFile map) => byName.GetValueOrDefault(map.World, All[0]);

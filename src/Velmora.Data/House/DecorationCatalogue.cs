@@ -10,7 +10,7 @@ namespace Velmora.House;
 public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<string> tell)
 {
     /// <summary>The number of the first world in LocationManager.World.</summary>
-    const int FirstWorld = 2;
+    internal const int FirstWorld = 2;
 
     /// <summary>The names of the files, in the order of the categories.</summary>
     public static readonly IReadOnlyList<string> Files =

@@ -61,6 +61,9 @@ public sealed record DecorationItem
     /// after the world that has to be finished.
     /// </summary>
     public int minimumWorld;
+
+    /// <summary>The same world's index in lists and in the save.</summary>
+    public int UnlockWorld => minimumWorld - DecorationCatalogue.FirstWorld;
     public int minimumStage;
 
     /// <summary>The decoration can't be bought, only received as a gift.</summary>

@@ -108,8 +108,6 @@ public abstract class Component : ISoundOwner
 
     public void CancelCalls() => Game.Calls.CancelAll(this);
 
-    public bool IsCalling(Action method) => Game.Calls.IsPending(method);
-
     internal void EndsWithMe(Hold hold) => (held ??= []).Add(hold);
 
     internal void Release(Hold hold) => held?.Remove(hold);

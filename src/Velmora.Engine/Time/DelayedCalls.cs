@@ -24,8 +24,6 @@ public sealed class DelayedCalls(GameTime time)
         real.Remove(owner);
     }
 
-    public bool IsPending(Action method) => game.Has(method) || real.Has(method);
-
     internal void Run()
     {
         real.Run();
@@ -63,14 +61,6 @@ public sealed class DelayedCalls(GameTime time)
                     Add(next with { Moment = next.Moment + next.Every });
                 next.Method();
             }
-        }
-
-        public bool Has(Action method)
-        {
-            foreach (var call in planned)
-                if (call.Method == method)
-                    return true;
-            return false;
         }
 
         public void Remove(Action method)

@@ -8,7 +8,7 @@ public static class DecorationLocks
     public static bool IsUnlocked(this DecorationItem item)
     {
         var save = SaveManager.Instance;
-        var world = item.minimumWorld - (int)LocationManager.World.Forest;
+        var world = item.UnlockWorld;
         return !item.locked
             || item.lockInfo switch
             {

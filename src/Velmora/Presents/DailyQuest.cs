@@ -37,7 +37,7 @@ public sealed class DailyQuest(int index, Parameters words)
         get
         {
             var texts = Game.Current.Texts;
-            var world = stageOrEnemyWorld - LocationManager.World.Forest;
+            var world = stageOrEnemyWorld.Index;
             return texts.Format(
                 $"DailyQuest{(int)type + 1}",
                 qtyEnemiesOrStages,

@@ -53,7 +53,7 @@ public class PlayersTests
 
     /// <summary>A guard hides whoever stands right behind him; beside him he is seen.</summary>
     [Theory]
-    [InlineData("#...V..#", "cell 4,2: E-Mole is hidden here by what stands below: move one of them.")]
+    [InlineData("#...V..#", "cell 5,2: E-Mole is hidden here by what stands below: move one of them.")]
     [InlineData("#..V...#")]
     public void Whoever_is_about_to_strike_must_be_seen(string row, params string[] faults)
     {
@@ -69,12 +69,12 @@ public class PlayersTests
             V  E-ToyMatryoshka
 
             [plan]
-            ########
-            #......#
-            I...b..O
-            {row}
-            #......#
-            ########
+            ##########
+            ##......##
+            :I...b..O:
+            #{row}#
+            ##......##
+            ##########
             """
         );
         var witness = new Witness();

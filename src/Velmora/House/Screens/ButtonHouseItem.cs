@@ -81,7 +81,7 @@ public sealed class ButtonHouseItem : Card
 
     string LockLabel =>
         decorationItem.lockInfo == LockInfo.Stage
-            ? $"{decorationItem.minimumWorld - 1}-{decorationItem.minimumStage}"
+            ? $"{decorationItem.UnlockWorld + 1}-{decorationItem.minimumStage}"
             : "";
 
     // ---- Out of the list
@@ -142,8 +142,7 @@ public sealed class ButtonHouseItem : Card
     {
         if (IsOpenToHim)
             return true;
-        // Worlds are counted from 0 in their names.
-        var (texts, world) = (Game.Texts, decorationItem.minimumWorld - (int)LocationManager.World.Forest);
+        var (texts, world) = (Game.Texts, decorationItem.UnlockWorld);
         switch (decorationItem.lockInfo)
         {
             case LockInfo.Stage:

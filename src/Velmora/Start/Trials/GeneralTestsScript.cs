@@ -74,7 +74,4 @@ public sealed class GeneralTestsScript : Component, IUpdated
         if (Game.Input.WasPressed(Key.L))
             textField1.Say("SwipeHere");
     }
-
-    /// <summary>Also those that nobody sees.</summary>
-    public static IReadOnlyList<Label> GetAllTexts() => Game.Current.Root.FindAllBelow<Label>();
 }

@@ -19,10 +19,11 @@ public class DepthTests
             out   Up
 
             [plan]
-            ####O##
-            #L...U#
-            I..^..#
-            #######
+            #####:##
+            #####O##
+            ##L...U#
+            :I..^..#
+            ########
             """
         );
         var shown = game

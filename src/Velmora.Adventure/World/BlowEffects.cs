@@ -1,0 +1,45 @@
+namespace Velmora.World;
+
+/// <summary>What is seen of blows and bumps in any place: arcs, flashes, and dust at walls.</summary>
+public sealed class BlowEffects : Manager<BlowEffects>
+{
+    internal WallDust WallDust { get; private set; } = null!;
+    internal Slash Slash { get; private set; } = null!;
+    internal Impact Impact { get; private set; } = null!;
+    internal Slash Wound { get; private set; } = null!;
+
+    protected override void OnCreated()
+    {
+        WallDust = Game.Root.Add<WallDust>();
+        Slash = Game.Root.Add<Slash>();
+        Impact = Game.Root.Add<Impact>();
+        Wound = Game.Root.AddChild("Wound").Add(new Slash { Color = Color.Parse("#f0415d") });
+    }
+}
+
+public static class PlaceEffects
+{
+    static BlowEffects Effects => BlowEffects.Instance;
+
+    extension(LocationManager places)
+    {
+        /// <summary>Sets what depends on the world of a new stage.</summary>
+        public void SetStageProperties(Stage stage) => Effects.WallDust.Choose(Worlds.Of(stage.map));
+
+        /// <summary>Shows dust where a character runs into a wall.</summary>
+        public void PlayParticleWall(Vector2 pos, Vector2 dir) => Effects.WallDust.Play(pos, dir);
+
+        /// <summary>Shows the arc of a blow.</summary>
+        public void AttackEffect(Vector2 pos, Vector2 dir) => Effects.Slash.Play(pos, dir, scale: 1, speed: 1);
+
+        /// <summary>Shows the flash where a blow lands.</summary>
+        internal void ImpactEffect(Vector2 pos, Vector2 dir, float scale, bool isCut) =>
+            Effects.Impact.Play(pos, dir, scale, isCut);
+
+        /// <summary>Shows from where the hero has been hit.</summary>
+        internal void WoundEffect(Vector2 pos, Vector2 dir) => Effects.Wound.Play(pos, dir, scale: 1, speed: 0.5f);
+
+        /// <summary>Shows a quick cut through bushes.</summary>
+        public void CutEffect(Vector2 pos, Vector2 dir) => Effects.Slash.Play(pos, dir, scale: 0.8f, speed: 2);
+    }
+}
