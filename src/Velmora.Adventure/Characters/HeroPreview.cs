@@ -1,4 +1,3 @@
-using Velmora.Characters;
 using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Characters;

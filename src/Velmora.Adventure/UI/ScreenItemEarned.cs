@@ -67,11 +67,7 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     {
         var texts = Game.Texts;
         Set(
-            () =>
-                texts.Format(
-                    "GotNewBadge",
-                    texts.Format("BadgeName", texts[$"WorldName{badgeWorld.Index}"])
-                ),
+            () => texts.Format("GotNewBadge", texts.Format("BadgeName", texts[$"WorldName{badgeWorld.Index}"])),
             () => texts[$"ContentUnlocked{badgeWorld}Badge"],
             Game.Pictures[$"badges/{badgeWorld.ToString().ToLowerInvariant()}"]
         );

@@ -1,5 +1,3 @@
-using Velmora.UI;
-
 namespace Velmora.UI;
 
 /// <summary>The edge of the wood behind open grass.</summary>
