@@ -66,7 +66,7 @@ public class ArtTextTests
         Assert.Equal(
             """
             art/mole, row 2: There is a picture "rest" above. Give this one another name.
-            art/mole, row 3: Nothing here is called "pictur": picture, clip, particles, colors, page. Did you mean "picture"?
+            art/mole, row 3: Nothing here is called "pictur": picture, clip, particles, colors, page, painted. Did you mean "picture"?
             art/mole, row 4: Here should stand a number.
             art/mole, row 6: Nothing here is called "aplha": x, y, scale, turn, alpha, flash, call:Name. Did you mean "alpha"?
             art/mole, row 8: Idle would loop without taking any time. Give a step some seconds.
