@@ -3,8 +3,8 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 namespace Velmora.Characters;
 
 /// <summary>
-/// The hero as large as a shop window, in whatever he tries on. All his layers breathe as one; a tap makes him hop. Its
-/// lower edge is where his soles are.
+/// A large picture of the hero in whatever he tries on. All layers are animated in step, and a tap makes him hop. The
+/// hero's soles are at the widget's lower edge.
 /// </summary>
 public sealed class HeroPreview : Widget
 {
@@ -18,7 +18,7 @@ public sealed class HeroPreview : Widget
     readonly FigureLayer sword = new FigureLayer().Hidden();
     readonly Widget layers;
 
-    /// <summary>What of his animal is behind him, and what before him.</summary>
+    /// <summary>The parts of the hero's mount behind him and in front of him.</summary>
     readonly FigureLayer[] mount = [new FigureLayer().Hidden(), new FigureLayer().Hidden()];
     PlayerEquipment? ridden;
     PlayerEquipment? held;
@@ -38,7 +38,7 @@ public sealed class HeroPreview : Widget
         Clicked += Hop;
     }
 
-    /// <summary>On an animal he is seen from the side.</summary>
+    /// <summary>Whether a mounted hero is shown from the side.</summary>
     public bool RidesBy { get; init; }
 
     static Widget Large(float width, Image layer)
@@ -50,7 +50,7 @@ public sealed class HeroPreview : Widget
         return place;
     }
 
-    /// <summary>Anybody, as his record tells it.</summary>
+    /// <summary>Shows the hero of any player from his stored clothes.</summary>
     public void Show(int avatarId, string worn)
     {
         SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(avatarId));
@@ -61,7 +61,7 @@ public sealed class HeroPreview : Widget
         Ride(pieces[^1]);
     }
 
-    /// <summary>The player's own hero, as he is dressed.</summary>
+    /// <summary>Shows the player's own hero as he is dressed.</summary>
     public void ShowOwn(bool rides = false)
     {
         var wardrobe = PlayerEquipmentManager.Instance;
@@ -88,7 +88,7 @@ public sealed class HeroPreview : Widget
         StandStill();
     }
 
-    /// <summary>A sword in his paw. He tries it out at once, and again with every hop.</summary>
+    /// <summary>Puts a sword into the hero's paw. He swings it at once, and again with every hop.</summary>
     public void Hold(PlayerEquipment? piece)
     {
         if (held == piece)
@@ -102,7 +102,7 @@ public sealed class HeroPreview : Widget
         Hop();
     }
 
-    /// <summary>Up onto an animal, or down from it.</summary>
+    /// <summary>Sets the hero on a mount, or takes him down from it.</summary>
     public void Ride(PlayerEquipment? animal)
     {
         if (ridden == animal)
@@ -115,10 +115,10 @@ public sealed class HeroPreview : Widget
             if (!mount[i].IsActiveItself)
                 continue;
             mount[i].Dress(sheets[i], []);
-            // A leaf looks the same from everywhere.
+            // Some mounts, such as the leaf, look the same from all sides.
             mount[i].Play(!RidesBy && mount[i].Knows("Down_Idle") ? "Down_Idle" : "Side_Idle");
         }
-        // Seen from the side, heroes look to the left and animals to the right.
+        // In side views, heroes are drawn looking to the left and mounts to the right.
         layers.LocalScale = new Vector2(RidesBy && animal is not null ? -Zoom : Zoom, Zoom);
         layers.MoveAnchoredTo(new Vector2(0, animal is null ? 0 : Seat), SitSeconds).Ease(Ease.OutBack).InRealTime();
         StandStill();
@@ -137,7 +137,7 @@ public sealed class HeroPreview : Widget
             Play("MoveFront");
     }
 
-    /// <summary>Stands still, for pages that nobody looks at.</summary>
+    /// <summary>Whether the figure is animated. It stands still on pages that aren't visible.</summary>
     public bool IsAwake
     {
         set

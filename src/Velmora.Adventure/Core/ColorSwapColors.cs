@@ -1,6 +1,6 @@
 namespace Velmora.Core;
 
-/// <summary>A colour as it is drawn, and the one that takes its place. Of the first only the red counts.</summary>
+/// <summary>A drawn colour and the colour that replaces it. Only the drawn colour's red value counts.</summary>
 public sealed record ColorSwapColors
 {
     public Color sourceColor = Color.White;

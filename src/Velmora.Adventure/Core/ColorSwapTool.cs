@@ -1,8 +1,8 @@
 namespace Velmora.Core;
 
 /// <summary>
-/// Lets clothes, furs, mounts and furniture appear in other colours than those in which they are drawn. Each call
-/// begins with the drawn colours again, and an empty list brings them back.
+/// Shows clothes, furs, mounts and furniture in other colours than those in which they are drawn. Each call starts from
+/// the drawn colours, and an empty list restores them.
 /// </summary>
 public sealed class ColorSwapTool : Manager<ColorSwapTool>
 {
@@ -17,8 +17,10 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
     public void ChangeToTargetColors(TileMap tilemap, IReadOnlyList<ColorSwapColors> colors) =>
         tilemap.Palette = PaletteFor(tilemap.FirstPicture, colors);
 
-    /// <summary>In one of the colours that its own sheet names.</summary>
-    /// <exception cref="FormatException">It doesn't; the message names the likely one.</exception>
+    /// <summary>Shows a picture in one of the colours that its own sheet names.</summary>
+    /// <exception cref="FormatException">
+    /// The sheet names no such colours; the message suggests a similar name.
+    /// </exception>
     public void Dye(Sprite sprite, string colors) =>
         ChangeToTargetColors(sprite, ColorsOf(Game.Pictures.SubjectOf(sprite.Picture!), colors));
 
@@ -34,13 +36,15 @@ public sealed class ColorSwapTool : Manager<ColorSwapTool>
             );
 
     /// <summary>
-    /// Writes one pair into a table of colours by their red. The neighbours get it, too; a later pair wins what it shares
-    /// with an earlier one.
+    /// Writes a pair of colours into a table that is indexed by red. The neighbouring entries get the colour, too.
+    /// Where two pairs overlap, the later one wins.
     /// </summary>
     public static void SwapColor(float r, Color targetColor, Span<Color> swapTex) =>
         SwapColor(IndexOf(r), targetColor, swapTex);
 
-    /// <summary>A drawn colour's place in the table; null when the picture's subject doesn't show it.</summary>
+    /// <summary>
+    /// A drawn colour's index in the table, or null if the picture's subject doesn't contain that colour.
+    /// </summary>
     internal static int? IndexOf(Color drawn, Picture? picture) =>
         picture is null ? IndexOf(drawn.R)
         : Game.Current.Pictures.SubjectOf(picture).RedOf(drawn) is { } red ? IndexOf(red)

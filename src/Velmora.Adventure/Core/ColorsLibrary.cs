@@ -1,6 +1,8 @@
 namespace Velmora.Core;
 
-/// <summary>Colours of which things pick one by chance. Their pictures' own pages name them.</summary>
+/// <summary>
+/// The colours from which butterflies and birds pick one by chance. The sheets of their pictures define them.
+/// </summary>
 public sealed class ColorsLibrary : Manager<ColorsLibrary>
 {
     public IReadOnlyList<IReadOnlyList<ColorSwapColors>> butterfly = [];

@@ -1,12 +1,15 @@
 namespace Velmora.Core;
 
-/// <summary>One row, with its number in the file.</summary>
+/// <summary>One row of a table, with its line number in the file.</summary>
 public sealed record ContentRow(int Row, string Name, Parameters Words);
 
 /// <summary>
-/// A table that people write in <c>content</c>: a row is a name and its words. Lines that begin with // explain them.
+/// A table that people write in the folder <c>content</c>. Each row is a name followed by words. Lines that begin with
+/// // are comments.
 /// </summary>
-/// <param name="words">All that a row may say. Where a word names something that people have made, it tells of which kind.</param>
+/// <param name="words">
+/// All words that a row may contain. If a word names other content, its value tells which kind.
+/// </param>
 public sealed class ContentTable(string file, IReadOnlyDictionary<string, ContentKind?> words)
 {
     public string File => file;
@@ -20,8 +23,10 @@ public sealed class ContentTable(string file, IReadOnlyDictionary<string, Conten
         let parts = line.Item.Trim().Split(' ', 2)
         select new ContentRow(line.Index + 1, parts[0], Parameters.Parse(parts.ElementAtOrDefault(1) ?? ""));
 
-    /// <param name="make">Makes one thing of a row. It gets the number of those before it, too.</param>
-    /// <exception cref="FormatException">File, row, mistake and way out.</exception>
+    /// <param name="make">Creates one thing from a row. The number that it gets counts the rows before that one.</param>
+    /// <exception cref="FormatException">
+    /// A row contains a mistake. The message names the file, the row, the mistake and what to write instead.
+    /// </exception>
     public T[] Read<T>(Func<int, ContentRow, T> make) => [.. Rows().Select((row, id) => Make(row, id, make))];
 
     T Make<T>(ContentRow row, int id, Func<int, ContentRow, T> make)

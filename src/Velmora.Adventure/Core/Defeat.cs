@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Core;
 
-/// <summary>What may follow the hero's death. Each place chooses, and says when.</summary>
+/// <summary>The possible consequences of the hero's death. Each place chooses one of them and its delay.</summary>
 public sealed class Defeat(GameManager manager)
 {
     const float Silence = 0.3f;
@@ -16,7 +16,7 @@ public sealed class Defeat(GameManager manager)
         yield return Wait.Until(next);
     }
 
-    /// <summary>The same stage from its beginning, as good as new.</summary>
+    /// <summary>Restarts the stage from its beginning, with a hero at full health.</summary>
     public IEnumerator<Wait> TryAgain(float seconds = 0)
     {
         yield return Wait.Seconds(seconds);
@@ -30,7 +30,9 @@ public sealed class Defeat(GameManager manager)
         ScreenFade.Instance.FadeOutScreen(0.2f);
     }
 
-    /// <summary>He may rise where he fell. Without a campaign around him nothing presses him to decide.</summary>
+    /// <summary>
+    /// Offers to revive the hero where he died. Outside the campaign the player has all the time he needs to decide.
+    /// </summary>
     public IEnumerator<Wait> OfferRevive(float seconds, bool isPressing = true)
     {
         yield return Wait.Seconds(seconds);

@@ -1,14 +1,14 @@
 namespace Velmora.Core;
 
 /// <summary>
-/// There is one game at a time. Who starts another copy, perhaps because he lost sight of the first, rings here: the first
-/// one's window comes to the front.
+/// Keeps the game to one running copy. If the player starts a second one, perhaps because he has lost sight of the
+/// first, the second copy rings here, and the window of the first comes to the front.
 /// </summary>
 public sealed class Doorbell : Manager<Doorbell>
 {
     const float ListenSeconds = 0.5f;
 
-    /// <summary>Beside the saved game, which both copies want.</summary>
+    /// <summary>The bell is a file beside the saved game, which both copies use.</summary>
     static string BellOf(string savedGame) => savedGame + ".bell";
 
     public static void Ring(string savedGame)
@@ -19,7 +19,7 @@ public sealed class Doorbell : Manager<Doorbell>
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Then he has to find the window himself.
+            // If the bell can't be rung, the player has to find the window himself.
         }
     }
 

@@ -1,8 +1,8 @@
 namespace Velmora.Core;
 
 /// <summary>
-/// News without details, by name: whoever moves the hero tells it here, and enemies, shots, doors and lessons listen
-/// without knowing who told it.
+/// Tells the game's parts that something has happened, without details. Whoever moves the hero triggers an event by
+/// name; enemies, shots, doors and lessons listen without knowing who has triggered it.
 /// </summary>
 public sealed class EventManager : Manager<EventManager>
 {
@@ -12,14 +12,14 @@ public sealed class EventManager : Manager<EventManager>
 
     readonly Dictionary<string, Action[]> eventDictionary = [];
 
-    /// <summary>Whoever listens twice is called twice.</summary>
+    /// <summary>Registers a listener. One that is registered twice is called twice.</summary>
     public static void StartListening(string name, Action listener)
     {
         if (InstanceOrNull is { } bus)
             bus.eventDictionary[name] = [.. bus.ListenersOf(name), listener];
     }
 
-    /// <summary>Ends every registration of that method on that object.</summary>
+    /// <summary>Removes all registrations of this method on this object.</summary>
     public static void StopListening(string name, Action listener)
     {
         if (InstanceOrNull is { } bus && bus.eventDictionary.TryGetValue(name, out var listeners))
@@ -27,8 +27,8 @@ public sealed class EventManager : Manager<EventManager>
     }
 
     /// <summary>
-    /// Calls all who listen at this moment, in the order in which they began to. Who joins or leaves meanwhile counts
-    /// from the next time on.
+    /// Calls all present listeners in the order of their registration. Listeners that join or leave during the call
+    /// count only from the next time on.
     /// </summary>
     public static void TriggerEvent(string name)
     {

@@ -3,46 +3,50 @@ using Velmora.Progression;
 
 namespace Velmora.Core;
 
-/// <summary>Owner of the hero: puts him where he arrives, and of what follows his death.</summary>
+/// <summary>Owns the hero. It puts him where he arrives, and decides what follows his death.</summary>
 public sealed class GameManager : Manager<GameManager>
 {
-    /// <summary>Who stands in the doorway already sees the door fly open.</summary>
+    /// <summary>The speed of a door that opens around a hero in the doorway: he must see it fly open.</summary>
     const float HurriedDoor = 4;
 
-    /// <summary>The first stage's lessons decide when it is won.</summary>
+    /// <summary>Whether the lessons of the first stage decide when it is won.</summary>
     public bool firstStageTutorial;
 
-    /// <summary>Whoever teaches him to walk.</summary>
+    /// <summary>The lesson that teaches the player to walk, or null.</summary>
     public IFirstLesson? FirstLesson { get; set; }
 
-    /// <summary>He wants to go on, but has no energy left.</summary>
+    /// <summary>Raised when the hero wants to go on but has no energy left.</summary>
     public event Action? TooTired;
 
     internal void TellTooTired() => TooTired?.Invoke();
 
-    /// <summary>One revive may be paid by watching a video, until the next room.</summary>
+    /// <summary>
+    /// Whether the player may pay the next revive by watching a video. That is possible once between two checkpoints.
+    /// </summary>
     public bool canReviveWithVideo = true;
 
-    /// <summary>Since the last room; each makes the next one dearer.</summary>
+    /// <summary>Number of revives since the last checkpoint. Each one makes the next more expensive.</summary>
     public int qtyRevivesInSequence;
     public Player player = null!;
 
-    /// <summary>Shows around the hero where the finger pulls.</summary>
+    /// <summary>Shows around the hero in which direction the finger pulls.</summary>
     public DirectionArrow arrowAngle = null!;
 
-    /// <summary>Shows the cell he is heading for.</summary>
+    /// <summary>Marks the cell that the hero is heading for.</summary>
     public TargetMarker playerTargetPos = null!;
 
-    /// <summary>Each way to another place holds play, and so does death.</summary>
+    /// <summary>Held on each way to another place, and while the hero is dead.</summary>
     public Holds PlayHolds { get; } = new();
 
-    /// <summary>The hero may act.</summary>
+    /// <summary>Whether the hero may act.</summary>
     public bool isPlaying => PlayHolds.AreFree;
 
-    // ---- Where he arrives
+    // ---- Where the hero arrives
 
-    /// <summary>In the doorway, for whoever goes that way.</summary>
-    /// <param name="isDusty">It flies open before those who come from a stage.</param>
+    /// <summary>Puts the hero into the doorway through which he enters the stage in this direction.</summary>
+    /// <param name="isDusty">
+    /// Whether the door flies open in a cloud of dust, as it does for a hero who comes from another stage.
+    /// </param>
     public void MovePlayerToStageDoor(Direction direction, bool isDusty = false)
     {
         var stage = LocationManager.Instance.currentStage!;
@@ -52,7 +56,10 @@ public sealed class GameManager : Manager<GameManager>
         door.Open(HurriedDoor, playParticle: isDusty);
     }
 
-    /// <summary>One step inside the way back. The very first stage has none: there he stays where he began.</summary>
+    /// <summary>
+    /// Puts the hero one step inside the stage's entrance. The very first stage has no entrance: there he stays where
+    /// he began.
+    /// </summary>
     public void MovePlayerToStageEntranceDoor()
     {
         if (LocationManager.Instance.currentStage!.GetEntranceDoor() is not { } door)
@@ -77,7 +84,7 @@ public sealed class GameManager : Manager<GameManager>
         door.SetOpenInstant();
     }
 
-    /// <summary>It knows at once that he is there.</summary>
+    /// <summary>Puts the hero on the portal to the town, which knows at once that he is there.</summary>
     public void MovePlayerToPortal()
     {
         if (LocationManager.Instance.currentLocation!.townPortal is not { } portal)
@@ -86,7 +93,7 @@ public sealed class GameManager : Manager<GameManager>
         portal.playerIsNext = true;
     }
 
-    /// <summary>As good as new before the way on, looking at it.</summary>
+    /// <summary>Puts the hero, as good as new, before the exit and turns him towards it.</summary>
     public void MovePlayerToRespawnPoint()
     {
         var door = LocationManager.Instance.currentLocation!.lastDoor!;
@@ -95,7 +102,7 @@ public sealed class GameManager : Manager<GameManager>
         player.FaceDirectionNow(door.direction);
     }
 
-    /// <summary>Where a scene wants him, or where he was before.</summary>
+    /// <summary>Puts the hero where a scene wants him, or where he was before the scene.</summary>
     public void MovePlayerTo(Vector2Int cell, Direction facing)
     {
         Place(cell);
@@ -114,7 +121,10 @@ public sealed class GameManager : Manager<GameManager>
 
     // ---- Hearts
 
-    /// <summary>Some servers let everybody begin with three: then the smallest shield isn't sold, and the others give one less.</summary>
+    /// <summary>
+    /// Some servers let everybody begin with three hearts. The smallest shield isn't sold there, and the others give
+    /// one heart less.
+    /// </summary>
     public void SetPlayerStartWith3HP(bool startWith3HP)
     {
         var wardrobe = PlayerEquipmentManager.Instance;
@@ -131,18 +141,20 @@ public sealed class GameManager : Manager<GameManager>
 
     // ---- Death and revive
 
-    /// <summary>He may rise where he fell. True if he has to decide soon.</summary>
+    /// <summary>
+    /// Raised when the hero may be revived where he died. The value is true if the player has to decide soon.
+    /// </summary>
     public event Action<bool>? ReviveOffered;
 
-    /// <summary>He goes back to the last room.</summary>
+    /// <summary>Raised when the player declines the revive, so that the hero goes back to the last checkpoint.</summary>
     public event Action? GaveUp;
 
     internal void OfferRevive(bool isPressing) => ReviveOffered?.Invoke(isPressing);
 
-    /// <summary>The hero has died: what follows depends on the place.</summary>
+    /// <summary>Starts whatever follows the hero's death, which depends on the place.</summary>
     public void Die() => StartRoutine(new Defeat(this).Run());
 
-    /// <summary>He has paid, and rises where he fell.</summary>
+    /// <summary>Revives the hero where he died, after the player has paid.</summary>
     public void ConfirmRevive()
     {
         Game.Mixer.Music.Volume.FadeTo(1, 0.4f);
@@ -153,10 +165,12 @@ public sealed class GameManager : Manager<GameManager>
         player.Revive();
     }
 
-    /// <summary>Else he tries the stage again, and it costs him nothing.</summary>
+    /// <summary>
+    /// Whether there is a checkpoint to which the hero can go back. If not, he tries the stage again at no cost.
+    /// </summary>
     public bool HasRoomToWakeIn => LocationManager.Instance.currentStage is { HasRoomBehind: true };
 
-    /// <summary>He goes back to the last room, and it costs him energy.</summary>
+    /// <summary>Declines the revive: the hero goes back to the last checkpoint, which costs energy.</summary>
     public void CancelRevive()
     {
         if (!HasRoomToWakeIn)
@@ -169,7 +183,7 @@ public sealed class GameManager : Manager<GameManager>
         LocationManager.Instance.RespawnOnCheckpoint();
     }
 
-    /// <summary>The same stage from its beginning.</summary>
+    /// <summary>Restarts the stage from its beginning.</summary>
     public void TryAgain() => StartRoutine(new Defeat(this).TryAgain());
 
     public void RenewReviveOffer() => (qtyRevivesInSequence, canReviveWithVideo) = (0, true);

@@ -2,7 +2,7 @@ using Velmora.Online;
 
 namespace Velmora.Core;
 
-/// <summary>What players tell the support, and servers ask for.</summary>
+/// <summary>The game's version, which players tell the support and servers ask for.</summary>
 public static class GameVersion
 {
     public const int Number = Request.CurrentVersion;

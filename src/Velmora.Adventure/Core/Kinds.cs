@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Velmora.Core;
 
-/// <summary>The game's own classes, for whoever finds them by what they are. Nobody lists them.</summary>
+/// <summary>Finds the game's classes by their base class or attribute, so that nobody has to list them.</summary>
 public static class Kinds
 {
-    /// <summary>This one, and the town that stands on it, where there is one.</summary>
+    /// <summary>This assembly and the town's, which builds on it and may be missing.</summary>
     public static readonly Assembly[] Floors = [typeof(Kinds).Assembly, .. Above()];
 
     static readonly Type[] all = [.. Floors.SelectMany(static floor => floor.GetTypes())];
@@ -22,7 +22,7 @@ public static class Kinds
         }
     }
 
-    /// <summary>Those that can be made.</summary>
+    /// <summary>All classes of a kind that aren't abstract.</summary>
     public static IEnumerable<Type> Of<T>() =>
         all.Where(static type => !type.IsAbstract && type.IsAssignableTo(typeof(T)));
 

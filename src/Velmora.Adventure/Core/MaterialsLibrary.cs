@@ -1,12 +1,12 @@
 namespace Velmora.Core;
 
-/// <summary>How light and a blow's flash act on a picture.</summary>
+/// <summary>How a picture reacts to light, and how strongly it flashes after a blow.</summary>
 public readonly record struct SpriteMaterial(bool IsUnlit, float Flash)
 {
     public void PutOn(Sprite sprite) => (sprite.IsUnlit, sprite.Flash) = (IsUnlit, Flash);
 }
 
-/// <summary>What pictures are made of: the first two are dark in dark rooms, the others never.</summary>
+/// <summary>The materials of sprites. The first two get dark in dark rooms, the others never do.</summary>
 public sealed class MaterialsLibrary : Manager<MaterialsLibrary>
 {
     public readonly SpriteMaterial materialSpriteDiffuse = new(IsUnlit: false, Flash: 0);

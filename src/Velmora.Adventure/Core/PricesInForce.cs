@@ -1,6 +1,6 @@
 namespace Velmora.Core;
 
-/// <summary>Prices that the running game may have been told to change.</summary>
+/// <summary>Prices that may change while the game is running.</summary>
 public static class PricesInForce
 {
     extension(Prices)

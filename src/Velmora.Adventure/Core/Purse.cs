@@ -3,8 +3,8 @@ using Velmora.Engine.Storage;
 namespace Velmora.Core;
 
 /// <summary>
-/// The player's coins, or his gems. What he has earned while it still flies to the counter is stored already, as owed:
-/// whoever closes the game meanwhile finds it in his purse next time.
+/// The player's coins or gems. Money that he has just earned still flies to the counter, but is stored at once as owed.
+/// If he closes the game meanwhile, that money is in the purse next time.
 /// </summary>
 public sealed class Purse
 {
@@ -29,33 +29,35 @@ public sealed class Purse
         get => amount;
         set
         {
-            // Whatever a server says, nobody owes anything.
+            // Whatever a server says, the amount never falls below 0.
             amount = Math.Max(0, value);
             Write(key, amount);
             Changed?.Invoke();
         }
     }
 
-    /// <summary>Earned, but not yet counted in.</summary>
+    /// <summary>Money that the player has earned, but that isn't counted in yet.</summary>
     public int Owed { get; private set; }
 
-    /// <summary>All that is his.</summary>
+    /// <summary>All of the player's money, whether counted in or not.</summary>
     public int Total => Sum(amount, Owed);
 
-    /// <summary>Something was earned: whoever shows it counts it in when it has been seen.</summary>
+    /// <summary>Raised when money was earned. Whoever shows the money counts it in when the player has seen it.</summary>
     public event Action<int>? Earned;
 
-    /// <summary>How much is lacking to pay a price.</summary>
+    /// <summary>How much money is missing to pay a price.</summary>
     public int Missing(int price) => price <= 0 ? 0 : Math.Max(0, price - amount);
 
-    /// <summary>Found in the world. Where no counter shows it, it is in the purse at once.</summary>
+    /// <summary>
+    /// Adds money that the hero has found in the world. If no counter shows it, the money is in the purse at once.
+    /// </summary>
     public void Earn(int quantity)
     {
         Owe(quantity);
         Receive(quantity);
     }
 
-    /// <summary>What was owed already is in his hands now.</summary>
+    /// <summary>Starts counting in money that was already owed and that the hero receives now.</summary>
     public void Receive(int quantity)
     {
         if (Earned is null)
@@ -64,10 +66,13 @@ public sealed class Purse
             Earned(quantity);
     }
 
-    /// <summary>Earned now; <see cref="CountIn"/> follows when the counter has shown it.</summary>
+    /// <summary>Stores money as owed. Call <see cref="CountIn"/> when the counter has shown it.</summary>
     public void Owe(int quantity) => Write(owedKey, Owed = Sum(Owed, quantity));
 
-    /// <summary>Some falls out and stays his: what he doesn't pick up is in his purse next time.</summary>
+    /// <summary>
+    /// Lets money fall out of the purse that still belongs to the player: whatever he doesn't pick up is in his purse
+    /// next time.
+    /// </summary>
     public void Spill(int quantity)
     {
         using var together = store.Together();
@@ -75,7 +80,7 @@ public sealed class Purse
         Amount -= quantity;
     }
 
-    /// <summary>Moves what was owed into the purse, each coin once.</summary>
+    /// <summary>Moves owed money into the purse. No coin is counted twice.</summary>
     public void CountIn(int quantity)
     {
         quantity = Math.Min(quantity, Owed);
@@ -84,10 +89,12 @@ public sealed class Purse
         Amount = Sum(amount, quantity);
     }
 
-    /// <summary>Everything that was owed has been counted in at once: no counter needs to show it any more.</summary>
+    /// <summary>
+    /// Raised when all owed money has been counted in at once, so that no counter needs to show it any more.
+    /// </summary>
     public event Action? Settled;
 
-    /// <summary>He wants to spend it now.</summary>
+    /// <summary>Counts in all owed money at once, because the player wants to spend it.</summary>
     public void Settle()
     {
         if (Owed == 0)
@@ -96,7 +103,7 @@ public sealed class Purse
         Settled?.Invoke();
     }
 
-    /// <summary>For a game that begins anew. The counters of the old one are told nothing any more.</summary>
+    /// <summary>Empties the purse for a new game. The old game's counters aren't informed any more.</summary>
     public void Erase()
     {
         amount = Owed = 0;
@@ -115,6 +122,6 @@ public sealed class Purse
     void Write(string name, int value) =>
         store.Set(name, EncryptorDecryptor.EncryptDecrypt(value.ToString(CultureInfo.InvariantCulture)));
 
-    /// <summary>Nobody becomes poor by earning too much.</summary>
+    /// <summary>Adds without overflow, so that nobody becomes poor by earning too much.</summary>
     static int Sum(int a, int b) => (int)Math.Min((long)a + b, int.MaxValue);
 }

@@ -1,9 +1,9 @@
 namespace Velmora.Core;
 
-/// <summary>Whatever of the reusable layer comes into its area rests in its pool until it is needed again.</summary>
+/// <summary>Returns reusable objects that enter its area to their pool.</summary>
 public sealed class Recycler : Component
 {
-    /// <summary>The <see cref="SceneObject.Layer"/> of things that may be taken away like this.</summary>
+    /// <summary>The <see cref="SceneObject.Layer"/> of objects that a recycler may take away.</summary>
     public const int ReusableLayer = 17;
 
     protected override void OnCreated() => (Get<Area>() ?? Object.Add<Area>()).Entered += Recycle;

@@ -4,13 +4,15 @@ using Velmora.Journal;
 
 namespace Velmora.Core;
 
-/// <summary>A manager that keeps a copy of saved values: it takes them whenever a save has been loaded.</summary>
+/// <summary>A manager that keeps a copy of saved values, and reads them again whenever a save has been loaded.</summary>
 public interface ILoadsSave
 {
     void LoadSave(SaveManager save);
 }
 
-/// <summary>Everything the player has achieved and chosen on this device, and the rules that hang on it.</summary>
+/// <summary>
+/// Everything that the player has achieved and chosen on this device, with the rules that belong to these values.
+/// </summary>
 public sealed class SaveManager : SavedValues
 {
     /// <summary>The music volume that a setting of 1 stands for.</summary>
@@ -27,7 +29,7 @@ public sealed class SaveManager : SavedValues
 
     public const int WorldCount = UserInfo.WorldCount;
 
-    /// <summary>What the log tells of a value whenever it changes.</summary>
+    /// <summary>The titles under which the log reports changes of these values.</summary>
     static readonly Dictionary<string, string> titles = new()
     {
         [nameof(AvatarInventory)] = "AVATARS",
@@ -37,7 +39,7 @@ public sealed class SaveManager : SavedValues
         [nameof(HousePlacedItems)] = "House placed",
     };
 
-    /// <summary>Its place in a running game, which has one save.</summary>
+    /// <summary>Holds the one save of a running game.</summary>
     public sealed class Keeper : Manager<Keeper>, IUpdated
     {
         public SaveManager Save { get; private set; } = null!;
@@ -55,36 +57,38 @@ public sealed class SaveManager : SavedValues
         Wallet.Gems.Changed += () => Tell(nameof(Gems));
     }
 
-    /// <summary>The running game's own one.</summary>
+    /// <summary>The save of the running game.</summary>
     public static SaveManager Instance => Keeper.Instance.Save;
 
     public Game Game { get; }
 
     Preferences Store => Game.Outside.Preferences;
 
-    /// <summary>Writes the lines that help to look into a fault.</summary>
+    /// <summary>Whether to write log lines that help to look into a fault.</summary>
     public bool logEnabled = true;
 
     /// <summary>The hard stage reached in each world, −1 when all are done.</summary>
     public int[] currentHardStageIds = new int[WorldCount];
 
-    /// <summary>Stages passed for gems; hard is 1 or 0.</summary>
+    /// <summary>
+    /// Stages that the player has skipped for gems. The last number is 1 for a hard stage, otherwise 0.
+    /// </summary>
     public List<(int world, int stage, int hard)> skippedStages = [];
 
-    /// <summary>In base 36, in the order in which they were added.</summary>
+    /// <summary>The friends' ids in base 36, in the order in which they were added.</summary>
     public List<string> friendsIds = [];
 
-    /// <summary>The dated event that runs now, or none. Its manager says so.</summary>
+    /// <summary>The seasonal event that is running now, or an empty text. The event's manager sets this.</summary>
     public string runningEvent = "";
 
     /// <summary>
-    /// What is set until the result is disposed of belongs together: after a kill all of it is there, or nothing. Never
-    /// hold it across a wait.
+    /// Groups all changes until the result is disposed of: if the game is killed, either all of them are stored or
+    /// none. Never hold it across a wait.
     /// </summary>
     public BlockHold Together() => Store.Together();
 
     /// <summary>
-    /// Something is wrong with the store, and the player must hear of it; once each. It waits for somebody who tells him.
+    /// Raised once for each fault of the store that the player must hear of. A fault waits until somebody listens.
     /// </summary>
     public event Action<StorageTrouble>? InTrouble;
 
@@ -96,7 +100,7 @@ public sealed class SaveManager : SavedValues
 
     // ---- Money
 
-    /// <summary>Each revive in a row is dearer.</summary>
+    /// <summary>The prices of several revives in a row, each higher than the last.</summary>
     internal IReadOnlyList<int> revivePrices = Prices.reviveWithDiamondDefault;
 
     public Wallet Wallet { get; }
@@ -121,10 +125,10 @@ public sealed class SaveManager : SavedValues
 
     // ---- Loading and erasing
 
-    /// <summary>Nobody has read it yet.</summary>
+    /// <summary>Raised before the saved values are read.</summary>
     public event Action? Opening;
 
-    /// <summary>Once in a running game, when its managers stand.</summary>
+    /// <summary>Loads the save into a running game. Called once, when all managers exist.</summary>
     public void LoadGame()
     {
         using var together = Together();
@@ -134,7 +138,7 @@ public sealed class SaveManager : SavedValues
         Opening?.Invoke();
         ReadLists();
 
-        // What flew to the counters when the game was closed has arrived meanwhile.
+        // Money that still flew to the counters when the game was closed is counted in now.
         Wallet.Coins.CountIn(Wallet.Coins.Owed);
         Wallet.Gems.CountIn(Wallet.Gems.Owed);
 
@@ -143,10 +147,15 @@ public sealed class SaveManager : SavedValues
             manager.LoadSave(this);
     }
 
-    /// <summary>Forgets the progress. What runs still has it in mind, so a new running game must follow.</summary>
+    /// <summary>
+    /// Erases the progress. The running game still remembers the old values, so it must be started anew afterwards.
+    /// </summary>
     public void EraseSave() => Erase(static value => value.IsProgress);
 
-    /// <summary>Only what belongs to the device stays, whoever plays here next. A new running game must follow.</summary>
+    /// <summary>
+    /// Erases everything but the device's own settings, for another player. The running game must be started anew
+    /// afterwards.
+    /// </summary>
     public void ErasePlayer() => Erase(static value => value.IsProgress || value.IsPersonal);
 
     void Erase(Func<SavedValue, bool> which)
@@ -159,14 +168,15 @@ public sealed class SaveManager : SavedValues
     }
 
     /// <summary>
-    /// Another server is another account. What belongs to the last one waits for him to come back; all else goes along.
+    /// Changes to another server, where the player has another account. Values that belong to the last account are set
+    /// aside until he returns there; all others stay.
     /// </summary>
     public void ChangeServer(string address)
     {
         if (LastServer != "" && LastServer != address)
         {
             var keys = SavedValue.All.Where(value => value.IsPerServer).Select(value => value.Key).ToList();
-            // Server, key and value of each, a line each, so a value's own lines end otherwise there.
+            // Each line holds a server, a key and its value. A value's own line breaks are stored as another character.
             var waiting = SavedList.Split(AccountsElsewhere, '\n').Select(line => line.Split('\t', 3)).ToList();
             waiting.RemoveAll(static value => value.Length < 3);
             waiting.AddRange(
@@ -181,7 +191,7 @@ public sealed class SaveManager : SavedValues
         LastServer = address;
     }
 
-    /// <summary>Hard stages once had two keys, when only one world had any.</summary>
+    /// <summary>Hard stages used to be stored under two keys, when only one world had any.</summary>
     void TakeOverOldHardStage()
     {
         if (Store.Has("CurrentStageHard"))
@@ -221,7 +231,7 @@ public sealed class SaveManager : SavedValues
         AnalyticsManager.SetUserProperty("current_stage", $"{world}-{stage + 1}");
     }
 
-    /// <summary>−1 when the world's last hard stage is done.</summary>
+    /// <summary>Stores the hard stage reached in a world, or −1 when its last hard stage is done.</summary>
     public void SaveCurrentHardStage(int world, int stage)
     {
         currentHardStageIds[world] = stage;
@@ -229,10 +239,12 @@ public sealed class SaveManager : SavedValues
         Log($"CURRENT STAGE HARD SAVED: {CurrentHardStagesString}");
     }
 
-    /// <summary>Below 0 as long as no room leads him to the town, 0 in the first that does, above 0 beyond it.</summary>
+    /// <summary>
+    /// Below 0 until the hero reaches the first stage with a way to the town, 0 in that stage, above 0 beyond it.
+    /// </summary>
     public int ProgressToTown => currentWorldId > 0 ? 1 : currentStageId.CompareTo(Place.Campaign.FirstStageWithTown);
 
-    /// <summary>Whoever has got far enough must have seen it.</summary>
+    /// <summary>A player who has got beyond the first way to the town must have seen the town.</summary>
     public override bool VisitedTown
     {
         get => base.VisitedTown || ProgressToTown > 0;
@@ -262,7 +274,7 @@ public sealed class SaveManager : SavedValues
         FriendsIdsBase36 = string.Join(',', friendsIds);
     }
 
-    /// <summary>As the server wants them: decimal numbers.</summary>
+    /// <summary>The friends' ids as decimal numbers, as the server expects them.</summary>
     public string FriendsIds => string.Join(',', FriendsIdsBase36.Split(',').Select(Base36.Decode));
 
     public override bool GameServicesSignedIn
@@ -276,7 +288,7 @@ public sealed class SaveManager : SavedValues
 
     // ---- Deaths, offers and news
 
-    /// <summary>In the world being played.</summary>
+    /// <summary>How often the hero has died in the present world.</summary>
     public int QtyDiesCurrentWorld
     {
         get => Int(key: $"QtyDiesWorld{Place.currentPlayingWorldId}");
@@ -288,7 +300,7 @@ public sealed class SaveManager : SavedValues
         }
     }
 
-    /// <summary>In the present stretch between two rooms.</summary>
+    /// <summary>How often the hero has died in the present stretch between two checkpoints.</summary>
     public int QtyDiesCurrentSequence
     {
         get => Int(key: $"QtyDiesSequence{Place.currentPlayingWorldId}-{Place.stageIdAfterCheckpoint}");
@@ -301,7 +313,10 @@ public sealed class SaveManager : SavedValues
         set => Set(value, $"AlreadyShowAccessoryOffer{Place.CurrentPlayingWorldName()}");
     }
 
-    /// <summary>Who keeps dying in a world is shown once what would help him.</summary>
+    /// <summary>
+    /// Whether to offer accessories now. A player whose hero keeps dying in a world is shown once there what would help
+    /// him.
+    /// </summary>
     public bool IsTimeToShowAccessoriesOffer()
     {
         if (Place.playingHardStage || ProgressToTown < 0)
@@ -311,7 +326,7 @@ public sealed class SaveManager : SavedValues
         return QtyDiesCurrentSequence == 2 || QtyDiesCurrentWorld == qtyDiesCurrentWorldToShowAccessoriesOffer;
     }
 
-    /// <summary>A dated event has news of its own every year.</summary>
+    /// <summary>Whether the player has seen the latest news. A seasonal event has its own news every year.</summary>
     public bool AlreadyShowNews
     {
         get => Flag($"AlreadyShowNews{newsIndex}") && (runningEvent == "" || Int(key: NewsOfEvent) != 0);
@@ -324,7 +339,7 @@ public sealed class SaveManager : SavedValues
         }
     }
 
-    /// <summary>Today he has seen the arrow turn to this depth.</summary>
+    /// <summary>Whether the player has already seen today how the arrow turns to this depth of the dungeon.</summary>
     public bool AlreadyAnimatedDungeonDifficulty(int difficulty) => Flag($"AnimatedDungeonDifficulty{difficulty}");
 
     public void SetAnimatedDungeonDifficulty(int difficulty, bool isAnimated) =>
@@ -335,7 +350,7 @@ public sealed class SaveManager : SavedValues
     static LocationManager Place => LocationManager.Instance;
     string NewsOfEvent => $"AlreadyShowNews{runningEvent}{Game.Outside.Clock.Now.Year}";
 
-    /// <summary>A piece of equipment is stored as category and number.</summary>
+    /// <summary>Whether the player owns a piece of equipment, which is stored as category and number.</summary>
     public bool Owns(string piece) => EquipmentInventory.Split('|').Contains(piece);
 
     // ---- Options
@@ -376,7 +391,7 @@ public sealed class SaveManager : SavedValues
         Game.Mixer.Effects.Value = SoundVolume;
     }
 
-    /// <summary>Every text follows at once.</summary>
+    /// <summary>Changes the language. Every text follows at once.</summary>
     public void ChangeLanguage(string languageName)
     {
         Log($"Know languages: {string.Join(", ", Language.All.Select(language => language.Name))}");

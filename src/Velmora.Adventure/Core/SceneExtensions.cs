@@ -1,13 +1,13 @@
 namespace Velmora.Core;
 
-/// <summary>What the grid's geometry means for pictures, and what chance does to lists.</summary>
+/// <summary>Extensions that set a sprite's drawing order by its row on the grid, and that shuffle lists.</summary>
 public static class SceneExtensions
 {
-    /// <param name="extra">0 to 19: the order of an object's parts within its row.</param>
+    /// <param name="extra">The order of an object's parts within its row, from 0 to 19.</param>
     public static void UpdateSpriteDepth(this Drawable sprite, int row, int extra = 0) =>
         sprite.Order = Extensions.GetSortingOrder(row) + extra;
 
-    /// <param name="chance">The running game's, unless there is another.</param>
+    /// <param name="chance">The random numbers to use; by default those of the running game.</param>
     public static void Shuffle<T>(this IList<T> list, GameRandom? chance = null)
     {
         chance ??= Game.Current.Random;

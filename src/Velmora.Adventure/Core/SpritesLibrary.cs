@@ -1,6 +1,6 @@
 namespace Velmora.Core;
 
-/// <summary>Pictures that several subjects show.</summary>
+/// <summary>Pictures that several parts of the game show.</summary>
 public sealed class SpritesLibrary : Manager<SpritesLibrary>
 {
     public Picture spriteHeartFull = null!;

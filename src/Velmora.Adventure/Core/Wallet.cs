@@ -9,8 +9,8 @@ public sealed class Wallet(Preferences store)
     public Purse Gems { get; } = new(store, "Gems");
 
     /// <summary>
-    /// He can't pay: the key of the text that says so, and the missing amounts that it names. Whoever shows it offers
-    /// the way to the shop.
+    /// Raised when the player can't pay. The arguments are the key of a text that says so and the missing amounts for
+    /// that text. Whoever shows it also offers the way to the shop.
     /// </summary>
     public event Action<string, int[]>? FellShort;
 
@@ -18,7 +18,7 @@ public sealed class Wallet(Preferences store)
 
     public bool TrySpendGems(int qty) => TrySpend(0, qty);
 
-    /// <summary>Both or nothing.</summary>
+    /// <summary>Pays both amounts, or nothing if the player can't pay one of them.</summary>
     public bool TrySpend(int qtyCoins, int qtyGems)
     {
         if (!CanSpend(qtyCoins, qtyGems))
@@ -30,7 +30,10 @@ public sealed class Wallet(Preferences store)
         return true;
     }
 
-    /// <summary>Asks for both at once and takes nothing yet. What still counts in is money, too.</summary>
+    /// <summary>
+    /// Whether the player can pay both amounts. Nothing is taken yet. If money is missing, coins and gems that still
+    /// count in are counted at once.
+    /// </summary>
     public bool CanSpend(int qtyCoins, int qtyGems)
     {
         if (Coins.Missing(qtyCoins) > 0)

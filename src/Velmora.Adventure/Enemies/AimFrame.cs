@@ -3,26 +3,27 @@ using Velmora.World.Landscapes;
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Closes around the cell on which the hero is about to be struck: as long as it is open there is time. Red around him means to
-/// leave, gold around the enemy that his next blow comes first and ends it, even if he hesitates. Gold is seen only when that
-/// blow can follow at once, or when he has been told to strike. Where several mean the same cell, only the frame of the first
-/// is seen.
+/// A frame that closes around the cell where the hero is about to be struck, and so shows how much time is left. Red
+/// around the hero means that he should leave. Gold around the enemy means that he should strike: his next blow comes
+/// first and ends the attack, even if the player hesitates. The frame is golden only if that blow can follow at once,
+/// or if the hero has been told to strike already. If several enemies aim at the same cell, only the first one's frame
+/// is visible.
 /// </summary>
 sealed class AimFrame : Drawable
 {
     const float Open = 1.7f;
     const float FadeSeconds = 0.1f;
 
-    /// <summary>From gold to his blow, if he isn't quick.</summary>
+    /// <summary>How long the player may hesitate to strike after the frame has turned golden.</summary>
     const float HesitationSeconds = 0.3f;
 
-    /// <summary>So long before he can strike a press already seems to have its effect.</summary>
+    /// <summary>A press this long before the hero can strike already seems to take effect.</summary>
     const float BeatSeconds = 0.45f;
 
-    /// <summary>Nothing is decided by less.</summary>
+    /// <summary>A lead shorter than this doesn't count as being first.</summary>
     const float NarrowSeconds = 0.03f;
 
-    /// <summary>It doesn't jump for less.</summary>
+    /// <summary>The frame doesn't start anew if the time of the blow changes by less than this.</summary>
     const float Rounding = 0.1f;
 
     readonly Enemy enemy;
@@ -33,7 +34,7 @@ sealed class AimFrame : Drawable
     bool isShown;
     bool wasGolden;
 
-    /// <summary>He has been told to strike in time.</summary>
+    /// <summary>Whether the hero has been told to strike in time.</summary>
     bool isSure;
 
     public AimFrame(Enemy enemy) => (this.enemy, follow) = (enemy, Follow);
@@ -50,8 +51,8 @@ sealed class AimFrame : Drawable
 
     bool Closes(Vector2Int place) => place == cell && Game.Time.Game.Now < end;
 
-    /// <summary>One that already closes there goes on.</summary>
-    /// <param name="seconds">Until the blow.</param>
+    /// <summary>Shows the frame. If it already closes around this cell, it goes on.</summary>
+    /// <param name="seconds">Seconds until the blow.</param>
     public void Show(Vector2Int place, float seconds)
     {
         var moment = Game.Time.Game.Now + seconds;
@@ -63,7 +64,7 @@ sealed class AimFrame : Drawable
             Begin(place, moment, seconds);
         frame.KillTweens();
         frame.FadeTo(1, FadeSeconds);
-        // A shot may miss him, and nobody hides it then.
+        // The frame fades by itself, because a shot may miss the hero and then nobody hides it.
         frame.FadeTo(0, FadeSeconds).Delay(Math.Max(seconds, FadeSeconds));
     }
 
@@ -76,14 +77,16 @@ sealed class AimFrame : Drawable
         Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
     }
 
-    /// <summary>It will strike then, but he isn't there. If he comes, he sees it.</summary>
+    /// <summary>
+    /// Remembers when the enemy will strike, while the hero isn't there. If he comes, the frame appears.
+    /// </summary>
     public void Expect(float seconds)
     {
         Hide();
         (cell, end) = (enemy.currentPosIndex, Game.Time.Game.Now + seconds);
     }
 
-    /// <summary>He runs from one threatened cell to another, or into one.</summary>
+    /// <summary>Moves the frame when the hero runs from one threatened cell to another, or into one.</summary>
     void Follow()
     {
         var left = (float)(end - Game.Time.Game.Now);
@@ -93,7 +96,9 @@ sealed class AimFrame : Drawable
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <summary>Looked at anew in each picture: time passes, and others come.</summary>
+    /// <summary>
+    /// Whether the hero should strike now. Checked anew for each picture, because time passes and other enemies come.
+    /// </summary>
     internal bool IsGolden
     {
         get
@@ -105,12 +110,15 @@ sealed class AimFrame : Drawable
                 && Hero.Fight.IsReadyWithin(left + enemy.MercySeconds - NarrowSeconds)
                 && (left > HesitationSeconds || Hero.Fight.Owes(enemy.currentPosIndex))
                 && !IsStruckByOthers(cell)
-                // He gets there by beating it.
+                // When the hero beats the enemy, he moves onto its cell.
                 && !IsStruckByOthers(enemy.currentPosIndex);
         }
     }
 
-    /// <summary>His blow would come first, but his last one still keeps him busy.</summary>
+    /// <summary>
+    /// Whether the hero's blow would come first, while his last blow still keeps him busy. The frame isn't visible for
+    /// that long.
+    /// </summary>
     bool IsEarly =>
         !Hero.Fight.IsReadyWithin(BeatSeconds) && !Hero.Fight.Owed.IsFor(enemy.currentPosIndex) && (isSure || IsGolden);
 
@@ -125,7 +133,7 @@ sealed class AimFrame : Drawable
                 other != enemy
                 && (
                     other.IsAimingAt(place)
-                    // Who shoots turns, and does so before he strikes.
+                    // An enemy that shoots may turn to the cell before the hero strikes.
                     || (
                         other.FliesBy
                             ? stage.Grid.LetsShotReach(other.currentPosIndex, place)
@@ -140,23 +148,24 @@ sealed class AimFrame : Drawable
         return Projectile.IsComingTo(place, stage.Grid);
     }
 
-    /// <summary>Its sprite has no picture of its own, so that it is drawn only here.</summary>
+    /// <summary>The frame's sprite has no picture of its own, so that it is drawn only here.</summary>
     public override void Draw(DrawList list)
     {
         if (!IsFirst)
             return;
-        // It fades as it was when the blow has come.
+        // When the enemy is dead, the frame fades in the colour that it had.
         if (!enemy.dead)
         {
             var isGolden = IsGolden;
-            // It may close a moment before a blow that still comes in time: nobody shall take that for a warning.
+            // The frame may close a moment before a blow that still comes in time. The player must not take that for a
+            // warning, so the frame stays golden.
             isSure = Hero.Fight.Owes(enemy.currentPosIndex) && (isGolden || isSure && !IsStruckByOthers(cell));
             wasGolden = isGolden || isSure;
-            // Told already, he has another frame that says when he will.
+            // If the hero has been told to strike already, another frame shows when he will.
             if (IsEarly || wasGolden && Hero.Fight.Owed.IsFor(enemy.currentPosIndex))
                 return;
         }
-        // It stays on its cell, however its enemy jumps.
+        // The frame stays on its cell while the enemy jumps.
         Object.LocalPosition = (wasGolden ? enemy.currentPosIndex : cell).Centre - enemy.Object.LocalPosition;
         frame.Draw(list, Game.Pictures[wasGolden ? "enemy/chance-cell" : "enemy/warning-cell"]);
     }

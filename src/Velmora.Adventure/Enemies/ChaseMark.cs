@@ -1,6 +1,6 @@
 namespace Velmora.Enemies;
 
-/// <summary>Boils over the ears of somebody who is after the hero, unless that one is dizzy just now.</summary>
+/// <summary>A sign over an enemy that is chasing the hero. It is hidden while the enemy is dizzy.</summary>
 public sealed class ChaseMark(Animator hunter) : Component, IUpdated
 {
     const float Seconds = 0.2f;

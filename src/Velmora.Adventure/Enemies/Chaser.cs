@@ -1,8 +1,9 @@
 namespace Velmora.Enemies;
 
 /// <summary>
-/// A walker that follows the hero along the shortest way while he is near, then walks back to where it woke and takes up
-/// its path again. With <c>mark</c> in its row, a sign over its head tells that it is after him.
+/// A walking enemy that follows the hero along the shortest way while he is near, then returns to the cell where it
+/// woke and takes up its path again. With <c>mark</c> in its template, a sign over its head shows that it is chasing
+/// the hero.
 /// </summary>
 public abstract class Chaser : Walker
 {
@@ -12,13 +13,13 @@ public abstract class Chaser : Walker
     float walkTime = 0.2f;
     float moveTimeFollowing = 0.15f;
 
-    /// <summary>By default it notices him within three cells to each side.</summary>
+    /// <summary>Whether the enemy notices the hero, by default within three cells to each side.</summary>
     protected virtual bool NoticesHero => Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 3);
 
     protected override bool IsRestless => true;
     protected override string HopClip => isChasing ? "Follow" : base.HopClip;
 
-    /// <summary>It swings on after it has landed, and is heard when it stands.</summary>
+    /// <summary>The enemy swings on after it has landed, so the sound of its landing comes later.</summary>
     protected override float SettleSeconds => 0.39f;
 
     protected override void Build(Parameters parameters)
@@ -31,7 +32,7 @@ public abstract class Chaser : Walker
         mark = spriteFollowing.Object.Add(new ChaseMark(animator));
     }
 
-    /// <summary>The "!" hangs before its mark.</summary>
+    /// <summary>The "!" is drawn in front of the chase sign.</summary>
     public override void UpdateDepth(int row, int extra = 0)
     {
         base.UpdateDepth(row, extra);
@@ -44,7 +45,7 @@ public abstract class Chaser : Walker
         (walkTime, moveTimeFollowing) = (pace.Hop, pace.Hunt);
     }
 
-    /// <summary>He is its prey now, or no longer.</summary>
+    /// <summary>Called when the enemy begins or ends a chase.</summary>
     protected virtual void OnChase(bool begins)
     {
         ShowMark(begins);
@@ -60,7 +61,7 @@ public abstract class Chaser : Walker
         base.WakeUp();
     }
 
-    /// <summary>It looks first: no hop against a wall.</summary>
+    /// <summary>Returns null if the next cell isn't free, so that the enemy doesn't hop against a wall.</summary>
     protected override Direction? NextStep()
     {
         var notices = NoticesHero;
@@ -77,7 +78,7 @@ public abstract class Chaser : Walker
         : IsAstray ? Direction.None
         : base.Ahead;
 
-    /// <summary>It never loses sight of him, also where it goes up or down.</summary>
+    /// <summary>During a chase the enemy keeps looking at the hero, even when it goes up or down.</summary>
     protected override void Face(Direction side)
     {
         base.Face(side);

@@ -1,6 +1,8 @@
 namespace Velmora.Enemies;
 
-/// <summary>What an enemy leaves: "1:40,2:60" is one coin in 40 of 100 cases, two in the others.</summary>
+/// <summary>
+/// The number of coins that an enemy drops: "1:40,2:60" means one coin in 40 % of cases, otherwise two.
+/// </summary>
 public sealed class CoinTable
 {
     readonly (int Qty, int Probability)[] rows;
@@ -12,7 +14,7 @@ public sealed class CoinTable
             select (int.Parse(numbers[0]), int.Parse(numbers[1])),
         ];
 
-    /// <param name="drawn">From 1 to 100.</param>
+    /// <param name="drawn">A random number from 1 to 100.</param>
     public int this[int drawn]
     {
         get

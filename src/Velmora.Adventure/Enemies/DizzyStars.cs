@@ -1,6 +1,9 @@
 namespace Velmora.Enemies;
 
-/// <summary>They circle over whoever lies open to blows, and go out one by one: with the last one that is over.</summary>
+/// <summary>
+/// Stars that circle over an enemy while it is open to blows. They go out one by one; with the last one the enemy
+/// recovers.
+/// </summary>
 sealed class DizzyStars : Drawable
 {
     const float SecondsPerStar = 0.4f;
@@ -9,7 +12,7 @@ sealed class DizzyStars : Drawable
     const float RoundSeconds = 1.4f;
     const float Flatness = 0.23f;
 
-    /// <summary>A star shrinks so quickly.</summary>
+    /// <summary>Time in which a star shrinks.</summary>
     const float ShrinkSeconds = 0.1f;
 
     readonly Picture star = Game.Current.Pictures["enemy/dizzy"];
@@ -17,10 +20,10 @@ sealed class DizzyStars : Drawable
     double end;
     int count;
 
-    /// <summary>Of their ring, in tiles.</summary>
+    /// <summary>Radius of the ring of stars, in tiles.</summary>
     public float Radius { get; init; } = 0.47f;
 
-    /// <param name="order">Before whoever is dizzy.</param>
+    /// <param name="order">The drawing order, in front of the dizzy enemy.</param>
     public void Show(float seconds, int order)
     {
         Order = order;
@@ -29,12 +32,12 @@ sealed class DizzyStars : Drawable
         count = Math.Clamp((int)MathF.Round(seconds / SecondsPerStar), Fewest, Most);
     }
 
-    /// <summary>It takes longer than it seemed.</summary>
+    /// <summary>Changes the moment when the last star goes out.</summary>
     public void LastUntil(double moment) => end = moment;
 
     public void Hide() => end = 0;
 
-    /// <summary>Out of a pool nobody is dizzy.</summary>
+    /// <summary>An enemy that comes out of a pool isn't dizzy.</summary>
     protected override void Reset() => Hide();
 
     public override void Draw(DrawList list)

@@ -1,6 +1,8 @@
 namespace Velmora.Enemies;
 
-/// <summary>A red slime in an acorn's cup. The first blow takes the cup, and from then on it is like any other.</summary>
+/// <summary>
+/// A red slime in an acorn's cup. The first blow knocks the cup off, and from then on the slime is like any other.
+/// </summary>
 [Template(
     "E-AcornSlime",
     "name=ForestRedSlime xp=20 coins=2:40,3:60 hp=3 hearts art=acorn_slime voice=redSlime falls=remains/RedDrops"

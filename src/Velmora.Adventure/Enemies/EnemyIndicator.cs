@@ -1,6 +1,8 @@
 namespace Velmora.Enemies;
 
-/// <summary>Bobs over an enemy that somebody shall notice, until it feels the first blow.</summary>
+/// <summary>
+/// An arrow that bobs over an enemy which the player should notice, until the enemy feels the first blow.
+/// </summary>
 public sealed class EnemyIndicator : Component, IUpdated
 {
     const float Height = 1.1f;
@@ -11,7 +13,7 @@ public sealed class EnemyIndicator : Component, IUpdated
     Enemy enemy = null!;
     Sprite picture = null!;
 
-    /// <param name="seconds">At most; without them it waits for that blow.</param>
+    /// <param name="seconds">How long the arrow stays at most; without a value it waits for the first blow.</param>
     public static void Mark(Enemy enemy, float? seconds = null)
     {
         if (enemy.Object.FindBelow<EnemyIndicator>() is { } hanging)
@@ -30,7 +32,7 @@ public sealed class EnemyIndicator : Component, IUpdated
 
     protected override void Start() => picture.Object.MoveLocalYTo(Swing, 0.4f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);
 
-    /// <summary>It has been there all the time, and is to be noticed now.</summary>
+    /// <summary>Enlarges an arrow that has been there for a while, so that the player notices it now.</summary>
     void Insist()
     {
         if (Object.LocalScale == Vector2.One)
@@ -40,7 +42,7 @@ public sealed class EnemyIndicator : Component, IUpdated
     public void Update()
     {
         Object.LocalPosition = new Vector2(0, enemy.SignHeight(Height));
-        // Its warning takes the same place, and matters more.
+        // The enemy's warning appears in the same place and matters more.
         picture.Alpha = enemy.IsWarning ? 0 : 1;
     }
 

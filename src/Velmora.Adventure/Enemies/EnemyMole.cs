@@ -3,9 +3,9 @@ using Velmora.Props;
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Hides in its hole until the hero comes beside it. Then the ground around it marks itself, it strikes all eight cells,
-/// and for a while it stands there open to blows. With <c>every</c> it rings by itself, like an alarm clock, and twice as
-/// often once it is the last.
+/// A mole that hides in its hole until the hero comes beside it. It marks the ground around it, strikes all eight
+/// cells, and then stays open to blows for a while. With <c>every</c> it also comes up by itself at that interval, like
+/// an alarm clock, and twice as often when it is the last enemy.
 /// </summary>
 [MapWord("every", typeof(float))]
 [Template("E-Mole", "name=ForestMole xp=20 coins=2:40,3:60 art=mole voice=mole falls=remains/Earth")]
@@ -16,7 +16,7 @@ public sealed class EnemyMole : Enemy
     const float OpenSeconds = 1.2f;
     const float DiveSeconds = 1;
 
-    /// <summary>Of its head, while it stands there open.</summary>
+    /// <summary>Height of the mole's head while it stands outside its hole.</summary>
     const float HeadHeight = 1.22f;
 
     readonly Func<bool> isTime;
@@ -31,10 +31,10 @@ public sealed class EnemyMole : Enemy
 
     bool IsLast => Stage is { currentQtyEnemies: 1 };
 
-    /// <summary>It has rung or heard him, and is seen soon.</summary>
+    /// <summary>Whether the mole has rung or heard the hero, and comes up soon.</summary>
     public bool ComesUp => isHidden && attacking;
 
-    /// <summary>Its marks lie there until it has struck.</summary>
+    /// <summary>The marked cells are in danger until the mole has struck.</summary>
     internal override bool IsAboutToStrike(Vector2Int cell) =>
         isJumping ? cell.IsAround(currentPosIndex) : base.IsAboutToStrike(cell);
 
@@ -42,7 +42,7 @@ public sealed class EnemyMole : Enemy
     {
         base.Build(parameters);
         interval = parameters.Seconds("every");
-        // Its hole has always been there.
+        // The hole is there from the beginning.
         Object.LocalScale = Vector2.One;
         isHidden = true;
         marks = Object.AddChild("Warning").Add<MarkedCells>();
@@ -52,7 +52,9 @@ public sealed class EnemyMole : Enemy
 
     public override void PrepareToSpawn(float delayToAnimate) { }
 
-    /// <summary>One with a <see cref="Enemy.startDelay"/> shows itself once while he is still far away.</summary>
+    /// <summary>
+    /// A mole with a <see cref="Enemy.startDelay"/> shows itself once while the hero is still far away.
+    /// </summary>
     public override void WakeUp()
     {
         base.WakeUp();
@@ -83,7 +85,10 @@ public sealed class EnemyMole : Enemy
             TryJumpOut();
     }
 
-    /// <summary>He knocks at its hole. In a race it has no time for that.</summary>
+    /// <summary>
+    /// Called when the hero strikes the mole's hole, which brings the mole up. In a race it stays below, because that
+    /// would cost the hero time.
+    /// </summary>
     internal override void Shrug()
     {
         if (!Place.HitsCostTime)

@@ -1,6 +1,6 @@
 namespace Velmora.Enemies;
 
-/// <summary>Answers every blow that it survives.</summary>
+/// <summary>A slime that answers every blow that it survives.</summary>
 [Template(
     "E-RedSlime",
     "name=ForestRedSlime xp=15 coins=1:40,2:60 hp=2 hearts art=red_slime voice=redSlime falls=remains/RedDrops"

@@ -1,9 +1,10 @@
 namespace Velmora.Enemies;
 
 /// <summary>
-/// A turret: it stands on its cell, winds up and shoots, on a beat of its own. One more turret is one more row.
-/// <c>rest</c> is the time from a shot to the next wind-up. Who <c>turns</c> does so after every shot, others only to a
-/// hero in line. <c>both</c> shoots backwards, too; <c>loads</c> holds the shot up before it flies.
+/// A turret that stays on its cell, winds up and shoots in its own rhythm. A new kind of turret only needs another
+/// template. <c>rest</c> is the time from a shot to the next wind-up. With <c>turns</c> the turret turns after every
+/// shot, otherwise only towards a hero in its row or column. With <c>both</c> it also shoots backwards. With
+/// <c>loads</c> it holds the shot up before it flies.
 /// </summary>
 [Template(
     "E-SeedShooter",
@@ -35,27 +36,31 @@ public sealed class EnemyShooter : Enemy
 
     const float WindUpSeconds = 0.4f;
 
-    /// <summary>Before its "!" it swells: whoever looks sees early that the next shot is near.</summary>
+    /// <summary>
+    /// How long the turret swells before its "!", so that the player sees early that the next shot is near.
+    /// </summary>
     const float BreathSeconds = 0.8f;
 
-    /// <summary>Whoever stands or comes where it will shoot is told so long before.</summary>
+    /// <summary>How long before a shot the hero is warned when he stands in the line of fire.</summary>
     const float ForesightSeconds = BreathSeconds + WindUpSeconds;
 
-    /// <summary>Whoever comes from its side sees it turn to him so long before it winds up.</summary>
+    /// <summary>
+    /// A hero who comes from the side sees the turret turn to him at least this long before it winds up.
+    /// </summary>
     const float StareSeconds = 0.7f;
     const float LoadSeconds = 0.3f;
     const float RecoilSeconds = 0.25f;
     const float TurnSeconds = 0.15f;
     const float HurtSeconds = 0.25f;
 
-    /// <summary>Who turns after every shot looks round this long before he winds up again.</summary>
+    /// <summary>A turret that turns after every shot does so this long before it winds up again.</summary>
     const float LookSeconds = 0.2f;
 
     static readonly Direction[] changeDirectionOrder = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
 
     static readonly string[] poseNames = ["", "-windup", "-shot", "-hurt", "-dizzy", "-dead"];
 
-    /// <summary>By direction and pose.</summary>
+    /// <summary>The turret's pictures by direction and pose.</summary>
     readonly Picture[,] sprites = new Picture[4, poseNames.Length];
     readonly List<Projectile> lastSpawnedProjectiles = [];
     readonly Action foreseeFirst;
@@ -74,7 +79,7 @@ public sealed class EnemyShooter : Enemy
     double nextShot;
     bool isBreathing;
 
-    /// <summary>Until then it only looks, once between two shots.</summary>
+    /// <summary>Until this moment the turret only looks at the hero. It does so once between two shots.</summary>
     double stareEnd;
 
     public EnemyShooter() => (foreseeFirst, settle, daze) = (ForeseeFirst, Settle, Daze);
@@ -86,7 +91,7 @@ public sealed class EnemyShooter : Enemy
     public override IEnumerable<Vector2Int> Watched =>
         turns ? Grid.LinesOfFire(currentPosIndex) : Grid.LineOfFire(currentPosIndex, facingDirection);
 
-    /// <summary>It looks where it will shoot.</summary>
+    /// <summary>The cells in the turret's line of fire while it is about to shoot.</summary>
     public override IEnumerable<Vector2Int> Threatened
     {
         get
@@ -100,7 +105,9 @@ public sealed class EnemyShooter : Enemy
         }
     }
 
-    /// <summary>Until its next shot passes there; null as long as nobody can see it coming.</summary>
+    /// <summary>
+    /// Returns the time until the next shot passes a cell, or null as long as nobody can see a shot coming there.
+    /// </summary>
     internal float? SecondsToShot(Vector2Int cell)
     {
         var left = (float)(nextShot - Game.Time.Game.Now);
@@ -132,14 +139,14 @@ public sealed class EnemyShooter : Enemy
         Face(startDirection == Direction.None ? Direction.Right : startDirection);
     }
 
-    /// <summary>At once, before it wakes.</summary>
+    /// <summary>Turns the turret at once, before it wakes.</summary>
     public void Face(Direction side)
     {
         facingDirection = newFacingDirection = side;
         Show(Pose.Rest);
     }
 
-    // Its whole life, so that whoever throws it makes no garbage.
+    // The turret listens for its whole life, so that taking it from its pool allocates nothing.
     protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
     protected override void OnDestroyed() =>
@@ -188,7 +195,7 @@ public sealed class EnemyShooter : Enemy
                 isBreathing = true;
                 Expect(ForesightSeconds);
                 yield return Wait.Seconds(BreathSeconds);
-                // Even a wait of no time would take a step of the game, and put it off its beat.
+                // Even a wait of 0 seconds would take a step of the game and delay the turret's rhythm.
                 if (stareEnd > Game.Time.Game.Now)
                     yield return Wait.Seconds((float)(stareEnd - Game.Time.Game.Now));
                 stareEnd = 0;
@@ -215,7 +222,7 @@ public sealed class EnemyShooter : Enemy
             preProjectile.Hold(Horn, LoadSeconds);
     }
 
-    /// <summary>Where it holds up what it will shoot.</summary>
+    /// <summary>The place where the turret holds up its next shot.</summary>
     Vector2 Horn =>
         facingDirection == Direction.Down
             ? new Vector2(0, 26f / Frame.ArtPixels)
@@ -246,7 +253,9 @@ public sealed class EnemyShooter : Enemy
 
     // ---- Turns
 
-    /// <summary>Distance and obstacles don't matter: he is in line, or not.</summary>
+    /// <summary>
+    /// Turns the turret to a hero in its row or column, however far away he is and whatever stands between.
+    /// </summary>
     void OnPlayerMove()
     {
         if (turns || dead)
@@ -264,7 +273,10 @@ public sealed class EnemyShooter : Enemy
         Foresee();
     }
 
-    /// <summary>Who holds his shot up shows enough; and where it is hard, or the clock runs, nobody waits.</summary>
+    /// <summary>
+    /// Whether the turret looks at the hero for a moment before it winds up. A turret that holds up its shot gives
+    /// enough warning already, and in hard stages and races none waits.
+    /// </summary>
     bool IsPatient => !loads && !Place.HitsCostTime && Stage is not { IsHard: true };
 
     void ForeseeFirst() => Expect(Math.Min(startDelay, BreathSeconds) + WindUpSeconds);
@@ -275,7 +287,7 @@ public sealed class EnemyShooter : Enemy
         Foresee();
     }
 
-    /// <summary>Everybody sees where its next shot will pass, and there alone a frame closes around him.</summary>
+    /// <summary>Shows where the next shot will pass. A frame closes around the hero only if he stands there.</summary>
     void Foresee()
     {
         var left = (float)(nextShot - Game.Time.Game.Now);
@@ -283,7 +295,9 @@ public sealed class EnemyShooter : Enemy
             Aim(facingDirection, left, shootsBack);
     }
 
-    /// <summary>It tips over to its new side, changes its picture and settles from the other side.</summary>
+    /// <summary>
+    /// Tips the turret over to its new side, changes its picture and lets it settle from the other side.
+    /// </summary>
     void TryChangeDirection()
     {
         if (newFacingDirection == facingDirection)
@@ -312,7 +326,7 @@ public sealed class EnemyShooter : Enemy
 
     // ---- Blows
 
-    /// <summary>Its head spins until it acts again.</summary>
+    /// <summary>The turret's head spins until it acts again.</summary>
     protected override void OnHurt(Vector2 dir)
     {
         Show(Pose.Hurt);
@@ -326,11 +340,13 @@ public sealed class EnemyShooter : Enemy
             Show(Pose.Dizzy);
     }
 
-    /// <summary>Bosses throw shooters about: those are no way to get rich.</summary>
+    /// <summary>
+    /// Shooters that a boss has thrown into the stage drop only one coin, so that nobody gets rich by them.
+    /// </summary>
     protected override int GetCoinDrop() =>
         LocationManager.Instance.currentStage is { bossStage: true } ? 1 : base.GetCoinDrop();
 
-    /// <summary>Its last shots go with it.</summary>
+    /// <summary>The turret's last shots vanish with it.</summary>
     protected override void OnDie()
     {
         base.OnDie();

@@ -1,6 +1,9 @@
 namespace Velmora.Enemies;
 
-/// <summary>Sleeps, wakes, jumps a cell along its path, and puts to sleep whoever stands beside its landing.</summary>
+/// <summary>
+/// A mushroom that sleeps, wakes, jumps a cell along its path, and puts the hero to sleep if he stands beside its
+/// landing.
+/// </summary>
 [Template(
     "E-SleepyMushroom",
     "name=ForestSleepyMushroom xp=30 coins=2:10,3:90 hp=2 hearts art=sleepy_mushroom voice=sleepyMushroom falls=remains/Nightcap"
@@ -19,7 +22,10 @@ public sealed class EnemySleepyMushroom : Stomper
         animator.Trigger("Prepare");
     }
 
-    /// <summary>Woken by a blow, it lands just before the next one can come: that one counts until its cloud is seen.</summary>
+    /// <summary>
+    /// A mushroom that a blow has woken lands just before the hero's next blow can come. That blow still counts until
+    /// the mushroom's cloud is visible.
+    /// </summary>
     internal override float MercySeconds => hp == 1 && Caution.IsUnhurried ? DustSeconds : 0;
 
     protected override void Strike(Player hero)

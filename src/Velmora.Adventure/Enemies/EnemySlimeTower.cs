@@ -1,8 +1,9 @@
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Slimes who have climbed on each other's heads to be big for once. The tower hops after the hero, leans back and falls
-/// on him; then it lies there, dizzy. Each blow knocks one out of it, and the last one is rather embarrassed.
+/// Slimes that have climbed on each other's heads to be big for once. The tower hops after the hero, leans back and
+/// falls on him; then its slimes lie there dizzy. Each blow knocks one slime out of the tower, and the last one is only
+/// embarrassed.
 /// </summary>
 [Template(
     "E-SlimeTower",
@@ -15,7 +16,7 @@ namespace Velmora.Enemies;
 )]
 public sealed class EnemySlimeTower : MovingEnemy
 {
-    /// <summary>In cells, to all sides.</summary>
+    /// <summary>How far the tower sees to all sides, in cells.</summary>
     const int Sight = 4;
 
     const float LookSeconds = 0.2f;
@@ -24,20 +25,20 @@ public sealed class EnemySlimeTower : MovingEnemy
     const float FallSeconds = 0.3f;
     const float DizzySeconds = 2.4f;
 
-    /// <summary>From a blow until those who are left pull themselves together.</summary>
+    /// <summary>Time from a blow until the remaining slimes recover.</summary>
     const float StartledSeconds = 0.5f;
     const float RiseSeconds = 0.7f;
 
-    /// <summary>So many cells flies who is knocked out.</summary>
+    /// <summary>How many cells a slime flies that was knocked out.</summary>
     const int Flight = 2;
 
-    /// <summary>Then it sits there for a moment, and bursts.</summary>
+    /// <summary>How long such a slime sits on the ground before it bursts.</summary>
     const float SitSeconds = 0.3f;
 
-    /// <summary>From the ground to its tip.</summary>
+    /// <summary>Height of the arrow's tip above the ground.</summary>
     const float ArrowHeight = 1.1f;
 
-    /// <summary>Dust, in his own row.</summary>
+    /// <summary>Drawing order within the hero's row that puts the dust in front of him.</summary>
     const int BeforeHero = 18;
 
     static readonly Toss toss = new(Seconds: 0.5f, Ease.OutQuad, Stretch: 0.05f, Rise: 0.2f, Fall: 0.3f);
@@ -45,15 +46,15 @@ public sealed class EnemySlimeTower : MovingEnemy
     readonly Func<bool> isRested;
     SlimePile pile = null!;
 
-    /// <summary>Over those who lie: each blow counts, and none is answered.</summary>
+    /// <summary>Hangs over the fallen slimes, where every blow counts and none is answered.</summary>
     StrikeNow strikeNow = null!;
     MarkedLine marks = null!;
     Deed deed;
 
-    /// <summary>That way it falls, or has fallen.</summary>
+    /// <summary>The direction in which the tower falls or has fallen.</summary>
     Direction way;
 
-    /// <summary>So many cells far.</summary>
+    /// <summary>How many cells the fall covers, besides the tower's own.</summary>
     int reach;
     double restedAt;
 
@@ -71,7 +72,7 @@ public sealed class EnemySlimeTower : MovingEnemy
         Lie,
     }
 
-    /// <summary>From the first mark until it has hit the ground.</summary>
+    /// <summary>The cells onto which the tower falls, from the first mark until it has hit the ground.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
         deed is Deed.Aim or Deed.Fall ? Enumerable.Range(1, reach).Select(Cell) : [];
 
@@ -83,11 +84,11 @@ public sealed class EnemySlimeTower : MovingEnemy
         return false;
     }
 
-    /// <summary>Each slime can be struck where it lies.</summary>
+    /// <summary>Each fallen slime can be struck on the cell where it lies.</summary>
     internal override IEnumerable<Vector2Int> MetAt =>
         deed == Deed.Lie ? Enumerable.Range(0, reach + 1).Select(Cell) : base.MetAt;
 
-    /// <summary>The hero is seen through it.</summary>
+    /// <summary>The tower turns transparent where it hides the hero.</summary>
     internal override bool StandsFirm => true;
 
     protected override void Build(Parameters parameters)
@@ -148,7 +149,7 @@ public sealed class EnemySlimeTower : MovingEnemy
             yield return Wait.Seconds(WarningSeconds);
 
             EndAlert();
-            // Meanwhile blows may have left only one of them.
+            // Blows may have left only one slime during the warning.
             if (hp == 1)
                 break;
 
@@ -185,9 +186,12 @@ public sealed class EnemySlimeTower : MovingEnemy
         animator.Trigger("Bashful");
     }
 
-    // ---- Where to
+    // ---- Choosing where to go
 
-    /// <summary>He stands in its row or column, no farther away than it is high, and nothing is between.</summary>
+    /// <summary>
+    /// Looks for the hero in the tower's row or column, no farther away than the tower is high, with nothing in
+    /// between.
+    /// </summary>
     bool FindsTarget()
     {
         if (HeroHere is not { dead: false } || Grid.SideOfPlayer(currentPosIndex) is not { } side)
@@ -202,7 +206,10 @@ public sealed class EnemySlimeTower : MovingEnemy
         return isThere;
     }
 
-    /// <summary>Whoever minds traps just now has time to do so.</summary>
+    /// <summary>
+    /// Returns the next step towards the hero. The tower waits while he stands on a trap or the like, so that he has
+    /// time for that.
+    /// </summary>
     Direction? StepNearer()
     {
         if (!Grid.IsPlayerInNeighborhood(currentPosIndex, Sight) || !Grid.FloorIsEmpty(HeroHere!.currentPosIndex))
@@ -211,12 +218,15 @@ public sealed class EnemySlimeTower : MovingEnemy
         return IsOpen(currentPosIndex + step) ? step : null;
     }
 
-    /// <summary>Neither blocked nor a trap.</summary>
+    /// <summary>Whether a cell is neither blocked nor a trap.</summary>
     bool IsOpen(Vector2Int cell) => CanStepOn(cell) && Grid.FloorIsEmpty(cell);
 
-    // ---- Its fall
+    // ---- The fall
 
-    /// <summary>The lowest slime stays on its own, 0. The others fall onto the next ones.</summary>
+    /// <summary>
+    /// Returns the cell onto which a slime falls. The lowest slime has number 0 and stays on its own cell; the others
+    /// fall onto the next ones.
+    /// </summary>
     Vector2Int Cell(int number)
     {
         var step = way.ToVector2Int();
@@ -237,7 +247,10 @@ public sealed class EnemySlimeTower : MovingEnemy
         }
     }
 
-    /// <summary>Out of its line, and onto no trap if that can be.</summary>
+    /// <summary>
+    /// Returns the direction in which the hero is thrown: out of the tower's line, and not onto a trap if that can be
+    /// avoided.
+    /// </summary>
     Vector2 AsideFrom(Vector2Int cell)
     {
         var side = way.IsHorizontal() ? Direction.Up : Direction.Right;
@@ -264,7 +277,7 @@ public sealed class EnemySlimeTower : MovingEnemy
         return isFelt;
     }
 
-    /// <summary>A hard blow knocks two out.</summary>
+    /// <summary>Knocks out a slime for each heart that the blow has cost, so a hard blow knocks out two.</summary>
     protected override void OnHurt(Vector2 dir)
     {
         Say("out");
@@ -297,7 +310,10 @@ public sealed class EnemySlimeTower : MovingEnemy
         slime.Call(() => slime.Die(Slayer.Blow), toss.Seconds + SitSeconds);
     }
 
-    /// <summary>He strikes whoever lies before him, but of those who stand always the lowest.</summary>
+    /// <summary>
+    /// Returns the number of the slime that a blow hits: the one before the hero if the slimes lie, the lowest if they
+    /// stand.
+    /// </summary>
     int StruckStorey(Vector2 dir)
     {
         for (var i = reach; deed == Deed.Lie && i > 0; i--)
@@ -306,7 +322,10 @@ public sealed class EnemySlimeTower : MovingEnemy
         return 0;
     }
 
-    /// <summary>As far as the blow carries it, but to a side: behind the others nobody would see it.</summary>
+    /// <summary>
+    /// Returns the cell where a slime lands that was knocked out: as far as the blow carries it, but to a side, because
+    /// the other slimes would hide it.
+    /// </summary>
     Vector2Int LandingCell(Vector2Int from, Vector2 dir)
     {
         var side =

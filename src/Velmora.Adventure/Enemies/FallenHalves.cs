@@ -1,8 +1,8 @@
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Whom a sword has cut through. For a moment it stands there as if nothing had happened; then its halves slide apart along
-/// the cut, and fly out of the way of the one who steps into its place.
+/// An enemy that a sword has cut through. For a moment it stands there as if nothing had happened; then its halves
+/// slide apart along the cut and fly out of the way of the hero, who steps onto its cell.
 /// </summary>
 [Template("FallenHalves")]
 sealed class FallenHalves : Component
@@ -11,14 +11,14 @@ sealed class FallenHalves : Component
     const float FallSeconds = 0.26f;
     const float FadeSeconds = 0.14f;
 
-    /// <summary>The cut leads downwards, away from whoever strikes, and leaves most faces whole.</summary>
+    /// <summary>Slope of the cut. It leads downwards, away from the hero, and leaves most faces whole.</summary>
     const float Slope = 0.62f;
     const float Height = 0.36f;
 
-    /// <summary>Tiles.</summary>
+    /// <summary>How far the halves fly, in tiles.</summary>
     const float Push = 1.05f;
 
-    /// <summary>In front of the one who has struck it.</summary>
+    /// <summary>Drawing order that puts the halves in front of the hero.</summary>
     const int Nearest = 19;
 
     readonly Action goHome;
@@ -29,13 +29,13 @@ sealed class FallenHalves : Component
     Vector2 way;
     int side;
 
-    /// <summary>Dust never rises before a face.</summary>
+    /// <summary>Drawing order of the dust, which never covers a face.</summary>
     int ground;
 
     public FallenHalves() => (goHome, part, vanish) = (() => Game.Pools.Return(Object), Part, Vanish);
 
-    /// <param name="whole">How it looks as the blow falls.</param>
-    /// <param name="way">That of the blow.</param>
+    /// <param name="whole">The enemy's sprite at the moment of the blow.</param>
+    /// <param name="way">The direction of the blow.</param>
     public static void Of(Enemy enemy, Sprite whole, Vector2 way)
     {
         var thing = enemy.Game.Pools.Take("FallenHalves", enemy.Object.Parent!);
@@ -53,18 +53,18 @@ sealed class FallenHalves : Component
     {
         (this.way, side) = (way, way.X < 0 ? -1 : 1);
         var picture = whole.Picture!;
-        // In pixels above its feet.
+        // Height of the picture's upper edge above the enemy's feet, in pixels.
         var top = picture.Pivot.Y - picture.Trim.Y;
         var through = new Vector2(0, top - picture.Source.Height * (1 - Height));
         var up = new Vector2(whole.IsFlipped ? -side * Slope : side * Slope, 1);
         ground = Extensions.GetSortingOrder(row) + 1;
-        // Behind the one who steps into its place, unless he comes from further up.
+        // The halves are drawn behind the hero, who steps onto their cell, unless he comes from above.
         var depth = way.Y < 0 ? Nearest : 3;
         Show(upper, new Side(through, up), top - picture.Source.Height * 0.4f, depth);
         Show(lower, new Side(through, -up), top - picture.Source.Height * 0.8f, depth);
         Call(part, Gestures.StillSeconds);
 
-        // Each turns around its own middle.
+        // Places a half so that it turns around its own middle.
         void Show(Sprite half, Side part, float middle, int extra)
         {
             (half.Picture, half.IsFlipped, half.Palette, half.Side) = (picture, whole.IsFlipped, whole.Palette, part);
@@ -77,7 +77,7 @@ sealed class FallenHalves : Component
 
     void Part()
     {
-        // Upwards and downwards they have to pass him on both sides.
+        // If the hero moves up or down, the halves have to pass him on both sides.
         var aside = way.Y == 0 ? 0 : 0.3f;
         Fly(upper, along: 0.4f + aside / 2, high: 0.5f, turn: -40);
         Fly(lower, along: -0.1f - aside, high: 0.05f, turn: -15);

@@ -1,7 +1,11 @@
 namespace Velmora.Enemies;
 
-/// <summary>Small hearts over an enemy's head, or on the hero: what a blow has left him. They unfold with the first one.</summary>
-/// <param name="fadeWithHim">Else they unfold for the last blow, too.</param>
+/// <summary>
+/// Small hearts over an enemy or the hero, which show how many a blow has left. They unfold at the first blow.
+/// </summary>
+/// <param name="fadeWithHim">
+/// Whether the hearts fade when the last one is lost. If not, they unfold for the last blow, too.
+/// </param>
 public sealed class HealthHud(int hearts, bool fadeWithHim = true, int mostInRow = int.MaxValue) : Component
 {
     const float Gap = 0.3f;
@@ -18,10 +22,10 @@ public sealed class HealthHud(int hearts, bool fadeWithHim = true, int mostInRow
 
     protected override void Reset() => showing = false;
 
-    /// <summary>From the first heart's middle to the last one's.</summary>
+    /// <summary>Distance from the first heart's middle to the last heart's.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>So many he can have.</summary>
+    /// <summary>Sets how many hearts the character can have.</summary>
     public void MakeRoom(int count)
     {
         while (spriteRendererHearts.Count < count)

@@ -1,19 +1,19 @@
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Walks its path until the hero stands in its row or column. Then it stops and shoots along that line, again and again as
-/// long as he stays. <c>shot</c> names what it shoots.
+/// An enemy that walks its path until the hero stands in its row or column. It then stops and shoots along that line,
+/// again and again as long as he stays. <c>shot</c> names what it shoots.
 /// </summary>
 public abstract class LineShooter : MovingEnemy
 {
     const int Reach = 4;
 
-    /// <summary>From the moment it sees him, or feels a blow, until it takes aim.</summary>
+    /// <summary>Time from the moment when the enemy sees the hero, or feels a blow, until it takes aim.</summary>
     const float NoticeSeconds = 0.2f;
     const float AnswerSeconds = 0.4f;
     const float RecoilSeconds = 0.25f;
 
-    /// <summary>Where the hero isn't any more, it stands around for so long after a shot.</summary>
+    /// <summary>How long the enemy stands still after a shot if the hero has left.</summary>
     const float CalmSeconds = 1;
 
     readonly Func<bool> isTime;
@@ -26,21 +26,23 @@ public abstract class LineShooter : MovingEnemy
     bool isMoving;
     Projectile? lastSpawnedProjectile;
 
-    /// <summary>Where its hop leads.</summary>
+    /// <summary>The cell to which the present hop leads.</summary>
     Vector2Int targetPosIndex;
 
     protected LineShooter() => isTime = () => Game.Time.Game.HasReached(nextDeed);
 
-    /// <summary>From its "!" to its shot.</summary>
+    /// <summary>Time from the enemy's "!" to its shot.</summary>
     protected virtual float ShootSeconds => 0.5f;
 
-    /// <summary>After a shot it looks at nobody for so long.</summary>
+    /// <summary>How long the enemy doesn't look for the hero after a shot.</summary>
     protected virtual float RestSeconds => 1;
 
-    /// <summary>Then it takes aim again, if he is still there.</summary>
+    /// <summary>Time from then until the enemy takes aim again, if the hero is still there.</summary>
     protected virtual float AgainSeconds => NoticeSeconds;
 
-    /// <summary>In the air it looks from where it will stand, and not from where it was.</summary>
+    /// <summary>
+    /// Whether a hopping enemy looks for the hero from the cell where it will land, instead of the one that it leaves.
+    /// </summary>
     protected virtual bool LooksAhead => false;
 
     Vector2Int Viewpoint => LooksAhead && isMoving ? targetPosIndex : currentPosIndex;
@@ -59,7 +61,7 @@ public abstract class LineShooter : MovingEnemy
         shot = parameters.Text("shot");
     }
 
-    // Its whole life, so that whoever calls it makes no garbage.
+    // The enemy listens for its whole life, so that taking it from its pool allocates nothing.
     protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
     protected override void OnDestroyed() =>
@@ -84,19 +86,19 @@ public abstract class LineShooter : MovingEnemy
         if (life is null || dead || attacking || willAttack || !SeesHero)
             return;
         Notice();
-        // In mid-hop it lands first.
+        // An enemy in the middle of a hop lands first.
         if (!isMoving)
             nextDeed = Game.Time.Game.Now + NoticeSeconds;
     }
 
-    /// <summary>As soon as it can it shoots there.</summary>
+    /// <summary>Makes the enemy shoot towards the hero as soon as it can.</summary>
     void Notice()
     {
         willAttack = true;
         attackDir = Grid.SideOfPlayer(Viewpoint) ?? attackDir;
     }
 
-    /// <summary>By the clock alone: no blow can keep it from its next deed.</summary>
+    /// <summary>The enemy follows only the clock, so no blow can keep it from its next action.</summary>
     IEnumerator<Wait> Live()
     {
         while (true)
@@ -140,8 +142,8 @@ public abstract class LineShooter : MovingEnemy
         }
     }
 
-    /// <param name="delay">Until it walks on, if he isn't there.</param>
-    /// <param name="aimDelay">Until it takes aim, if he is.</param>
+    /// <param name="delay">Time until the enemy walks on, if the hero isn't there.</param>
+    /// <param name="aimDelay">Time until the enemy takes aim, if the hero is there.</param>
     void LookAround(float delay, float aimDelay)
     {
         if (SeesHero)
@@ -185,7 +187,7 @@ public abstract class LineShooter : MovingEnemy
         lastSpawnedProjectile.Fly(attackDir);
     }
 
-    /// <summary>It shoots back along the line of the blow.</summary>
+    /// <summary>The enemy shoots back along the line of the blow.</summary>
     protected override void OnHurt(Vector2 dir)
     {
         if (attacking || dir == Vector2.Zero)
@@ -202,7 +204,7 @@ public abstract class LineShooter : MovingEnemy
         nextDeed = Game.Time.Game.Now + AnswerSeconds;
     }
 
-    /// <summary>Its last shot goes with it.</summary>
+    /// <summary>The enemy's last shot vanishes with it.</summary>
     protected override void OnDie()
     {
         base.OnDie();

@@ -1,6 +1,9 @@
 namespace Velmora.Enemies;
 
-/// <summary>Flies off a slime's head. A cup bounces once, rolls on and fades; a pan is struck out of sight, and twinkles there.</summary>
+/// <summary>
+/// Something that flies off a slime's head. An acorn's cup bounces once, rolls on and fades; a saucepan flies out of
+/// sight and twinkles there.
+/// </summary>
 [Template("LostHelmet")]
 sealed class LostHelmet : Component
 {
@@ -8,18 +11,18 @@ sealed class LostHelmet : Component
     const float FadeSeconds = 0.3f;
     const float Head = 0.8f;
 
-    /// <summary>So far up that nobody waits for it to come down again.</summary>
+    /// <summary>How high a saucepan flies: so far up that nobody waits for it to come down again.</summary>
     const float Sky = 5.5f;
     const float SkyDrift = 3;
     const float SkyScale = 0.3f;
 
-    /// <summary>Lying, its middle is so high.</summary>
+    /// <summary>Height of the cup's middle when the cup lies on the ground.</summary>
     const float Rest = 0.3f;
 
-    /// <summary>In cells, where nothing is in its way.</summary>
+    /// <summary>How far the cup flies if nothing is in its way, in cells.</summary>
     const int Reach = 2;
 
-    /// <summary>From the head up, down, and a bounce; then it only rolls.</summary>
+    /// <summary>The cup's height over time: from the head up, down, and a bounce; then it only rolls.</summary>
     static readonly Curve fall = new((0, 0), (0.2f, -1.2f), (0.5f, 1), (0.64f, 0.2f), (0.78f, 1), (1, 1));
 
     readonly Action goHome;
@@ -29,7 +32,7 @@ sealed class LostHelmet : Component
 
     public LostHelmet() => (goHome, twinkle) = (() => Game.Pools.Return(Object), Twinkle);
 
-    /// <param name="way">That of the blow; zero when it came from nowhere.</param>
+    /// <param name="way">The direction of the blow, or zero if the blow came from no side.</param>
     public static void FlyOff(Enemy owner, Vector2 way, string picture, string sound) =>
         Take(owner, picture, sound).Fly(owner, way);
 
@@ -53,7 +56,7 @@ sealed class LostHelmet : Component
         cup = Object.AddChild("Cup").Add(new Sprite());
     }
 
-    /// <summary>Smaller and smaller, until only a glint is left of it.</summary>
+    /// <summary>Lets the saucepan fly up, smaller and smaller, until only a twinkle is left.</summary>
     void Soar(Enemy owner, Vector2 way)
     {
         var drift = way.X < 0 ? -1 : 1;
@@ -83,7 +86,7 @@ sealed class LostHelmet : Component
 
         cup.IsFlipped = way.X < 0;
         (cup.Alpha, shadow.Alpha) = (1, 1);
-        // Before its owner, whichever way it flies.
+        // The cup is drawn in front of its owner, whichever way it flies.
         cup.UpdateSpriteDepth(Math.Max(cell.y, owner.currentPosIndex.y), 5);
         shadow.UpdateSpriteDepth(cell.y, 1);
 

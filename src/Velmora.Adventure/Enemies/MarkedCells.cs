@@ -3,15 +3,15 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Enemies;
 
-/// <summary>Marks the nine cells around somebody who is about to strike them all.</summary>
+/// <summary>Marks the nine cells around an enemy that is about to strike them all.</summary>
 public sealed class MarkedCells : Component, IUpdated
 {
     const float PropDelay = 0.03f;
 
-    /// <summary>Between two blinks it is still seen.</summary>
+    /// <summary>Opacity of the marks between two blinks.</summary>
     internal const float Dim = 0.4f;
 
-    /// <summary>While a golden frame tells him to strike, it isn't this that counts.</summary>
+    /// <summary>Opacity of the marks while a golden frame tells the hero to strike, which matters more.</summary>
     const float Overruled = 0.3f;
 
     Sprite spriteAttackIndicator = null!;
@@ -20,7 +20,9 @@ public sealed class MarkedCells : Component, IUpdated
     protected override void OnCreated() =>
         spriteAttackIndicator = Object.Add(new Sprite("enemy/warning") { Alpha = 0, IsUnlit = true });
 
-    /// <summary>Over whatever stands on those cells: between jars, too, he has to see where not to stand.</summary>
+    /// <summary>
+    /// Marks the cells in front of whatever stands there, so that the player also sees between jars where not to stand.
+    /// </summary>
     public void Show(Vector2Int middle, Enemy striker)
     {
         this.striker = striker;
@@ -28,7 +30,7 @@ public sealed class MarkedCells : Component, IUpdated
         Object.LocalScale = Vector2.Zero;
         Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         spriteAttackIndicator.Alpha = Dim;
-        // An odd number: they stay marked until the blow.
+        // After an odd number of fades the cells stay marked until the blow.
         spriteAttackIndicator.FadeTo(1, 0.2f).Repeat(Loop.Yoyo, 5);
     }
 
@@ -45,8 +47,8 @@ public sealed class MarkedCells : Component, IUpdated
         spriteAttackIndicator.FadeTo(0, 0.15f);
     }
 
-    /// <summary>Hurts the hero, and breaks props one after another.</summary>
-    /// <param name="attackOrigin">What is told of a hero whom it has beaten.</param>
+    /// <summary>Hurts the hero on any of the cells, and breaks props there one after another.</summary>
+    /// <param name="attackOrigin">The name of the attack, stored as the cause if it kills the hero.</param>
     public static void Strike(TileGrid grid, Vector2Int middle, string attackOrigin)
     {
         var striker = grid.ThingAt<GridThing>(middle);

@@ -2,17 +2,19 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Enemies;
 
-/// <summary>Marks the cells onto which somebody is about to fall, one after the other: so his shadow would reach them.</summary>
+/// <summary>
+/// Marks the cells onto which a tower is about to fall, one after the other, as its shadow would reach them.
+/// </summary>
 sealed class MarkedLine : Component
 {
     const float BlinkSeconds = 0.15f;
 
-    /// <summary>From one cell to the next.</summary>
+    /// <summary>Time from one cell's mark to the next.</summary>
     const float Lag = 0.08f;
 
     readonly List<Sprite> marks = [];
 
-    /// <param name="from">There he stands.</param>
+    /// <param name="from">The cell where the tower stands.</param>
     public void Show(Vector2Int from, Direction way, int count)
     {
         while (marks.Count < count)
@@ -23,7 +25,7 @@ sealed class MarkedLine : Component
             from += way;
             marks[i].Object.LocalPosition = way.ToVector2() * (i + 1);
             marks[i].UpdateSpriteDepth(from.y, Landscape.BeforeAll);
-            // An odd number: they stay marked until he falls.
+            // After an odd number of fades the cells stay marked until the tower falls.
             marks[i].FadeTo(1, BlinkSeconds).Delay(i * Lag).Repeat(Loop.Yoyo, 3);
         }
     }

@@ -1,43 +1,45 @@
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Gets about by hops. A hop begins without a look; on the way it enters the next cell, or slides back where somebody was
-/// faster.
+/// An enemy that moves by hops. It begins a hop without a check. On the way it enters the next cell, or slides back if
+/// somebody else was faster.
 /// </summary>
 public abstract class MovingEnemy : Enemy
 {
-    /// <summary>At this share of a hop it enters the next cell.</summary>
+    /// <summary>Share of a hop after which the enemy enters the next cell.</summary>
     const float EntryShare = 0.6f;
 
     static readonly Curve curveMove = new((0, 0), (0.5f, 0.6f), (1, 1));
 
     readonly List<Vector2Int> way = [];
 
-    /// <summary>Where it woke: there its path begins.</summary>
+    /// <summary>The cell where the enemy woke; its path starts there.</summary>
     Vector2Int startPosIndex;
 
-    /// <summary>The middle of its cell: there a hop leads that fails.</summary>
+    /// <summary>The middle of the enemy's cell, to which a failed hop returns.</summary>
     Vector2 home;
     double landing;
     Vector2Int leftCell;
     double leftAt;
     Pace[] paces = [];
 
-    /// <summary>Of a hop.</summary>
+    /// <summary>Duration of a hop.</summary>
     public float moveTime = 0.2f;
 
-    /// <summary>From one hop to the next.</summary>
+    /// <summary>Pause between two hops.</summary>
     public float moveDelay = 1;
 
     internal Patrol Patrol { get; private set; } = null!;
 
-    /// <summary>It has left its path for the hero's sake, and has to walk back to where that begins.</summary>
+    /// <summary>
+    /// Whether the enemy has left its path to follow the hero, and has to walk back to the path's beginning.
+    /// </summary>
     protected internal bool IsAstray { get; set; }
 
-    /// <summary>From cell to cell, pauses included.</summary>
+    /// <summary>Time from cell to cell, including the pause.</summary>
     internal virtual float PaceSeconds => moveTime + moveDelay;
 
-    /// <summary>All cells of its path. It comes back there, wherever it has been.</summary>
+    /// <summary>All cells of the enemy's path. It returns there, wherever it has been.</summary>
     internal List<Vector2Int> Beat
     {
         get
@@ -49,11 +51,11 @@ public abstract class MovingEnemy : Enemy
         }
     }
 
-    /// <summary>Until it enters the next cell, and from there until it lands.</summary>
+    /// <summary>Waits until the hopping enemy enters the next cell, and from there until it lands.</summary>
     protected Wait UntilEntry => Wait.Seconds(moveTime * EntryShare);
     protected Wait UntilLanding => Wait.Seconds((float)(landing - Game.Time.Game.Now));
 
-    /// <summary>From half-way to where it came from.</summary>
+    /// <summary>How long the enemy slides back after a failed hop.</summary>
     protected virtual float ReturnSeconds => moveTime / 2;
 
     protected override void Build(Parameters parameters)
@@ -68,7 +70,7 @@ public abstract class MovingEnemy : Enemy
             Take(paces[level]);
     }
 
-    /// <summary>From the next hop on it is so fast.</summary>
+    /// <summary>Changes the enemy's speed from its next hop on.</summary>
     private protected virtual void Take(Pace pace) => (moveTime, moveDelay) = (pace.Hop, pace.Pause);
 
     public override void WakeUp()
@@ -84,13 +86,18 @@ public abstract class MovingEnemy : Enemy
 
     protected bool IsHeroAt(Direction side) => side != Direction.None && Grid.IsPlayer(currentPosIndex + side);
 
-    // ---- Where to
+    // ---- Choosing where to go
 
-    /// <summary>Doorways are left free: there nobody could get at it.</summary>
+    /// <summary>
+    /// Whether the enemy may step on a cell. It leaves doorways free, because the hero couldn't get at it there.
+    /// </summary>
     protected bool CanStepOn(Vector2Int cell) =>
         Grid.AboveFloorIsEmpty(cell) && Grid.GetFloorId(cell) != TileCodes.DOOR;
 
-    /// <summary>Along its path, or back to it. None is a hop on the spot; null is nowhere, for it has no path.</summary>
+    /// <summary>
+    /// Returns the next step along the enemy's path, or back to the path. None means a hop on the spot; null means that
+    /// the enemy has no path.
+    /// </summary>
     protected Direction? FollowPath()
     {
         if (IsAstray && currentPosIndex == startPosIndex)
@@ -104,8 +111,8 @@ public abstract class MovingEnemy : Enemy
     }
 
     /// <summary>
-    /// Two enemies that want to change places would face each other for good: now and then one of them steps aside. Whoever only
-    /// rests in the way is waited for.
+    /// Two enemies that want to change places would block each other for good, so now and then one of them steps aside.
+    /// If the other enemy only rests in the way, this one waits.
     /// </summary>
     Direction PastOthers(Direction step)
     {
@@ -121,7 +128,7 @@ public abstract class MovingEnemy : Enemy
         return step;
     }
 
-    /// <summary>The first step of the shortest way; null where none leads there.</summary>
+    /// <summary>Returns the first step of the shortest way to a cell, or null if no way leads there.</summary>
     protected Direction? StepTo(Vector2Int target)
     {
         Grid.FindPath(currentPosIndex, target, way);
@@ -130,7 +137,9 @@ public abstract class MovingEnemy : Enemy
             : null;
     }
 
-    /// <summary>After the hero. Where no way leads to him, it keeps beside him.</summary>
+    /// <summary>
+    /// Returns the next step towards the hero. If no way leads to him, the enemy goes sideways to stay near him.
+    /// </summary>
     protected Direction StepToHero()
     {
         if (HeroHere is not { currentPosIndex: var hero })
@@ -138,7 +147,7 @@ public abstract class MovingEnemy : Enemy
         return StepTo(hero) ?? (currentPosIndex.x < hero.x ? Direction.Right : Direction.Left);
     }
 
-    // ---- On its way
+    // ---- Moving
 
     protected void Hop(Direction step)
     {
@@ -146,7 +155,7 @@ public abstract class MovingEnemy : Enemy
         Leap();
     }
 
-    /// <summary>Its shadow shrinks while it is in the air.</summary>
+    /// <summary>Shrinks the enemy's shadow while it is in the air.</summary>
     protected virtual void Leap()
     {
         var shadow = spriteShadow.Object;
@@ -164,7 +173,9 @@ public abstract class MovingEnemy : Enemy
     internal override bool HasJustLeft(Vector2Int cell, float seconds) =>
         cell == leftCell && Game.Time.Game.Now < leftAt + seconds;
 
-    /// <summary>Whoever is first has the cell. On the spot it always works.</summary>
+    /// <summary>
+    /// Moves the enemy to the next cell, unless somebody else was faster. A hop on the spot always succeeds.
+    /// </summary>
     protected bool TryEnter(Direction step)
     {
         if (step == Direction.None)
@@ -187,7 +198,7 @@ public abstract class MovingEnemy : Enemy
         landing = Game.Time.Game.Now + ReturnSeconds;
         Object.KillTweens();
         Object.MoveLocalTo(home, ReturnSeconds).Ease(Ease.InOutQuad);
-        // It may still have been appearing.
+        // The enemy may still have been growing, because it had only just appeared.
         Object.ScaleTo(1, ReturnSeconds);
     }
 }

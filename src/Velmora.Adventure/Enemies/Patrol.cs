@@ -1,6 +1,8 @@
 namespace Velmora.Enemies;
 
-/// <summary>A way of single steps, walked for ever: a ring round and round, any other way there and back.</summary>
+/// <summary>
+/// A path of single steps that an enemy walks for ever: a closed path round and round, any other path there and back.
+/// </summary>
 sealed class Patrol(Direction[] path)
 {
     readonly bool isLoop = path.Aggregate(Vector2.Zero, (place, step) => place + step.ToVector2()) == Vector2.Zero;
@@ -11,7 +13,7 @@ sealed class Patrol(Direction[] path)
 
     public Direction Next => pathIncrementDirection == 1 ? path[pathIndex] : path[pathIndex].OpositeDirection();
 
-    /// <summary>The next step has been made.</summary>
+    /// <summary>Called when the next step has been made.</summary>
     public void Advance()
     {
         pathIndex += pathIncrementDirection;
@@ -21,7 +23,7 @@ sealed class Patrol(Direction[] path)
             Restart();
     }
 
-    /// <returns>False at its beginning: no step has led there.</returns>
+    /// <returns>False at the path's beginning, because no step has led there.</returns>
     public bool TurnBack()
     {
         var last = pathIndex - pathIncrementDirection;

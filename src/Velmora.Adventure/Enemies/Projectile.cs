@@ -3,8 +3,8 @@ using Velmora.Props;
 namespace Velmora.Enemies;
 
 /// <summary>
-/// A shot. It flies straight on, a cell every 0.15 s, and tells the grid where it is. It hurts the hero, breaks props on
-/// its way and flies on; anything else in its way ends it, but enemies. A kind is a row.
+/// A shot that flies straight on, a cell every 0.15 s, and tells the grid where it is. It hurts the hero and breaks
+/// props on its way. It flies past enemies; anything else stops it. A new kind of shot only needs a template.
 /// </summary>
 [Template("PR-Seed", "origin=Seed_Shooter picture=seed voice=seedShooter")]
 [Template("PR-Bullet", "origin=Toy_Shooter picture=toy_bullet voice=toyShooter")]
@@ -23,7 +23,7 @@ public class Projectile : Resident, IUpdated, IDanger
     const float LullSeconds = 1.5f;
     const float TrailDistance = 0.45f;
 
-    /// <summary>In cells: what is further away comes too late to mind.</summary>
+    /// <summary>In cells: a shot that is further away comes too late to matter.</summary>
     const int NearReach = 8;
 
     static readonly Vector2 height = new(0, 0.35f);
@@ -36,16 +36,16 @@ public class Projectile : Resident, IUpdated, IDanger
     Vector2 start;
     double begin;
 
-    /// <summary>The cell on which the grid knows it; before its first step its shooter's.</summary>
+    /// <summary>The cell on which the grid knows the shot; before its first step, its shooter's cell.</summary>
     public Vector2Int currentPosIndex;
     public bool destroyed = true;
 
-    /// <summary>Who shot it; nobody any more once it is over, for then the next one may have it.</summary>
+    /// <summary>Who has fired the shot. Null when the shot is over, because another shooter may get it next.</summary>
     public GridThing? Shooter { get; private set; }
 
     protected Direction Way { get; private set; }
 
-    /// <summary>How many cells it has entered.</summary>
+    /// <summary>How many cells the shot has entered.</summary>
     protected int Entered { get; private set; }
     protected SceneObject body = null!;
     protected Sprite sprite = null!;
@@ -57,7 +57,10 @@ public class Projectile : Resident, IUpdated, IDanger
     public IEnumerable<Vector2Int> Threatened =>
         destroyed ? [] : Grid.LineOfFire(currentPosIndex, Way).Prepend(currentPosIndex);
 
-    /// <summary>The same for a single cell, without garbage.</summary>
+    /// <summary>
+    /// Whether the shot will reach a cell. This does the same as <see cref="Threatened"/> for a single cell, but
+    /// allocates nothing.
+    /// </summary>
     internal bool WillReach(Vector2Int cell) =>
         !destroyed
         && (
@@ -65,7 +68,10 @@ public class Projectile : Resident, IUpdated, IDanger
             || (cell.Centre - currentPosIndex.Centre).ToDirection() == Way && Grid.LetsShotReach(currentPosIndex, cell)
         );
 
-    /// <summary>One is on its way there, and near. Asked in every picture of a fight, so it leaves no garbage.</summary>
+    /// <summary>
+    /// Whether a shot is near a cell and on its way there. This is asked for every picture of a fight, so it allocates
+    /// nothing.
+    /// </summary>
     internal static bool IsComingTo(Vector2Int cell, TileGrid grid)
     {
         foreach (var way in Direction.Sides)
@@ -100,13 +106,13 @@ public class Projectile : Resident, IUpdated, IDanger
                 trail = Object.AddChild("Trail").Add(new Particles($"{sheet.Name}/Trail"));
     }
 
-    // Its whole life, so that shooting makes no garbage.
+    // The shot listens for its whole life, so that shooting allocates nothing.
     protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
     protected override void OnDestroyed() =>
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
-    /// <summary>One leaves the pool, still with its shooter.</summary>
+    /// <summary>Takes a shot from its pool and puts it where its shooter stands.</summary>
     public static Projectile Take([ContentName(ContentKind.Template)] string template, GridThing shooter)
     {
         var thing = shooter.Game.Pools.Take(template, shooter.Object.Parent!);
@@ -117,7 +123,7 @@ public class Projectile : Resident, IUpdated, IDanger
         return shot;
     }
 
-    /// <param name="distanceToAppear">Cells that it flies unseen.</param>
+    /// <param name="distanceToAppear">Number of cells that the shot flies unseen.</param>
     public void Fly(Direction way, float distanceToAppear = 0)
     {
         currentPosIndex = Shooter!.currentPosIndex;
@@ -141,19 +147,22 @@ public class Projectile : Resident, IUpdated, IDanger
         Foresee();
     }
 
-    /// <summary>From its shooter's cell until it hits the hero on another.</summary>
+    /// <summary>How long a shot flies from its shooter's cell until it hits a hero on another cell.</summary>
     internal static float FlightSeconds(Vector2Int from, Vector2Int to) =>
         (Vector2.Distance(from.Centre, to.Centre) - 1 + EntryShare) * CellSeconds;
 
-    /// <summary>It has left, but the frame around the hero closes only when it arrives, also where he steps back.</summary>
+    /// <summary>
+    /// Closes a frame around a hero in the shot's way until the shot arrives. That also happens when he steps back into
+    /// the way.
+    /// </summary>
     void Foresee()
     {
         if (Shooter is Enemy enemy && HeroHere is { currentPosIndex: var cell } && WillReach(cell))
             enemy.Aim(FlightSeconds(enemy.currentPosIndex, cell) - (float)(Game.Time.Game.Now - begin));
     }
 
-    /// <summary>Its shooter shows it before it flies.</summary>
-    /// <param name="place">Seen from the shooter's feet.</param>
+    /// <summary>Shows the shot at its shooter before it flies.</summary>
+    /// <param name="place">The place relative to the shooter's feet.</param>
     public void Hold(Vector2 place, float seconds)
     {
         body.LocalPosition = place;
@@ -162,7 +171,9 @@ public class Projectile : Resident, IUpdated, IDanger
 
     void Appear(float seconds, float delay = 0) => body.ScaleTo(1, seconds).Delay(delay);
 
-    /// <summary>By the clock, not by the picture: however late it is asked, it visits every cell.</summary>
+    /// <summary>
+    /// Moves the shot by the clock and not by pictures: however late this is called, the shot visits every cell.
+    /// </summary>
     public void Update()
     {
         if (destroyed)
@@ -174,7 +185,7 @@ public class Projectile : Resident, IUpdated, IDanger
             Object.LocalPosition = start + Way.ToVector2() * SeenAt(flown);
     }
 
-    /// <summary>Cells from its start at which it is drawn.</summary>
+    /// <summary>How many cells from its start the shot is drawn.</summary>
     protected virtual float SeenAt(float flown) => flown;
 
     void ChangePosition()
@@ -195,7 +206,7 @@ public class Projectile : Resident, IUpdated, IDanger
         currentPosIndex = target;
     }
 
-    /// <returns>Whether it flies on.</returns>
+    /// <returns>Whether the shot flies on.</returns>
     bool Meet(Vector2Int target)
     {
         var thing = Grid.GetAboveFloorTransform(target);
@@ -219,10 +230,12 @@ public class Projectile : Resident, IUpdated, IDanger
         return false;
     }
 
-    /// <summary>He has pushed a stone into it: that shields him.</summary>
+    /// <summary>Whether the hero has pushed a stone into the shot's cell, which shields him.</summary>
     protected virtual bool IsBehindStone => Grid.GetAboveFloorId(currentPosIndex) == TileCodes.PUSHABLE_STONE_PUZZLE;
 
-    /// <summary>He has stepped into it. One that still leaves its shooter passes.</summary>
+    /// <summary>
+    /// Hits a hero who has stepped into the shot. A shot that is only just leaving its shooter passes him.
+    /// </summary>
     void OnPlayerMove()
     {
         if (destroyed)
@@ -236,7 +249,7 @@ public class Projectile : Resident, IUpdated, IDanger
     void HitHero()
     {
         var shooter = Shooter;
-        // It is over before he is thrown back, or it would seem to follow him.
+        // The shot ends before the hero is thrown back, or it would seem to follow him.
         Destroy();
         if (isLullaby)
             GameManager.Instance.player.Sleep(LullSeconds, forceSleep: false);
@@ -244,10 +257,10 @@ public class Projectile : Resident, IUpdated, IDanger
             GameManager.Instance.player.ReceiveAttack(Way.ToVector2(), attackOrigin, shooter);
     }
 
-    /// <summary>Something has stopped it.</summary>
+    /// <summary>Called when something has stopped the shot.</summary>
     protected virtual void StopAt(Vector2Int target) => Destroy();
 
-    /// <summary>It bursts where it is. Twice does no harm.</summary>
+    /// <summary>Lets the shot burst where it is. A second call does nothing.</summary>
     public void Destroy()
     {
         if (destroyed)
@@ -258,7 +271,7 @@ public class Projectile : Resident, IUpdated, IDanger
         Game.Pools.Return(Object);
     }
 
-    /// <summary>The grid and its shooter forget it.</summary>
+    /// <summary>Removes the shot from the grid and from its shooter.</summary>
     protected void Leave()
     {
         destroyed = true;

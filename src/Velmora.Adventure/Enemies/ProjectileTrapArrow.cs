@@ -1,6 +1,6 @@
 namespace Velmora.Enemies;
 
-/// <summary>Quivers in what has stopped it, then fades.</summary>
+/// <summary>An arrow that quivers in whatever has stopped it, then fades.</summary>
 [Template("PR-Arrow", "origin=Trap_Arrow picture=trap_arrow/arrow burst=Chips voice=trapArrow")]
 public sealed class ProjectileTrapArrow : Projectile
 {
@@ -18,10 +18,10 @@ public sealed class ProjectileTrapArrow : Projectile
         body.Add(new Animator("trap_arrow"));
     }
 
-    /// <summary>It is too quick for that.</summary>
+    /// <summary>The arrow is too quick for a stone to shield the hero.</summary>
     protected override bool IsBehindStone => false;
 
-    /// <summary>Its tip stops at the obstacle's edge.</summary>
+    /// <summary>The arrow's tip stops at the edge of the obstacle.</summary>
     protected override float SeenAt(float flown)
     {
         var next = currentPosIndex + Way;
@@ -40,12 +40,12 @@ public sealed class ProjectileTrapArrow : Projectile
         sprite.FadeTo(0, FadeSeconds).Delay(StaySeconds).OnDone(goHome);
     }
 
-    /// <summary>From the middle of what stops it to the middle of the arrow.</summary>
+    /// <summary>Distance from the middle of the obstacle to the middle of the arrow.</summary>
     float StopDistance(string obstacle) =>
         Way switch
         {
             Direction.Up => 0.5f,
-            // A wall below rises up to the middle of the cell before it.
+            // A wall below the arrow is drawn up to the middle of the cell before it.
             Direction.Down when obstacle == TileCodes.WALL => 1.05f,
             Direction.Down => 0.15f + HalfLength,
             _ when obstacle == TileCodes.WALL => 0.5f + HalfLength,

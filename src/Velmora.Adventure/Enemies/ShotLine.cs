@@ -3,24 +3,32 @@ using Velmora.World.Landscapes;
 namespace Velmora.Enemies;
 
 /// <summary>
-/// The way that a shot is about to take: red arrows run over the floor from its shooter's mouth to whatever will stop it,
-/// faster and faster. When it leaves they are gone, or run on ahead of it. Where the hero is far away they are faint.
+/// Shows the way that a shot is about to take: red arrows run over the floor from the shooter to whatever will stop the
+/// shot, faster and faster. When the shot is fired the arrows vanish, or run on ahead of it. Where the hero is far away
+/// they are faint.
 /// </summary>
 sealed class ShotLine(Resident shooter) : Drawable
 {
-    /// <summary>From the first arrow to the shot. Whoever knows it longer before doesn't tell yet.</summary>
+    /// <summary>How long before the shot the arrows appear, even if its time is known earlier.</summary>
     const float Seconds = 1.2f;
     const float FadeSeconds = 0.15f;
 
-    /// <summary>In cells, from one arrow to the next, and from the line's ends until they are seen in full.</summary>
+    /// <summary>
+    /// In cells: the distance between two arrows, and the length over which the arrows fade at the line's ends.
+    /// </summary>
     const float Distance = 0.5f;
     const float Fringe = 0.35f;
 
-    /// <summary>Cells that the arrows run in the first second, and how many more in each further one.</summary>
+    /// <summary>
+    /// The arrows' speed at the beginning, in cells a second, and how much faster they get in each second.
+    /// </summary>
     const float Speed = 0.8f;
     const float Hurry = 1.8f;
 
-    /// <summary>So near a line must come to the hero to be seen in full, and so far away it is as faint as can be.</summary>
+    /// <summary>
+    /// A line this near to the hero is fully visible. From the second distance on it is as faint as the third value
+    /// says.
+    /// </summary>
     const float Near = 1.3f;
     const float Far = 3.5f;
     const float Faint = 0.5f;
@@ -33,8 +41,8 @@ sealed class ShotLine(Resident shooter) : Drawable
     double begin;
     double end;
 
-    /// <param name="seconds">Until the shot.</param>
-    /// <param name="isTwoWay">Another one flies the opposite way.</param>
+    /// <param name="seconds">Seconds until the shot.</param>
+    /// <param name="isTwoWay">Whether another shot flies the opposite way.</param>
     public void Show(Vector2Int from, Direction way, float seconds, bool isTwoWay = false)
     {
         var now = Game.Time.Game.Now;
@@ -43,7 +51,10 @@ sealed class ShotLine(Resident shooter) : Drawable
         (this.from, this.way, this.isTwoWay, end) = (from, way, isTwoWay, now + seconds);
     }
 
-    /// <summary>It flies far: who sees only a part of its way still sees it coming.</summary>
+    /// <summary>
+    /// Lets the arrows run ahead of a shot that flies far, so that a player who sees only a part of its way still sees
+    /// it coming.
+    /// </summary>
     public void RunAheadOf(Projectile shot) => flying = shot;
 
     public void Hide() => (end, flying) = (0, null);
@@ -65,7 +76,7 @@ sealed class ShotLine(Resident shooter) : Drawable
         var cells = 0;
         for (var cell = from + way; shooter.Grid.LetsShotPass(cell); cell += way)
             cells++;
-        // Whoever turns begins anew on his other side.
+        // When the shooter turns, the line fades in anew on the other side.
         var age = Math.Min(shown, (float)(Game.Time.Game.Now - begin));
         var strength = Math.Min(age / FadeSeconds, 1) * Strength(from, way, cells);
         var step = way.ToVector2();
@@ -80,7 +91,7 @@ sealed class ShotLine(Resident shooter) : Drawable
         }
     }
 
-    /// <summary>By the hero's distance from the line.</summary>
+    /// <summary>Returns the line's opacity, which depends on the hero's distance from it.</summary>
     float Strength(Vector2Int from, Direction way, int cells)
     {
         if (shooter.Place.Hero is not { } hero)

@@ -1,15 +1,15 @@
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Slimes on each other's heads, as they are seen. Whatever they do, each does it a little later than the one below. The
-/// topmost wears a saucepan.
+/// The pictures of slimes that stand on each other's heads. Each slime moves a little later than the one below it. The
+/// topmost slime wears a saucepan.
 /// </summary>
 sealed class SlimePile : Component
 {
-    /// <summary>From one slime's feet to the next one's.</summary>
+    /// <summary>Distance from one slime's feet to the next slime's.</summary>
     const float Storey = 0.6f;
 
-    /// <summary>From a slime's feet to where it is worn.</summary>
+    /// <summary>Distance from a slime's feet to the saucepan on its head.</summary>
     const float Brow = 0.62f;
     const float PanHeight = 0.38f;
 
@@ -18,39 +18,46 @@ sealed class SlimePile : Component
     const float SettleSeconds = 0.3f;
     const float FadeSeconds = 0.3f;
 
-    /// <summary>So far the second slime is out of line. Above it that grows with the square of the height.</summary>
+    /// <summary>
+    /// How far the second slime stands out of line. Above it, that distance grows with the square of the height.
+    /// </summary>
     const float Sway = 0.02f;
 
     /// <inheritdoc cref="Sway"/>
     const float Lean = 0.1f;
 
-    /// <summary>Up and down the same looks longer.</summary>
+    /// <summary>A tower that leans up or down is bent less, because the same distance looks longer there.</summary>
     const float Foreshortening = 0.2f;
 
-    /// <summary>Of one that lies under another.</summary>
+    /// <summary>Thickness of a slime that lies under another one.</summary>
     const float Thickness = 0.5f;
 
-    /// <summary>From the feet of one that lies on its side to its middle; and its middle over the ground.</summary>
+    /// <summary>
+    /// For a slime that lies on its side: the distance from its feet to its middle, and its middle's height above the
+    /// ground.
+    /// </summary>
     static readonly Vector2 halfASlime = new(0.4f, 0.3f);
 
-    /// <summary>Up over its place, and down on it.</summary>
+    /// <summary>A movement up above the goal, then down onto it.</summary>
     static readonly Curve leap = new((0, 0), (0.6f, 1.3f), (1, 1));
 
     readonly List<Animator> slimes = [];
     readonly List<Particles> stars = [];
     Sprite pan = null!;
 
-    /// <summary>That way they have fallen.</summary>
+    /// <summary>The direction in which the slimes have fallen.</summary>
     Direction way = Direction.None;
 
-    /// <summary>So many are left.</summary>
+    /// <summary>How many slimes are left.</summary>
     public int Count { get; private set; }
 
-    /// <summary>Signs hang over the saucepan; while they lie, over the lowest slime.</summary>
+    /// <summary>
+    /// Height of signs over the tower: above the saucepan, or above the lowest slime while the slimes lie.
+    /// </summary>
     public float Height => (way == Direction.None ? At(Count - 1).Y : 0) + Brow + PanHeight;
 
-    /// <param name="lowest">It carries the others.</param>
-    /// <param name="above">Their sheets, from below.</param>
+    /// <param name="lowest">The slime that carries the others.</param>
+    /// <param name="above">The sheets of the other slimes, from the lowest up.</param>
     public void Build(Animator lowest, string[] above)
     {
         slimes.Add(lowest);
@@ -85,7 +92,7 @@ sealed class SlimePile : Component
         pan.IsFlipped = isLeft;
     }
 
-    /// <summary>Where they lie, each belongs to its own row.</summary>
+    /// <summary>Each fallen slime is drawn in its own row.</summary>
     public void UpdateDepth(int row, int extra)
     {
         for (var i = 0; i < Count; i++)
@@ -96,7 +103,7 @@ sealed class SlimePile : Component
         pan.Order = Picture(Count - 1).Order + 1;
     }
 
-    // ---- What they do
+    // ---- Movements
 
     public void Stand()
     {
@@ -108,7 +115,7 @@ sealed class SlimePile : Component
         }
     }
 
-    /// <summary>As soon as it has settled.</summary>
+    /// <summary>Lets a slime sway as soon as it has settled.</summary>
     void SwayOn(int i) =>
         Place(i)
             .MoveLocalTo(At(i, Sway), SwaySeconds)
@@ -116,7 +123,7 @@ sealed class SlimePile : Component
             .Delay(SettleSeconds + i * Lag)
             .Repeat(Loop.Yoyo);
 
-    /// <summary>The lowest one jumps, and the others have to see how they come along.</summary>
+    /// <summary>Lets the lowest slime jump, while the others try to keep up.</summary>
     public void Hop(Direction step, float seconds)
     {
         slimes[0].Trigger("Move");
@@ -135,7 +142,7 @@ sealed class SlimePile : Component
         }
     }
 
-    /// <param name="reach">The cells on which there is room. Who finds none falls onto the last one.</param>
+    /// <param name="reach">How many cells have room for a slime. Slimes that find none fall onto the last one.</param>
     public void Fall(Direction towards, int reach, float seconds)
     {
         way = towards;
@@ -149,7 +156,7 @@ sealed class SlimePile : Component
         }
     }
 
-    /// <summary>They have hit the ground, and see stars.</summary>
+    /// <summary>Called when the slimes have hit the ground and see stars.</summary>
     public void Lie(int reach)
     {
         for (var i = 0; i < Count; i++)
@@ -170,7 +177,7 @@ sealed class SlimePile : Component
         return way.IsHorizontal() ? end + halfASlime * new Vector2(-way.ToVector2().X, 1) : end;
     }
 
-    /// <summary>One after the other hops back onto the heads of the others.</summary>
+    /// <summary>Lets one slime after the other hop back onto the heads of the others.</summary>
     public void Rise(float seconds)
     {
         way = Direction.None;
@@ -186,8 +193,8 @@ sealed class SlimePile : Component
         }
     }
 
-    /// <summary>One is gone. Those above it move up in the row, and are still where they were.</summary>
-    /// <returns>Its sheet.</returns>
+    /// <summary>Removes a slime. Those above it move up in the list, but are still drawn where they were.</summary>
+    /// <returns>The sheet of the removed slime.</returns>
     public string KnockOut(int storey)
     {
         var gone = slimes[storey].Subject!.Name;
@@ -204,7 +211,7 @@ sealed class SlimePile : Component
         return gone;
     }
 
-    /// <summary>Those above a gap plump down.</summary>
+    /// <summary>Lets the slimes above a gap drop down.</summary>
     public void Drop()
     {
         for (var i = 0; i < Count; i++)

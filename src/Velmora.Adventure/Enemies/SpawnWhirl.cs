@@ -1,6 +1,6 @@
 namespace Velmora.Enemies;
 
-/// <summary>Spins where an enemy is about to appear.</summary>
+/// <summary>A whirl that spins where an enemy is about to appear.</summary>
 [Template("SpawnWhirl")]
 sealed class SpawnWhirl : Component
 {

@@ -1,36 +1,38 @@
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Waits, warns, and jumps a cell along its path. Whoever then stands beside it feels the landing. Struck while it waits,
-/// it soon jumps up where it is.
+/// An enemy that waits, warns, and jumps a cell along its path. A hero who then stands beside it feels the landing. If
+/// it is struck while it waits, it soon jumps on the spot.
 /// </summary>
 public abstract class Stomper : MovingEnemy
 {
     const float StartledSeconds = 0.3f;
 
-    /// <summary>From its landing until what it stirs up is seen.</summary>
+    /// <summary>Time from the enemy's landing until the dust that it stirs up is visible.</summary>
     protected const float DustSeconds = 0.15f;
 
     Particles particleSleeping = null!;
 
-    /// <summary>They lie on the ground while it jumps.</summary>
+    /// <summary>The marks lie on the ground while the enemy jumps.</summary>
     MarkedCells? marks;
     Routine? life;
     bool isWaiting;
     bool isJumping;
 
-    /// <summary>Where it will land.</summary>
+    /// <summary>The direction of the jump, or None for a jump on the spot.</summary>
     Direction step = Direction.None;
 
     protected abstract float AlertSeconds { get; }
 
-    /// <summary>From its landing: it has had enough, then it begins anew.</summary>
+    /// <summary>Time from the enemy's landing until it gets tired, or until it begins anew.</summary>
     protected abstract float TiredSeconds { get; }
 
     /// <inheritdoc cref="TiredSeconds"/>
     protected abstract float RestSeconds { get; }
 
-    /// <summary>From the "!" to the landing: the cells around that, and around itself.</summary>
+    /// <summary>
+    /// From the "!" to the landing: all cells around the enemy and around the place where it will land.
+    /// </summary>
     public override IEnumerable<Vector2Int> Threatened
     {
         get
@@ -54,10 +56,10 @@ public abstract class Stomper : MovingEnemy
             || step != Direction.None && cell != currentPosIndex && cell.IsAround(currentPosIndex + step)
         );
 
-    /// <summary>It wakes to jump.</summary>
+    /// <summary>Called when the enemy wakes to jump.</summary>
     protected abstract void Rouse();
 
-    /// <summary>He stands beside its landing.</summary>
+    /// <summary>Called when the hero stands beside the landing.</summary>
     protected abstract void Strike(Player hero);
 
     protected abstract void StirUp();
@@ -137,7 +139,7 @@ public abstract class Stomper : MovingEnemy
         }
     }
 
-    /// <param name="seconds">Until it lands.</param>
+    /// <param name="seconds">Seconds until the enemy lands.</param>
     void AimAround(float seconds)
     {
         var landing = IsHeroAt(step) ? currentPosIndex : currentPosIndex + step;

@@ -2,14 +2,16 @@ using Velmora.Props;
 
 namespace Velmora.Enemies;
 
-/// <summary>Over an enemy that lies open: an arrow tells that blows count now, and stars how long they do.</summary>
-/// <param name="radius">Of the ring of stars, in tiles.</param>
+/// <summary>
+/// Hangs over an enemy that is open to blows: an arrow tells that blows count now, and stars show for how long.
+/// </summary>
+/// <param name="radius">Radius of the ring of stars, in tiles.</param>
 sealed class StrikeNow(SceneObject enemy, float radius)
 {
     readonly SceneObject arrow = HintArrow.Hang(enemy, Vector2.Zero);
     readonly DizzyStars stars = enemy.AddChild("Stars").Add(new DizzyStars { Radius = radius });
 
-    /// <summary>Of the arrow's tip, from the enemy's own cell.</summary>
+    /// <summary>The place of the arrow's tip, relative to the enemy's own cell.</summary>
     public Vector2 Place
     {
         set => arrow.LocalPosition = stars.Object.LocalPosition = value;
@@ -23,7 +25,7 @@ sealed class StrikeNow(SceneObject enemy, float radius)
         stars.Show(seconds, arrow.Get<Sprite>()!.Order);
     }
 
-    /// <summary>It takes longer than it seemed.</summary>
+    /// <summary>Changes the moment when the last star goes out.</summary>
     public void LastUntil(double moment) => stars.LastUntil(moment);
 
     public void Hide()

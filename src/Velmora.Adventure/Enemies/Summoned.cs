@@ -2,13 +2,14 @@ using Velmora.Props;
 
 namespace Velmora.Enemies;
 
-/// <summary>The way of somebody who is thrown: up, down, and with a movement of its own over the floor.</summary>
-/// <param name="Stretch">Seconds until it has grown long and thin.</param>
+/// <summary>How an enemy flies that is thrown: up, down, and with a separate movement over the floor.</summary>
+/// <param name="Stretch">Seconds until the enemy has grown long and thin.</param>
 public sealed record Toss(float Seconds, Ease Ease, float Stretch, float Rise, float Fall);
 
 /// <summary>
-/// Makes an enemy one that another has thrown into the place. In the air nobody can touch it; it lands and takes part, if
-/// nobody has taken its cell meanwhile. All come from one pool, and go back there when they are gone.
+/// Marks an enemy that another one has thrown into the stage. In the air nobody can touch it. When it lands it joins
+/// the fight, if nobody has taken its cell meanwhile. Such enemies come from a pool, and return there when they are
+/// gone.
 /// </summary>
 public sealed class Summoned : Resident, IDanger
 {
@@ -25,14 +26,14 @@ public sealed class Summoned : Resident, IDanger
 
     public Summoned() => (land, sink) = (Land, Sink);
 
-    /// <summary>Its shadow is there first.</summary>
+    /// <summary>The cell where the enemy will land. Its shadow is there already.</summary>
     public IEnumerable<Vector2Int> Threatened => isFlying ? [me.currentPosIndex] : [];
 
     protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, Foresee);
 
     protected override void OnDestroyed() => EventManager.StopListening(EventManager.PlayerChangePosition, Foresee);
 
-    /// <summary>So many that it has thrown still live.</summary>
+    /// <summary>Counts the living enemies that an enemy has thrown.</summary>
     public static int CountOf(Enemy summoner)
     {
         var count = 0;
@@ -42,7 +43,9 @@ public sealed class Summoned : Resident, IDanger
         return count;
     }
 
-    /// <param name="attackOrigin">What is told of a hero on whom it lands.</param>
+    /// <param name="attackOrigin">
+    /// The name of the attack, stored as the cause if the enemy kills a hero on whom it lands.
+    /// </param>
     public static Enemy Throw(
         [ContentName(ContentKind.Template)] string template,
         Enemy summoner,
@@ -58,7 +61,7 @@ public sealed class Summoned : Resident, IDanger
         return enemy;
     }
 
-    /// <summary>Somebody new; how it comes into the place is up to whoever has called it.</summary>
+    /// <summary>Takes an enemy from its pool. The caller decides how it comes into the stage.</summary>
     public static Enemy Take([ContentName(ContentKind.Template)] string template, Enemy summoner)
     {
         var thing = summoner.Game.Pools.Take(template, summoner.Object.Parent!);
@@ -86,14 +89,14 @@ public sealed class Summoned : Resident, IDanger
         body.MoveLocalTo(new Vector2(0, height), toss.Rise).Ease(Ease.OutExpo);
         body.MoveLocalTo(Vector2.Zero, toss.Fall).Ease(Ease.InQuad).Delay(toss.Rise);
 
-        // Its own calls: they end with its life, and when the hero leaves.
+        // The enemy itself makes these calls, so that they end with its life and when the hero leaves.
         me.Call(sink, toss.Rise);
         me.Call(land, toss.Seconds);
         landing = Game.Time.Game.Now + toss.Seconds;
         Foresee();
     }
 
-    /// <summary>A frame closes around him who stands where it will land.</summary>
+    /// <summary>Closes a frame around the hero if he stands where the enemy will land.</summary>
     void Foresee()
     {
         if (isFlying && !me.dead && HeroHere?.currentPosIndex == me.currentPosIndex)

@@ -1,6 +1,6 @@
 namespace Velmora.Enemies;
 
-/// <summary>Hangs an arrow over every enemy of a stage in which beginners meet the first ones.</summary>
+/// <summary>Hangs an arrow over every enemy of a stage in which beginners meet their first enemies.</summary>
 [MapExtra("target-marks")]
 sealed class TargetMarks : Component
 {

@@ -1,7 +1,8 @@
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Walks from cell to cell. Whoever stands where it wants to go is warned, then struck; who has gone by then is unhurt.
+/// An enemy that walks from cell to cell. When the hero stands where it wants to go, it warns him and then strikes; if
+/// he has gone by then, he is unhurt.
 /// </summary>
 public abstract class Walker : MovingEnemy
 {
@@ -11,10 +12,10 @@ public abstract class Walker : MovingEnemy
 
     const float ReachSeconds = 0.1f;
 
-    /// <summary>It looks so often whether the raised paw has come down.</summary>
+    /// <summary>How often the enemy checks whether the hero's announced blow has come.</summary>
     const float StareSeconds = 0.05f;
 
-    /// <summary>From a blow to the next step.</summary>
+    /// <summary>Time from the enemy's blow to its next step.</summary>
     const float CalmSeconds = 1;
 
     Routine? life;
@@ -23,45 +24,54 @@ public abstract class Walker : MovingEnemy
     bool attacking;
     bool lookingBack;
 
-    /// <summary>Until its lunge reaches him: whoever has stepped out by then gets away. In a race there is no such mercy.</summary>
+    /// <summary>
+    /// Time until the lunge reaches the hero: if he has left the cell by then, he gets away. In a race there is no such
+    /// mercy.
+    /// </summary>
     float Reach => Place.HitsCostTime ? 0 : ReachSeconds;
 
-    /// <summary>From its "!" until its blow is felt.</summary>
+    /// <summary>Time from the enemy's "!" until its blow is felt.</summary>
     float BlowSeconds => WarningSeconds + Reach;
 
-    /// <summary>What is told of a hero whom it has beaten.</summary>
+    /// <summary>The name of the attack, stored as the cause if it kills the hero.</summary>
     protected abstract string AttackOrigin { get; }
 
-    /// <summary>It answers blows, and strikes again and again while he stays.</summary>
+    /// <summary>Whether the enemy answers blows, and strikes again and again while the hero stays.</summary>
     protected virtual bool IsFierce => true;
 
-    /// <summary>It doesn't hop off before one that has been announced: who presses in time shall hit. In a race it does.</summary>
+    /// <summary>
+    /// Whether the hero has announced a blow at this enemy. It doesn't hop away then, so that a player who presses in
+    /// time hits. In a race it does.
+    /// </summary>
     bool SeesBlowComing => Caution.IsUnhurried && HeroHere?.Fight.Owes(currentPosIndex) == true;
 
-    /// <summary>It has something to do even when nobody is near.</summary>
+    /// <summary>Whether the enemy has something to do even when the hero isn't near.</summary>
     protected virtual bool IsRestless => !Patrol.IsEmpty;
 
     protected virtual string HopClip => lookingBack ? "MoveBack" : "Move";
 
-    /// <summary>A blow that comes too late to stop its own makes nobody dizzy.</summary>
+    /// <summary>A blow that comes too late to stop the enemy's own blow doesn't make it dizzy.</summary>
     protected override string HurtClip => attacking && Has("Flinch") ? "Flinch" : base.HurtClip;
 
-    /// <summary>From the start of a hop until it is heard to stand again.</summary>
+    /// <summary>Time from the start of a hop until the sound of the landing.</summary>
     protected virtual float SettleSeconds => moveTime;
 
-    /// <summary>From its "!" until it is heard to threaten.</summary>
+    /// <summary>Time from the enemy's "!" until its threatening sound.</summary>
     protected virtual float GrowlDelay => 0.4f;
 
-    /// <summary>So far it lunges. It hits the same cell.</summary>
+    /// <summary>How far the enemy's picture lunges. It hits the next cell in any case.</summary>
     protected virtual float LungeReach => 0.65f;
 
-    /// <summary>Until it looks again for a way.</summary>
+    /// <summary>How long the enemy waits before it looks again for a way.</summary>
     protected virtual float WaitSeconds => 0.3f;
 
-    /// <summary>It leans back from the cell that it will strike.</summary>
+    /// <summary>The cell that the enemy is about to strike, while it leans back from it.</summary>
     public override IEnumerable<Vector2Int> Threatened => IsWarning ? [currentPosIndex + attackDir] : [];
 
-    /// <summary>Before its "!" a blow makes it begin anew, and the next one is quicker than its answer.</summary>
+    /// <summary>
+    /// A blow before the enemy's "!" makes it begin anew, and the hero's next blow is quicker than its answer. So an
+    /// enemy with two hearts can be beaten in time, too.
+    /// </summary>
     internal override float SecondsToBeat(float secondsToBlow) =>
         hp == 2 && IsFierce && !attacking ? secondsToBlow - BlowSeconds : base.SecondsToBeat(secondsToBlow);
 
@@ -79,19 +89,21 @@ public abstract class Walker : MovingEnemy
         life = StartRoutine(Live(delay));
     }
 
-    /// <summary>It does nothing any more until it begins anew.</summary>
+    /// <summary>Stops the enemy until it begins anew.</summary>
     protected void Rest() => life?.Stop();
 
-    /// <summary>Where it wants to go: None is a hop on the spot, null is nowhere for now.</summary>
+    /// <summary>
+    /// Returns the direction in which the enemy wants to go. None means a hop on the spot; null means nowhere for now.
+    /// </summary>
     protected virtual Direction? NextStep() => Patrol.Next;
 
-    /// <summary>Where it will want to go next, as far as it knows.</summary>
+    /// <summary>The direction in which the enemy will want to go next, as far as it knows.</summary>
     protected virtual Direction Ahead => Patrol.IsEmpty ? Direction.None : Patrol.Next;
 
-    /// <summary>It has entered the cell it wanted.</summary>
+    /// <summary>Called when the enemy has entered the cell that it wanted.</summary>
     protected virtual void OnStepped() => Patrol.Advance();
 
-    /// <summary>One routine for its whole life, so that steps and blows make no garbage.</summary>
+    /// <summary>One routine serves the enemy's whole life, so that steps and blows allocate nothing.</summary>
     IEnumerator<Wait> Live(float delay, bool isAngry = false)
     {
         yield return Wait.Seconds(delay);
@@ -109,7 +121,7 @@ public abstract class Walker : MovingEnemy
                 var hasThrownBack = isMeant && Strike();
                 yield return Wait.Seconds(LungeSeconds - reach);
                 EndAttack();
-                // Who was thrown back and returns at once must have a chance to strike.
+                // A hero who was thrown back and returns at once must have a chance to strike.
                 isAngry = IsFierce && !hasThrownBack && IsHeroAt(attackDir);
                 if (isAngry)
                     continue;
@@ -201,12 +213,12 @@ public abstract class Walker : MovingEnemy
         body.MoveLocalTo(attackDir.ToVector2() * LungeReach, 0.25f);
         body.ScaleTo(1, 0.15f).Delay(0.25f);
         body.MoveLocalTo(Vector2.Zero, 0.15f).Delay(0.25f);
-        // It falls upon him who stands below.
+        // The enemy is drawn in front of a hero who stands below it.
         if (attackDir == Direction.Down)
             spriteRenderer.UpdateSpriteDepth(currentPosIndex.y + 1, 3);
     }
 
-    /// <returns>Whether it has thrown the hero back.</returns>
+    /// <returns>Whether the enemy has thrown the hero back.</returns>
     bool Strike() =>
         IsHeroAt(attackDir) && GameManager.Instance.player.ReceiveAttack(attackDir.ToVector2(), AttackOrigin, this);
 
@@ -216,7 +228,7 @@ public abstract class Walker : MovingEnemy
         spriteRenderer.UpdateSpriteDepth(currentPosIndex.y, 3);
     }
 
-    /// <summary>A blow ends its hop, and it answers. A lunge that is under way goes on.</summary>
+    /// <summary>A blow ends the enemy's hop, and the enemy answers it. A lunge that is under way goes on.</summary>
     protected override void OnHurt(Vector2 dir)
     {
         if (!IsFierce || attacking || dir == Vector2.Zero)

@@ -19,7 +19,7 @@ public sealed class LateNews : Manager<LateNews>, ILoadsSave
                 Add(new(text, value));
     }
 
-    /// <param name="value">Inserted into the text.</param>
+    /// <param name="value">A value to insert into the text.</param>
     /// <param name="isForNow">
     /// Whether the news isn't saved, because the next start finds out by itself whether it still holds.
     /// </param>

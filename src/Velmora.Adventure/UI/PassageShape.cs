@@ -93,9 +93,9 @@ sealed class PassageShape
         return span.X <= point.X && point.X <= span.Y;
     }
 
-    /// <summary>Finds the gaps of the hole at a height, from left to right.</summary>
+    /// <summary>Finds the parts of a horizontal line that lie within the hole, from left to right.</summary>
     /// <param name="wider">How much larger than usual each piece is.</param>
-    /// <returns>The number of gaps, which may overlap.</returns>
+    /// <returns>The number of these parts, which may overlap.</returns>
     public int Cut(float y, float wider, Span<Vector2> gaps)
     {
         var count = 0;

@@ -31,13 +31,13 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     /// <summary>The screen that was on top before the latest one was shown, where the player came from.</summary>
     public IScreen? lastScreen { get; private set; }
 
-    /// <summary>Every opening and closing holds this while it runs, however it ends.</summary>
+    /// <summary>Held by every animation that opens or closes a screen, until it ends or is interrupted.</summary>
     public Holds Animations { get; } = new();
 
     /// <summary>Whether something still moves. Buttons that open or close screens wait for that long.</summary>
     public bool Animating => !Animations.AreFree;
 
-    /// <summary>Each screen holds this while it opens or closes.</summary>
+    /// <summary>Held by each screen while it opens or closes.</summary>
     internal Holds Changes { get; } = new();
 
     /// <summary>Held by open screens that stop game time.</summary>

@@ -1,6 +1,9 @@
 namespace Velmora.Arranging;
 
-/// <summary>Appears while something is carried, and opens under it: what is dropped there is gone.</summary>
+/// <summary>
+/// A bin that appears while something is carried, and opens when that hangs over it. Whatever is dropped there is
+/// removed.
+/// </summary>
 public sealed class Bin : Widget
 {
     const float PopSeconds = 0.2f;
@@ -17,7 +20,7 @@ public sealed class Bin : Widget
         IsActiveItself = false;
     }
 
-    /// <summary>Something hangs over it.</summary>
+    /// <summary>Whether something hangs over the bin.</summary>
     public bool IsOpen
     {
         get;

@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Arranging;
 
 /// <summary>
-/// The finger of whoever plays by keys or pad: directions lead it from cell to cell, Submit is its touch. Below the last row
-/// lies the bin.
+/// A frame that replaces the finger for players with keys or a gamepad: direction keys move it from cell to cell, and
+/// Submit is its touch. Below the last row lies the bin.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : Component, IUpdated
@@ -12,7 +12,10 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     const float FirstRepeatSeconds = 0.35f;
     const float RepeatSeconds = 0.09f;
 
-    /// <summary>Whoever presses twice means what has led here.</summary>
+    /// <summary>
+    /// Submit is ignored for this long, because a player who presses twice still means the button that has led him
+    /// here.
+    /// </summary>
     const float DeafSeconds = 0.25f;
 
     Vector2Int cell;
@@ -22,23 +25,31 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     bool isDown;
     bool hasStepped;
 
-    /// <summary>Out of there comes what he carries.</summary>
+    /// <summary>The list from which the carried piece comes.</summary>
     PullOut? source;
 
-    /// <summary>It was pressed there, and hangs in his hand without a held key.</summary>
+    /// <summary>
+    /// Whether a piece hangs on the frame although no key is held, because the player has picked it up by a single
+    /// press.
+    /// </summary>
     bool hangs;
     SceneObject frame = null!;
 
-    /// <summary>Lies on the cell while he is among the buttons: it leads back there.</summary>
+    /// <summary>
+    /// Lies on the frame's cell while the player is among the buttons, and shows the key that leads back there.
+    /// </summary>
     readonly KeyCap wayBack = new(padding: (7, 4));
 
-    /// <summary>Asked in every step: another screen, or a button, may have the keys.</summary>
+    /// <summary>
+    /// Whether the frame may use the keys. This is asked in every step, because another screen or a button may need
+    /// them.
+    /// </summary>
     public required Func<bool> HasKeys { get; init; }
 
-    /// <summary>Seen only as long as nothing else is played with.</summary>
+    /// <summary>The frame is visible only while the player uses keys.</summary>
     bool IsShown => Game.Input.IsByKeys && hands.Holds.AreFree && HasKeys() && Game.Canvas.Focus.Current is null;
 
-    /// <summary>Where it is, or will be seen next.</summary>
+    /// <summary>The cell where the frame is, or will appear next.</summary>
     public Vector2Int Cell
     {
         get => cell;
@@ -56,7 +67,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
 
     protected override void OnDestroyed() => wayBack.Destroy();
 
-    /// <summary>Golden corners around a cell, over all that stands there.</summary>
+    /// <summary>Shows golden corners around a cell, above everything that stands there.</summary>
     public static SceneObject Show(SceneObject place)
     {
         var frame = place.AddChild("Frame");
@@ -65,7 +76,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         return frame;
     }
 
-    /// <summary>Out of a list: he carries it until he presses again.</summary>
+    /// <summary>Takes a piece out of a list. The frame carries it until the player presses again.</summary>
     public void Take(ICarried piece, PullOut from)
     {
         (isDown, source, hangs) = (true, from, true);
@@ -79,7 +90,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     {
         var keys = ScreenKeys.Instance;
         ShowWayBack();
-        // The bin of whoever has a keyboard.
+        // On a keyboard, the Delete key replaces the bin.
         if (
             (Game.Input.WasPressed(Key.Delete) || Game.Input.WasPressed(Key.Backspace))
             && hands.Holds.AreFree
@@ -91,13 +102,13 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
             frame.IsActiveItself = false;
             if (isDown)
                 hands.Cancel();
-            // In the list, or with the mouse, he still has it chosen.
+            // The piece stays chosen if the player goes to the list or takes the mouse.
             if (hangs)
                 hands.Chosen = source;
             isDown = hangs = false;
             return;
         }
-        // Somebody else has put it away.
+        // Something else has put the piece away.
         if (hangs && hands.Carried is null)
             isDown = hangs = false;
         var now = Game.Time.Real.Now;
@@ -105,7 +116,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         {
             hearsFrom = now + DeafSeconds;
             GoTo(Inside(cell));
-            // Chosen in its list, it has come along.
+            // A piece that was chosen in its list comes along with the frame.
             hands.Chosen?.Carry();
         }
         if (keys.WasSubmitPressed && now >= hearsFrom)
@@ -119,18 +130,18 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         }
         if (ReadWay() is { } way && (isDown || !bench.UseDirection(way)))
         {
-            // Whoever still holds the key that took it lets go where it shall be.
+            // If the player still holds the key that has picked up the piece, releasing the key puts it down.
             hangs &= !keys.IsSubmitHeld;
             Step(way);
         }
         if (!isDown)
             return;
-        // While the view glides, the cell moves, and he doesn't.
+        // While the view glides, the cell moves on the screen. That mustn't count as a pull.
         if (hands.Carried is not null || hasStepped)
             hands.MoveTo(IsOverBin(cell) ? hands.Bin!.Middle : lookout.PointOf(cell));
         if (hangs || keys.IsSubmitHeld)
             return;
-        // There is nothing else to do with it.
+        // A piece that ignores taps can only be carried, so it is picked up at once.
         if (hands.Pressed is { } piece && !bench.HearsTaps(piece))
         {
             hangs = true;
@@ -155,14 +166,17 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         wayBack.Position = lookout.PointOf(cell);
     }
 
-    /// <summary>First the piece that he tells something, wherever the frame is; then what it surrounds.</summary>
+    /// <summary>
+    /// Removes the piece that the player is just setting up, wherever the frame is; otherwise the piece within the
+    /// frame.
+    /// </summary>
     void ThrowAway()
     {
         if (!bench.DeleteSelectedtObject() && frame.IsActiveItself && hands.ThrowAway(cell))
             isDown = hangs = false;
     }
 
-    /// <summary>Who holds a key goes on.</summary>
+    /// <summary>Returns the direction of a pressed key, and repeats it while the key is held.</summary>
     Direction? ReadWay()
     {
         var now = Game.Time.Real.Now;
@@ -196,7 +210,7 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
         lookout.Show(cell);
     }
 
-    /// <summary>So that all of what he carries hangs over the bench.</summary>
+    /// <summary>Returns the nearest cell where no part of the carried piece hangs beyond the bench.</summary>
     Vector2Int Inside(Vector2Int place)
     {
         var ((first, size), (corner, piece)) = (bench.Cells, hands.Reach);

@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Arranging;
 
 /// <summary>
-/// What fingers, mouse, keys and lists do with a bench. Whoever presses a piece has it: it grows, follows after a moment or
-/// a pull, and ends on a cell, in the bin, or where it came from. Free ground is pulled to look around.
+/// Lets fingers, mouse, keys and lists arrange pieces on a bench. A pressed piece grows, follows after a moment or a
+/// pull, and ends on a cell, in the bin, or where it came from. Pulling at free ground moves the view.
 /// </summary>
 public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdated
 {
@@ -12,7 +12,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     {
         Nothing,
 
-        /// <summary>It may become a tap, or a piece that is carried.</summary>
+        /// <summary>A piece was pressed. It may become a tap, or the piece may be carried.</summary>
         Pressing,
         Carrying,
         Painting,
@@ -25,10 +25,10 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     const float Lifted = 1.2f;
     const float LiftSeconds = 0.1f;
 
-    /// <summary>No finger: keys and lists lead.</summary>
+    /// <summary>Stands for no finger, while keys or lists move the piece.</summary>
     const int Nobody = int.MinValue;
 
-    /// <summary>A finger would hide what hangs under it: it hangs straight above.</summary>
+    /// <summary>A finger would hide a piece below it, so the piece hangs straight above the finger.</summary>
     static readonly Vector2 besideFinger = new(0, 64);
 
     CellMarks taken = null!;
@@ -41,21 +41,21 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     ICarried? piece;
     Widget? picture;
 
-    /// <summary>From the pointer's place on the bench to the piece's.</summary>
+    /// <summary>Distance from the pointer's place on the bench to the piece's place.</summary>
     Vector2 grip;
     Vector2Int? cell;
     bool hasEntered;
     Vector2 mouse;
 
-    /// <summary>What is dropped there is gone. It appears as soon as something is carried.</summary>
+    /// <summary>The bin, which appears as soon as something is carried.</summary>
     public Bin? Bin { get; init; }
 
-    /// <summary>Lessons, questions and tests: nobody touches anything.</summary>
+    /// <summary>Held during lessons, questions and tests: nobody can touch anything then.</summary>
     public Holds Holds { get; } = new();
 
     public bool AreBusy => doing != Doing.Nothing;
 
-    /// <summary>He has pressed it in its list: the cell that he presses next gets it.</summary>
+    /// <summary>The piece that the player has pressed in its list. The next cell that he presses gets it.</summary>
     public PullOut? Chosen
     {
         get;
@@ -70,17 +70,19 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         }
     }
 
-    /// <summary>What is carried at the moment.</summary>
+    /// <summary>The piece that is being carried, or null.</summary>
     public ICarried? Carried => doing == Doing.Carrying ? piece : null;
 
-    /// <summary>It may still become a tap.</summary>
+    /// <summary>The piece that is pressed and may still become a tap, or null.</summary>
     internal ICarried? Pressed => doing == Doing.Pressing ? piece : null;
 
-    /// <summary>What is carried finds a place here, or the bin.</summary>
+    /// <summary>Whether the carried piece can be put down here or lies over the bin.</summary>
     internal bool CanPutDown =>
         Carried is { } held && (Bin?.IsOpen == true || cell is { } below && bench.CanDropObject(held, below));
 
-    /// <summary>Its cells, from the one under the pointer; without it just that one.</summary>
+    /// <summary>
+    /// The cells of the carried piece, relative to the cell under the pointer. Without a piece it is just that cell.
+    /// </summary>
     internal (Vector2Int First, Vector2Int Size) Reach =>
         Carried is { CustomSize: var size } && Lookout.CellAt(default(Vector2Int).Centre + grip) is var corner
             ? (new(corner.x, corner.y - size.y + 1), size)
@@ -131,7 +133,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
             }
             if (touch.Finger != finger)
                 continue;
-            // Whoever is quick has gone on in the same step.
+            // A quick touch may begin, move and end within the same step.
             if (place != point)
                 MoveTo(place);
             if (touch.Phase == TouchPhase.Ended)
@@ -139,7 +141,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         }
     }
 
-    /// <summary>The mouse's other button pulls the ground, whatever the first one does there.</summary>
+    /// <summary>The mouse's right button pulls the ground, whatever the left one does there.</summary>
     void LookAround()
     {
         var pointer = Game.Canvas.FromPixels(Game.Input.Pointer);
@@ -150,7 +152,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         mouse = pointer;
     }
 
-    // ---- A pointer: a finger, the mouse, or the frame that keys lead
+    // ---- The pointer: a finger, the mouse, or the frame that keys move
 
     public void Press(Vector2 place)
     {
@@ -189,7 +191,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
             case Doing.Painting:
                 Paint();
                 break;
-            // Keys lead the view from cell to cell.
+            // The frame moves the view from cell to cell, so keys don't pull it.
             case Doing.Looking when finger != Nobody:
                 lookout.Pull(moved);
                 break;
@@ -228,10 +230,10 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     }
 
     /// <summary>
-    /// A piece that he has only pressed in its list comes to the cell that he presses now, as if pulled there. Where there is no
-    /// room for it, he still has it.
+    /// Puts a piece that the player has only pressed in its list onto the cell that he presses now. If there is no
+    /// room, the piece stays chosen.
     /// </summary>
-    /// <returns>False when there is none.</returns>
+    /// <returns>False if no piece is chosen.</returns>
     bool PutChosen()
     {
         if (Chosen?.Take() is not { } thing)
@@ -248,7 +250,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         return true;
     }
 
-    /// <summary>Nobody has let go: a piece is back where it was.</summary>
+    /// <summary>Puts a carried piece back where it was, because the player hasn't finished the movement.</summary>
     public void Cancel()
     {
         var held = Carried;
@@ -260,8 +262,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
             bench.Return(held, isRefused: false);
     }
 
-    /// <summary>He doesn't want what he carries, or has chosen.</summary>
-    /// <returns>False when there is nothing of the kind.</returns>
+    /// <summary>Puts away whatever the player carries or has chosen, because he doesn't want it.</summary>
+    /// <returns>False if there is nothing to put away.</returns>
     public bool PutAway()
     {
         var hadSomething = AreBusy || Chosen is not null;
@@ -270,8 +272,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         return hadSomething;
     }
 
-    /// <summary>Without a way to the bin: what is carried, else what lies on the cell.</summary>
-    /// <returns>False when there is nothing of the kind.</returns>
+    /// <summary>Removes the carried piece without a way to the bin, or else the piece that lies on the cell.</summary>
+    /// <returns>False if there is no piece to remove.</returns>
     internal bool ThrowAway(Vector2Int from)
     {
         var thing = Carried;
@@ -300,10 +302,12 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         target.Clear();
     }
 
-    // ---- A piece
+    // ---- Carrying a piece
 
-    /// <summary>A new piece out of a list: whoever has it there leads it by MoveTo and Release.</summary>
-    /// <param name="overTools">Shows it as long as it hangs over buttons, which the stage lies below.</param>
+    /// <summary>Starts carrying a new piece out of a list. The list moves it by calling MoveTo and Release.</summary>
+    /// <param name="overTools">
+    /// A picture of the piece, shown while the piece hangs over buttons, because the stage lies below them.
+    /// </param>
     public void Take(ICarried thing, Vector2 place, Widget? overTools = null)
     {
         Cancel();
@@ -317,7 +321,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     }
 
     /// <summary>
-    /// A finger holds its middle. Keys hold it by a cell of its own: half a cell beside them it would hang between two rows.
+    /// Returns where the pointer holds a piece. A finger holds its middle. Keys hold it by one of its own cells,
+    /// because otherwise it would hang between two rows.
     /// </summary>
     Vector2 GripOf(ICarried thing)
     {
@@ -325,7 +330,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         return Game.Input.IsByKeys ? new Vector2((1 - wide) / 2, 0) : new Vector2(1 - wide, 1 - high) / 2;
     }
 
-    /// <summary>What is pressed comes along.</summary>
+    /// <summary>Picks up the piece that is pressed.</summary>
     internal void Carry()
     {
         bench.Lift(piece!);
@@ -348,7 +353,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     void Hover()
     {
         Bin?.Watch(point);
-        // Out of a list it comes from beyond the edge. Keys lead the view themselves.
+        // A piece from a list comes from beyond the edge, so the view follows it only once it has been over the bench.
+        // Keys move the view themselves.
         var isOpen = lookout.Sees(point);
         hasEntered |= isOpen;
         if (hasEntered && !Game.Input.IsByKeys)
@@ -357,7 +363,7 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         piece!.Object.LocalPosition = place;
         if (picture is not null)
         {
-            // The finger may still be on the list when the piece above it hangs over the bench already.
+            // The finger may still be on the list while the piece above it already hangs over the bench.
             picture.Position = lookout.PointOf(place);
             picture.IsActiveItself = !lookout.Sees(picture.Position);
         }
@@ -377,9 +383,9 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
         bench.Hover(piece, below);
     }
 
-    // ---- Paint
+    // ---- Painting
 
-    /// <summary>Every cell on the way there, however quick it was.</summary>
+    /// <summary>Paints every cell on the pointer's way, however quick it was.</summary>
     void Paint()
     {
         var goal = CellUnder(point);

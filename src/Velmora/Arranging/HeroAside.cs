@@ -3,10 +3,10 @@ using Velmora.UI;
 namespace Velmora.Arranging;
 
 /// <summary>
-/// Among the tools of whoever arranges things: as long as they are there, the hero hears nobody, and no gamepad is drawn beside
-/// a wide window.
+/// Sets the hero aside while the player arranges things: he ignores all input, and no gamepad is drawn beside a wide
+/// window.
 /// </summary>
-/// <param name="isPale">The hero is seen, and keeps his cell; else he is gone.</param>
+/// <param name="isPale">Whether the hero stays visible and keeps his cell. If not, he vanishes.</param>
 sealed class HeroAside(bool isPale = false) : Component
 {
     protected override void OnEnabled()

@@ -1,17 +1,19 @@
 namespace Velmora.Arranging;
 
-/// <summary>Something that hands can take up and put down.</summary>
+/// <summary>A piece that can be picked up and put down.</summary>
 public interface ICarried
 {
-    /// <summary>Its place is the middle of its lower left cell, where feet would stand.</summary>
+    /// <summary>
+    /// The piece's object. Its place is the middle of the piece's lower left cell, where feet would stand.
+    /// </summary>
     SceneObject Object { get; }
 
-    /// <summary>Columns to the right and rows upwards, from that cell.</summary>
+    /// <summary>Number of columns to the right and rows upwards, from that cell.</summary>
     Vector2Int CustomSize => new(1, 1);
 
-    /// <summary>Red, and before everything else, where it can't be put.</summary>
+    /// <summary>Colours the piece red and draws it in front of everything else where it can't be put.</summary>
     void ChangeColor(bool canPutObject);
 
-    /// <summary>Sorts it into a row.</summary>
+    /// <summary>Sets the drawing order for a row.</summary>
     void SetDepth(int indexY);
 }

@@ -1,67 +1,73 @@
 namespace Velmora.Arranging;
 
 /// <summary>
-/// A place in which hands arrange things. They know how to press, pull and drop; the bench knows what lies there, where it fits,
-/// and what becomes of it.
+/// A place where the player arranges pieces. <see cref="Hands"/> handles pressing, pulling and dropping; the bench
+/// knows what lies there, where a piece fits, and what becomes of it.
 /// </summary>
 public interface IWorkbench
 {
-    /// <summary>Its cells lie in this one's space.</summary>
+    /// <summary>The object whose coordinates the cells use.</summary>
     SceneObject Place { get; }
 
-    /// <summary>Where things can be: its upper left cell, and how many columns and rows there are.</summary>
+    /// <summary>The cells where pieces can be: the upper left cell, and the number of columns and rows.</summary>
     (Vector2Int First, Vector2Int Size) Cells { get; }
 
-    /// <summary>From a press on, in units of the canvas: whoever has moved further carries or looks around, and taps nothing.</summary>
+    /// <summary>
+    /// How far a press may move and still be a tap, in canvas units. A longer movement carries a piece or moves the
+    /// view.
+    /// </summary>
     float PullDistance { get; }
 
     // ---- Pieces
 
-    /// <summary>What a finger meets there.</summary>
+    /// <summary>Returns the piece that a press on a cell means.</summary>
     ICarried? PieceAt(Vector2Int cell);
 
-    /// <summary>It stands on its cells no longer.</summary>
+    /// <summary>Takes a piece off its cells, because it is picked up.</summary>
     void Lift(ICarried piece);
 
     bool CanDropObject(ICarried piece, Vector2Int cell);
 
-    /// <summary>No part of it can be there. For what covers a single cell that is the same.</summary>
+    /// <summary>
+    /// Whether no part of the piece can be on this cell. For a piece with a single cell this is the same as not fitting
+    /// there.
+    /// </summary>
     bool IsTaken(ICarried piece, Vector2Int cell) => !CanDropObject(piece, cell);
 
-    /// <summary>It is carried over another cell.</summary>
+    /// <summary>Called when the piece is carried over another cell.</summary>
     void Hover(ICarried piece, Vector2Int cell) { }
 
     void Drop(ICarried piece, Vector2Int cell);
 
-    /// <summary>It isn't put down: back to where it came from. A new one is gone.</summary>
-    /// <param name="isRefused">Somebody has tried to, where it doesn't fit.</param>
+    /// <summary>Puts back a piece that wasn't put down. A new piece is removed.</summary>
+    /// <param name="isRefused">Whether the player has tried to put the piece down where it doesn't fit.</param>
     void Return(ICarried piece, bool isRefused);
 
-    /// <summary>Into the bin.</summary>
+    /// <summary>Removes a piece that was dropped into the bin.</summary>
     void Remove(ICarried piece);
 
-    /// <summary>The same for a piece that is being told something.</summary>
-    /// <returns>False when there is none.</returns>
+    /// <summary>Removes the piece that the player is just setting up.</summary>
+    /// <returns>False if the player isn't setting up any piece.</returns>
     bool DeleteSelectedtObject() => false;
 
-    // ---- Without carrying anything
+    // ---- Other actions
 
-    /// <summary>Pressed and let go.</summary>
+    /// <summary>Called when a piece was pressed and released.</summary>
     void Tap(ICarried piece);
 
-    /// <summary>That does something to it.</summary>
+    /// <summary>Whether a tap has an effect on the piece.</summary>
     bool HearsTaps(ICarried piece) => true;
 
-    /// <summary>The same where nothing stands.</summary>
+    /// <summary>Called when free ground was pressed and released.</summary>
     void TapBeside() { }
 
-    /// <summary>Hands paint instead of taking things up.</summary>
+    /// <summary>Whether presses paint cells instead of picking pieces up.</summary>
     bool IsPainting => false;
 
-    /// <param name="begins">The first cell of a stroke decides what the others get.</param>
-    /// <returns>False where something is in the way.</returns>
+    /// <param name="begins">Whether this is the first cell of a stroke, which decides what the others get.</param>
+    /// <returns>False if something on the cell is in the way.</returns>
     bool Paint(Vector2Int cell, bool begins) => false;
 
-    /// <summary>A direction key means something else than the next cell.</summary>
+    /// <summary>Uses a direction key for something else than the next cell. Returns whether it did.</summary>
     bool UseDirection(Direction way) => false;
 }

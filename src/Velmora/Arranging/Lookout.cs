@@ -3,17 +3,17 @@ using Velmora.World.Landscapes;
 namespace Velmora.Arranging;
 
 /// <summary>
-/// Looks at what is arranged. It goes as far as every cell can be brought into the open part of the window, whatever covers
-/// the rest.
+/// Moves the camera over a bench. It goes far enough to bring every cell into the open part of the window, whatever
+/// covers the rest.
 /// </summary>
 public sealed class Lookout(IWorkbench bench, Widget window) : Component
 {
     const float SettleSeconds = 0.2f;
 
-    /// <summary>Cells a second.</summary>
+    /// <summary>Speed of the camera when a piece is carried over the edge, in cells a second.</summary>
     const float EdgeSpeed = 7;
 
-    /// <summary>What frames the cells is seen, too.</summary>
+    /// <summary>Width of the visible border around the cells, in cells.</summary>
     const float Margin = 1.25f;
 
     SceneObject Camera => CameraController.Instance.cameraTransform;
@@ -26,28 +26,31 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
 
     protected override void OnDisabled() => Game.Outside.Screen.Resized -= Fit;
 
-    /// <summary>Where an interface's point lies in the bench's space: what hangs there has its feet there.</summary>
+    /// <summary>
+    /// Returns the place on the bench below a point of the interface. A piece that hangs there has its feet in that
+    /// place.
+    /// </summary>
     public Vector2 PlaceUnder(Vector2 point) => Game.Canvas.ToWorld(point) - Landscape.Lift - bench.Place.Position;
 
     public static Vector2Int CellAt(Vector2 place) => new((int)MathF.Floor(place.X), (int)MathF.Round(0.5f - place.Y));
 
-    /// <summary>Where a cell is seen.</summary>
+    /// <summary>Returns where a cell is on the screen.</summary>
     public Vector2 PointOf(Vector2Int cell) => PointOf(cell.Centre);
 
-    /// <summary>Where something is seen that has its feet there.</summary>
+    /// <summary>Returns where a piece is on the screen whose feet are in this place.</summary>
     public Vector2 PointOf(Vector2 place) => Game.Canvas.FromWorld(place + Landscape.Lift + bench.Place.Position);
 
-    /// <summary>Follows a finger that pulls the ground.</summary>
+    /// <summary>Moves the view with a finger that pulls the ground.</summary>
     public void Pull(Vector2 way)
     {
         Camera.KillTweens();
         Camera.LocalPosition -= way / Game.Canvas.WorldUnit;
     }
 
-    /// <summary>It lies in the open part of the window.</summary>
+    /// <summary>Whether a point lies in the open part of the window.</summary>
     public bool Sees(Vector2 point) => window.Contains(window.ToLocal(point));
 
-    /// <summary>What is carried over the edge of the open part wants to go on there.</summary>
+    /// <summary>Moves the view on while a piece is carried over the edge of the window's open part.</summary>
     public void Follow(Vector2 point)
     {
         if (Sees(point))
@@ -60,17 +63,17 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
         );
     }
 
-    /// <summary>Glides back to where there is something to see.</summary>
+    /// <summary>Lets the view glide back to the bench.</summary>
     public void Settle() => GlideTo(Nearest(Camera.LocalPosition));
 
-    /// <summary>At once, for another window or another size.</summary>
+    /// <summary>Moves the view back at once, after the window or its open part has changed.</summary>
     public void Fit()
     {
         Camera.KillTweens();
         Camera.LocalPosition = Nearest(Camera.LocalPosition);
     }
 
-    /// <summary>Brings a cell into the open part of the window, with its neighbours.</summary>
+    /// <summary>Brings a cell and its neighbours into the open part of the window.</summary>
     public void Show(Vector2Int cell)
     {
         var ((corner, end), place) = (Open(), cell.Centre + Landscape.Lift + bench.Place.Position);
@@ -78,7 +81,7 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
         GlideTo(Nearest(Between(Camera.LocalPosition, place + around - end, place - around - corner)));
     }
 
-    /// <summary>The same, if a list has opened over it.</summary>
+    /// <summary>Brings a cell into the open part of the window if a list has opened over it.</summary>
     public void Uncover(Vector2Int cell)
     {
         Game.Canvas.ArrangeNow();
@@ -94,7 +97,7 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
         Camera.MoveLocalTo(place, SettleSeconds).InRealTime();
     }
 
-    /// <summary>The open part of the window as the camera sees it, from its own place.</summary>
+    /// <summary>Returns the open part of the window as the camera sees it, relative to the camera.</summary>
     (Vector2 Corner, Vector2 End) Open()
     {
         Game.Canvas.ArrangeNow();
@@ -110,7 +113,9 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
         return Between(place, low - corner, high - end);
     }
 
-    /// <summary>Where all is seen at once, the first lies beyond the last: it rests between them.</summary>
+    /// <summary>
+    /// If everything is visible at once, the first limit lies beyond the last, and the camera rests in the middle.
+    /// </summary>
     static Vector2 Between(Vector2 place, Vector2 first, Vector2 last) =>
         new(Between(place.X, first.X, last.X), Between(place.Y, first.Y, last.Y));
 

@@ -2,10 +2,10 @@ using Velmora.UI;
 
 namespace Velmora.Arranging;
 
-/// <summary>Whoever furnishes or builds has his hands full: keys and gamepads press it from afar.</summary>
+/// <summary>A button that also has a key, because a player who furnishes or builds has his hands full.</summary>
 public class NumberedKey : Button, IHasKeyCap
 {
-    /// <summary>A gamepad's, by their places. A keyboard has numbers.</summary>
+    /// <summary>The gamepad's keys for these buttons. On a keyboard they have numbers.</summary>
     static readonly Key[] padKeys = [Key.PadNorth, Key.PadLeftShoulder, Key.PadRightShoulder];
 
     public NumberedKey(string? text, Action? click, Tone tone = Tone.Meadow, string? icon = null, bool isMain = false)
@@ -15,12 +15,12 @@ public class NumberedKey : Button, IHasKeyCap
         Add(Cap);
     }
 
-    /// <summary>Among its neighbours, from 0.</summary>
+    /// <summary>The button's place among its neighbours, counted from 0.</summary>
     public int Turn { private get; init; }
 
     public KeyCap Cap { get; } = KeyCap.InCorner().Hidden();
 
-    /// <summary>Its key, for whoever plays by keys or a gamepad.</summary>
+    /// <summary>Shows which key presses the button, for players with a keyboard or a gamepad.</summary>
     public void ShowKey(InputDevice device) => Cap.Show(device, padKeys[Turn], Turn + 1);
 
     public bool IsStruck(InputState input) =>

@@ -3,13 +3,13 @@ using Velmora.UI;
 namespace Velmora.Arranging;
 
 /// <summary>
-/// How something comes out of a list onto the bench: a finger pulls it there, or presses it and then a cell. Keys press it and
-/// have it in the hand. Its button hands on what it hears.
+/// Brings a piece out of a list onto the bench. A finger pulls it there, or presses first the piece and then a cell.
+/// With keys, a press picks the piece up. The piece's button passes its events on to this object.
 /// </summary>
-/// <param name="toBench">It lies that way from the list.</param>
-/// <param name="take">Out of the list, if he may have it.</param>
-/// <param name="picture">Shows it while it hangs over buttons.</param>
-/// <param name="mark">Shows whether it is chosen.</param>
+/// <param name="toBench">The direction from the list to the bench.</param>
+/// <param name="take">Takes the piece out of the list, or returns null if the player can't have it.</param>
+/// <param name="picture">Creates a picture of the piece, shown while it hangs over buttons.</param>
+/// <param name="mark">Shows whether the piece is chosen.</param>
 public sealed class PullOut(
     Hands hands,
     CellFrame frame,
@@ -21,7 +21,7 @@ public sealed class PullOut(
 {
     int presses;
 
-    /// <summary>Along the list it scrolls.</summary>
+    /// <summary>Whether a pull leads to the bench. A pull along the list scrolls it.</summary>
     public bool Wants(Vector2 way) => IsTowards(toBench, way);
 
     public static bool IsTowards(Vector2 bench, Vector2 way) =>
@@ -35,7 +35,10 @@ public sealed class PullOut(
 
     internal void Show(bool isChosen) => mark(isChosen);
 
-    /// <summary>The next cell gets it. Whoever presses again and again hears that he can pull it, too.</summary>
+    /// <summary>
+    /// Chooses the piece for the next cell that the player presses. If he presses the button several times, he is told
+    /// that he can also pull the piece.
+    /// </summary>
     public void Choose(Widget button)
     {
         if (Game.Current.Input.IsByKeys)
@@ -48,7 +51,9 @@ public sealed class PullOut(
             ScreenNotifications.Instance.ShowBalloonNotification("AlertDragItem", button);
     }
 
-    /// <summary>Keys lead it from cell to cell, and see where it fits.</summary>
+    /// <summary>
+    /// Hangs the piece on the frame, which keys move from cell to cell, so that the player sees where it fits.
+    /// </summary>
     internal void Carry()
     {
         if (!hands.Holds.AreFree || Take() is not { } piece)
@@ -58,7 +63,7 @@ public sealed class PullOut(
         frame.Take(piece, this);
     }
 
-    /// <summary>Its button goes.</summary>
+    /// <summary>Called when the piece's button is removed.</summary>
     public void Forget()
     {
         if (hands.Chosen == this)

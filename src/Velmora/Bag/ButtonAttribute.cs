@@ -2,10 +2,10 @@ using Velmora.Characters;
 
 namespace Velmora.Bag;
 
-/// <summary>Whatever shows an attribute, such as luck: a press tells what it is good for.</summary>
+/// <summary>Shows an attribute, such as luck. A press explains what the attribute is good for.</summary>
 public class ButtonAttribute(PlayerEquipment.AccessoryType accessoryType, ContainerAttributeInfo info) : Pressable
 {
-    /// <summary>Only as long as it is held. Else the bubble closes by itself.</summary>
+    /// <summary>Whether the explanation closes when the press ends. If not, it closes by itself after a while.</summary>
     public bool ClosesOnRelease { get; init; }
 
     protected override void OnPressed(Finger finger)

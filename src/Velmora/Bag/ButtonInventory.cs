@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Bag;
 
-/// <summary>The hero's bag.</summary>
+/// <summary>The button that opens the hero's bag.</summary>
 public sealed class ButtonInventory() : BarKey("icons/bag", 30)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar <= ScreenIngame.BottomBarTypes.Compact;
@@ -12,7 +12,7 @@ public sealed class ButtonInventory() : BarKey("icons/bag", 30)
     public override Key? Shortcut => Key.PadNorth;
     public override Type Screen => typeof(ScreenInventory);
 
-    /// <summary>Something that he has neither looked at nor put on.</summary>
+    /// <summary>Whether there is something that the player has neither looked at nor put on.</summary>
     public override bool HasNews => PlayerEquipmentManager.Instance.HasAnyNews;
 
     public override void Press() => Open<ScreenInventory>();

@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Bag;
 
 /// <summary>
-/// An attribute's picture, name and value. The value stands at the end of the row where there is room, else below the name;
-/// where even the name lacks room, it has a line of its own.
+/// An attribute's picture, name and value. The value stands at the end of the row if there is room, otherwise below the
+/// name. In very narrow rows the name has a line of its own.
 /// </summary>
 sealed class ChanceRow : ButtonAttribute
 {
@@ -68,7 +68,7 @@ sealed class ChanceRow : ButtonAttribute
         }
     }
 
-    /// <param name="start">From where one begins to read: from the right in Arabic.</param>
+    /// <param name="start">Distance from the side where the language begins to read: from the right in Arabic.</param>
     void PlaceAsRead(Widget part, float start, float bottom, float width, float height = LineHeight) =>
         Place(
             part,

@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Bag;
 
-/// <summary>What luck, evasion and the others mean.</summary>
+/// <summary>A bubble that explains luck, evasion and the other attributes.</summary>
 public sealed class ContainerAttributeInfo : InfoBubble
 {
     public void Show(PlayerEquipment.AccessoryType accessoryType, Widget beside)

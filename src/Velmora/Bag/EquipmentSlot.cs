@@ -4,14 +4,14 @@ using Velmora.UI;
 namespace Velmora.Bag;
 
 /// <summary>
-/// Holds a piece of the player's. A tap does what the slot is for; an accessory that is held tells what it does, and
-/// letting go changes nothing then.
+/// Holds a piece that the player owns. A tap does what the slot is for. An accessory that is held down shows what it
+/// does, and releasing it changes nothing.
 /// </summary>
 public sealed class EquipmentSlot(ContainerEquipmentInfo info, Action click) : Slot(click: click)
 {
     public PlayerEquipment? playerEquipment { get; private set; }
 
-    /// <summary>It has something to tell.</summary>
+    /// <summary>Whether the piece has an explanation.</summary>
     public bool IsReadable => playerEquipment is { category: PlayerEquipment.Category.Accessory };
 
     public void Set(PlayerEquipment? piece, string emptyPicture = "")

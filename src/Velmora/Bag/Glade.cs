@@ -2,16 +2,16 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Bag;
 
-/// <summary>The place where the way begins, seen from afar before anybody stands in it.</summary>
+/// <summary>The clearing where the game begins, shown from afar before the hero stands there.</summary>
 sealed class Glade : Component
 {
-    /// <summary>Woods above, the clearing below.</summary>
+    /// <summary>The camera's place in a tall window: woods above, the clearing below.</summary>
     static readonly Vector2 view = new(9, 1.5f);
 
-    /// <summary>All of the clearing.</summary>
+    /// <summary>The camera's place in a wide window, which shows all of the clearing.</summary>
     static readonly Vector2 wideView = new(11.5f, -1.5f);
 
-    /// <summary>Far from where the hero waits.</summary>
+    /// <summary>The clearing's place in the world, far from where the hero waits.</summary>
     static readonly Vector2 place = new(-200, 0);
 
     public static Glade Open()

@@ -4,7 +4,8 @@ using Velmora.UI;
 namespace Velmora.Bag;
 
 /// <summary>
-/// A hero on his meadow, who hops when the mouse comes. The chosen one has a golden frame, the other steps back into the shade.
+/// A card with a hero on a meadow, who hops when the mouse points at him. The chosen card has a golden frame; the other
+/// one gets darker.
 /// </summary>
 sealed class HeroCard : Pressable
 {

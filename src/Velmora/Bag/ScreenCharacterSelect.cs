@@ -5,7 +5,7 @@ using Velmora.UI;
 
 namespace Velmora.Bag;
 
-/// <summary>The first screen of a new game: where to keep it, then whom to play.</summary>
+/// <summary>The first screen of a new game. The player chooses where to keep the game, and then his hero.</summary>
 public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 {
     const float FadeSeconds = 0.3f;
@@ -21,7 +21,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 
     Glade? glade;
 
-    /// <summary>Nobody steers yet.</summary>
+    /// <summary>Covers the game, because nobody steers the hero yet.</summary>
     Widget woods = null!;
     Widget canvasButtons = null!;
     Button buttonGoOn = null!;
@@ -45,7 +45,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
             cards.Add(new HeroCard(Avatars.GetAvatarById(i + 1), () => SelectCharacter(index)).Named(names[i]));
             choice.Add(cards[i]);
         }
-        // The question, the heroes and what can be pressed below them share their places.
+        // The question and the heroes share one place, and so do the title and the button below them.
         return new Widget("Start")
         {
             new Backdrop().Fill().Faded(0.6f),
@@ -96,7 +96,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         LocationManager.Instance.Music.BeginWithTheme();
         glade ??= Glade.Open();
         known = PassFile.Read(Game.Outside, out _);
-        // Lit is what leads on at once.
+        // The button that leads on at once is the bright one.
         (buttonGoOn.IsActiveItself, passUse.IsActiveItself) = (known is not null, known is null);
         buttonGoOn.Label!.Say("GoOnAs", known?.Beginning);
         buttonGuest.Tone = known is null ? Tone.Meadow : Tone.Cream;
@@ -105,7 +105,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         base.Show(delay);
     }
 
-    /// <summary>It covers everything from the first moment.</summary>
+    /// <summary>The screen opens without fading in, because it must cover everything from the first moment.</summary>
     protected override IEnumerator<Wait> AnimateOpen()
     {
         imageBlackMask.IsActiveItself = false;
@@ -121,23 +121,26 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
 
     // ---- Where to keep the game
 
-    /// <summary>His save is lost, but not his pass: everything comes back.</summary>
+    /// <summary>
+    /// Continues with the pass that is still on this device, although the save is lost: everything comes back from the
+    /// server.
+    /// </summary>
     void ButtonGoOn() => SocialManager.Instance.ConnectSocial(known!);
 
     public void ButtonSocialConnect() => Screens.Open<ScreenGameServices>();
 
-    /// <summary>His game stays on this device.</summary>
+    /// <summary>Keeps the game on this device only.</summary>
     public void ButtonGuest()
     {
         SocialManager.Instance.SetLastLoginMethod(SocialManager.LoginMethod.Guest);
         OnCompleteLogin();
     }
 
-    /// <summary>Whoever has chosen a hero before goes on with him, where he stood.</summary>
+    /// <summary>Continues the game of a player who has chosen a hero before. Others choose one now.</summary>
     public void OnCompleteLogin()
     {
         canvasButtons.LetsTouchesPass = true;
-        // Keys don't come back to a button that is going.
+        // The frame mustn't return to a button that is fading out.
         KeysWereAt = null;
         Game.Canvas.Focus.Hide();
         canvasButtons.FadeTo(0, FadeSeconds).InRealTime().OnDone(() => canvasButtons.IsActiveItself = false);
@@ -171,7 +174,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         }
     }
 
-    // ---- Whom to play
+    // ---- Choosing a hero
 
     public void SelectCharacter(int index)
     {
@@ -191,7 +194,7 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         for (var i = 0; i < cards.Count; i++)
             cards[i].Show(i == index);
         Avatars.SetAvatar(Avatars.GetAvatarById(index + 1));
-        // Whoever chose by keys goes on with the same one.
+        // For a player with keys, the frame moves on to the button that confirms.
         if (Game.Canvas.Focus.Current is not null)
             Game.Canvas.Focus.Show(buttonConfirm);
     }

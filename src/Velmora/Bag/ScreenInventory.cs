@@ -8,7 +8,10 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Bag;
 
-/// <summary>The bag: what he owns, what of it he wears, and how strong it makes him. The world waits meanwhile.</summary>
+/// <summary>
+/// The bag shows what the player owns, what of it the hero wears, and how strong that makes him. Game time is stopped
+/// meanwhile.
+/// </summary>
 public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 {
     const int FreeSlots = 2;
@@ -23,7 +26,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         "icons/snail-missing",
     ];
 
-    /// <summary>Of what the tab shows; more are made when he owns more.</summary>
+    /// <summary>The slots of the open tab. More are created when the player owns more.</summary>
     readonly List<EquipmentSlot> items = [];
     readonly Dictionary<Category, EquipmentSlot> slots = [];
     readonly EquipmentSlot[] slotsAccessories = new EquipmentSlot[3];
@@ -41,38 +44,40 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     public ContainerEquipmentInfo containerEquipmentInfo = null!;
     public ContainerAttributeInfo containerAttributeInfo = null!;
 
-    /// <summary>By category.</summary>
+    /// <summary>The tabs, in the order of the categories.</summary>
     public Tabs tabsParent = null!;
 
-    /// <summary>New heroes wait behind the button.</summary>
+    /// <summary>Marks the button behind which new heroes wait.</summary>
     public WaitingMark notificationCharacters = null!;
 
-    /// <summary>Something new lies in that tab.</summary>
+    /// <summary>Marks the tabs that contain something new.</summary>
     readonly List<WaitingMark> news = [];
 
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
 
-    /// <summary>No hasty key takes off what he wears.</summary>
+    /// <summary>
+    /// The frame begins on something that the hero doesn't wear, so that a hasty key takes nothing off.
+    /// </summary>
     public override Widget FirstForKeys =>
         items.Find(static item => item is { IsActive: true, IsChosen: false }) ?? (Widget)tabsParent[CurrentTab];
 
-    /// <summary>A thing of the open tab, for whoever points at it.</summary>
+    /// <summary>Returns the slot of a piece in the open tab, for lessons that point at it.</summary>
     internal EquipmentSlot? SlotOf(Category category, int id) =>
         items.Find(item =>
             item is { IsActiveItself: true, playerEquipment: { } piece } && (piece.category, piece.id) == (category, id)
         );
 
-    /// <summary>A lesson opens it there. Else it opens with what is new.</summary>
+    /// <summary>The tab with which the bag opens during a lesson. Otherwise it opens with something new.</summary>
     internal Category? FirstTab { private get; set; }
 
-    /// <summary>For an accessory; −1 when all of his are in use.</summary>
+    /// <summary>The first free slot for an accessory, or −1 if all of the player's slots are in use.</summary>
     internal int FreeSlot => Wardrobe.FreeAccessorySlot(UnlockedSlots);
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
     static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>For accessories.</summary>
+    /// <summary>The number of accessory slots that the player has.</summary>
     static int UnlockedSlots => FreeSlots + Save.AccessorySlots;
 
     int CurrentTab => tabsParent.Chosen;
@@ -161,7 +166,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         tabsParent.Changed += ShowTab;
     }
 
-    /// <summary>Once in a step, however much he bought and put on in it.</summary>
+    /// <summary>The bag is updated once in a step, however much was bought and put on in it.</summary>
     public void Update()
     {
         if (hasMore)
@@ -202,7 +207,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             .OrderByDescending(static category => category == Category.Accessory)
             .FirstOrDefault(Wardrobe.HasNews, Category.Accessory);
 
-    // ---- What is shown
+    // ---- Contents
 
     void ShowTab(int tab)
     {
@@ -225,7 +230,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         for (var i = 0; i < news.Count; i++)
             news[i].IsActiveItself = Wardrobe.HasNews((Category)i);
         list.Scroll.NormalizedPosition = 1;
-        // Until he has been shown round, the stores are where his way leads.
+        // During the introduction the stores aren't offered here, because the lesson leads the player there.
         var isFree = TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None;
         buttonAccessoriesShop.IsActiveItself = isFree && category == Category.Accessory;
         buttonClothesShop.IsActiveItself = isFree && category <= Category.Shoes;
@@ -233,7 +238,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         ShowChosen();
     }
 
-    /// <summary>Whoever sells such things, for a player who has none.</summary>
+    /// <summary>Fills an empty tab with a shopkeeper who sells such things.</summary>
     void ShowKeeper(Category category)
     {
         if (category == Category.Accessory)
@@ -252,7 +257,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         grid.Add(item);
     }
 
-    /// <summary>His slots, and what the preview wears.</summary>
+    /// <summary>Shows the worn pieces in their slots and on the preview.</summary>
     void ShowWorn()
     {
         foreach (var (category, slot) in slots)
@@ -276,7 +281,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         ShowChosen();
     }
 
-    /// <summary>Of two copies the first is worn.</summary>
+    /// <summary>If the player owns two equal pieces, only the first is marked as worn.</summary>
     void ShowChosen()
     {
         var unclaimed = Wardrobe.WornPieces.ToList();
@@ -294,7 +299,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     public void UpdateAvatarAnimator() => preview.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
 
-    /// <summary>The third slot is his.</summary>
+    /// <summary>Called when the player has bought the third slot.</summary>
     public void UnlockSlots() => isDressed = true;
 
     // ---- Putting on and taking off
@@ -351,7 +356,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         Wardrobe.SaveEquipments(closesUp: false);
     }
 
-    // ---- Ways on
+    // ---- Buttons to other screens
 
     public void ButtonBuySlot() => Open<ScreenBuyAccessorySlot>();
 

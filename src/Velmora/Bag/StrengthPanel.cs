@@ -5,7 +5,10 @@ using AccessoryType = Velmora.Characters.PlayerEquipment.AccessoryType;
 
 namespace Velmora.Bag;
 
-/// <summary>His hearts and chances. What an accessory has just changed pulses, green for more and red for less.</summary>
+/// <summary>
+/// Shows the hero's hearts and chances. A value that an accessory has just changed pulses, green for more and red for
+/// less.
+/// </summary>
 public sealed class StrengthPanel : Well
 {
     const float PulseSeconds = 0.2f;
@@ -43,7 +46,7 @@ public sealed class StrengthPanel : Well
         }
     }
 
-    /// <summary>As it is now, without a word about what has changed.</summary>
+    /// <summary>Shows the present values without marking any change.</summary>
     public void Renew()
     {
         shownHearts = Hearts();
@@ -66,7 +69,7 @@ public sealed class StrengthPanel : Well
         Renew();
     }
 
-    /// <summary>A boost's heart goes again, so it isn't counted here.</summary>
+    /// <summary>The heart of a boost isn't counted, because it will be gone again.</summary>
     static int Hearts() => Hero.MaxHP - (HealthBoostManager.Instance.HaveBoost() ? 1 : 0);
 
     static int ChanceOf(int index) => Math.Clamp(Hero.ChanceOf(rows[index].Attribute), 0, 100);

@@ -2,7 +2,9 @@ using Velmora.UI;
 
 namespace Velmora.Energy;
 
-/// <summary>The first stages cost nothing, so there is nothing to buy, but something to tell.</summary>
+/// <summary>
+/// The first stages cost no energy. There is nothing to buy yet, so a press only explains what energy is.
+/// </summary>
 public sealed class ButtonBuyEnergy() : PartKey(Part.Energy)
 {
     public override void Press()

@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Energy;
 
 /// <summary>
-/// The first stages cost nothing. In his first temple, where he would wake up from now on, the plate with his energy says what
-/// it is for; whoever was off before that hears it in the next one.
+/// Explains energy to the player. The first stages cost none, so the explanation comes in his first temple, where he
+/// would wake up from now on. If he is away before he has heard it, it comes in the next temple.
 /// </summary>
 public sealed class EnergyHint : Manager<EnergyHint>
 {

@@ -3,7 +3,7 @@ using Velmora.Progression;
 
 namespace Velmora.Energy;
 
-/// <summary>Also more than there is room for.</summary>
+/// <summary>A prize of energy, which may exceed the usual maximum.</summary>
 [PrizeWord("energy")]
 public sealed record EnergyPrize(int Count) : Prize(Count)
 {

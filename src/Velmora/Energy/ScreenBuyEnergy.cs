@@ -4,10 +4,10 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Energy;
 
-/// <summary>How much energy is left, when the next comes, and how to get some now.</summary>
+/// <summary>Shows how much energy is left and when the next comes, and offers some now.</summary>
 public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
 {
-    /// <summary>A bolt that is still to come is pale, on darker paper.</summary>
+    /// <summary>Opacity of missing energy, which is shown on darker paper.</summary>
     const float Missing = 0.55f;
     static readonly Color missingPaper = Color.Parse("#dcc0a4");
 
@@ -17,7 +17,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
     public Label textCurrentEnergy = null!;
     public Widget textTimeRemaining = null!;
 
-    /// <summary>One for a film, or else for gems.</summary>
+    /// <summary>Only one of these two offers is shown: one energy for a video, or for gems.</summary>
     public Button buttonVideo1Energy = null!;
     public Button buttonBuy1Energy = null!;
     Button buttonBuyFullEnergy = null!;
@@ -28,12 +28,12 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
 
     static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>Nobody pays for what he can't use.</summary>
+    /// <summary>The player can't buy energy while he has the maximum.</summary>
     static bool IsFull => Save.Energy >= EnergySystem.maximumEnergy;
 
     protected override Widget Build()
     {
-        // Bolts fill up from where one begins to read.
+        // The bolts fill up in reading direction.
         var slots = new Row(gap: 4, along: Align.Center).Read();
         for (var i = 0; i < EnergySystem.maximumEnergy; i++)
         {
@@ -91,7 +91,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
     public void ButtonBuy1Energy() =>
         Buy(1, Prices.priceRefill1Energy, "PurchaseSuccessful", SpendCurrencyItemName.OneEnergy);
 
-    /// <summary>Five on top of what is left.</summary>
+    /// <summary>Adds five energy to what is left.</summary>
     public void ButtonBuyFullEnergy() =>
         Buy(
             EnergySystem.maximumEnergy,

@@ -2,7 +2,9 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.House;
 
-/// <summary>Four arrows around the piece in the hand: it can go anywhere.</summary>
+/// <summary>
+/// Four arrows around the piece that the player holds: they show that he can move it in all directions.
+/// </summary>
 public sealed class CursorSelectedItem : Component
 {
     const int Order = int.MaxValue / 2;
@@ -30,7 +32,7 @@ public sealed class CursorSelectedItem : Component
         Object.IsActiveItself = true;
     }
 
-    /// <summary>The piece may end now.</summary>
+    /// <summary>Takes the arrows off the piece, which may be destroyed now.</summary>
     public void Disable()
     {
         Object.IsActiveItself = false;

@@ -5,7 +5,8 @@ using Velmora.UI;
 namespace Velmora.House;
 
 /// <summary>
-/// Somebody furnishes the room in which he is. Meanwhile his hero is a pale guest there, unless he walks about to try it out.
+/// Lets the player furnish the room in which he is. Meanwhile the hero stands there as a pale guest, unless the player
+/// walks about to try the room out.
 /// </summary>
 public sealed class Decorating : IDisposable
 {
@@ -14,7 +15,7 @@ public sealed class Decorating : IDisposable
     readonly Hold noHud;
     readonly string before = Save.HousePlacedItems;
 
-    /// <param name="window">What no tool covers.</param>
+    /// <param name="window">The part of the screen that no tool covers.</param>
     public Decorating(PlayerHouse house, Widget window, Bin bin, Func<bool> hasKeys)
     {
         this.house = house;
@@ -39,7 +40,7 @@ public sealed class Decorating : IDisposable
     public CellFrame Frame { get; }
     public Lookout Lookout { get; }
 
-    /// <summary>He walks through the room as it is now.</summary>
+    /// <summary>Whether the hero walks through the room as it is now.</summary>
     public bool testingHouse
     {
         get => !tools.IsActiveItself;
@@ -52,14 +53,14 @@ public sealed class Decorating : IDisposable
         }
     }
 
-    /// <summary>Whatever he holds or turns is back in its place.</summary>
+    /// <summary>Puts back whatever the player holds or turns.</summary>
     public void PutDown()
     {
         Hands.Cancel();
         Bench.TryResetSelectedItem();
     }
 
-    /// <summary>Whichever way he ends it: another house than before is a quest done.</summary>
+    /// <summary>Ends the work, in whichever way. If the house has changed, the daily quest for that is done.</summary>
     public void Dispose()
     {
         Bench.Dispose();

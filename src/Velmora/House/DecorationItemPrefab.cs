@@ -5,21 +5,21 @@ using Velmora.TownLife;
 namespace Velmora.House;
 
 /// <summary>
-/// A piece as it stands, hangs or lies in a room, or follows a finger. Its object's place is the middle of its lower left
-/// cell.
+/// A piece of furniture that stands, hangs or lies in a room, or follows a finger. Its object's place is the middle of
+/// the piece's lower left cell.
 /// </summary>
 public sealed class DecorationItemPrefab : Component, ICarried
 {
-    /// <summary>Carpets and what hangs lie over floor and wall, and under everybody.</summary>
+    /// <summary>Drawing order of carpets and pictures: over floor and wall, and under everybody.</summary>
     public const int OrderOfFlatThings = -900;
 
-    /// <summary>On the floor, and under the walls around it.</summary>
+    /// <summary>Drawing order of a lamp's light: on the floor, and under the walls around it.</summary>
     const int OrderOfLight = RoomPicture.OrderOfFloor + 1;
 
-    /// <summary>From a cell's upper edge, in art pixels.</summary>
+    /// <summary>Distance from a cell's upper edge to the foot of a piece, in art pixels.</summary>
     const int Feet = 28;
 
-    /// <summary>Within its row, before whoever sits there.</summary>
+    /// <summary>Drawing order within the row that puts a part of the piece in front of whoever sits on it.</summary>
     const int Over = 15;
 
     const float RockDegrees = 6;
@@ -28,7 +28,7 @@ public sealed class DecorationItemPrefab : Component, ICarried
     static readonly Color canPut = Color.White;
     static readonly Color cantPut = new(1, 0.3f, 0.3f, 0.5f);
 
-    /// <summary>By the columns that a piece covers.</summary>
+    /// <summary>The shadows, by the number of columns that a piece covers.</summary>
     static readonly string[] shadows = ["shadow/16", "shadow/32", "shadow/44"];
 
     SceneObject spritesParent = null!;
@@ -41,44 +41,50 @@ public sealed class DecorationItemPrefab : Component, ICarried
 
     public DecorationItem decorationItem { get; private set; } = new();
 
-    /// <summary>What it does to whoever comes; carpets and pictures do nothing.</summary>
+    /// <summary>How the piece acts on a hero who comes to it. Carpets and pictures have no effect.</summary>
     public GridThing? Thing { get; private set; }
 
-    /// <summary>Its lower left cell.</summary>
+    /// <summary>The piece's lower left cell.</summary>
     public Vector2Int currentPosIndex { get; private set; }
 
     public Direction currentRotation { get; private set; }
 
-    /// <summary>The way it really faces.</summary>
+    /// <summary>The direction in which the piece really faces.</summary>
     public Direction FacingDirection() => decorationItem.FacingDirection(currentRotation);
 
-    /// <summary>Columns to the right and rows upwards, from its lower left cell.</summary>
+    /// <summary>
+    /// Number of columns and rows that the piece covers, to the right and upwards from its lower left cell.
+    /// </summary>
     public Vector2Int CustomSize => decorationItem.Size(currentRotation);
 
-    /// <summary>He tries it out, and may pay for it later.</summary>
+    /// <summary>Whether the player only tries the piece out and hasn't paid for it yet.</summary>
     public bool IsUnpaid { get; set; }
 
-    /// <summary>His own in another colour, which waits in the inventory until he has paid for this one.</summary>
+    /// <summary>
+    /// The player's own piece in another colour, which waits in the inventory until he has paid for this one.
+    /// </summary>
     public DecorationItem? InPlaceOf { get; set; }
 
     public bool IsCarpet => decorationItem.type == DecorationItem.Type.Carpet;
 
-    /// <summary>It is seen in the cell above it, too.</summary>
+    /// <summary>Whether the piece reaches into the cell above it.</summary>
     public bool IsTall => main.Picture!.Pivot.Y > CustomSize.y * Frame.ArtPixels + Feet / 2;
 
-    /// <summary>Its upper end, from its own place.</summary>
+    /// <summary>The piece's upper end, relative to its own place.</summary>
     public Vector2 Top => new((CustomSize.x - 1) / 2f, main.Picture!.Pivot.Y / Frame.ArtPixels);
 
     public Footprint Footprint => new(decorationItem, currentPosIndex, currentRotation);
 
-    /// <summary>Where the body of somebody rests who sits there, from where he would stand.</summary>
+    /// <summary>
+    /// Returns where the body of somebody who sits on the piece is, relative to the place where he would stand.
+    /// </summary>
     public Vector2 GetPositionBasedOnRotation() =>
         (FacingDirection(), decorationItem.rocks) switch
         {
             (Direction.Up, false) => new Vector2(0, 12),
             (Direction.Down, false) => new Vector2(0, 10),
             (_, false) => new Vector2(0, 11),
-            // Behind its neck.
+            // On a rocking animal the rider sits behind its neck.
             (Direction.Left, _) => new Vector2(4, 15),
             (Direction.Right, _) => new Vector2(-4, 15),
             _ => new Vector2(0, 17),
@@ -113,7 +119,9 @@ public sealed class DecorationItemPrefab : Component, ICarried
             Thing = Object.Add(new HouseFurniture(this));
     }
 
-    /// <summary>Puts it on a cell of a room, turned as it is. Its light stays between the walls.</summary>
+    /// <summary>
+    /// Puts the piece on a cell of a room in its present rotation. The light of a lamp is cut off at the walls.
+    /// </summary>
     public void Set(Vector2Int posIndex, HouseRoom room)
     {
         currentPosIndex = posIndex;
@@ -149,7 +157,7 @@ public sealed class DecorationItemPrefab : Component, ICarried
         shadow.Picture =
             decorationItem.type == DecorationItem.Type.FurnitureFloor ? Game.Pictures[shadows[CustomSize.x - 1]] : null;
         main.IsFlipped = over.IsFlipped = isFlipped;
-        // Only the front moves.
+        // Only the front view is animated.
         animator.Subject = facing == Direction.Down && sheet.Clips.ContainsKey("Idle") ? sheet : null;
         List<ColorSwapColors> colors =
         [
@@ -160,7 +168,7 @@ public sealed class DecorationItemPrefab : Component, ICarried
             ColorSwapTool.Instance.ChangeToTargetColors(sprite, colors);
     }
 
-    /// <param name="indexY">The row of its lower left cell.</param>
+    /// <param name="indexY">The row of the piece's lower left cell.</param>
     public void SetDepth(int indexY)
     {
         if (decorationItem.type != DecorationItem.Type.FurnitureFloor)
@@ -168,7 +176,7 @@ public sealed class DecorationItemPrefab : Component, ICarried
             main.Order = OrderOfFlatThings;
             return;
         }
-        // Whoever is beside the rear half of a long piece isn't behind it.
+        // Somebody beside the rear half of a long piece isn't behind it.
         var row = CustomSize.y > decorationItem.size.y ? indexY - 1 : indexY;
         main.Order = Extensions.GetSortingOrder(row);
         shadow.Order = main.Order - 1;
@@ -176,7 +184,7 @@ public sealed class DecorationItemPrefab : Component, ICarried
         light.Order = OrderOfLight;
     }
 
-    /// <summary>Somebody sits down on it, or gets up: some seats rock as long as he stays.</summary>
+    /// <summary>Called when somebody sits down on the piece or gets up. Some seats rock as long as he stays.</summary>
     public void SetTaken(bool isTaken)
     {
         body.KillTweens();
@@ -187,7 +195,7 @@ public sealed class DecorationItemPrefab : Component, ICarried
         body.TurnTo(RockDegrees, RockSeconds).Ease(Ease.InOutSine).Repeat(Loop.Yoyo);
     }
 
-    /// <summary>Red while it doesn't fit, and before everything else.</summary>
+    /// <summary>Colours the piece red while it doesn't fit, and draws it in front of everything else.</summary>
     public void ChangeColor(bool canPutObject)
     {
         main.Tint = over.Tint = canPutObject ? canPut : cantPut;

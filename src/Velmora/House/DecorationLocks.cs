@@ -2,7 +2,7 @@ using LockInfo = Velmora.House.DecorationItem.LockInfo;
 
 namespace Velmora.House;
 
-/// <summary>What a player's progress opens of the house's lists.</summary>
+/// <summary>Tells which pieces the player's progress has unlocked.</summary>
 public static class DecorationLocks
 {
     public static bool IsUnlocked(this DecorationItem item)

@@ -1,25 +1,27 @@
 namespace Velmora.House;
 
-/// <summary>What is seen of a piece from one side.</summary>
-/// <param name="Over">What of it is before whoever sits there.</param>
-/// <param name="IsFlipped">The other side is the same in the mirror.</param>
+/// <summary>The pictures that show a piece from one side.</summary>
+/// <param name="Over">The part of the piece that is drawn in front of whoever sits on it.</param>
+/// <param name="IsFlipped">Whether the picture is mirrored to show the opposite side.</param>
 public readonly record struct DecorationSide(string Picture, string? Over, bool IsFlipped);
 
-/// <summary>The names of a piece's pictures on its sheet, for the game as for those who check them.</summary>
+/// <summary>The names of a piece's pictures on its sheet, for the game and for the check of its content.</summary>
 public static class DecorationPictures
 {
     public const string Floor = "floor";
     public const string Wall = "wall";
     public const string Frame = "frame";
 
-    /// <summary>Falls on the floor around lamps and fires, if they have one.</summary>
+    /// <summary>The light that lamps and fires throw on the floor, if they have any.</summary>
     public const string Light = "light";
 
-    /// <summary>The sides that are drawn.</summary>
+    /// <summary>The directions for which the piece has pictures.</summary>
     public static IEnumerable<Direction> Facings(this DecorationItem item) =>
         new[] { Direction.Down, Direction.Right, Direction.Up }.Take(item.sides);
 
-    /// <param name="facing">The way it faces; what doesn't turn always faces us.</param>
+    /// <param name="facing">
+    /// The direction in which the piece faces. A piece that doesn't turn always faces the player.
+    /// </param>
     public static DecorationSide Seen(this DecorationItem item, PictureBook pictures, Direction facing)
     {
         var drawn = pictures.Subject(item.art).Pictures;
@@ -27,13 +29,13 @@ public static class DecorationPictures
             item.canRotate && facing.IsHorizontal() ? "side"
             : item.sides > 2 && facing == Direction.Up ? "back"
             : "front";
-        // What other places show, too, has names of its own.
+        // Pictures that other places use, too, have names of their own.
         if (!item.canRotate && !drawn.ContainsKey(side))
             side = drawn.Keys.First();
         var over = $"{side}-over";
         return new(
             side,
-                // Seen from behind, its back hides whoever sits there.
+                // Seen from behind, the back of a seat hides whoever sits there.
                 item.haveBack
                 && facing == Direction.Up
                     ? side
@@ -43,7 +45,7 @@ public static class DecorationPictures
         );
     }
 
-    /// <summary>What is missing for it in lists and rooms.</summary>
+    /// <summary>Returns what a piece lacks to be shown in lists and rooms.</summary>
     public static IEnumerable<string> Missing(this DecorationItem item, PictureBook pictures)
     {
         var wanted = item.type switch
@@ -64,7 +66,7 @@ public static class DecorationPictures
             );
     }
 
-    /// <summary>Its colours; none as it is drawn.</summary>
+    /// <summary>Returns the piece's colours, or none if it looks as it is drawn.</summary>
     public static IReadOnlyList<ColorSwapColors> ColorSwaps(this DecorationItem item, PictureBook pictures) =>
         pictures.Subject(item.art).Colors.TryGetValue(item.color, out var pairs)
             ? [.. pairs.Select(pair => new ColorSwapColors(pair))]

@@ -4,11 +4,11 @@ using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.House;
 
-/// <summary>Something for his house.</summary>
+/// <summary>A prize for the player's house.</summary>
 [PrizeWord("decoration")]
 public sealed record DecorationPrize(Category Category, int Id) : Prize
 {
-    /// <param name="name">Such as <c>Seat:41</c>.</param>
+    /// <param name="name">A list and a number, such as <c>Seat:41</c>.</param>
     public DecorationPrize(string name)
         : this(default, 0)
     {
@@ -24,7 +24,7 @@ public sealed record DecorationPrize(Category Category, int Id) : Prize
 
     static HouseEditorManager House => HouseEditorManager.Instance;
 
-    /// <summary>Null if this version doesn't know it.</summary>
+    /// <summary>The prize's piece, or null if this version of the game doesn't know it.</summary>
     public DecorationItem? Item => House.GetItemById(Category, Id);
 
     public override Picture Picture => Game.Pictures[Item!.iconSprite];
@@ -35,7 +35,7 @@ public sealed record DecorationPrize(Category Category, int Id) : Prize
     public override string? Mistake =>
         Item is not { } item || item.locked && !item.cantBuy ? $"nobody could use {Category} {Id}" : null;
 
-    /// <summary>Of a trophy there is only one.</summary>
+    /// <summary>The player can own only one of each trophy.</summary>
     public override bool IsOwned => Category == Category.Trophy && House.HasTrophy(Id);
 
     public override void Own()

@@ -3,37 +3,44 @@ using Velmora.Arranging;
 namespace Velmora.House;
 
 /// <summary>
-/// What hands do to a room: pieces come, move, turn and go. All that is paid is kept at once.
+/// Changes a room as the player wants: pieces come, move, turn and go. Whatever is paid for is saved at once.
 /// </summary>
 public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbench, IDisposable
 {
     const float SettleSeconds = 0.1f;
 
-    /// <summary>For a moment, so that he sees which one has got its new colour.</summary>
+    /// <summary>
+    /// How much a piece grows for a moment when it gets a new colour, so that the player notices which one.
+    /// </summary>
     const float Swollen = 1.2f;
 
     readonly CursorSelectedItem cursor = room.Object.AddChild("Cursor").Add<CursorSelectedItem>();
 
-    /// <summary>Where a piece was before a hand or a tap took it from there.</summary>
+    /// <summary>Where a piece was before the player dragged or turned it.</summary>
     Footprint before;
 
-    /// <summary>So turned it fits nowhere: it stands on no cell until it is turned on.</summary>
+    /// <summary>
+    /// A piece that fits nowhere in its present rotation. It takes up no cell until it is turned again.
+    /// </summary>
     DecorationItemPrefab? selectedItem;
 
-    /// <summary>Out of a list, and still in the hand.</summary>
+    /// <summary>The new piece that the player has taken out of a list and still holds.</summary>
     public DecorationItemPrefab? NewItem { get; private set; }
 
-    /// <summary>He has just put it down, or touched it, and may still choose its colour.</summary>
+    /// <summary>The piece that the player has just put down or touched, and whose colour he may still change.</summary>
     DecorationItemPrefab? last;
 
     public SceneObject Place => room.Object;
 
     public float PullDistance => 15;
 
-    /// <summary>The back wall, too.</summary>
+    /// <summary>The cells that can be furnished, including the back wall.</summary>
     public (Vector2Int First, Vector2Int Size) Cells => (new(1, 0), new(room.Plan.Columns, room.Plan.Height - 1));
 
-    /// <summary>What somebody sees there: carpets lie below all else, and tall things reach into the cell above.</summary>
+    /// <summary>
+    /// Returns the piece that the player sees on a cell. Carpets lie below everything else, and tall pieces reach into
+    /// the cell above them.
+    /// </summary>
     public ICarried? PieceAt(Vector2Int cell)
     {
         if (selectedItem?.Footprint.Covers(cell) == true)
@@ -47,7 +54,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
             : room.addedItems.Find(piece => piece.IsTall && piece.Footprint.Covers(cell + Direction.Down)) ?? found;
     }
 
-    /// <summary>A new one out of the list.</summary>
+    /// <summary>Creates a new piece that the player takes out of the list.</summary>
     public DecorationItemPrefab Make(DecorationItem item)
     {
         TryResetSelectedItem();
@@ -72,7 +79,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         Show(held);
     }
 
-    /// <summary>Something is in the hand, or nothing any more.</summary>
+    /// <summary>Shows the grid and the arrows for the piece that the player holds, or hides them.</summary>
     void Show(DecorationItemPrefab? held)
     {
         room.Picture.ShowGrid(held?.decorationItem.type);
@@ -140,7 +147,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         HouseEditorManager.Instance.TellChanged();
     }
 
-    /// <summary>He doesn't want it after all.</summary>
+    /// <summary>Takes back a piece that the player doesn't want after all.</summary>
     public void GiveBack(DecorationItemPrefab piece)
     {
         TryResetSelectedItem();
@@ -149,8 +156,10 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
 
     // ---- Colours
 
-    /// <summary>He presses another colour in the list: the last piece changes places with one like that.</summary>
-    /// <returns>False when it isn't a colour for it.</returns>
+    /// <summary>
+    /// Replaces the last piece by the same one in another colour, which the player has chosen in the list.
+    /// </summary>
+    /// <returns>False if the last piece doesn't exist in this colour.</returns>
     public bool TryRecolour(DecorationItem colour)
     {
         if (
@@ -174,12 +183,16 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         return true;
     }
 
-    /// <summary>He looks for another piece: its colours aren't for the last one.</summary>
+    /// <summary>
+    /// Forgets the last piece, because the player looks at another one, whose colours don't suit the last.
+    /// </summary>
     public void LeaveLast() => last = null;
 
     // ---- Turning
 
-    /// <summary>Turns it. Where it doesn't fit it is red, until it is turned on, or something else is done.</summary>
+    /// <summary>
+    /// Turns a piece. Where it doesn't fit it gets red, until it is turned again or the player does something else.
+    /// </summary>
     public void Tap(ICarried piece)
     {
         var tapped = (DecorationItemPrefab)piece;
@@ -209,7 +222,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
 
     public void TapBeside() => TryResetSelectedItem();
 
-    /// <summary>Whatever else he does: a piece that fits nowhere turns back.</summary>
+    /// <summary>Turns a piece that fits nowhere back, because the player does something else.</summary>
     public void TryResetSelectedItem()
     {
         if (selectedItem is not { } piece)
@@ -230,7 +243,7 @@ public sealed class HouseBench(PlayerHouseRoom room, HouseCart cart) : IWorkbenc
         Put(piece, before.Cell);
     }
 
-    /// <summary>It glides into its place.</summary>
+    /// <summary>Lets a piece glide into its place.</summary>
     void Put(DecorationItemPrefab piece, Vector2Int cell)
     {
         var from = piece.Object.LocalPosition;

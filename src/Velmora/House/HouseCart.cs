@@ -3,20 +3,20 @@ using static Velmora.Journal.AnalyticsManager;
 namespace Velmora.House;
 
 /// <summary>
-/// Whoever furnishes a room tries out what he likes, and pays for all of it at the end, or gives it back. What he owns moves
-/// between room and inventory, and costs nothing.
+/// The player's purchases for a room. He tries out whatever he likes, and pays for all of it at the end or gives it
+/// back. Pieces that he owns move between room and inventory at no cost.
 /// </summary>
 public sealed class HouseCart(PlayerHouseRoom room)
 {
     static HouseEditorManager Editor => HouseEditorManager.Instance;
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>The unpaid pieces, in the order in which they were added.</summary>
     public IEnumerable<DecorationItemPrefab> itemsInCart => room.addedItems.Where(piece => piece.IsUnpaid);
 
     public DecorationItem? floorInCart => room.Floor.Unpaid;
     public DecorationItem? wallInCart => room.Wall.Unpaid;
 
-    /// <summary>All that he would pay for.</summary>
+    /// <summary>Everything that the player would pay for.</summary>
     public IEnumerable<DecorationItem> Goods =>
         itemsInCart
             .Select(piece => piece.decorationItem)
@@ -30,16 +30,19 @@ public sealed class HouseCart(PlayerHouseRoom room)
     int TotalIn(Prices.PriceCurrency currency) =>
         Goods.Where(item => item.priceCurrency == currency).Sum(item => item.Price);
 
-    // ---- What comes and goes
+    // ---- Adding and removing
 
-    /// <summary>Out of the list into the room: his own, if he has one left.</summary>
+    /// <summary>Adds a piece from the list to the room. It is free if the player has one left in his inventory.</summary>
     public void AddItemToHouse(DecorationItemPrefab piece)
     {
         piece.IsUnpaid = !Editor.TryTake(piece.decorationItem);
         Editor.SaveEdit();
     }
 
-    /// <summary>Out of the room. If another one like it isn't paid yet, that one is his now.</summary>
+    /// <summary>
+    /// Removes a piece from the room. If the same piece stands there a second time unpaid, that one now belongs to the
+    /// player.
+    /// </summary>
     public void RemoveItemFromHouse(DecorationItemPrefab piece)
     {
         if (piece.IsUnpaid)
@@ -51,7 +54,10 @@ public sealed class HouseCart(PlayerHouseRoom room)
         Editor.SaveEdit();
     }
 
-    /// <summary>Another floor or wall. Two of his own change places; any other is on trial.</summary>
+    /// <summary>
+    /// Changes the floor or the wall. If the player owns the new one, it replaces the old one at once; otherwise it is
+    /// only tried out.
+    /// </summary>
     public void ChangeDecoration(DecorationItem item)
     {
         var surface = room.SurfaceOf(item);
@@ -72,10 +78,10 @@ public sealed class HouseCart(PlayerHouseRoom room)
 
     static void PutAway(RoomSurface surface) => Editor.AddDecorationToInventory(surface.Own.category, surface.Own.id);
 
-    // ---- The end
+    // ---- Paying
 
-    /// <summary>Money and house change together, once.</summary>
-    /// <returns>False when he can't pay: he knows why.</returns>
+    /// <summary>Pays for everything. Money and house are saved together, once.</summary>
+    /// <returns>False if the player can't pay, which he has been told.</returns>
     public bool ConfirmBuytems()
     {
         var bought = Goods.ToList();
@@ -107,7 +113,10 @@ public sealed class HouseCart(PlayerHouseRoom room)
         return true;
     }
 
-    /// <summary>What isn't paid goes, and gives its place back. Chairs that he has moved stay where they are now.</summary>
+    /// <summary>
+    /// Removes everything that isn't paid for, and puts back the pieces that it had replaced. Pieces that the player
+    /// has only moved stay where they are now.
+    /// </summary>
     public void CancelBuyItems()
     {
         foreach (var piece in itemsInCart.ToList())

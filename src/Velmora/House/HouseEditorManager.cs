@@ -5,14 +5,15 @@ using Category = Velmora.House.DecorationItem.Category;
 namespace Velmora.House;
 
 /// <summary>
-/// What there is for houses, and what the hero owns of it: stored as category, number and quantity, "5,1,1|". What was won
-/// lately is stored as category, number and collection, so that its list can mark it as new.
+/// The catalogue of furniture, and what the player owns of it. His pieces are stored as category, number and quantity:
+/// "5,1,1|". Pieces that he has won lately are stored as category, number and collection, so that their list can mark
+/// them as new.
 /// </summary>
 public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
 {
     static readonly ReadOnce<string, IReadOnlyList<DecorationItemList>> catalogue = new(DecorationCatalogue.Read);
 
-    /// <summary>By category.</summary>
+    /// <summary>The catalogue's lists, by category.</summary>
     public IReadOnlyList<DecorationItemList> itemLists = [];
 
     public readonly List<InventoryItemHouse> itemsInInventory = [];
@@ -37,17 +38,20 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             itemsInInventory.Add(new((Category)entry[0], entry[1], entry[2]));
     }
 
-    // ---- His house
+    // ---- The player's house
 
-    /// <summary>While he is at home.</summary>
+    /// <summary>The player's own house while he is at home, otherwise null.</summary>
     public PlayerHouse? currentHouse { get; private set; }
 
     double entered;
 
-    /// <summary>Visitors should see it.</summary>
+    /// <summary>Whether the house has changed since the player came home, so that visitors must see it anew.</summary>
     public bool haveMadeChanges { get; private set; }
 
-    /// <summary>He comes home: as he has left it, or for the first time. What a new door shuts out waits in the inventory.</summary>
+    /// <summary>
+    /// Loads the player's house as he has left it, or as it is the first time. Pieces that a new door leaves no room
+    /// for go into the inventory.
+    /// </summary>
     internal IEnumerator<Wait> LoadHouse()
     {
         var save = SaveManager.Instance;
@@ -60,7 +64,7 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
 
         if (currentHouse is not { Object.IsActiveItself: true })
         {
-            // It may have waited for him since he went to others.
+            // The old house may have waited for the player since he went to visit others.
             currentHouse?.Object.Destroy();
             entered = Game.Time.Game.Now;
             LogEvent("player_house_enter");
@@ -71,11 +75,14 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         if (left.Count > 0)
             SaveEdit();
         else
-            // Visitors are shown only what is written as today.
+            // The server shows visitors only houses that are stored in the present format.
             save.HousePlacedItems = layout.ToString();
     }
 
-    /// <summary>As its owner has left it. What this game doesn't know, or doesn't fit, nobody misses.</summary>
+    /// <summary>
+    /// Loads another player's house as he has left it. Pieces that this game doesn't know, or that don't fit, are left
+    /// out.
+    /// </summary>
     public static PlayerHouse LoadFriendHouse(FriendHouseInfo owner, bool isOnTour = false) =>
         LocationManager
             .Instance.Root.AddChild("Friend House")
@@ -89,7 +96,8 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             );
 
     /// <summary>
-    /// Floor and wall are there twice: in the room, and for a change. What he has won before was never seen here.
+    /// Prepares the house for the first visit. The player gets floor and wall twice: in the room, and to change them.
+    /// Pieces that he has won before are marked as new, because he has never seen them here.
     /// </summary>
     void MoveIn()
     {
@@ -103,13 +111,15 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         SaveManager.Instance.HousePlacedItems = HouseLayout.Default;
     }
 
-    /// <summary>After each change, so that every piece is in a room or in the inventory, whatever happens.</summary>
+    /// <summary>
+    /// Saves after each change, so that every piece is either in a room or in the inventory, whatever happens.
+    /// </summary>
     public void SaveEdit()
     {
         haveMadeChanges = true;
         var save = SaveManager.Instance;
         var (here, stored) = (currentHouse!.Layout, HouseLayout.Read(save.HousePlacedItems));
-        // A room that he has just bought doesn't stand yet.
+        // A room that the player has just bought isn't built yet, so its stored layout is kept.
         var coming = stored.Rooms.Take(stored.Size + 1).Skip(here.Rooms.Count);
         using (save.Together())
         {
@@ -119,16 +129,18 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         TellChanged();
     }
 
-    /// <summary>Something has been placed, chosen, paid or taken away.</summary>
+    /// <summary>Raised when something has been placed, chosen, paid for or taken away.</summary>
     public event Action? Changed;
 
     internal void TellChanged() => Changed?.Invoke();
 
-    /// <summary>So many rooms have been added.</summary>
+    /// <summary>How many rooms have been added to the house.</summary>
     public int currentHouseUpgraded => HouseLayout.Read(SaveManager.Instance.HousePlacedItems).Size;
 
-    /// <summary>One room more, with a floor and a wall for a change. Money and house change together, once.</summary>
-    /// <returns>False when he can't pay: he knows why. Nothing happens to a house that has them all.</returns>
+    /// <summary>
+    /// Buys another room, with a second floor and wall to change them. Money and house are saved together, once.
+    /// </summary>
+    /// <returns>False if the player can't pay, which he has been told, or if the house already has all rooms.</returns>
     public bool TryUpgrade()
     {
         var save = SaveManager.Instance;
@@ -154,7 +166,10 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         return true;
     }
 
-    /// <summary>Visitors see it as it is now. Without a connection the next change tells them.</summary>
+    /// <summary>
+    /// Called when the player leaves a house. Sends his own house to the server if it has changed, so that visitors see
+    /// it as it is now. Without a connection, that happens after the next change.
+    /// </summary>
     internal void LeaveHouse(PlayerHouse house)
     {
         if (currentHouse == house)
@@ -169,7 +184,8 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
 
     static IEnumerator<Wait> ShowVisitors()
     {
-        // It names the save to which it belongs: what comes later than the next one shows nobody an older house.
+        // The message names the saved game to which the house belongs, so that a late message can't show visitors an
+        // older house.
         yield return Wait.Until(AccountManager.Instance.SaveOnServer());
         if (InternetChecker.Instance.Reachable)
             ServerManager.Instance.Send(
@@ -183,18 +199,18 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             );
     }
 
-    // ---- What there is
+    // ---- The catalogue
 
     public DecorationItem? GetItemById(Category category, int itemId) =>
         itemLists.ElementAtOrDefault((int)category)?.itemList.FirstOrDefault(item => item.id == itemId);
 
-    // ---- What he owns. SaveInventory keeps it.
+    // ---- What the player owns, stored by SaveInventory
 
     public InventoryItemHouse? GetInventoryItemById(Category category, int itemId) =>
         itemsInInventory.Find(item => (item.category, item.id) == (category, itemId));
 
-    /// <param name="isLimitedToOne">Whoever has it gets no second one.</param>
-    /// <param name="isUnlockedDecoration">He has won it: its list marks it as new.</param>
+    /// <param name="isLimitedToOne">Whether the player gets no second one if he has it already.</param>
+    /// <param name="isUnlockedDecoration">Whether the player has won the piece, so that its list marks it as new.</param>
     public InventoryItemHouse AddDecorationToInventory(
         Category category,
         int id,
@@ -212,10 +228,10 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         return owned;
     }
 
-    /// <summary>Those that wait for a room.</summary>
+    /// <summary>Returns how many of these pieces wait in the inventory.</summary>
     public int CountOf(DecorationItem item) => GetInventoryItemById(item.category, item.id)?.qty ?? 0;
 
-    /// <returns>Whether he had one left.</returns>
+    /// <returns>Whether the player had such a piece left.</returns>
     public bool TryTake(DecorationItem item)
     {
         if (GetInventoryItemById(item.category, item.id) is not { qty: > 0 } owned)
@@ -225,7 +241,7 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         return true;
     }
 
-    /// <summary>He has won it: stored at once.</summary>
+    /// <summary>Gives the player a piece that he has won, and saves at once.</summary>
     public void Give(Category category, int id, int qty = 1)
     {
         using var together = SaveManager.Instance.Together();
@@ -233,14 +249,14 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         SaveInventory();
     }
 
-    /// <summary>The same, but of each there is only one.</summary>
+    /// <summary>Gives the player a trophy, unless he has it already.</summary>
     public void AddTrophy(int id)
     {
         if (!HasTrophy(id))
             Give(Category.Trophy, id);
     }
 
-    /// <summary>Wherever it stands.</summary>
+    /// <summary>Whether the player has a trophy, in a room or in the inventory.</summary>
     public bool HasTrophy(int id) =>
         GetInventoryItemById(Category.Trophy, id) is not null
         || HouseLayout
@@ -252,7 +268,7 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
             itemsInInventory.Select(item => $"{(int)item.category},{item.id},{item.qty}|")
         );
 
-    // ---- What is new
+    // ---- Marks for new pieces
 
     public void TryAddNewDecorationId(DecorationItem decorationItem)
     {
@@ -263,7 +279,10 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         SaveNewDecorationIds();
     }
 
-    /// <summary>Whoever has seen one of a collection has seen them all.</summary>
+    /// <summary>
+    /// Removes the mark of a piece. A collection loses the marks of all its pieces at once, because the player has seen
+    /// them together.
+    /// </summary>
     public void RemoveNewDecorationId(DecorationItem decorationItem)
     {
         newDecorationIds.RemoveAll(mark =>

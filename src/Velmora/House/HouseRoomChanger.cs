@@ -2,7 +2,7 @@ using Velmora.Props;
 
 namespace Velmora.House;
 
-/// <summary>A door between two rooms. It is a cell of both.</summary>
+/// <summary>A door between two rooms. Its cell belongs to both of them.</summary>
 [OnGrid(TileCodes.HOUSE_ROOM_CHANGER, Layer.Floor)]
 public sealed class HouseRoomChanger : GridThing
 {
@@ -10,12 +10,12 @@ public sealed class HouseRoomChanger : GridThing
 
     internal override GridThing Host => this;
 
-    /// <summary>The way out of its room.</summary>
+    /// <summary>The direction that leads out of the door's room.</summary>
     public Direction direction => Door.Side;
 
     public int targetRoomIndex => Door.Room;
 
-    /// <summary>One room after the other.</summary>
+    /// <summary>While the player tries out a room that isn't finished, he can't leave it.</summary>
     protected internal override bool Refuses(Direction towards, bool leaves) =>
         !leaves && ScreenHouse.Instance.testingHouse && ScreenHouse.Instance.Remind();
 

@@ -3,7 +3,8 @@ using Velmora.World.Moves;
 namespace Velmora.House;
 
 /// <summary>
-/// From one room of a house into the next: he walks on, and the camera glides after him. The door is a cell of both rooms.
+/// Leads the hero from one room of a house into the next: he walks on, and the camera glides after him. The door's cell
+/// belongs to both rooms.
 /// </summary>
 sealed class HouseRoomMove(HouseRoomChanger door) : Way
 {
@@ -13,7 +14,7 @@ sealed class HouseRoomMove(HouseRoomChanger door) : Way
         yield return Wait.Until(static () => !Hero.isMoving);
 
         var house = ((PlayerHouseRoom)door.Place).House;
-        // His host stays in the first room, and rests as long as nobody is there.
+        // The host stays in the first room, and stands still while nobody is there.
         house.playerFriend?.StopRandomMove();
         var moved = house.SetCurrentRoom(door.targetRoomIndex);
         var room = Places.Enter(house.CurrentRoom);

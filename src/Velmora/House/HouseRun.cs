@@ -2,7 +2,7 @@ using Velmora.TownLife;
 
 namespace Velmora.House;
 
-/// <summary>The game begins at home.</summary>
+/// <summary>Begins the game in the player's house.</summary>
 public sealed class HouseRun : IRun
 {
     static LocationManager Places => LocationManager.Instance;

@@ -4,42 +4,45 @@ using Velmora.World.Landscapes;
 namespace Velmora.House;
 
 /// <summary>
-/// The roof over all rooms of a house, and its garden at dusk, as far as a wide window shows. Its object's place is that of
-/// the first room's cell {0, 0}.
+/// The roof over all rooms of a house and its garden at dusk, as far as a wide window shows them. The object's place is
+/// that of the first room's cell {0, 0}.
 /// </summary>
 public sealed class HouseSurroundings : Component
 {
     const int Tile = Frame.ArtPixels;
     const int Rim = 8;
 
-    /// <summary>So far the roof reaches beyond the walls.</summary>
+    /// <summary>How far the roof reaches beyond the walls.</summary>
     const int Eaves = 12;
 
     /// <summary>
-    /// The garden is laid out for more than one room, and the house grows into it. Only the largest ones need more ground.
+    /// Edges of the garden. It is laid out for more than one room, and the house grows into it; only the largest houses
+    /// need more ground.
     /// </summary>
     const int GardenLeft = -148;
 
     /// <inheritdoc cref="GardenLeft"/>
     const int GardenRight = 684;
 
-    /// <summary>Behind the roof.</summary>
+    /// <summary>Rear edge of the garden, behind the roof.</summary>
     const int GardenBack = -94;
 
-    /// <summary>So many cells are left beside the house, whatever its size.</summary>
+    /// <summary>Number of cells that stay free beside the house, whatever its size.</summary>
     const int Beside = 2;
 
-    /// <summary>Rows of garden before the front door.</summary>
+    /// <summary>Number of garden rows in front of the front door.</summary>
     const int Front = 3;
 
     const float HalfSight = 40;
     const int Far = (int)HalfSight * Tile;
 
-    /// <summary>While somebody furnishes a room, all else is dim.</summary>
+    /// <summary>How dark everything else gets while the player furnishes a room.</summary>
     const float Dimness = 0.6f;
     const float DimSeconds = 0.5f;
 
-    /// <summary>What stands where other rooms will be built one day, from back to front; they take its place.</summary>
+    /// <summary>
+    /// Things that stand where other rooms may be built later and then take their place, from back to front.
+    /// </summary>
     static readonly (string Picture, int X, int Y)[] things =
     [
         ("house_trees/leaf", -92, 26),
@@ -64,8 +67,8 @@ public sealed class HouseSurroundings : Component
     ];
 
     /// <summary>
-    /// Among the firs to both sides, for the widest windows: an owl, and a place to watch the stars. Pixels from the garden's
-    /// edge, and down.
+    /// Glades among the firs on both sides, visible only in the widest windows: one with an owl, one to watch the
+    /// stars. Distances in pixels, from the garden's edge and downwards.
     /// </summary>
     static readonly (int Side, int Away, int Y, (string Picture, int X, int Y)[] Things)[] glades =
     [
@@ -75,7 +78,7 @@ public sealed class HouseSurroundings : Component
 
     static readonly string[] blooms = ["cream", "petal", "violet"];
 
-    /// <summary>From the front door around the corner to the pond.</summary>
+    /// <summary>The stepping stones from the front door around the corner to the pond.</summary>
     static readonly (int X, int Y)[] stones =
     [
         (346, 350),
@@ -156,14 +159,14 @@ public sealed class HouseSurroundings : Component
 
     public void Dim(bool isDim) => shade.ForEach(sprite => sprite.FadeTo(isDim ? Dimness : 0, DimSeconds));
 
-    /// <summary>A silhouette over what it darkens.</summary>
+    /// <summary>Turns a sprite into a dark silhouette, which dims what lies below it.</summary>
     void Shade(Sprite sprite)
     {
         (sprite.Flash, sprite.Tint) = (1, RoomPicture.Darkness.WithAlpha(0));
         shade.Add(sprite);
     }
 
-    /// <summary>Crowns all around. Those below the garden stand before its hedge.</summary>
+    /// <summary>Plants treetops all around the garden. Those below it are drawn in front of its hedge.</summary>
     void PlantWoods(int left, int right, int foot, int door)
     {
         var open = glades
@@ -183,7 +186,7 @@ public sealed class HouseSurroundings : Component
             Lay(y > foot ? before : behind, crown, x, y);
     }
 
-    /// <summary>The last sun, where nothing throws a shadow.</summary>
+    /// <summary>Scatters patches of the last sunlight and of wildflowers where nothing throws a shadow.</summary>
     void LayPatches(int left, int right, int foot)
     {
         const int across = 84;
@@ -203,11 +206,13 @@ public sealed class HouseSurroundings : Component
         }
     }
 
-    /// <summary>All flowers of a piece of meadow have one colour.</summary>
+    /// <summary>All flowers on one patch of meadow have the same colour.</summary>
     static string Wildflowers(int column, int row) =>
         $"meadow-{blooms[(int)(Chance.Of(column, row, 8) * blooms.Length)]}";
 
-    /// <summary>Along the hedge, from back to front. Most plants stand beside others of their kind.</summary>
+    /// <summary>
+    /// Plants the borders along the hedge, from back to front. Most plants stand beside others of their kind.
+    /// </summary>
     void PlantBorders(int left, int right, int foot, int door)
     {
         const int kinds = 6;
@@ -252,7 +257,7 @@ public sealed class HouseSurroundings : Component
     static (int Left, int Right) EdgesOfLawn((int Left, int Right) house) =>
         (Math.Min(house.Left - Beside * Tile, GardenLeft), Math.Max(house.Right + Beside * Tile, GardenRight));
 
-    /// <summary>From the chimney's smoke to the lanterns, and below them the keys.</summary>
+    /// <summary>The view from the chimney's smoke down to the lanterns, with room for the buttons below.</summary>
     internal static Panorama PanoramaOf(int size)
     {
         const int top = -116;
@@ -293,7 +298,7 @@ public sealed class HouseSurroundings : Component
         Put("house_garden/arch", door, lawnFoot - 2);
     }
 
-    /// <summary>A lantern shines, and the wind is in the washing.</summary>
+    /// <summary>Puts a thing into the garden. A lantern gets its light, and washing moves in the wind.</summary>
     void Put(string picture, int x, int y)
     {
         var thing = Stand(picture, x, y, Order.Standing);
@@ -303,7 +308,7 @@ public sealed class HouseSurroundings : Component
             thing.Object.Add(new Animator("house_garden"));
     }
 
-    /// <summary>Flowers below a room's front, in the light of its windows.</summary>
+    /// <summary>Plants flowers below a room's front, in the light of its windows.</summary>
     void Plant(HouseRoom room, int door)
     {
         const int bed = 62;
@@ -315,7 +320,7 @@ public sealed class HouseSurroundings : Component
                 Stand("house_garden/flowers", x, foot + 16, Order.Standing);
     }
 
-    /// <summary>A window in each of the outer walls, and what falls out of it.</summary>
+    /// <summary>Puts a window into each of the two outer walls, with the light that falls out of it.</summary>
     void LightSides(int left, int right)
     {
         const int middle = 186;
@@ -325,7 +330,9 @@ public sealed class HouseSurroundings : Component
             Stand("house_roof/side-window", wall, middle, Order.Window);
     }
 
-    /// <summary>What people leave in a garden: beside the first room, and below its neighbours.</summary>
+    /// <summary>
+    /// Puts benches, washing and other things into the garden, beside the first room and below its neighbours.
+    /// </summary>
     void Furnish(List<HouseRoom> rooms, int foot)
     {
         if (Size == 0)
@@ -355,7 +362,9 @@ public sealed class HouseSurroundings : Component
         }
     }
 
-    /// <summary>What flies at this time of the year. No roof lets it in.</summary>
+    /// <summary>
+    /// Fills the air with what flies in this season: snow, bats or fireflies. It stays outside the roof.
+    /// </summary>
     void FillAir(int middle, int foot)
     {
         const int cloud = 6 * Tile;
@@ -371,7 +380,7 @@ public sealed class HouseSurroundings : Component
                 Stand("bat/up", x, y, Order.Air).Object.Add(new Animator("bat"));
     }
 
-    // ---- places, in art pixels from the upper left corner of the first room's cell {0, 0}
+    // ---- Places, in art pixels from the upper left corner of the first room's cell {0, 0}
 
     static Vector2 PlaceOf(float x, float y) => new Vector2(x, Tile - y) / Tile + Landscape.Lift;
 

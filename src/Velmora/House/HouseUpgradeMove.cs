@@ -2,7 +2,7 @@ using Velmora.World.Moves;
 
 namespace Velmora.House;
 
-/// <summary>There is another door in his house.</summary>
+/// <summary>Shows the player's house after another room has been added.</summary>
 sealed class HouseUpgradeMove : Cut
 {
     protected override Tempo Seconds { get; } = new(Delay: 0, Away: 0.5f, Settle: 0.5f);

@@ -7,14 +7,14 @@ using Velmora.World.Moves;
 namespace Velmora.House;
 
 /// <summary>
-/// To other people's houses, one after another. When it ends, he stands where he stood before the first of them, and the
-/// screen is open again that has led him there.
+/// Leads the hero to other players' houses, one after another. At the end he stands where he stood before the first of
+/// them, and the screen that led him there is open again.
 /// </summary>
 sealed class HouseVisit
 {
     readonly WayBack back = new();
 
-    /// <summary>The lists and cards by which he has found the first house.</summary>
+    /// <summary>The screens through which the player has found the first house.</summary>
     readonly List<IScreen> screens = ScreenManager.Instance.ListsAndCards;
 
     bool IsFromHome => back.Left is PlayerHouseRoom;
@@ -48,7 +48,7 @@ sealed class HouseVisit
         protected override Location Arrive()
         {
             house.playerFriend = PlayerFriend.MoveIn(house.CurrentRoom, owner);
-            // His own house waits for him just as it is.
+            // The player's own house stays as it is until he returns.
             Left?.StepOut();
             var room = Places.Enter(house);
             AnalyticsManager.LogEvent("friend_house_enter");

@@ -3,18 +3,18 @@ using Velmora.UI;
 
 namespace Velmora.House;
 
-/// <summary>Whose houses he visits: one that he looks for, or one after another by chance.</summary>
+/// <summary>Leads the player to other houses: one that he looks for, or random houses one after another.</summary>
 public sealed class HouseVisits : Manager<HouseVisits>
 {
-    /// <summary>The first is the one that he visits, or has visited last.</summary>
+    /// <summary>The random houses. The first is the one that the player visits now or has visited last.</summary>
     readonly List<FriendHouseInfo> randomHouses = [];
 
-    /// <summary>The present one, or the last.</summary>
+    /// <summary>The present or the last visit.</summary>
     internal HouseVisit? Present { get; set; }
 
     static LocationManager Places => LocationManager.Instance;
 
-    /// <summary>By the owner's number.</summary>
+    /// <summary>Visits the house of the player with this number.</summary>
     public void VisitHouse(int playerId) =>
         InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetHouseById { userId = playerId },
@@ -28,7 +28,7 @@ public sealed class HouseVisits : Manager<HouseVisits>
             showPopup: true
         );
 
-    /// <summary>A new tour begins where the last one has ended.</summary>
+    /// <summary>Visits a random house. A new tour begins where the last one has ended.</summary>
     public void VisitRandomHouse() =>
         InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetRandomHouses { userId = AccountManager.Instance.UserId },

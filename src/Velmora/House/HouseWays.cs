@@ -2,15 +2,17 @@ using Velmora.Online;
 
 namespace Velmora.House;
 
-/// <summary>The ways through houses, his own as anybody else's.</summary>
+/// <summary>The ways through houses, the player's own and those of others.</summary>
 public static class HouseWays
 {
     extension(LocationManager places)
     {
         public bool visitingFriendHouse => places.currentLocation is PlayerHouseRoom { House.Owner: not null };
 
-        /// <summary>Somebody else's house. From there others can follow, and one way back.</summary>
-        /// <param name="isOnTour">He goes from house to house as chance will have it.</param>
+        /// <summary>
+        /// Leads the hero into another player's house. From there he can go on to further houses, or back.
+        /// </summary>
+        /// <param name="isOnTour">Whether the player goes from one random house to the next.</param>
         public void MoveToFriendHouse(FriendHouseInfo friendHouseInfo, bool isOnTour = false)
         {
             if (!places.IsFree)
@@ -23,14 +25,14 @@ public static class HouseWays
 
         public void ExitFriendHouse() => places.Go(HouseVisits.Instance.Present!.Home());
 
-        /// <summary>A room has been added.</summary>
+        /// <summary>Shows the house with its new room.</summary>
         public void UpgradeHouse() => places.Go(new HouseUpgradeMove());
 
-        /// <summary>Through a door of a house, without a cut.</summary>
+        /// <summary>Leads the hero through a door to the next room, without a cut.</summary>
         public void ChangeHouseRoom(HouseRoomChanger sourceHouseRoomInfo) =>
             places.Go(new HouseRoomMove(sourceHouseRoomInfo));
 
-        /// <summary>His own, as it has just been loaded.</summary>
+        /// <summary>Lets the hero enter his own house, which has just been loaded.</summary>
         internal PlayerHouseRoom EnterHouse()
         {
             places.currentLocation?.Leave();

@@ -3,8 +3,8 @@ using Velmora.World.Landscapes;
 namespace Velmora.House;
 
 /// <summary>
-/// Crown beside crown around a house's garden, and between them the way to its door and a few glades. Only along such open
-/// ground do they stand singly: further off they are one picture that repeats. All in art pixels, as the garden is.
+/// The woods around a house's garden, with the way to its door and a few glades. Treetops stand singly only along such
+/// open ground; the woods further away are one repeated picture. All measures are in art pixels, as in the garden.
 /// </summary>
 sealed class HouseWoods(
     (int Left, int Top, int Right, int Bottom) garden,
@@ -12,31 +12,33 @@ sealed class HouseWoods(
     IReadOnlyList<(int X, int Y)> glades
 )
 {
-    /// <summary>How far apart crowns stand, as in the far woods.</summary>
+    /// <summary>Distance between two treetops, the same as in the far woods.</summary>
     const int Across = 36;
     const int Down = 18;
 
-    /// <summary>No wood ends in a straight line.</summary>
+    /// <summary>How much treetops are out of line, so that no wood ends in a straight line.</summary>
     const int Ragged = 12;
 
-    /// <summary>So far from open ground crowns still get light.</summary>
+    /// <summary>Treetops within this distance from open ground still get light.</summary>
     const int Lit = 44;
 
-    /// <summary>And so far they stand singly.</summary>
+    /// <summary>Treetops within this distance from open ground stand singly.</summary>
     const int Deep = 150;
 
-    /// <summary>From the middle of the way to the crowns beside it.</summary>
+    /// <summary>Distance from the middle of the way to the treetops beside it.</summary>
     const int Way = 50;
 
-    /// <summary>A fir's tip stands so far above the other crowns. None hides what lies behind it.</summary>
+    /// <summary>
+    /// How far a fir's tip rises above the other treetops. Firs aren't planted where they would hide something.
+    /// </summary>
     const int FirsRise = 48;
 
-    /// <summary>Half of a glade.</summary>
+    /// <summary>Half of a glade's size.</summary>
     static readonly Vector2 glade = new(122, 84);
 
     static readonly string[] leafy = ["0", "1", "2", "3"];
 
-    /// <summary>All crowns, from back to front.</summary>
+    /// <summary>Returns all treetops, from back to front.</summary>
     public IEnumerable<(string Picture, int X, int Y)> Crowns()
     {
         for (var row = (garden.Top - Deep) / Down; row <= (garden.Bottom + Deep) / Down; row++)
@@ -54,7 +56,7 @@ sealed class HouseWoods(
 
     static string Kind(int column, int row, bool mayRise)
     {
-        // Firs keep together, four crowns across and eight lines down.
+        // Firs stand in groups, four treetops wide and eight rows high.
         var isGrove = Chance.Of(column >> 2, row >> 3, 3) < 0.3f;
         return Chance.Of(column, row, 4) switch
         {
@@ -64,7 +66,7 @@ sealed class HouseWoods(
         };
     }
 
-    /// <summary>How far a crown stands from what shall be seen; below zero it would cover some of it.</summary>
+    /// <summary>Returns how far a treetop is from open ground. Below zero it would cover some of it.</summary>
     float AwayFromOpen(int x, int y)
     {
         var away = new Vector2(

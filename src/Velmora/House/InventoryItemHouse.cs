@@ -2,7 +2,7 @@ using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.House;
 
-/// <summary>Something for the house that he owns and that stands in no room. None may be left.</summary>
+/// <summary>A number of equal pieces that the player owns and that stand in no room. The number may be 0.</summary>
 public sealed class InventoryItemHouse(Category category, int id, int qty)
 {
     public readonly int id = id;

@@ -2,7 +2,9 @@ using Velmora.Props;
 
 namespace Velmora.House;
 
-/// <summary>He sits down on it, from the front and from both sides; riders stay in the saddle.</summary>
+/// <summary>
+/// A seat in a house. The hero sits down on it from the front and from both sides; on a mount he can't.
+/// </summary>
 [OnGrid(TileCodes.PLATFORM_ITEM_HOUSE, Layer.Floor)]
 public sealed class PlatformItemHouse(DecorationItemPrefab itemPrefab) : Seating
 {
@@ -33,14 +35,14 @@ public sealed class PlatformItemHouse(DecorationItemPrefab itemPrefab) : Seating
 
     protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
-    /// <summary>He has got up, or moved along on it.</summary>
+    /// <summary>Frees the seat when the hero has got up, but not when he moves along on it.</summary>
     void OnPlayerMove()
     {
         if (HeroHere is not { } hero || !itemPrefab.Footprint.Covers(hero.currentPosIndex))
             BeLeft();
     }
 
-    /// <summary>Taken away from under him, too.</summary>
+    /// <summary>Also called when the seat is taken away from under the hero.</summary>
     protected internal override void Quit(Location place) => BeLeft();
 
     void BeLeft()

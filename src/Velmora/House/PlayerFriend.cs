@@ -6,19 +6,21 @@ using Velmora.UI;
 
 namespace Velmora.House;
 
-/// <summary>The host of a visited house. He strolls through his first room, and greets whoever comes up to him.</summary>
+/// <summary>
+/// The owner of a visited house. He strolls through his first room and greets a hero who comes up to him.
+/// </summary>
 public sealed class PlayerFriend : Guest
 {
     const int Tries = 4;
 
-    /// <summary>There he strolls, clear of all doors.</summary>
+    /// <summary>The cells where the host strolls, clear of all doors.</summary>
     static readonly (Vector2Int First, Vector2Int Last) reach = (new(2, 2), new(7, 6));
 
     readonly Action randomMove;
 
     public PlayerFriend() => randomMove = RandomMove;
 
-    /// <summary>If there is any room for him.</summary>
+    /// <summary>Puts the host into a room. Returns null if there is no room for him.</summary>
     public static PlayerFriend? MoveIn(PlayerHouseRoom room, FriendHouseInfo info)
     {
         var emptyFloors = new List<Vector2Int>();
@@ -50,7 +52,7 @@ public sealed class PlayerFriend : Guest
 
     public void BeginRandomMove() => RandomMove();
 
-    /// <summary>He ends the step that he is taking.</summary>
+    /// <summary>Stops the host after the step that he is taking.</summary>
     public void StopRandomMove() => CancelCall(randomMove);
 
     void RandomMove()
@@ -66,7 +68,7 @@ public sealed class PlayerFriend : Guest
         Call(randomMove, 2 + Game.Random.Below(2));
     }
 
-    /// <summary>He doesn't sit down as long as he has visitors.</summary>
+    /// <summary>The host doesn't sit down while he has visitors, so he only steps on free floor.</summary>
     static bool IsFree(TileGrid grid, Vector2Int cell) =>
         cell.x >= reach.First.x
         && cell.x <= reach.Last.x

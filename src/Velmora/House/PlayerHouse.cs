@@ -5,8 +5,8 @@ using Velmora.UI;
 namespace Velmora.House;
 
 /// <summary>
-/// A house with all its rooms. Each is a place of its own, and he is in one of them: the house always lies so that its cells
-/// are those of the scene.
+/// A house with all its rooms. Each room is a place of its own, and the hero is in one of them. The house is moved so
+/// that this room's cells match those of the scene.
 /// </summary>
 public sealed class PlayerHouse : Component
 {
@@ -14,19 +14,19 @@ public sealed class PlayerHouse : Component
 
     HouseSurroundings surroundings = null!;
 
-    /// <summary>0 has one room, 3 has all.</summary>
+    /// <summary>Number of added rooms: 0 is a house with one room, 3 one with all rooms.</summary>
     public required int Size { get; init; }
 
-    /// <summary>Somebody else, whom he visits; none at home.</summary>
+    /// <summary>The other player who owns the house; null for the player's own.</summary>
     public FriendHouseInfo? Owner { get; init; }
 
-    /// <summary>Chance has led him here, and leads on.</summary>
+    /// <summary>Whether the player is on a tour through random houses.</summary>
     public bool IsOnTour { get; init; }
 
-    /// <summary>The owner, if there is room for him.</summary>
+    /// <summary>The owner of a visited house, if there is room for him.</summary>
     public PlayerFriend? playerFriend { get; set; }
 
-    /// <summary>The first one has the way out.</summary>
+    /// <summary>The rooms of the house. The first one has the front door.</summary>
     public PlayerHouseRoom[] rooms { get; private set; } = [];
 
     public int currentRoomIndex { get; private set; }
@@ -39,15 +39,17 @@ public sealed class PlayerHouse : Component
         Costume.OfThisSeason.PutOn(surroundings.Object);
     }
 
-    /// <summary>Puts everything into its rooms, a little in each step: full ones take longer than a frame.</summary>
-    /// <param name="left">Gets what fits nowhere.</param>
+    /// <summary>
+    /// Puts all furniture into its rooms, some of it in each step, because full rooms take longer than a frame.
+    /// </summary>
+    /// <param name="left">Receives the pieces that fit nowhere.</param>
     public IEnumerator<Wait> Furnish(HouseLayout layout, List<HousePiece> left)
     {
         left.AddRange(layout.Rooms.Skip(rooms.Length).SelectMany(room => room.Pieces));
         var placed = 0;
         foreach (var (number, room) in rooms.Index())
         {
-            // Nobody has furnished the latest yet.
+            // Nobody has furnished a newly added room yet.
             var wanted = layout.Rooms.ElementAtOrDefault(number) ?? RoomLayout.Empty;
             room.Floor.Load(wanted.Floor);
             room.Wall.Load(wanted.Wall);
@@ -59,8 +61,8 @@ public sealed class PlayerHouse : Component
         }
     }
 
-    /// <summary>The same for whoever has time.</summary>
-    /// <returns>What fits nowhere.</returns>
+    /// <summary>Puts all furniture into its rooms in a single step.</summary>
+    /// <returns>The pieces that fit nowhere.</returns>
     public List<HousePiece> FurnishAtOnce(HouseLayout layout)
     {
         var left = new List<HousePiece>();
@@ -68,10 +70,10 @@ public sealed class PlayerHouse : Component
         return left;
     }
 
-    /// <summary>As it is now.</summary>
+    /// <summary>The layout of the house as it is now.</summary>
     public HouseLayout Layout => new(Size, [.. rooms.Select(room => room.Layout)]);
 
-    /// <returns>How far everything has moved.</returns>
+    /// <returns>How far the whole house has moved.</returns>
     public Vector2 SetCurrentRoom(int roomIndex)
     {
         var before = Object.LocalPosition;
@@ -80,7 +82,7 @@ public sealed class PlayerHouse : Component
         return Object.LocalPosition - before;
     }
 
-    /// <summary>Somebody furnishes the room in which he is: the others are dim.</summary>
+    /// <summary>Dims the other rooms while the player furnishes the one in which he is.</summary>
     public void SetEditMode(bool enabled)
     {
         foreach (var room in rooms)
@@ -88,7 +90,7 @@ public sealed class PlayerHouse : Component
         surroundings.Dim(enabled);
     }
 
-    /// <summary>He goes out, or somebody else's house comes next.</summary>
+    /// <summary>Removes the house, because the hero goes out or visits another house.</summary>
     public void Leave()
     {
         Rest();
@@ -97,7 +99,7 @@ public sealed class PlayerHouse : Component
         Object.Destroy();
     }
 
-    /// <summary>He will be back soon.</summary>
+    /// <summary>Hides the house for a while, because the hero will be back soon.</summary>
     public void Rest()
     {
         ScreenManager.Instance.Hide(ScreenHouse.Instance);

@@ -3,16 +3,19 @@ using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.House;
 
-/// <summary>A room of a house, furnished by whoever lives there.</summary>
+/// <summary>A room of a house, furnished by its owner.</summary>
 public sealed class PlayerHouseRoom : Location
 {
-    /// <summary>Between the chimney's smoke and the garden path.</summary>
+    /// <summary>The camera's height, between the chimney's smoke and the garden path.</summary>
     const float Middle = -3.7f;
 
-    /// <summary>What only a newer game knows: it is kept for that one.</summary>
+    /// <summary>Pieces that only a newer version of the game knows. They are kept for that version.</summary>
     readonly List<HousePiece> unknown = [];
 
-    /// <summary>In somebody's hand, or turned so that it fits nowhere: until it stands elsewhere, it belongs there.</summary>
+    /// <summary>
+    /// A piece that the player holds, or has turned so that it fits nowhere, with its old place. It belongs there until
+    /// it stands elsewhere.
+    /// </summary>
     (DecorationItemPrefab Piece, Footprint Place)? lifted;
 
     public PlayerHouse House { get; private init; } = null!;
@@ -21,7 +24,7 @@ public sealed class PlayerHouseRoom : Location
 
     public List<HouseRoomChanger> houseRoomChangers { get; } = [];
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>All pieces in the room, in the order in which they were added.</summary>
     public List<DecorationItemPrefab> addedItems { get; } = [];
 
     public RoomSurface Floor { get; private set; } = null!;
@@ -66,7 +69,7 @@ public sealed class PlayerHouseRoom : Location
 
     public override bool KeepsHim() => ScreenHouse.Instance is { CartHaveItems: true } screen && screen.Remind();
 
-    /// <summary>The house with all its rooms, wherever he is.</summary>
+    /// <summary>A view of the whole house, whichever room the hero is in.</summary>
     public override Panorama? WideView =>
         HouseSurroundings.PanoramaOf(House.Size) is var house
             ? house with
@@ -116,14 +119,16 @@ public sealed class PlayerHouseRoom : Location
         alreadyLoaded = true;
     }
 
-    /// <summary>By which somebody comes in who has left another room by that one.</summary>
+    /// <summary>
+    /// Returns the door of this room through which a hero enters who has left another room by the given door.
+    /// </summary>
     public HouseRoomChanger FindTargetHouseRoomChanger(HouseRoomChanger source) =>
         houseRoomChangers.Find(door => door.direction == source.direction.OpositeDirection())!;
 
-    /// <summary>All rooms end with it.</summary>
+    /// <summary>Leaving one room removes the house with all its rooms.</summary>
     public override void Leave() => House.Leave();
 
-    /// <summary>His own waits for him just as it is.</summary>
+    /// <summary>The player's own house stays as it is until he returns.</summary>
     internal override void StepOut()
     {
         if (House.Owner is null)
@@ -142,9 +147,9 @@ public sealed class PlayerHouseRoom : Location
         return places.Enter(House);
     }
 
-    // ---- What is in it
+    // ---- The room's furniture
 
-    /// <returns>False if it doesn't fit.</returns>
+    /// <returns>False if the piece doesn't fit.</returns>
     internal bool TryPlace(HousePiece piece)
     {
         if (Editor.GetItemById(piece.category, piece.id) is not { } item)
@@ -156,7 +161,7 @@ public sealed class PlayerHouseRoom : Location
         return true;
     }
 
-    /// <summary>What belongs to it. What isn't paid yet is only on trial.</summary>
+    /// <summary>The layout that belongs to the room, without anything that isn't paid for yet.</summary>
     public RoomLayout Layout =>
         new(
             Floor.Id,
@@ -176,8 +181,8 @@ public sealed class PlayerHouseRoom : Location
             ]
         );
 
-    /// <summary>Nothing else is there, and nobody.</summary>
-    /// <param name="before">Where it was: whoever sits on it may stay.</param>
+    /// <summary>Whether a piece can stand in a place, where neither another piece nor the hero is.</summary>
+    /// <param name="before">The piece's old place: a hero who sits on the piece may stay there.</param>
     public bool Fits(Footprint footprint, Footprint? before = null)
     {
         if (!footprint.FitsInto(Plan, House.Size))
@@ -203,8 +208,8 @@ public sealed class PlayerHouseRoom : Location
         Hero?.Steps.Settle();
     }
 
-    /// <summary>Its cells are free, but nobody has given it away.</summary>
-    /// <returns>Where it was.</returns>
+    /// <summary>Takes a piece off its cells for a moment. It still belongs to the room.</summary>
+    /// <returns>The piece's old place.</returns>
     public Footprint TakeUp(DecorationItemPrefab piece)
     {
         var place = piece.Footprint;
@@ -213,7 +218,7 @@ public sealed class PlayerHouseRoom : Location
         return place;
     }
 
-    /// <summary>Its cells are free, and whoever sat there gets up.</summary>
+    /// <summary>Removes a piece and frees its cells. A hero who sits there gets up.</summary>
     public void RemoveItem(DecorationItemPrefab piece)
     {
         if (lifted?.Piece == piece)

@@ -3,8 +3,8 @@ using Velmora.World.Landscapes;
 namespace Velmora.House;
 
 /// <summary>
-/// How a room looks: floor, back wall and the frame around them, its doors, and what shows the editor's cells. Its object's
-/// place is that of the room's cell {0, 0}; furniture comes on top as <see cref="DecorationItemPrefab"/>.
+/// The picture of a room: floor, back wall and the frame around them, its doors, and the grid for furnishing. The
+/// object's place is that of the room's cell {0, 0}. Furniture is added as <see cref="DecorationItemPrefab"/>.
 /// </summary>
 public sealed class RoomPicture : Component
 {
@@ -16,7 +16,7 @@ public sealed class RoomPicture : Component
     const int OrderOfDoors = OrderOfFrame + 1;
     const int OrderOfGrid = DecorationItemPrefab.OrderOfFlatThings + 5;
 
-    /// <summary>Above all that stands in it.</summary>
+    /// <summary>Drawing order above everything that stands in the room.</summary>
     const int OrderOfDarkness = 900;
 
     internal static readonly Color Darkness = Color.Parse("#1c1b30");
@@ -30,8 +30,8 @@ public sealed class RoomPicture : Component
 
     public required HouseRoom Room { get; init; }
 
-    /// <param name="house">Its place is that of the first room's cell {0, 0}.</param>
-    /// <param name="size">Of the house: only doors that lead somewhere are seen.</param>
+    /// <param name="house">The house, whose place is that of the first room's cell {0, 0}.</param>
+    /// <param name="size">The size of the house: only doors that lead to another room are visible.</param>
     public static RoomPicture Put(SceneObject house, HouseRoom room, int size)
     {
         var picture = house.AddChild("Room").Add(new RoomPicture { Room = room });
@@ -63,7 +63,7 @@ public sealed class RoomPicture : Component
             Lay("house_room/way-out", cell.x * Tile, cell.y * Tile + Rim);
     }
 
-    /// <summary>Lamps light the floor's middle.</summary>
+    /// <summary>Darkens the room's corners, because lamps light only the floor's middle.</summary>
     void DimCorners(int wide, int high)
     {
         foreach (var (picture, isUp) in new[] { ("house_room/corner-up", true), ("house_room/corner-down", false) })
@@ -77,7 +77,7 @@ public sealed class RoomPicture : Component
         }
     }
 
-    // ---- what people choose
+    // ---- What the player chooses
 
     public void ChangeFloor(DecorationItem decorationItem) =>
         Dress(floor, decorationItem, DecorationPictures.Floor, Room.Columns, Room.Rows);
@@ -88,23 +88,23 @@ public sealed class RoomPicture : Component
         frame.Picture = Game.Pictures[$"{decorationItem.art}/{DecorationPictures.Frame}"];
     }
 
-    /// <summary>Rooms show the upper left part of pictures that are made for the largest.</summary>
+    /// <summary>The pictures are made for the largest room; smaller rooms show their upper left part.</summary>
     void Dress(Sprite sprite, DecorationItem item, string picture, int columns, int rows)
     {
         sprite.Picture = Game.Pictures[$"{item.art}/{picture}"].Cut(new(0, 0, columns * Tile, rows * Tile));
         ColorSwapTool.Instance.ChangeToTargetColors(sprite, item.ColorSwaps(Game.Pictures));
     }
 
-    // ---- while it is furnished
+    // ---- While the player furnishes
 
-    /// <summary>Shows the cells on which a piece of that kind can come to lie.</summary>
+    /// <summary>Shows the cells on which a piece of this type can be placed.</summary>
     public void ShowGrid(DecorationItem.Type? type)
     {
         floorGrid.Enabled = type is not (null or DecorationItem.Type.FurnitureWall);
         wallGrid.Enabled = type == DecorationItem.Type.FurnitureWall;
     }
 
-    /// <summary>The room that somebody furnishes stays bright, the others don't.</summary>
+    /// <summary>Keeps the room that the player furnishes bright and darkens the others.</summary>
     public void SetActiveEditRoom(bool isActive) => inactive.FadeTo(isActive ? 0 : 0.7f, 0.5f);
 
     Sprite Grid(int firstRow, int rows)
@@ -117,7 +117,7 @@ public sealed class RoomPicture : Component
         return grid;
     }
 
-    // ---- doors
+    // ---- Doors
 
     void Show(HouseDoor door)
     {
@@ -127,7 +127,7 @@ public sealed class RoomPicture : Component
         mat.IsFlipped = isLeft;
     }
 
-    // ---- places, in art pixels from the upper left corner of cell {0, 0}
+    // ---- Places, in art pixels from the upper left corner of cell {0, 0}
 
     Sprite Darken(string name, int order, Vector2 size, float alpha)
     {
@@ -140,7 +140,7 @@ public sealed class RoomPicture : Component
 
     Sprite Add(string name, int order) => Object.AddChild(name).Add(new Sprite { Order = order });
 
-    /// <summary>Lays a picture in the middle of a cell.</summary>
+    /// <summary>Puts a picture into the middle of a cell.</summary>
     Sprite Lay(string picture, int left, int top)
     {
         var sprite = Add("Door", OrderOfDoors);

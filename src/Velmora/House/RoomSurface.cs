@@ -2,20 +2,20 @@ using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.House;
 
-/// <summary>A room's floor, or its wall. Another one may be shown on trial.</summary>
+/// <summary>The floor or the wall of a room. The player may try out another one before he pays for it.</summary>
 public sealed class RoomSurface(Category category, Action<DecorationItem> show)
 {
     int id;
 
-    /// <summary>It belongs to the room.</summary>
+    /// <summary>The floor or wall that belongs to the room.</summary>
     public DecorationItem Own { get; private set; } = null!;
 
     public DecorationItem Shown { get; private set; } = null!;
 
-    /// <summary>What is on trial.</summary>
+    /// <summary>The floor or wall that the player tries out, or null.</summary>
     public DecorationItem? Unpaid => Shown == Own ? null : Shown;
 
-    /// <summary>As houses store it: only a newer game may know it.</summary>
+    /// <summary>The stored number, which only a newer version of the game may know.</summary>
     public int Id => id;
 
     public void Load(int number)

@@ -5,7 +5,7 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Shops;
 
-/// <summary>What the player has in his hands and doesn't own: what it costs, and buying it.</summary>
+/// <summary>The pieces that the player has chosen in a shop and doesn't own yet, with their price.</summary>
 sealed class Basket
 {
     readonly List<PlayerEquipment> pieces = [];
@@ -27,9 +27,11 @@ sealed class Basket
     int SumOf(Prices.PriceCurrency currency) =>
         pieces.Where(piece => piece.priceCurrency == currency).Sum(piece => piece.Price);
 
-    /// <summary>Paid and owned belong together, whatever happens to the game in this moment.</summary>
-    /// <param name="category">For statistics.</param>
-    /// <param name="use">What he does with it at once.</param>
+    /// <summary>
+    /// Buys the pieces. Paying and owning are saved together, so that a game killed at this moment loses nothing.
+    /// </summary>
+    /// <param name="category">The category for the statistics.</param>
+    /// <param name="use">What the player does with the pieces at once.</param>
     public bool TryBuy(SpendCurrencyCategory category, Action? use = null)
     {
         var save = SaveManager.Instance;
@@ -44,7 +46,7 @@ sealed class Basket
         }
         foreach (var piece in pieces)
             LogSpendVirtualCurrency(category, piece.referemceName, piece.priceCurrency, piece.Price);
-        // During his first visit the sheep has a word for him, and he sees what he wears.
+        // During the first visit the shopkeeper, a sheep, speaks to the player instead, and he sees what he wears.
         if (TutorialManager.Instance.activeTutorial == TutorialManager.TutorialName.None)
             ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful");
         Game.Current.Mixer.Play("ui_spendMoney");

@@ -3,12 +3,12 @@ using Velmora.UI;
 
 namespace Velmora.Shops;
 
-/// <summary>A piece on the shelf, with its price or whatever stands before it.</summary>
+/// <summary>A card on the shelf that shows a piece with its price, or with what unlocks it.</summary>
 public sealed class ButtonPlayerEquipmentShop(Action<ButtonPlayerEquipmentShop> choose) : Card("icons/shirt")
 {
     public PlayerEquipment playerEquipment { get; private set; } = null!;
 
-    /// <summary><see cref="Show"/> follows.</summary>
+    /// <summary>Sets the card's piece. Call <see cref="Show"/> afterwards.</summary>
     public void Set(PlayerEquipment piece)
     {
         playerEquipment = piece;
@@ -33,7 +33,7 @@ public sealed class ButtonPlayerEquipmentShop(Action<ButtonPlayerEquipmentShop> 
         IsChosen = isChosen;
     }
 
-    /// <summary>Where keys began, he has looked at nothing yet.</summary>
+    /// <summary>Raised when the player chooses the card by a key, perhaps before he has moved the frame.</summary>
     public event Action? ChosenByKey;
 
     protected override void OnSubmitted()
@@ -44,7 +44,7 @@ public sealed class ButtonPlayerEquipmentShop(Action<ButtonPlayerEquipmentShop> 
             ChosenByKey?.Invoke();
     }
 
-    /// <summary>What is locked says what it waits for.</summary>
+    /// <summary>A press on a locked piece tells what unlocks it.</summary>
     protected override void OnClicked()
     {
         if (Current != State.Locked)

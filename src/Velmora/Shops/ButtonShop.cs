@@ -2,14 +2,17 @@ using Velmora.UI;
 
 namespace Velmora.Shops;
 
-/// <summary>Coins and gems. In a clothes store a picture of a shop would promise clothes. A beginner has nothing to buy yet.</summary>
+/// <summary>
+/// The button that opens the shop for coins and gems. Its icon shows money, because the picture of a shop would promise
+/// clothes in a clothes store. A beginner has nothing to buy yet.
+/// </summary>
 public sealed class ButtonShop() : BarKey("icons/money", 10)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar < ScreenIngame.BottomBarTypes.Compact;
 
     public override Type Screen => typeof(ScreenShop);
 
-    /// <summary>Gems for nothing.</summary>
+    /// <summary>Whether free gems wait in the shop.</summary>
     public override bool HasNews => ShopOffersSystem.Instance.HasNews;
 
     public override void Press()
@@ -19,7 +22,7 @@ public sealed class ButtonShop() : BarKey("icons/money", 10)
     }
 }
 
-/// <summary>Where he sees his money while he spends it, more can be had.</summary>
+/// <summary>Opens the shop when the player presses the counter of his money.</summary>
 public sealed class ButtonCoins() : PartKey(Part.Coins)
 {
     public override void Press() => Open<ScreenShop>();

@@ -5,8 +5,8 @@ using static Velmora.Journal.AnalyticsManager;
 namespace Velmora.Shops;
 
 /// <summary>
-/// Goods that come in collections: a large page for each, its neighbours smaller beside it, and below the variants of the
-/// one in the middle.
+/// A shop whose goods come in collections. Each collection has a large page, with smaller neighbours beside it. Below
+/// are the variants of the collection in the middle.
 /// </summary>
 public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     where TScreen : CollectionShop<TScreen, TGoods>, new()
@@ -30,7 +30,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     int priceCoins;
     int priceGems;
 
-    /// <summary>A collection, the first one leading, and the figure that stands for it.</summary>
+    /// <summary>The page of a collection: its goods, the first one leading, and the figure that shows them.</summary>
     sealed record CollectionPage(
         Widget Root,
         Widget Figure,
@@ -49,18 +49,21 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
 
     CollectionPage Page => pages[Carousel.CurrentPage];
 
-    // ---- What it sells
+    // ---- The goods
 
-    /// <summary>In the order of the pages.</summary>
+    /// <summary>All collections, in the order of their pages.</summary>
     protected abstract IEnumerable<IReadOnlyList<TGoods>> Collections { get; }
 
-    /// <summary>Variants are worth nothing without the first one of their page: whoever lacks it pays both.</summary>
+    /// <summary>
+    /// Whether variants are useless without the first one of their page. A player who lacks the first one pays for
+    /// both.
+    /// </summary>
     protected abstract bool NeedsFirst { get; }
 
-    /// <summary>What he uses now.</summary>
+    /// <summary>The goods that the player uses now.</summary>
     protected abstract TGoods? Current { get; }
 
-    /// <summary>What it opens with.</summary>
+    /// <summary>The goods with which the shop opens.</summary>
     protected virtual TGoods? Wanted => Current;
     protected abstract Widget NewFigure();
     protected abstract void ShowFigure(Widget figure, TGoods goods, bool isAwake);
@@ -68,19 +71,19 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     protected abstract bool IsOwned(TGoods goods);
     protected abstract (int Price, Prices.PriceCurrency Currency, string Name) Offer(TGoods goods);
 
-    /// <summary>For statistics.</summary>
+    /// <summary>The category for the statistics.</summary>
     protected abstract SpendCurrencyCategory Category { get; }
     protected abstract void Own(TGoods goods);
     protected abstract void Use(TGoods goods);
 
-    /// <summary>Instead of a price, for what is his.</summary>
+    /// <summary>Creates what the shop shows instead of a price for goods that the player owns.</summary>
     protected virtual Widget NewOwnedMark() => new MainButton("Select", ButtonSelect);
 
-    // ---- Looks
+    // ---- Layout
 
     protected virtual float PageWidth => 104;
 
-    /// <param name="more">Stands above the buttons.</param>
+    /// <param name="more">A widget above the buttons.</param>
     protected Panel Build(string title, Widget? more = null)
     {
         Carousel = new Pages(PageWidth);
@@ -123,7 +126,8 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
                 new Column(gap: 8)
                 {
                     list,
-                    // Whoever comes from the goods by keys tries them before he buys.
+                    // Keys lead from the goods to the button that tries them out, and only then to the one that buys
+                    // them.
                     new Column(gap: 8)
                     {
                         more,
@@ -163,7 +167,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         return new CollectionPage(root, figure, mark, priceOfFirst, goods);
     }
 
-    /// <summary>What keys come to is seen at once.</summary>
+    /// <summary>Goods are shown as soon as keys lead to them.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -199,7 +203,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
             OpenPage(Page.Goods[0]);
     }
 
-    /// <summary>The others show their first one again, and stand still.</summary>
+    /// <summary>Opens a page. All other pages show their first variant again and stand still.</summary>
     void OpenPage(TGoods chosen)
     {
         foreach (var page in pages)
@@ -210,7 +214,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         }
         for (var i = 0; i < Page.Goods.Count; i++)
             ShowIcon(variants[i].Icon, Page.Goods[i]);
-        // The others keep their places, so that the panel stands still from page to page.
+        // Unused cards keep their places, so that the panel has the same size on each page.
         for (var i = 0; i < variants.Count; i++)
         {
             variants[i].IsEnabled = i < Page.Goods.Count;
@@ -230,7 +234,9 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         return variants[index];
     }
 
-    /// <summary>Whoever goes on by keys beyond the row's end comes to the next page, and back the same way.</summary>
+    /// <summary>
+    /// Turns to the next page when the player goes on by keys beyond the end of a row, and back the same way.
+    /// </summary>
     bool TurnPage(int variant, int way)
     {
         var page = Carousel.CurrentPage + way;
@@ -292,7 +298,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
 
     // ---- Buying
 
-    /// <summary>He has it, and uses it at once.</summary>
+    /// <summary>Buys the shown goods, and uses them at once.</summary>
     public void ButtonBuy()
     {
         var save = SaveManager.Instance;

@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Shops;
 
 /// <summary>
-/// Tells the player how much he lacks for what he wants to buy, and shows him the way to the shop. When he comes back, he
-/// is where he was.
+/// Tells the player how much money he lacks for a purchase, and offers the way to the shop. When he comes back, he is
+/// where he was.
 /// </summary>
 public sealed class MoneyQuestion : Manager<MoneyQuestion>
 {

@@ -2,7 +2,7 @@ using Velmora.Characters;
 
 namespace Velmora.Shops;
 
-/// <summary>An animal as large as a shop window. Its lower edge is where its feet are.</summary>
+/// <summary>A large picture of a mount. The animal's feet are at the widget's lower edge.</summary>
 sealed class MountPreview : Widget
 {
     const int Zoom = 2;

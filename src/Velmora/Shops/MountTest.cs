@@ -6,12 +6,12 @@ using Velmora.World.Moves;
 namespace Velmora.Shops;
 
 /// <summary>
-/// A ride round the paddock on an animal that isn't his. When it ends, all is as before it: the cell where he stood, what
-/// carried him, and the screens that were open.
+/// A ride around the paddock on a mount that the player doesn't own. When it ends, everything is as before: the hero's
+/// cell, his own mount, and the open screens.
 /// </summary>
 sealed class MountTest(PlayerEquipment mount)
 {
-    /// <summary>So long it takes him to change animals.</summary>
+    /// <summary>How long the hero takes to change mounts.</summary>
     const float SaddleSeconds = 0.8f;
 
     static readonly Vector2Int start = new(15, 3);
@@ -34,7 +34,7 @@ sealed class MountTest(PlayerEquipment mount)
     {
         protected override void Leave()
         {
-            // Time stands still as long as they are open.
+            // Game time is stopped as long as these screens are open.
             ScreenManager.Instance.Hide(test.screens);
             base.Leave();
         }
@@ -83,7 +83,7 @@ public static class MountWays
 {
     extension(LocationManager places)
     {
-        /// <summary>A ride round the paddock on an animal that isn't his.</summary>
+        /// <summary>Begins a ride around the paddock on a mount that the player doesn't own.</summary>
         public void MoveToMountTest(PlayerEquipment mountToTest)
         {
             if (places.IsFree)

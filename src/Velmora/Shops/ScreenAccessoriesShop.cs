@@ -7,12 +7,15 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Shops;
 
-/// <summary>Accessories by what they do. One lies on the cushion, and its effect is told in words.</summary>
+/// <summary>
+/// The shop for accessories, sorted by their effects. The chosen one lies on a cushion, and its effect is described in
+/// words.
+/// </summary>
 public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
 {
     const string Highlight = "#00845c";
 
-    /// <summary>Of cards, with the tabs above them: no tab has more in a wide window.</summary>
+    /// <summary>Height of two rows of cards and the tabs above them. No tab needs more in a wide window.</summary>
     const float TwoRows = 182;
 
     static readonly string[] tabIcons = ["icons/heart", "icons/critical", "icons/evasion", "icons/luck"];
@@ -103,7 +106,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         wallet.Gems.Changed += ShowPrice;
     }
 
-    /// <summary>One with two effects stands in both tabs.</summary>
+    /// <summary>An accessory with two effects is in both tabs.</summary>
     static IEnumerable<PlayerEquipment> Goods(int tab) =>
         ShopOrder
             .Of(Wardrobe.equipmentLists[(int)Category.Accessory])
@@ -130,7 +133,10 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         base.Show(delay);
     }
 
-    /// <summary>What he can pay, or will soon: nobody is greeted by a price out of his reach.</summary>
+    /// <summary>
+    /// Returns the accessory that the player can pay, or will be able to pay soonest, so that he isn't greeted by a
+    /// price out of his reach.
+    /// </summary>
     static (int Tab, PlayerEquipment Piece) Nearest() =>
         Enumerable
             .Range(0, tabIcons.Length)
@@ -185,10 +191,10 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         shelf.Renew();
     }
 
-    /// <summary>It is his, and he doesn't wear it.</summary>
+    /// <summary>Whether the player owns the accessory but the hero doesn't wear it.</summary>
     bool WaitsInBag => basket.IsEmpty && selected is not null && !Wardrobe.equippedAccessories.Contains(selected);
 
-    /// <summary>What is too dear is something to save for: it shows how far he is.</summary>
+    /// <summary>Shows the price. If the player can't pay it yet, the button shows how much of it he has saved.</summary>
     void ShowPrice()
     {
         var isForGems = basket.Gems > 0;
@@ -200,13 +206,13 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         buttonBuy.Label!.IsActiveItself = !isShort;
         saved.IsActiveItself = isShort;
         saved.Share = isShort ? ShareSaved(price, amount) : 0;
-        // It keeps its place, so that the panel stands still from piece to piece.
+        // The hint keeps its place even when it is invisible, so that the panel has the same size for each piece.
         hint.Alpha = isShort && isForGems ? 1 : 0;
     }
 
     bool IsSelected(ButtonPlayerEquipmentShop card) => card.playerEquipment == selected;
 
-    /// <summary>Puts it back on the shelf. On an empty cushion comes the first one.</summary>
+    /// <summary>Puts the accessory back on the shelf. If the cushion is empty, the first accessory comes there.</summary>
     void ButtonRemoveAccessory()
     {
         if (selected is null)
@@ -220,7 +226,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         ShowPiece();
     }
 
-    /// <summary>Once it is his, he puts it on there and then.</summary>
+    /// <summary>Buys the accessory. If the player owns it already, the button puts it on.</summary>
     public void ButtonBuy()
     {
         if (WaitsInBag)
@@ -248,7 +254,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         UpdatePrice();
     }
 
-    /// <summary>Small things lie on it, and are seen as large as the house allows.</summary>
+    /// <summary>The cushion on which the accessory lies. Small things are enlarged as much as the stage allows.</summary>
     sealed class Cushion : Widget
     {
         const float HighHouse = 180;

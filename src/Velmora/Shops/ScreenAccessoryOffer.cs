@@ -5,15 +5,17 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Shops;
 
-/// <summary>Whoever keeps dying in a world is offered three shields, once, for less than they cost.</summary>
+/// <summary>
+/// Offers three shields at a lower price to a player whose hero keeps dying in a world, once in each world.
+/// </summary>
 public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
 {
     const string Highlight = "#00845c";
 
-    /// <summary>Percent off, by how often it was shown.</summary>
+    /// <summary>The discount in percent, by how often the offer has been shown.</summary>
     static readonly int[] accessoriesDiscountA = [40, 45, 50];
 
-    /// <summary>The same for games whose server says so.</summary>
+    /// <summary>The discounts for games whose server asks for them.</summary>
     static readonly int[] accessoriesDiscountB = [15, 20, 25];
     static readonly int[] idsAccessories = [1, 2, 3];
 
@@ -23,7 +25,7 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
     int currentDiscount;
     int[] accessoriesDiscount = accessoriesDiscountA;
 
-    /// <summary>One of the three: what it was, and what it costs now.</summary>
+    /// <summary>One of the three shields, with its full price and its price now.</summary>
     readonly record struct Offer(PlayerEquipment Piece, Widget FullPrice, Image Gem, Label Price, Button Buy);
 
     public override bool ShowsMoney => true;
@@ -87,14 +89,14 @@ public sealed class ScreenAccessoryOffer : Screen<ScreenAccessoryOffer>
         return tray;
     }
 
-    /// <summary>He may buy one of them elsewhere while it is open.</summary>
+    /// <summary>The player may buy one of the shields in another screen while this one is open.</summary>
     protected override void OnCreated()
     {
         base.OnCreated();
         Wardrobe.Gained += _ => ShowOffers();
     }
 
-    /// <summary>Each time it is shown counts, bought or not.</summary>
+    /// <summary>Each time that the offer is shown counts, whether the player buys anything or not.</summary>
     void Set()
     {
         currentDiscount = accessoriesDiscount[

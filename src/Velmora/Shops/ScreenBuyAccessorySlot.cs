@@ -4,7 +4,7 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Shops;
 
-/// <summary>A third accessory at the same time, for ever.</summary>
+/// <summary>Sells the slot for a third accessory, which the player keeps for good.</summary>
 public sealed class ScreenBuyAccessorySlot : Screen<ScreenBuyAccessorySlot>
 {
     public override bool ShowsMoney => true;

@@ -3,7 +3,7 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Shops;
 
-/// <summary>Who he could be: dogs and cats in all their furs and hats.</summary>
+/// <summary>The shop for heroes: dogs and cats in all their furs and hats.</summary>
 public sealed class ScreenBuyAvatar : CollectionShop<ScreenBuyAvatar, PlayerAvatar>
 {
     static PlayerAvatarManager Avatars => PlayerAvatarManager.Instance;

@@ -4,7 +4,10 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Shops;
 
-/// <summary>Animals to ride. Each can be tried out before it is paid; whoever buys one sits on it as he leaves.</summary>
+/// <summary>
+/// The shop for mounts. The player can try each one out before he pays for it, and rides the one that he has bought
+/// when he leaves.
+/// </summary>
 public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipment>
 {
     static readonly float[] quicker = [1.2f, 1.5f];
@@ -42,7 +45,10 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
             }
         );
 
-    /// <summary>Nothing stands to its right: keys go on below, or they would come to the one that closes the shop.</summary>
+    /// <summary>
+    /// Nothing stands to the right of this button. The right direction key leads to the button below, because otherwise
+    /// it would lead to the one that closes the shop.
+    /// </summary>
     sealed class TryKey(Action tryIt) : Button("TryRide", tryIt, Tone.Sky)
     {
         protected override bool UseDirection(Vector2 way)
@@ -54,7 +60,7 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
         }
     }
 
-    // ---- What is seen of an animal
+    // ---- Pictures of mounts
 
     protected override Widget NewFigure() => new MountPreview();
 
@@ -82,7 +88,7 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
         tried = null;
     }
 
-    // ---- His, and under him
+    // ---- Owning and riding
 
     protected override bool IsOwned(PlayerEquipment goods) => Wardrobe.IsEquipmentOwned(goods);
 
@@ -103,7 +109,7 @@ public sealed class ScreenBuyMount : CollectionShop<ScreenBuyMount, PlayerEquipm
         LogEvent("open_screen_rides", ("from_inventory", StoreVisit.FromInventory));
     }
 
-    /// <summary>Only the town has a paddock.</summary>
+    /// <summary>Mounts can be tried out only in the town, which has a paddock.</summary>
     public void ButtonTestMount()
     {
         if (Screens.Animating)

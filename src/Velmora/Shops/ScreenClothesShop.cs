@@ -5,16 +5,22 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Shops;
 
-/// <summary>He tries shirts, pants and shoes on, and buys all of what he wears at once.</summary>
+/// <summary>
+/// The shop for clothes. The player tries on shirts, pants and shoes, and buys everything that the preview wears at
+/// once.
+/// </summary>
 public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 {
     static readonly string[] tabIcons = ["icons/shirt", "icons/pants", "icons/shoes"];
     static readonly string[] emptyIcons = ["icons/shirt-missing", "icons/pants-missing", "icons/shoes-missing"];
 
-    /// <summary>What the preview wears, by category.</summary>
+    /// <summary>The pieces that the preview wears, by category.</summary>
     readonly PlayerEquipment?[] tried = new PlayerEquipment?[3];
 
-    /// <summary>What the preview wore before the golden frame came to a piece, which it wears until the frame goes on.</summary>
+    /// <summary>
+    /// What the preview wore before the golden frame came to a piece. The preview wears that piece only until the frame
+    /// moves on.
+    /// </summary>
     (Category Category, PlayerEquipment? Piece)? before;
     readonly Slot[] slots = new Slot[3];
     readonly Basket basket = new();
@@ -25,13 +31,13 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     Label textTotalGems = null!;
     bool isChanging;
 
-    /// <summary>The first visit of this store has not been heard yet.</summary>
+    /// <summary>Whether the store's music must still begin, because the player has just come in.</summary>
     public bool canPlayMenuMusic;
     public MainButton buttonBuy = null!;
 
     public Tabs tabsParent => shelf.Tabs;
 
-    /// <summary>Of what he tries on and doesn't own.</summary>
+    /// <summary>The price of all pieces that the player tries on and doesn't own.</summary>
     public int totalPriceCoins => basket.Coins;
 
     /// <inheritdoc cref="totalPriceCoins"/>
@@ -42,7 +48,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
     protected override bool CoversScreens => true;
     public override Widget FirstForKeys => FirstItem ?? contentScreen;
 
-    /// <summary>The first piece of the open tab, for whoever points at it.</summary>
+    /// <summary>The first piece of the open tab, for lessons that point at it.</summary>
     public Pressable? FirstItem => shelf.Cards.FirstOrDefault();
 
     static PlayerEquipmentManager Wardrobe => PlayerEquipmentManager.Instance;
@@ -99,7 +105,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         PlayerAvatarManager.Instance.Changed += UpdateAvatarAnimator;
     }
 
-    /// <summary>What can't be had is shown only to whoever has it.</summary>
+    /// <summary>Pieces that can't be bought are shown only to players who own them.</summary>
     static IEnumerable<PlayerEquipment> Goods(int tab) =>
         ShopOrder.Of(Wardrobe.equipmentLists[tab]).Where(piece => !piece.cantBuy || Wardrobe.IsEquipmentOwned(piece));
 
@@ -126,7 +132,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
 
     public void UpdateAvatarAnimator() => hero.SetAvatar(PlayerAvatarManager.Instance.currentAvatar);
 
-    // ---- Trying on
+    // ---- Trying clothes on
 
     void TrySelectEquipment(ButtonPlayerEquipmentShop card)
     {
@@ -139,14 +145,17 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         StartRoutine(Change(piece.category, isWorn ? null : piece));
     }
 
-    /// <summary>What he goes to by keys he wears until he goes on, unless he goes to the price.</summary>
+    /// <summary>
+    /// Lets the preview wear the piece in the golden frame until the frame moves on, unless it moves to the button that
+    /// buys.
+    /// </summary>
     void Glance(Widget? at, ButtonPlayerEquipmentShop? card)
     {
         if (Screens.currentScreen == this && at != buttonBuy && !IsGlancedAt(at))
             TryOn(card?.playerEquipment);
     }
 
-    /// <summary>He comes back to it from a question.</summary>
+    /// <summary>Whether the frame returns to the same piece, for example after a question.</summary>
     bool IsGlancedAt(Widget? card) =>
         before is { } worn && (card as ButtonPlayerEquipmentShop)?.playerEquipment == tried[(int)worn.Category];
 
@@ -170,7 +179,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
             hero.Wear((Category)i, tried[i]);
     }
 
-    /// <summary>The curtain falls, and when it rises he wears something else.</summary>
+    /// <summary>Changes a piece of clothing behind the falling curtain.</summary>
     IEnumerator<Wait> Change(Category category, PlayerEquipment? piece)
     {
         isChanging = true;
@@ -189,7 +198,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         hero.Wear(category, piece);
     }
 
-    /// <summary>An empty slot leads to its tab.</summary>
+    /// <summary>Takes off what is in a slot. An empty slot opens its tab instead.</summary>
     void ButtonRemove(Category category)
     {
         if (tried[(int)category] is null)
@@ -230,7 +239,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         shelf.Renew();
     }
 
-    /// <summary>He leaves exactly as the preview shows him.</summary>
+    /// <summary>Buys everything, and dresses the hero exactly as the preview shows him.</summary>
     public void ButtonBuy()
     {
         if (isChanging || !basket.TryBuy(SpendCurrencyCategory.Clothes, Dress))

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Shops;
 
-/// <summary>While he tries an animal out, there is only the way back to the shop.</summary>
+/// <summary>While the player tries a mount out, this screen only offers the way back to the shop.</summary>
 public sealed class ScreenMountTest : Screen<ScreenMountTest>
 {
     internal MountTest? Test { get; set; }

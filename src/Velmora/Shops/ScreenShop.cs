@@ -5,13 +5,13 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Shops;
 
-/// <summary>Coins for gems, and now and then some gems for nothing.</summary>
+/// <summary>The shop where the player buys coins for gems, and gets some free gems now and then.</summary>
 public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
 {
     static readonly int[] coinPacks = [500, 5000, 50000];
     static readonly string[] pictures = ["riches/coins-few", "riches/coins-many", "riches/coins-heaps"];
 
-    /// <summary>Both tabs are as high as three packs.</summary>
+    /// <summary>Height of both tabs, with room for three packs.</summary>
     const float SheetHeight = 228;
 
     Column coins = null!;
@@ -112,7 +112,9 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
 
     void ShowNews() => notificationFreeGem.IsActiveItself = Offers.HasNews;
 
-    /// <summary>Coins cost gems, so whoever lacks those finds none there.</summary>
+    /// <summary>
+    /// Opens the tab for gems, for a player who lacks them: coins cost gems, so the other tab is no help.
+    /// </summary>
     public void ShowGems() => tabsParent.Chosen = 1;
 
     void ShowTab(int tab)
@@ -121,7 +123,7 @@ public sealed class ScreenShop : Screen<ScreenShop>, IUpdated
         gems?.IsActiveItself = tab == 1;
     }
 
-    /// <summary>Counts down while he looks at it.</summary>
+    /// <summary>Updates the countdown while the player looks at it.</summary>
     public void Update()
     {
         if (!gems.IsActive)

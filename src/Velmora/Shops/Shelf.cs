@@ -3,7 +3,9 @@ using Velmora.UI;
 
 namespace Velmora.Shops;
 
-/// <summary>Tabs over a list of goods. Cards are made once and serve all tabs, so opening one takes no time.</summary>
+/// <summary>
+/// Tabs over a list of goods. The cards are created once and used for all tabs, so that a tab opens at once.
+/// </summary>
 sealed class Shelf : Column
 {
     readonly Action<ButtonPlayerEquipmentShop> choose;
@@ -12,7 +14,7 @@ sealed class Shelf : Column
     readonly LongList list;
     readonly List<ButtonPlayerEquipmentShop> cards = [];
 
-    /// <param name="goods">By tab.</param>
+    /// <param name="goods">Returns the goods of a tab.</param>
     public Shelf(
         Func<int, IEnumerable<PlayerEquipment>> goods,
         Action<ButtonPlayerEquipmentShop> choose,
@@ -31,17 +33,20 @@ sealed class Shelf : Column
             );
     }
 
-    /// <summary>To this widget; and to this card, if he has chosen a piece that he can have.</summary>
+    /// <summary>
+    /// Raised when keys have moved the frame to a widget. The card is given if the player has moved there himself and
+    /// the piece isn't locked.
+    /// </summary>
     public event Action<Widget?, ButtonPlayerEquipmentShop?>? KeysMoved;
 
     public Tabs Tabs { get; }
 
     public IEnumerable<ButtonPlayerEquipmentShop> Cards => cards.Where(static card => card.IsActiveItself);
 
-    /// <summary>Which ones are in his hands.</summary>
+    /// <summary>Whether the player has chosen a piece.</summary>
     public required Func<PlayerEquipment, bool> IsChosen { get; init; }
 
-    /// <summary>The large key that buys what lies here.</summary>
+    /// <summary>The large button that buys the chosen pieces.</summary>
     public required Func<Pressable> Buy { get; init; }
 
     public void Open(int tab)
@@ -74,7 +79,7 @@ sealed class Shelf : Column
         Renew();
     }
 
-    /// <summary>Something was bought or chosen.</summary>
+    /// <summary>Updates all cards, because something was bought or chosen.</summary>
     public void Renew()
     {
         foreach (var card in Cards)

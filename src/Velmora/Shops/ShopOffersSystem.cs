@@ -2,12 +2,12 @@ using Velmora.Waiting;
 
 namespace Velmora.Shops;
 
-/// <summary>Some gems are free, every few hours, for whoever watches a video.</summary>
+/// <summary>Gives the player some free gems every few hours if he watches a video.</summary>
 public sealed class ShopOffersSystem : Manager<ShopOffersSystem>
 {
     public const int hoursToFreeGem = 6;
 
-    /// <summary>He has seen that gems are due. The mark comes back when the next are.</summary>
+    /// <summary>Whether the player has seen that gems are due. The mark returns when the next ones are.</summary>
     public bool alreadyDismissFreeGemNotification
     {
         get => SaveManager.Instance.HasSeenFreeGems;
@@ -22,7 +22,7 @@ public sealed class ShopOffersSystem : Manager<ShopOffersSystem>
 
     public bool CanGetFreeGems() => FreeGems.IsDue;
 
-    /// <summary>Gems wait for him in the shop, and he hasn't looked yet.</summary>
+    /// <summary>Whether free gems wait in the shop and the player hasn't looked yet.</summary>
     public bool HasNews => !alreadyDismissFreeGemNotification && CanGetFreeGems();
 
     public void SetGetFreeGems()

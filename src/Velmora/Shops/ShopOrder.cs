@@ -2,12 +2,12 @@ using Velmora.Characters;
 
 namespace Velmora.Shops;
 
-/// <summary>How goods stand on the shelf: by price, but what belongs together stays together.</summary>
+/// <summary>Sorts the goods on a shelf by price, but keeps collections together.</summary>
 public static class ShopOrder
 {
     /// <summary>
-    /// Single pieces by their price. A collection is one block, what is unlocked first; it stands before the first single
-    /// piece that costs more than its cheapest one.
+    /// Sorts single pieces by price. A collection is one block, with its unlocked pieces first. It stands before the
+    /// first single piece that costs more than the block's first piece.
     /// </summary>
     public static List<PlayerEquipment> Of(IReadOnlyCollection<PlayerEquipment> goods)
     {
@@ -32,8 +32,8 @@ public static class ShopOrder
     }
 
     /// <summary>
-    /// A page for each collection, cheap ones first. The first of a collection leads its page; the others follow by their
-    /// price.
+    /// Returns a page for each collection, the cheapest first. The first piece of a collection leads its page; the
+    /// others are sorted by price.
     /// </summary>
     public static IEnumerable<IReadOnlyList<T>> Pages<T>(
         IEnumerable<T> goods,

@@ -1,15 +1,15 @@
 namespace Velmora.Shops;
 
 /// <summary>
-/// A small stage with footlights. Whatever stands there changes behind the curtain. In a wider house there is more cloth
-/// beside it, and in a higher one all that hangs is longer.
+/// A small stage with footlights, where things change behind a curtain. A wider stage has more curtains at its sides,
+/// and in a higher one they are longer.
 /// </summary>
 sealed class Theatre : Widget
 {
-    /// <summary>After so long the curtain hides everything.</summary>
+    /// <summary>Time until the curtain hides everything.</summary>
     public const float ChangeSeconds = 0.1f;
 
-    /// <summary>Where soles stand, from the lower edge.</summary>
+    /// <summary>Height of the stage's floor above the lower edge.</summary>
     public const float Floor = 10;
 
     const float Rim = 4;
@@ -41,7 +41,7 @@ sealed class Theatre : Widget
         curtainsAnimator.Play("Change");
     }
 
-    /// <summary>Curtains beside the stage.</summary>
+    /// <summary>The curtains at both sides of the stage.</summary>
     sealed class Wings : Widget
     {
         const float StageWidth = 128;

@@ -3,25 +3,25 @@ using Velmora.UI;
 namespace Velmora.Waiting;
 
 /// <summary>
-/// When a list has last come from the server. For so many seconds it isn't asked for again: the server has others to tell,
-/// too.
+/// Remembers when a list last came from the server. For some seconds after that the player can't load it again, so that
+/// the server has time for others.
 /// </summary>
 public sealed class ListAge(int secondsToRefresh)
 {
-    /// <summary>By the real clock, in whole seconds.</summary>
+    /// <summary>When the list came, in whole seconds of real time.</summary>
     int? came;
 
     static int Now => (int)Game.Current.Time.Real.Now;
 
-    /// <summary>It has come, if only an empty one.</summary>
+    /// <summary>Whether the list has come, even if it was empty.</summary>
     public bool IsKnown => came is not null;
 
     public void Begin() => came = Now;
 
-    /// <summary>It tells of something else.</summary>
+    /// <summary>Forgets the last time, because the list is about something else now.</summary>
     public void Forget() => came = null;
 
-    /// <summary>Whoever asks too early hears so.</summary>
+    /// <summary>Whether the list may be loaded again. If it is too early, the player is told so.</summary>
     public bool MayRefresh()
     {
         var isFresh = Now < came + secondsToRefresh;

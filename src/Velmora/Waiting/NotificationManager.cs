@@ -3,8 +3,9 @@ using Velmora.Engine.Desktop;
 namespace Velmora.Waiting;
 
 /// <summary>
-/// Messages on the desktop for players who look elsewhere: one of each kind at most, and none that they have switched off.
-/// While the game runs, it sends them itself. When it closes, somebody else waits with those that are still to come.
+/// Sends messages to the desktop for players who aren't looking at the game: at most one of each kind, and none that
+/// the player has switched off. While the game runs, it sends them itself. When it closes, another process sends those
+/// that are still to come.
 /// </summary>
 public sealed class NotificationManager : Manager<NotificationManager>
 {
@@ -26,10 +27,10 @@ public sealed class NotificationManager : Manager<NotificationManager>
 
     static readonly NotificationType[] types = Enum.GetValues<NotificationType>();
 
-    /// <summary>They are asked for every second.</summary>
+    /// <summary>The storage keys are created only once, because they are needed every second.</summary>
     static readonly string[] idKeys = [.. types.Select(type => $"{type}NotificationId")];
 
-    /// <summary>On the desktop, until he comes back.</summary>
+    /// <summary>Messages that stay on the desktop until the player comes back.</summary>
     readonly List<uint> shown = [];
 
     static string WaitingFile(string save) => save + ".messages";
@@ -46,7 +47,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
 
     // ---- Planning
 
-    /// <param name="fireDate">By the device's clock.</param>
+    /// <param name="fireDate">When to send the message, by the device's clock.</param>
     public void Schedule(NotificationType type, DateTime fireDate)
     {
         if (!IsNotificationEnabled(type))
@@ -57,7 +58,10 @@ public sealed class NotificationManager : Manager<NotificationManager>
         Game.Outside.Log($"NOTIFICATION SET: {type}/ID: {id}");
     }
 
-    /// <summary>There is nothing to wait for any more. What has come by itself in this very second is still told.</summary>
+    /// <summary>
+    /// Cancels a planned message, because there is nothing to wait for any more. A message that is due in this very
+    /// second is still sent.
+    /// </summary>
     public void CancelLocalNotification(NotificationType type)
     {
         if (FireDate(type) is not { } date || date <= Game.Outside.Clock.Now.Shifted(second))
@@ -81,7 +85,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
 
     // ---- Sending
 
-    /// <summary>Whoever has the game before him sees for himself.</summary>
+    /// <summary>Sends the messages that are due, unless the player is looking at the game.</summary>
     void SendWhatIsDue()
     {
         foreach (var type in types)
@@ -105,7 +109,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
         TakeAwayWhatIsOld();
     }
 
-    /// <summary>He sees for himself again.</summary>
+    /// <summary>Removes old messages from the desktop when the player looks at the game again.</summary>
     void TakeAwayWhatIsOld()
     {
         if (!Game.Outside.Screen.HasFocus)
@@ -114,7 +118,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
         shown.Clear();
     }
 
-    /// <summary>The window has closed.</summary>
+    /// <summary>Called when the window has closed: another process sends the remaining messages.</summary>
     public void LeaveRest()
     {
         if (Game.Outside.Preferences.File is not { } save)
@@ -136,7 +140,7 @@ public sealed class NotificationManager : Manager<NotificationManager>
         }
     }
 
-    /// <summary>In the language of this moment.</summary>
+    /// <summary>Returns the message in the present language.</summary>
     LateMessage MessageOf(NotificationType type)
     {
         var name = type switch
@@ -149,12 +153,12 @@ public sealed class NotificationManager : Manager<NotificationManager>
         return new(FireDate(type) ?? default, texts[$"Notification{name}Title"], texts[$"Notification{name}Message"]);
     }
 
-    // ---- The player's wishes
+    // ---- The player's settings
 
     public bool IsNotificationEnabled(NotificationType notificationType) =>
         Game.Outside.Preferences.Int(DisabledKey(notificationType)) != 1;
 
-    /// <summary>Off also forgets the one that is planned.</summary>
+    /// <summary>Switches a kind of message on or off. Switching it off also cancels a planned message.</summary>
     public void SetNotificationEnabled(NotificationType notificationType, bool enabled)
     {
         Game.Outside.Preferences.Set(DisabledKey(notificationType), enabled ? 0 : 1);

@@ -1,24 +1,24 @@
 namespace Velmora.Waiting;
 
 /// <summary>
-/// A number of things that comes back by itself, such as energy: one each period; or, if the last refill belongs to a day,
-/// all at once when the next begins.
+/// A number of things that come back by themselves, such as energy: one each period. If they belong to a day, all come
+/// back at once when the next day begins.
 /// </summary>
-/// <param name="refilled">When the running period began.</param>
+/// <param name="refilled">When the present period began.</param>
 public sealed class Stock(int maximum, TimeSpan period, StoredMoment refilled, Func<int> count, Action<int> store)
 {
     public int Count => count();
 
-    /// <summary>Gifts may make it more than full.</summary>
+    /// <summary>Whether nothing is missing. Gifts may exceed the maximum.</summary>
     public bool IsFull => Count >= maximum;
 
-    /// <summary>Zero when nothing is missing.</summary>
+    /// <summary>The time until the next one comes back, or zero if nothing is missing.</summary>
     public TimeSpan ToNext => IsFull ? TimeSpan.Zero : period - (refilled.Age ?? TimeSpan.Zero);
 
-    /// <summary>Whole ones, for a countdown.</summary>
+    /// <summary>The time until the next one in whole seconds, for a countdown.</summary>
     public int SecondsToNext => Math.Max(0, (int)Math.Ceiling(ToNext.TotalSeconds));
 
-    /// <summary>By this device's clock, as a message needs it.</summary>
+    /// <summary>When the stock will be full again, by this device's clock, as a message needs it.</summary>
     public DateTime FullAt
     {
         get
@@ -28,8 +28,8 @@ public sealed class Stock(int maximum, TimeSpan period, StoredMoment refilled, F
         }
     }
 
-    /// <summary>Gives back what has become due. Ask once a second.</summary>
-    /// <returns>Whether that was anything.</returns>
+    /// <summary>Gives back what has become due. Call it once a second.</summary>
+    /// <returns>Whether anything came back.</returns>
     public bool Refill()
     {
         if (IsFull)
@@ -44,13 +44,13 @@ public sealed class Stock(int maximum, TimeSpan period, StoredMoment refilled, F
         using var together = SaveManager.Instance.Together();
         var due = refilled.BelongsToDay ? maximum : (int)Math.Min(maximum, age / period);
         store(Math.Min(maximum, Count + due));
-        // A day begins with what is spent first on it.
+        // For things that belong to a day, a new day begins only when the first one is spent on it.
         if (!refilled.BelongsToDay)
             refilled.SetAge(TimeSpan.FromTicks(age.Ticks % period.Ticks));
         return true;
     }
 
-    /// <returns>False when there is none.</returns>
+    /// <returns>False if the stock is empty.</returns>
     public bool TrySpend()
     {
         if (Count < 1)
@@ -58,12 +58,12 @@ public sealed class Stock(int maximum, TimeSpan period, StoredMoment refilled, F
         using var together = SaveManager.Instance.Together();
         if (refilled.BelongsToDay && refilled.Age >= period)
         {
-            // The new day brings back what is spent first on it, whatever was left of the last one.
+            // The first one that is spent on a new day comes back at once, whatever was left of the last day.
             store(Math.Max(maximum, Count - 1));
             refilled.SetNow();
             return true;
         }
-        // Until now nothing was missing.
+        // Until now nothing was missing, so a new period begins.
         if (Count == maximum && !refilled.BelongsToDay)
             refilled.SetNow();
         store(Count - 1);

@@ -3,15 +3,16 @@ using Velmora.Engine.Storage;
 namespace Velmora.Waiting;
 
 /// <summary>
-/// When something last happened, kept in the save. The server's clock counts as soon as it is known, this device's until
-/// then; so it is stored by both, under a key each.
+/// When something last happened, stored in the save. The moment is stored twice, by the server's clock and by this
+/// device's clock. The server's clock counts as soon as it is known, the device's until then.
 /// </summary>
 /// <param name="dayBegins">
-/// For what belongs to a day: it happened at this hour of the day, by the player's own clock, even if that is still to come.
+/// For something that belongs to a day: it counts as having happened at this hour of the day, by the player's own
+/// clock, even if that hour is still to come.
 /// </param>
 public sealed class StoredMoment(string localKey, string serverKey, int? dayBegins = null)
 {
-    /// <summary>What older saves have where the server's time wasn't known.</summary>
+    /// <summary>The value that older saves contain if the server's time wasn't known.</summary>
     static readonly DateTime longAgo = new(2000, 1, 1);
 
     static readonly TimeSpan furthestWest = TimeSpan.FromHours(12.1);
@@ -22,7 +23,8 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     public bool BelongsToDay => dayBegins is not null;
 
     /// <summary>
-    /// How long ago, or null for never. Only a clock that was turned back shows a moment that lies ahead: it becomes now.
+    /// How long ago the moment was, or null if it never happened. A moment in the future means that a clock was turned
+    /// back, so it is replaced by the present.
     /// </summary>
     public TimeSpan? Age
     {
@@ -33,9 +35,10 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
             var (now, least) = (AgeOfNow, AgeOfNow);
             if (BelongsToDay)
             {
-                // Clocks differ by seconds, and travellers' by hours: a day is over when the player's own date says so.
+                // Clocks differ by seconds, and those of travellers by hours. So the player's own date decides whether
+                // a day is over.
                 age = now + DatesSince(age);
-                // What began with today has begun, though it is yesterday again.
+                // A day that has begun stays begun, even if the player's date is yesterday's again.
                 least -= TimeSpan.FromDays(1);
             }
             if (age >= least)
@@ -45,10 +48,15 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
         }
     }
 
-    /// <summary>Of something that happens now. Below zero as long as the day hasn't begun.</summary>
+    /// <summary>
+    /// The age of something that happens now. For things that belong to a day it is below zero until the day has begun.
+    /// </summary>
     TimeSpan AgeOfNow => dayBegins is { } hour ? Device.Now.TimeOfDay - TimeSpan.FromHours(hour) : TimeSpan.Zero;
 
-    /// <summary>Of the player's own calendar, as it was there and is here. Only the server turns its leaves.</summary>
+    /// <summary>
+    /// Returns the number of dates since the moment in the player's own calendar, as it was where he was then and is
+    /// where he is now. If the server's time is known, it decides today's date.
+    /// </summary>
     TimeSpan DatesSince(TimeSpan age)
     {
         var then = Stored.Text(localKey).ToDate() ?? Device.Now.Shifted(-age);
@@ -56,7 +64,7 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
             return Device.Now.Date - then.Date;
         if (Stored.Text(serverKey).ToDate() is { } told && told > longAgo)
         {
-            // No place on earth is further from the server's clock: that calendar was wrong.
+            // No place on earth is further from the server's clock, so the device's date was wrong.
             var ahead = then - told;
             if (ahead < -furthestWest || ahead > furthestEast)
                 then = then.Shifted(-TimeSpan.FromDays(Math.Round(ahead.TotalDays)));
@@ -69,7 +77,8 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     static Preferences Stored => Game.Current.Outside.Preferences;
 
     /// <summary>
-    /// The device's time after a wait, for a message. What is stored has whole seconds, so the sum is a little early.
+    /// Returns the device's time after a wait, for a message. Stored moments have whole seconds, so the plain sum would
+    /// be a little early.
     /// </summary>
     public static DateTime After(TimeSpan wait)
     {
@@ -83,7 +92,8 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     {
         using var together = Stored.Together();
         Stored.Set(localKey, Device.Now.Shifted(-age).ToDateText());
-        // After a sleep only the server knows how late it is: until it has told, this waits to be worked out.
+        // After the device has slept, only the server knows the time. Until the server has told it, its moment stays
+        // empty and is worked out later.
         Stored.Set(
             serverKey,
             Server is { receivedServerTime: true, IsDoubtful: false }
@@ -99,7 +109,10 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
         Stored.Delete(serverKey);
     }
 
-    /// <summary>Of what happened on another device only the server's clock tells; this one's can't be far from it.</summary>
+    /// <summary>
+    /// Returns the age by this device's clock. If the moment comes from another device, only the server's time of it is
+    /// known, from which this device's clock can't be far.
+    /// </summary>
     TimeSpan? AgeOnDevice() =>
         Stored.Text(localKey).ToDate() is { } moment ? Device.Now - moment
         : Stored.Text(serverKey).ToDate() is { } told && told > longAgo ? Device.UtcNow - told
@@ -109,14 +122,14 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
     {
         if (Stored.Text(serverKey).ToDate() is { } moment && moment > longAgo)
         {
-            // It happened on another device, whose clock says nothing here.
+            // It happened on another device, whose clock says nothing here, so this device's time of it is worked out.
             if (Stored.Text(localKey) == "")
                 Stored.Set(localKey, Device.Now.Shifted(moment - Server.GetUpdatedServerTime()).ToDateText());
             return Server.GetUpdatedServerTime() - moment;
         }
         if (AgeOnDevice() is not { } age)
             return null;
-        // It happened before the server told its time. Now that can be worked out, once.
+        // It happened before the server's time was known, so the server's time of it is worked out now, once.
         if (!Server.IsDoubtful && Server.GetUpdatedServerTime().Shifted(-age) is var workedOut && workedOut > longAgo)
             Stored.Set(serverKey, workedOut.ToDateText());
         return age;

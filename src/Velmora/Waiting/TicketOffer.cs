@@ -4,9 +4,9 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Waiting;
 
-/// <summary>How many tickets are left, when all return, and how to get some now.</summary>
-/// <param name="item">What is bought, as it is told of him.</param>
-/// <param name="thanksForSome">Says how many he has got.</param>
+/// <summary>Shows how many tickets are left and when all return, and offers some now.</summary>
+/// <param name="item">What the player buys, for the statistics.</param>
+/// <param name="thanksForSome">Tells the player how many tickets he has got.</param>
 public abstract class TicketOffer<T>(
     SpendCurrencyItemName item,
     [ContentName(ContentKind.Text)] string thanksForSome,
@@ -30,11 +30,11 @@ public abstract class TicketOffer<T>(
     protected abstract SharedText ShownCount { get; }
     protected abstract SharedText Refill { get; }
 
-    /// <summary>So many for a film.</summary>
+    /// <summary>Number of tickets for a video.</summary>
     protected abstract int ByFilm { get; }
     protected abstract AdsManager.RewardedVideoReward Film { get; }
 
-    /// <summary>Gems for all of them.</summary>
+    /// <summary>Price in gems for all missing tickets.</summary>
     protected abstract int Price { get; }
 
     int Missing => Tickets.Most - Tickets.Count;
@@ -98,7 +98,9 @@ public abstract class TicketOffer<T>(
         AdsManager.Instance.TryShowRewardedVideo(Film, OnConfirmAddTicket);
     }
 
-    /// <summary>A new day may have begun during the film: he has seen it for these.</summary>
+    /// <summary>
+    /// A new day may have begun during the video, but the player has watched it for this number of tickets.
+    /// </summary>
     public void OnConfirmAddTicket() => Add(promised, thanksForSome, promised);
 
     public void ButtonBuyFullTickets()

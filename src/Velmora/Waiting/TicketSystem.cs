@@ -4,14 +4,17 @@ using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
 namespace Velmora.Waiting;
 
-/// <summary>Tickets for one kind of play. All are back when a new day begins, also for whoever spends his first one on it.</summary>
+/// <summary>
+/// Tickets for one kind of game. All of them come back when a new day begins, even if the player spends his first one
+/// on that day.
+/// </summary>
 public interface ITickets
 {
     int Count { get; }
     int Most { get; }
     bool IsFull { get; }
 
-    /// <summary>What was promised, though all may have come back meanwhile.</summary>
+    /// <summary>Adds tickets that the player was promised, even if all have come back meanwhile.</summary>
     void AddTicket(int quantity);
 }
 
@@ -21,7 +24,9 @@ public abstract class TicketSystem<T> : Manager<T>, ITickets, ILoadsSave
 {
     readonly Stock stock;
 
-    /// <param name="localKey">Where the moment is kept at which they came back: see <see cref="StoredMoment"/>.</param>
+    /// <param name="localKey">
+    /// The key for the moment when the tickets last came back: see <see cref="StoredMoment"/>.
+    /// </param>
     protected TicketSystem(int most, string localKey, string serverKey, Func<int> count, Action<int> store)
     {
         Most = most;
@@ -35,16 +40,16 @@ public abstract class TicketSystem<T> : Manager<T>, ITickets, ILoadsSave
 
     protected static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>Tells whoever is away that they are back.</summary>
+    /// <summary>The kind of message that tells an absent player that the tickets are back.</summary>
     protected abstract NotificationType Message { get; }
 
-    /// <summary>From which one falls off.</summary>
+    /// <summary>The counter from which a spent ticket falls off.</summary>
     protected abstract TicketPanel Panel { get; }
 
     protected abstract void ShowCount();
     protected abstract void ShowTime();
 
-    /// <summary>Offers some to whoever has none left.</summary>
+    /// <summary>Offers tickets to a player who has none left.</summary>
     protected abstract void Offer();
 
     protected override void Start() => CallEvery(realSeconds: 1, CheckTickets);
@@ -55,7 +60,9 @@ public abstract class TicketSystem<T> : Manager<T>, ITickets, ILoadsSave
         ShowChange();
     }
 
-    /// <summary>Spends nothing. Whoever has none left is shown how to get some.</summary>
+    /// <summary>
+    /// Whether the player has a ticket. Nothing is spent. If he has none left, he is shown how to get some.
+    /// </summary>
     public bool CanSpendTicket()
     {
         if (stock.Count < 1)

@@ -1,6 +1,8 @@
 namespace Velmora.Enemies.Dungeon;
 
-/// <summary>Flutters along its path, and after whoever comes near. Its shadow flaps with it.</summary>
+/// <summary>
+/// A bat that flutters along its path, and after the hero when he comes near. Its shadow flaps with it.
+/// </summary>
 [Template(
     "E-Bat",
     "name=DungeonBat xp=20 coins=1:60,2:40 dark hp=1 hearts type=PathFinding mark light art=cave_bat voice=bat falls=remains/Fluff "
@@ -27,7 +29,7 @@ public sealed class EnemyBat : Chaser
         animatorShadow.Trigger(begins ? "Follow" : "Idle");
     }
 
-    /// <summary>It never stops flapping.</summary>
+    /// <summary>The bat never stops flapping, so a hop has no animation of its own.</summary>
     protected override void StartHop() => Say("move");
 
     protected override void Leap() { }

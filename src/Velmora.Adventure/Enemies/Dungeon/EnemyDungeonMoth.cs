@@ -1,6 +1,8 @@
 namespace Velmora.Enemies.Dungeon;
 
-/// <summary>Gathers dust in its wings, and throws it at whoever stands in its row or column.</summary>
+/// <summary>
+/// A moth that gathers dust in its wings and throws it at the hero when he stands in its row or column.
+/// </summary>
 [Template(
     "E-Moth",
     "name=DungeonMoth xp=30 coins=2:50,3:50 hp=2 hearts=all light art=moth voice=moth falls=remains/Scales shot=PR-Dust "
@@ -8,7 +10,7 @@ namespace Velmora.Enemies.Dungeon;
 )]
 public sealed class EnemyDungeonMoth : LineShooter
 {
-    /// <summary>It never stops flapping, and nobody hears it.</summary>
+    /// <summary>The moth never stops flapping and makes no noise, so a hop has neither animation nor sound.</summary>
     protected override void StartHop() { }
 
     protected override void Leap() { }

@@ -1,8 +1,8 @@
 namespace Velmora.Enemies.Dungeon;
 
 /// <summary>
-/// Drifts along its path, so pale that nobody can strike it. Whoever comes beside it is warned; then it strikes all eight
-/// cells around it, and can be struck itself until it has faded again.
+/// A ghost that drifts along its path, so pale that it can't be struck. When the hero comes beside it, it warns him,
+/// then strikes all eight cells around it. From then until it has faded again it can be struck itself.
 /// </summary>
 [Template(
     "E-Ghost",
@@ -16,15 +16,15 @@ public sealed class EnemyGhost : MovingEnemy
     const float SilenceSeconds = 0.1f;
     const float ClearSeconds = 0.2f;
 
-    /// <summary>From its blow, or from one that it has felt, until it begins to fade.</summary>
+    /// <summary>Time from the ghost's blow until it begins to fade.</summary>
     const float StaySeconds = 1;
     const float FlightSeconds = 0.2f;
 
-    /// <summary>Fading it can be struck for so long, then no more.</summary>
+    /// <summary>How long the fading ghost can still be struck.</summary>
     const float SolidSeconds = 0.5f;
     const float FadeSeconds = 0.8f;
 
-    /// <summary>Of its nightcap.</summary>
+    /// <summary>Height of the ghost's nightcap.</summary>
     const float HeadHeight = 1.6f;
 
     readonly Func<bool> isCalled;
@@ -33,15 +33,15 @@ public sealed class EnemyGhost : MovingEnemy
 
     MarkedCells marks = null!;
 
-    /// <summary>They circle as long as it can be struck.</summary>
+    /// <summary>The stars circle as long as the ghost can be struck.</summary>
     DizzyStars stars = null!;
     bool isAwake;
 
-    /// <summary>From its "!" until it has faded again.</summary>
+    /// <summary>True from the ghost's "!" until it has faded again.</summary>
     bool attacking;
     double fadesAt;
 
-    /// <summary>Its blow is still to come.</summary>
+    /// <summary>Whether the ghost's blow is still to come.</summary>
     bool isDrawingBreath;
 
     public EnemyGhost()
@@ -57,7 +57,7 @@ public sealed class EnemyGhost : MovingEnemy
 
     bool HasGuest => Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1);
 
-    /// <summary>It has always been there, if one looks closely.</summary>
+    /// <summary>The pale ghost is there from the beginning, so it doesn't grow like other enemies that appear.</summary>
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
@@ -70,7 +70,7 @@ public sealed class EnemyGhost : MovingEnemy
 
     public override void PrepareToSpawn(float delayToAnimate) { }
 
-    // Its whole life, so that whoever calls it makes no garbage.
+    // The ghost listens for its whole life, so that taking it from its pool allocates nothing.
     protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
     protected override void OnDestroyed() =>
@@ -90,7 +90,9 @@ public sealed class EnemyGhost : MovingEnemy
             PrepareToAppear();
     }
 
-    /// <summary>As long as nobody disturbs it, it follows its path. A hop that has begun ends in any case.</summary>
+    /// <summary>
+    /// Moves the ghost along its path as long as nobody disturbs it. A hop that has begun ends in any case.
+    /// </summary>
     IEnumerator<Wait> Drift()
     {
         yield return Wait.Seconds(startDelay);
@@ -119,7 +121,7 @@ public sealed class EnemyGhost : MovingEnemy
 
     protected override void Leap() { }
 
-    // ---- Its blow
+    // ---- The ghost's blow
 
     void PrepareToAppear()
     {
@@ -168,7 +170,7 @@ public sealed class EnemyGhost : MovingEnemy
 
     void FadeIn(float seconds) => fadesAt = Game.Time.Game.Now + seconds;
 
-    /// <summary>It doesn't strike back, but flees into the mist.</summary>
+    /// <summary>The ghost doesn't strike back, but soon fades into the mist.</summary>
     protected override void OnHurt(Vector2 dir)
     {
         FadeIn(FlightSeconds);

@@ -1,6 +1,9 @@
 namespace Velmora.Enemies.Dungeon;
 
-/// <summary>A cat's skull that hops on its jaw. It hunts whoever comes near its path; without one it only answers blows.</summary>
+/// <summary>
+/// A cat's skull that hops on its jaw. It chases the hero when he comes near its path. A skull without a path only
+/// answers blows.
+/// </summary>
 [Template(
     "E-SkeletonHead",
     "name=DungeonSkeletonHead xp=15 coins=1:90,2:10 dark hp=2 hearts type=PathFinding mark light art=cat_skull voice=skeletonHead falls=remains/Bones "
@@ -12,6 +15,6 @@ public sealed class EnemySkeleton : Chaser
     protected override bool IsRestless => !Patrol.IsEmpty;
     protected override float WaitSeconds => moveDelay;
 
-    /// <summary>It says nothing of it.</summary>
+    /// <summary>The skull makes no sound when it begins a chase.</summary>
     protected override void OnChase(bool begins) => ShowMark(begins);
 }

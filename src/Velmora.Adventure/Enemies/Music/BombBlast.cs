@@ -2,14 +2,19 @@ using Velmora.Props;
 
 namespace Velmora.Enemies.Music;
 
-/// <summary>What is left of a bomb note: a bang that hurts on all nine cells which it had marked, also on its own.</summary>
+/// <summary>
+/// The explosion of a bomb note. It hurts the hero on all nine cells that the bomb had marked, including the bomb's
+/// own.
+/// </summary>
 [Template("BombBlast")]
 public sealed class BombBlast : GridThing, IDanger
 {
     const float HurtSeconds = 0.15f;
     const float GoneSeconds = 1.2f;
 
-    /// <summary>Over everybody whom it reaches.</summary>
+    /// <summary>
+    /// How many rows further in front the explosion is drawn, so that it covers everybody whom it reaches.
+    /// </summary>
     const int RowsBefore = 2;
 
     readonly Action strike;
@@ -50,7 +55,7 @@ public sealed class BombBlast : GridThing, IDanger
     void Strike()
     {
         hurts = false;
-        // With the last one the stage is won, and nothing threatens him any more.
+        // With the last bomb the stage is won, and nothing threatens the hero any more.
         if (LocationManager.Instance.currentStage is { completed: true })
             return;
         MarkedCells.Strike(Grid, currentPosIndex, "Music Otamatone");

@@ -1,6 +1,8 @@
 namespace Velmora.Enemies.Music;
 
-/// <summary>A swan on her toes. She notices only who is close, and never turns: not to walk, not to strike.</summary>
+/// <summary>
+/// A swan on her toes. She notices the hero only when he is close, and never turns, neither to walk nor to strike.
+/// </summary>
 [Template(
     "E-Ballerina",
     "name=MusicBallerina xp=20 coins=1:40,2:60 hp=2 hearts=all type=PathFinding light art=ballerina voice=musicBallerina falls=remains/Down"
@@ -19,6 +21,6 @@ public sealed class EnemyMusicBallerina : Chaser
 
     protected override void Face(Direction side) { }
 
-    /// <summary>Her hops are part of her dance.</summary>
+    /// <summary>The swan's hops are part of her dance, so her shadow doesn't shrink.</summary>
     protected override void Leap() { }
 }

@@ -1,8 +1,8 @@
 namespace Velmora.Enemies.Music;
 
 /// <summary>
-/// A crab under a lost wig. It pops up when the hero comes within two cells, and hunts him. Shaken off, it goes home and is
-/// a wig again.
+/// A crab under a lost wig. It pops up when the hero comes within two cells, and chases him. When he has escaped, it
+/// returns home and is a wig again.
 /// </summary>
 [Template(
     "E-Hider",
@@ -14,10 +14,10 @@ public sealed class EnemyMusicCabelim : Chaser
     const float AppearSeconds = 0.5f;
     const float HideSeconds = 0.15f;
 
-    /// <summary>Dragged out of its wig, it needs a moment.</summary>
+    /// <summary>How long the crab needs when a blow has dragged it out of its wig.</summary>
     const float StartledSeconds = 0.4f;
 
-    /// <summary>It pops up or creeps in.</summary>
+    /// <summary>Runs while the crab pops up or creeps into its wig.</summary>
     Routine? change;
 
     protected override string AttackOrigin => "Music Cabelim";
@@ -25,13 +25,13 @@ public sealed class EnemyMusicCabelim : Chaser
     protected override float SettleSeconds => 0.3f;
     protected override float LungeReach => 0.45f;
 
-    /// <summary>Hidden it waits for him.</summary>
+    /// <summary>A hidden crab only waits for the hero.</summary>
     protected override bool IsRestless => !isHidden;
 
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        // The wig has always lain there.
+        // The wig lies there from the beginning.
         Object.LocalScale = Vector2.One;
         isHidden = true;
     }
@@ -44,7 +44,7 @@ public sealed class EnemyMusicCabelim : Chaser
         base.WakeUp();
     }
 
-    // Its whole life, so that hiding makes no garbage.
+    // The crab listens for its whole life, so that hiding allocates nothing.
     protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
     protected override void OnDestroyed() =>
@@ -69,7 +69,7 @@ public sealed class EnemyMusicCabelim : Chaser
         Begin(delay: 0);
     }
 
-    /// <summary>Back at home after a hunt, it creeps into its wig.</summary>
+    /// <summary>When the crab is back home after a chase, it creeps into its wig.</summary>
     protected override Direction? NextStep()
     {
         var wasAstray = IsAstray;
@@ -92,7 +92,7 @@ public sealed class EnemyMusicCabelim : Chaser
         isHidden = true;
     }
 
-    /// <summary>Who is struck on his way into the wig, or in it, comes out.</summary>
+    /// <summary>A crab that is struck in its wig, or on its way into it, comes out.</summary>
     protected override void OnHurt(Vector2 dir)
     {
         if (isHidden || change is { IsRunning: true })

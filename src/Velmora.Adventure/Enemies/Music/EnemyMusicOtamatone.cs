@@ -1,8 +1,8 @@
 namespace Velmora.Enemies.Music;
 
 /// <summary>
-/// A bomb in the shape of a note. Once it has noticed the hero it follows him for three hops, hotter each time, warns for a
-/// second and bursts. Beaten before, it is worth something.
+/// A bomb in the shape of a note. Once it has noticed the hero it follows him for three hops, gets hotter each time,
+/// warns for a second and explodes. Only a bomb that is beaten before that gives coins and experience.
 /// </summary>
 [Template(
     "E-BombNote",
@@ -19,7 +19,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
     const float StartledSeconds = 0.4f;
     const float WarningSeconds = 1;
 
-    /// <summary>Its three sounds lead upwards; later hops sound like the last.</summary>
+    /// <summary>The sounds of the first three hops, each higher than the last. Later hops sound like the third.</summary>
     static readonly string[] steps = ["step0", "step1", "step2"];
 
     readonly Subject[] looks = new Subject[Hops + 1];
@@ -31,7 +31,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        // It has always stood there.
+        // The bomb stands there from the beginning.
         Object.LocalScale = Vector2.One;
         marks = Object.AddChild("Warning").Add<MarkedCells>();
         looks[0] = animator.Subject!;
@@ -49,7 +49,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
         OnPlayerMove();
     }
 
-    // Its whole life, so that whoever calls it makes no garbage.
+    // The bomb listens for its whole life, so that taking it from its pool allocates nothing.
     protected override void OnCreated() => EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
     protected override void OnDestroyed() =>
@@ -72,11 +72,14 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
         FaceHero();
         TryPlay("Alert");
         Startle();
-        // A blow may have set it off before.
+        // A blow may already have set the bomb off.
         life ??= StartRoutine(Follow(AlertSeconds));
     }
 
-    /// <summary>One routine at a time: whatever sets it off anew ends the last one.</summary>
+    /// <summary>
+    /// Lets the bomb follow the hero until it burns. Only one such routine runs: a blow ends the last one and starts
+    /// another.
+    /// </summary>
     IEnumerator<Wait> Follow(float delay)
     {
         yield return Wait.Seconds(delay);
@@ -134,7 +137,7 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
         body.IsActiveItself = spriteShadow.Object.IsActiveItself = false;
     }
 
-    /// <summary>It doesn't strike back, but hops on, also while it burns.</summary>
+    /// <summary>The bomb doesn't strike back, but hops on, even while it burns.</summary>
     protected override void OnHurt(Vector2 dir)
     {
         life?.Stop();

@@ -1,6 +1,6 @@
 namespace Velmora.Enemies.Music;
 
-/// <summary>Her song hurts nobody. It only brings sleep.</summary>
+/// <summary>A singer whose song hurts nobody, but puts the hero to sleep.</summary>
 [Template(
     "E-Singer",
     "name=MusicSinger xp=30 coins=1:60,2:40 hp=2 hearts=all light art=singer voice=musicSinger falls=remains/Lilies shot=PR-Note"

@@ -3,8 +3,8 @@ using Velmora.Props;
 namespace Velmora.Enemies.Toy;
 
 /// <summary>
-/// A car with a horn. It drives its path without a rest, until it sees the hero in its row or column, even through walls.
-/// Then it winds up and charges until something stops it, and needs a moment for itself.
+/// A car with a horn. It drives along its path without a rest until it sees the hero in its row or column, even through
+/// walls. Then it winds up, charges until something stops it, and needs a moment to recover.
 /// </summary>
 [Template(
     "E-ToyCar",
@@ -16,7 +16,9 @@ public sealed class EnemyToyCar : MovingEnemy
     const float DriveSeconds = 0.2f;
     const float ChargeSeconds = 0.1f;
 
-    /// <summary>From the sight of him: the "!", the winding, the charge.</summary>
+    /// <summary>
+    /// Duration of each step before a charge: the car is startled by the hero, shows its "!", and winds up.
+    /// </summary>
     const float StartleSeconds = 0.15f;
     const float AlertSeconds = 0.15f;
     const float WindUpSeconds = 0.8f;
@@ -32,32 +34,32 @@ public sealed class EnemyToyCar : MovingEnemy
     Particles trail = null!;
     Routine? life;
 
-    /// <summary>It drives or waits, and goes for him as soon as it sees him.</summary>
+    /// <summary>Whether the car drives or waits, and charges at the hero as soon as it sees him.</summary>
     bool isFree;
     bool isMoving;
     bool isCharging;
 
-    /// <summary>On which side it has seen him, and from which cell.</summary>
+    /// <summary>The direction in which the car has seen the hero, and the cell from which it has seen him.</summary>
     Direction prey = Direction.None;
     Vector2Int lookout;
 
-    /// <summary>Where its present step leads.</summary>
+    /// <summary>The cell to which the car's present step leads.</summary>
     Vector2Int ahead;
 
-    /// <summary>When its next charge begins, or its last one has.</summary>
+    /// <summary>When the next charge begins, or when the last one has begun.</summary>
     double start;
     Direction facing = Direction.Down;
     float tilt;
 
     public EnemyToyCar() => settle = Settle;
 
-    /// <summary>All that lies before its horn.</summary>
+    /// <summary>All cells before the car's horn while it winds up or charges.</summary>
     public override IEnumerable<Vector2Int> Threatened =>
         IsWarning || isCharging ? Grid.LineOfFire(currentPosIndex, prey) : [];
 
     protected override float ReturnSeconds => moveTime;
 
-    /// <summary>It never rests.</summary>
+    /// <summary>The car never rests between two steps.</summary>
     internal override float PaceSeconds => DriveSeconds;
 
     protected override string HurtClip =>
@@ -125,7 +127,7 @@ public sealed class EnemyToyCar : MovingEnemy
                 Patrol.Advance();
             yield return UntilLanding;
             isMoving = false;
-            // From another cell he was in another lane.
+            // The hero was seen from another cell, so he may no longer be in the car's row or column.
             if ((prey != Direction.None && lookout == currentPosIndex) || Sees(currentPosIndex))
             {
                 Hunt(prey);
@@ -135,19 +137,19 @@ public sealed class EnemyToyCar : MovingEnemy
         }
     }
 
-    // ---- It looks for him
+    // ---- Looking for the hero
 
     void OnPlayerMove()
     {
         Foresee();
         if (!isFree || dead || prey != Direction.None)
             return;
-        // On its way it looks from where it will be, and ends its step first.
+        // A car between two cells looks from the one that it is about to reach, and ends its step first.
         if (Sees(isMoving ? ahead : currentPosIndex) && !isMoving)
             Hunt(prey);
     }
 
-    /// <summary>He is in line. What stands between doesn't matter.</summary>
+    /// <summary>Looks for the hero in the row and column of a cell. Obstacles don't matter.</summary>
     bool Sees(Vector2Int from)
     {
         if (!Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(from, SightCells))
@@ -223,7 +225,9 @@ public sealed class EnemyToyCar : MovingEnemy
         }
     }
 
-    /// <summary>A frame closes around him until it is there, however he runs about before its horn.</summary>
+    /// <summary>
+    /// Closes a frame around the hero until the car reaches him, however he runs about before its horn.
+    /// </summary>
     void Foresee()
     {
         if (dead || !(IsWarning || isCharging))
@@ -240,7 +244,9 @@ public sealed class EnemyToyCar : MovingEnemy
     protected override float SecondsTo(Vector2Int cell) =>
         Vector2.Distance(cell.Centre, currentPosIndex.Centre) * ChargeSeconds;
 
-    /// <summary>Nothing but props gives way. In a doorway he is safe.</summary>
+    /// <summary>
+    /// Moves the charging car to the next cell if that is free. Only props give way. In a doorway the hero is safe.
+    /// </summary>
     bool BreaksThrough()
     {
         var target = currentPosIndex + prey;
@@ -258,7 +264,7 @@ public sealed class EnemyToyCar : MovingEnemy
         return false;
     }
 
-    /// <summary>Smoke or speed, behind it.</summary>
+    /// <summary>Leaves smoke or speed lines behind the car.</summary>
     void Leave([ContentName(ContentKind.Particles)] string what, float height)
     {
         trail.Object.LocalPosition = facing.ToVector2() * -0.7f + new Vector2(0, height);
@@ -268,7 +274,7 @@ public sealed class EnemyToyCar : MovingEnemy
 
     // ---- Blows
 
-    /// <summary>It forgets whatever it was about to do, and goes for the attacker.</summary>
+    /// <summary>The car forgets whatever it was about to do, and charges at the attacker.</summary>
     protected override void OnHurt(Vector2 dir)
     {
         if (isMoving)
@@ -287,7 +293,7 @@ public sealed class EnemyToyCar : MovingEnemy
 
     // ---- Turns
 
-    /// <summary>It tips over to its new side, changes its picture and settles from the other side.</summary>
+    /// <summary>Tips the car over to its new side, changes its picture and lets it settle from the other side.</summary>
     void Turn(Direction side)
     {
         if (side == facing)

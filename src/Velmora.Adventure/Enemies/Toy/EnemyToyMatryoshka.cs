@@ -1,7 +1,7 @@
 namespace Velmora.Enemies.Toy;
 
 /// <summary>
-/// A doll with small ones inside. She opens again and again and lets one jump out, as long as not too many of hers are
+/// A doll with small dolls inside. She opens again and again and lets one jump out, as long as not too many of them are
 /// about. They outlive her.
 /// </summary>
 [Template(
@@ -59,7 +59,7 @@ public sealed class EnemyToyMatryoshka : Enemy
         }
     }
 
-    /// <summary>One of the eight, by chance. His own counts as free.</summary>
+    /// <summary>Returns one of the free cells around the doll, by chance. The hero's cell counts as free.</summary>
     Vector2Int? FreeCellBeside()
     {
         Vector2Int? chosen = null;

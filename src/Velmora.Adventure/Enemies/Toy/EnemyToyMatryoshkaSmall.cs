@@ -1,6 +1,6 @@
 namespace Velmora.Enemies.Toy;
 
-/// <summary>Jumps out of a nesting doll, and hunts the hero wherever he is.</summary>
+/// <summary>A small doll that jumps out of a nesting doll and chases the hero wherever he is.</summary>
 [Template(
     "E-ToyMatryoshkaSmall",
     "name=ToyMatryoshkaSmallRed xp=1 coins=1:30,2:70 type=PathFinding shadow=12 art=small_doll_red voice=toyMatryoshkaSmall falls=remains/Chips"
@@ -18,6 +18,6 @@ public sealed class EnemyToyMatryoshkaSmall : Chaser
     protected override string HopClip => "Move";
     protected override float WaitSeconds => moveDelay;
 
-    /// <summary>It knows no other aim, and says nothing of it.</summary>
+    /// <summary>The small doll always chases the hero, so the beginning of a chase has neither sign nor sound.</summary>
     protected override void OnChase(bool begins) { }
 }

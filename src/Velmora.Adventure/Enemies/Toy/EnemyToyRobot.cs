@@ -1,6 +1,6 @@
 namespace Velmora.Enemies.Toy;
 
-/// <summary>Its lamp turns red, it jumps, and all around its landing shakes.</summary>
+/// <summary>A robot whose lamp turns red before it jumps. Everything around its landing shakes.</summary>
 [Template(
     "E-ToyRobot",
     "name=ToyRobot xp=35 coins=2:40,3:60 hp=3 hearts shadow=20 art=toy_robot voice=toyRobot falls=remains/Springs"

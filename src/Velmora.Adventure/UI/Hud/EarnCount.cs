@@ -44,7 +44,7 @@ sealed class EarnCount
 
     /// <param name="total">Shows the money in the purse.</param>
     /// <param name="added">Shows the money that is still to be counted.</param>
-    /// <param name="sound">Played at each change of the total.</param>
+    /// <param name="sound">The sound of each change of the total.</param>
     public EarnCount(Purse purse, Label total, Label added, string sound)
     {
         (this.purse, this.total, this.added, this.sound) = (purse, total, added, sound);

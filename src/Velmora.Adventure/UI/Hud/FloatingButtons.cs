@@ -59,7 +59,7 @@ public sealed class FloatingButtons : Column
         AwayHolds.Changed += _ => Fade();
     }
 
-    /// <summary>Held while something else is told where the buttons lie; they fade out for that time.</summary>
+    /// <summary>Held while a message takes the place of the buttons, which fade out for that time.</summary>
     public Holds AwayHolds { get; } = new();
 
     public FloatingButton Of<T>()

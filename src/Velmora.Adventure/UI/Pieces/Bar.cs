@@ -33,14 +33,14 @@ public sealed class Bar : Widget
     /// </summary>
     public bool IsWay { private get; init; }
 
-    /// <summary>The filled part, from 0 to 1.</summary>
+    /// <summary>How much of the bar is filled, from 0 to 1.</summary>
     public float Share
     {
         get => full.Amount;
         set => full.Amount = value;
     }
 
-    /// <summary>The end of the paler part, from 0 to 1.</summary>
+    /// <summary>Where the paler part of the bar ends, from 0 to 1.</summary>
     public float SoonShare
     {
         get => soon.Amount;

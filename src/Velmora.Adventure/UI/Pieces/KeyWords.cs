@@ -12,7 +12,7 @@ public interface IWordedKey
 /// Words on a button. They take the button's letter colours in each of its states, so whoever builds a button only says
 /// how large the words are.
 /// </summary>
-/// <param name="style">Used as it is if the words aren't on a button.</param>
+/// <param name="style">The text style. It is used as it is if the words aren't on a button.</param>
 public sealed class KeyWords(string? key = null, TextStyle? style = null) : Label(key, style ?? Lettering.Key)
 {
     TextStyle? worn;

@@ -8,31 +8,31 @@ public static class Lettering
     static readonly Color Dark = Tone.Plum.Line();
     static readonly Color Soft = Color.Parse("#724e7d");
 
-    /// <summary>For explanations on paper.</summary>
+    /// <summary>Style of explanations on paper.</summary>
     public static readonly TextStyle Text = new(Letters.Regular, Dark) { Align = TextAlign.Middle };
 
-    /// <summary>For side notes on paper.</summary>
+    /// <summary>Style of side notes on paper.</summary>
     public static readonly TextStyle Note = new(Letters.Regular, Soft) { Align = TextAlign.Middle };
 
-    /// <summary>For questions, names and values on paper.</summary>
+    /// <summary>Style of questions, names and values on paper.</summary>
     public static readonly TextStyle Bold = new(Letters.Bold, Dark) { Align = TextAlign.Middle };
 
-    /// <summary>For headings above a group on paper.</summary>
+    /// <summary>Style of headings above a group on paper.</summary>
     public static readonly TextStyle Heading = new(Letters.SmallBold, Soft) { IsCapitals = true };
 
-    /// <summary>For handwriting on a letter.</summary>
+    /// <summary>Style of handwriting on a letter.</summary>
     public static readonly TextStyle Letter = new(Letters.Bold, Color.Parse("#7d3418")) { LineHeight = 16 };
 
-    /// <summary>For values on dark plates.</summary>
+    /// <summary>Style of values on dark plates.</summary>
     public static readonly TextStyle Plate = new(Letters.Bold, Color.White) { Align = TextAlign.Middle };
 
-    /// <summary>For explanations on dark plates.</summary>
+    /// <summary>Style of explanations on dark plates.</summary>
     public static readonly TextStyle OnDark = new(Letters.Regular, Color.White) { Align = TextAlign.Start };
 
-    /// <summary>For clocks on dark plates.</summary>
+    /// <summary>Style of clocks on dark plates.</summary>
     public static readonly TextStyle Clock = new(Letters.SmallBold, Color.White) { Align = TextAlign.Middle };
 
-    /// <summary>For the words on a button. <see cref="KeyWords"/> change its colour with the button.</summary>
+    /// <summary>Style of the words on a button. <see cref="KeyWords"/> change its colour with the button.</summary>
     public static readonly TextStyle Key = new(Letters.Bold, Color.White)
     {
         Align = TextAlign.Middle,
@@ -42,13 +42,13 @@ public static class Lettering
     static readonly TextStyle[] ready = [.. Enum.GetValues<Tone>().Select(tone => OnTone(tone, Color.White))];
     static readonly TextStyle[] pressed = [.. Enum.GetValues<Tone>().Select(tone => OnTone(tone, tone.Shine()))];
 
-    /// <summary>For words on a button, ribbon or badge of that colour.</summary>
+    /// <summary>Style of words on a button, ribbon or badge of that colour.</summary>
     public static TextStyle On(Tone tone) => ready[(int)tone];
 
-    /// <summary>For words on a button of that colour while it is down.</summary>
+    /// <summary>Style of words on a button of that colour while it is down.</summary>
     public static TextStyle OnPressed(Tone tone) => pressed[(int)tone];
 
-    /// <summary>Doubles the size, for titles and main actions.</summary>
+    /// <summary>Doubles the size of the letters, for titles and main actions.</summary>
     public static TextStyle Large(this TextStyle style) => style with { Scale = 2 };
 
     /// <summary>Aligns the text to the side where its language begins to read.</summary>

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 /// <summary>Turns in the place of a list that is still loading.</summary>
 public sealed class LoadingWheel : Image
 {
-    /// <summary>Degrees a second: half a turn in 0.4 s.</summary>
+    /// <summary>Speed of the turn, in degrees a second: half a turn in 0.4 s.</summary>
     const float Speed = -450;
 
     public LoadingWheel()

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>The edge of the wood behind open grass.</summary>
+/// <summary>A picture of open grass before the edge of a wood.</summary>
 public sealed class Meadow : Widget
 {
     const int TreeWidth = 34;
@@ -8,7 +8,7 @@ public sealed class Meadow : Widget
 
     readonly Picture[] tufts = [.. Enumerable.Range(0, 8).Select(i => Game.Current.Pictures[$"ground/grass-{i}"])];
 
-    /// <param name="edge">So far down the grass begins.</param>
+    /// <param name="edge">Distance from the upper edge to the beginning of the grass.</param>
     public Meadow(float edge)
     {
         Add(new Grove().FillTop().High(edge - 14));

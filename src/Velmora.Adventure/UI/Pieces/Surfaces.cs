@@ -9,7 +9,7 @@ public sealed class Tray(float gap = 6, Insets? padding = null) : Framed("panels
 /// <summary>Paper sunken into paper, for values.</summary>
 public class Well(float gap = 6, Insets? padding = null) : Framed("panels/well", gap, padding ?? (8, 4));
 
-/// <summary>A row on a stretched picture.</summary>
+/// <summary>A row of widgets on a stretched picture.</summary>
 public abstract class Framed : Row
 {
     protected Framed(string picture, float gap, Insets padding)

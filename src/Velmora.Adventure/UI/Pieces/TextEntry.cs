@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>A line to write on, sunken into the paper.</summary>
+/// <summary>A text entry that looks sunken into the paper.</summary>
 public sealed class TextEntry : TextField
 {
     public TextEntry(string? hint = null)

@@ -3,31 +3,31 @@ namespace Velmora.UI;
 /// <summary>The colours of buttons, ribbons and bars. Each colour has a meaning.</summary>
 public enum Tone
 {
-    /// <summary>For buttons that confirm.</summary>
+    /// <summary>Colour of buttons that confirm.</summary>
     Meadow,
 
-    /// <summary>For buttons that spend something.</summary>
+    /// <summary>Colour of buttons that spend something.</summary>
     Gold,
 
-    /// <summary>For buttons that lead on or show a video.</summary>
+    /// <summary>Colour of buttons that lead on or show a video.</summary>
     Sky,
 
-    /// <summary>For buttons that end or close something, and for warnings.</summary>
+    /// <summary>Colour of warnings, and of buttons that end or close something.</summary>
     Berry,
 
-    /// <summary>For special modes.</summary>
+    /// <summary>Colour of special modes.</summary>
     Violet,
 
-    /// <summary>For hard stages.</summary>
+    /// <summary>Colour of hard stages.</summary>
     Ember,
 
-    /// <summary>For buttons that open another screen.</summary>
+    /// <summary>Colour of buttons that open another screen.</summary>
     Plum,
 
-    /// <summary>For buttons that decline, and for the rows of a list.</summary>
+    /// <summary>Colour of buttons that decline, and of the rows of a list.</summary>
     Cream,
 
-    /// <summary>For buttons that can't be used.</summary>
+    /// <summary>Colour of buttons that can't be used.</summary>
     Ink,
 }
 

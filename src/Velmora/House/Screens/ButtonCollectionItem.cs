@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.House;
 
-/// <summary>Several pieces that differ in colour, behind the first of them.</summary>
+/// <summary>A card for several pieces that differ only in colour. It shows the first one.</summary>
 public sealed class ButtonCollectionItem : Card
 {
     readonly Func<ButtonCollectionItem, PullOut> first;
@@ -11,8 +11,8 @@ public sealed class ButtonCollectionItem : Card
     PullOut? pulled;
     readonly WaitingMark contentNew = new WaitingMark().Hidden();
 
-    /// <param name="first">Shows its colours, and takes the first one.</param>
-    /// <param name="toRoom">The room lies that way.</param>
+    /// <param name="first">Opens the card's colours and takes the first one.</param>
+    /// <param name="toRoom">The direction in which the room lies.</param>
     public ButtonCollectionItem(
         IReadOnlyList<DecorationItem> items,
         Action<ButtonCollectionItem> open,
@@ -39,7 +39,7 @@ public sealed class ButtonCollectionItem : Card
         set => contentNew.IsActiveItself = value;
     }
 
-    /// <summary>How many he has of all of them, else what the first one costs.</summary>
+    /// <summary>Shows how many of these pieces the player has altogether, or else the first one's price.</summary>
     public void RefreshInfo()
     {
         var first = Items[0];

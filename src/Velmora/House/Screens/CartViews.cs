@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.House;
 
-/// <summary>What he has to pay, in a few figures.</summary>
+/// <summary>The sum that the player has to pay, in a few figures.</summary>
 public sealed class CartTotal : Plate
 {
     readonly Badge count = new Badge().At(Anchor.TopRight, 6, 6).Floating();
@@ -31,7 +31,7 @@ public sealed class CartTotal : Plate
     }
 }
 
-/// <summary>The same beside a wide window, piece by piece. Each can be given back.</summary>
+/// <summary>The purchases in a wide window, piece by piece. Each can be given back.</summary>
 public sealed class CartList : Column
 {
     readonly Badge count = new();
@@ -77,7 +77,9 @@ public sealed class CartList : Column
         Tell(gemsLeft, SaveManager.Instance.Gems, work.Cart.totalPriceInGems);
     }
 
-    /// <summary>What he keeps of it. Whoever lacks some reads that when he wants to pay.</summary>
+    /// <summary>
+    /// Shows how much money the player would keep. If he has too little, he is told so when he wants to pay.
+    /// </summary>
     static void Tell(Label left, int owned, int price)
     {
         left.Alpha = price > 0 && price <= owned ? 1 : 0;

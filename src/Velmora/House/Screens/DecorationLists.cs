@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.House;
 
 /// <summary>
-/// All lists of the house, one at a time. Beside the room it is a sheet, below it one long row; the colours of a piece open
-/// below.
+/// All lists of furniture, one at a time. Beside the room a list is a sheet of several columns, below it one long row.
+/// The colours of a piece open below the list.
 /// </summary>
 public sealed class DecorationLists : Column
 {
@@ -14,10 +14,10 @@ public sealed class DecorationLists : Column
     const float CardHeight = 60;
     const float Edge = 16;
 
-    /// <summary>Around a list.</summary>
+    /// <summary>Width of the frame around a list.</summary>
     const float Frame = 6;
 
-    /// <summary>Of a collection; the rest scrolls.</summary>
+    /// <summary>Number of visible rows of a collection; the rest scrolls.</summary>
     const int MostRows = 3;
 
     readonly Decorating work;
@@ -30,7 +30,7 @@ public sealed class DecorationLists : Column
     readonly Widget subItems = new() { Clips = true };
     ButtonCollectionItem? currentButtonCollectionItem;
 
-    /// <param name="isBeside">Else it lies below the room.</param>
+    /// <param name="isBeside">Whether the lists lie beside the room instead of below it.</param>
     public DecorationLists(Decorating work, bool isBeside, int first)
         : base(Between)
     {
@@ -46,7 +46,7 @@ public sealed class DecorationLists : Column
 
     public int currentTabIndex { get; private set; } = -1;
 
-    /// <summary>Another list is open.</summary>
+    /// <summary>Raised when another list is open.</summary>
     public event Action? Changed;
 
     Vector2 ToRoom => isBeside ? Vector2.UnitX : Vector2.UnitY;
@@ -71,7 +71,7 @@ public sealed class DecorationLists : Column
         );
     }
 
-    /// <summary>Sideways, keys go through all rows of them as one reads.</summary>
+    /// <summary>The left and right keys go through all rows of tabs in reading order.</summary>
     sealed class ListTab(Action choose) : Pressable(choose)
     {
         protected override bool UseDirection(Vector2 way)
@@ -154,11 +154,11 @@ public sealed class DecorationLists : Column
         var colours = button.Items.Select(Button).ToList();
         Fill(subItems, colours);
         colours[0].Propose();
-        // The list above has become shorter, and keys lead back to where they came from.
+        // The list above has become shorter, so the card must be scrolled into view again. Keys lead back to this card.
         Game.Canvas.ArrangeNow();
         Canvas.BringIntoView(button);
         ((Widget)button.Parent!).ChosenTab = button;
-        // Keys go on among its colours.
+        // For players with keys the frame moves on to the colours.
         if (Game.Canvas.Focus.Current == button)
             Game.Canvas.Focus.Show(subItems);
         if (!button.IsNews)
@@ -167,7 +167,10 @@ public sealed class DecorationLists : Column
         Editor.RemoveNewDecorationId(button.Items[0]);
     }
 
-    /// <summary>Whoever pulls at the collection has it in his hand, and sees what else there is.</summary>
+    /// <summary>
+    /// Returns the first colour of a collection when the player pulls its card. The collection opens, so that he sees
+    /// the other colours.
+    /// </summary>
     PullOut FirstColour(ButtonCollectionItem button)
     {
         if (currentButtonCollectionItem != button)
@@ -175,7 +178,7 @@ public sealed class DecorationLists : Column
         return shownItems.Find(colour => colour.decorationItem == button.Items[0])!.Pull;
     }
 
-    /// <summary>As long as a piece of it hangs in the hand, there is more to see of the room.</summary>
+    /// <summary>Hides the colours while the player holds a new piece, so that more of the room is visible.</summary>
     void ShowCollection()
     {
         if (currentButtonCollectionItem is not { } open)
@@ -196,12 +199,15 @@ public sealed class DecorationLists : Column
         shownItems.RemoveAll(button => open.Items.Contains(button.decorationItem));
     }
 
-    // ---- What is new
+    // ---- Marks for new pieces
 
     static bool IsNews(DecorationItem item) =>
         Editor.newDecorationIds.Exists(news => (news.Category, news.Id) == (item.category, item.id));
 
-    /// <summary>He sees the single pieces of this list; their marks stay as long as it is open.</summary>
+    /// <summary>
+    /// Forgets that the single pieces of this list are new, because the player sees them now. Their marks stay as long
+    /// as the list is open.
+    /// </summary>
     void ForgetNews()
     {
         foreach (var item in Editor.itemLists[currentTabIndex].itemList)

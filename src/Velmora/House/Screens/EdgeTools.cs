@@ -1,6 +1,9 @@
 namespace Velmora.House;
 
-/// <summary>Tools for one task at a time. What lies at the window's edges comes in from there, and leaves that way.</summary>
+/// <summary>
+/// A set of tools for one task. Panels at the window's edges slide in from there when the task begins, and out again
+/// when it ends.
+/// </summary>
 public sealed class EdgeTools : Widget
 {
     const float InSeconds = 0.3f;
@@ -8,7 +11,10 @@ public sealed class EdgeTools : Widget
 
     readonly Widget leaving = new Widget { LetsTouchesPass = true }.Fill();
 
-    /// <summary>As long as something slides, no second tap presses what has come under the finger.</summary>
+    /// <summary>
+    /// Keeps fingers away while panels slide, so that a second tap doesn't press something that has just come under the
+    /// finger.
+    /// </summary>
     readonly Widget shield = new Widget { IsSolid = true }
         .Fill()
         .Hidden();
@@ -22,10 +28,12 @@ public sealed class EdgeTools : Widget
 
     public bool AreSliding => shield.IsActiveItself;
 
-    /// <summary>What is there now.</summary>
+    /// <summary>The tools that are shown now.</summary>
     public Widget Present { get; } = new Widget().Fill();
 
-    /// <param name="slides">For another task; else they are there at once.</param>
+    /// <param name="slides">
+    /// Whether the panels slide, because another task begins. If not, they are there at once.
+    /// </param>
     public void Show(Widget tools, bool slides)
     {
         leaving.KillTweens();
@@ -64,13 +72,13 @@ public sealed class EdgeTools : Widget
     }
 }
 
-/// <summary>Lies at an edge of the window.</summary>
+/// <summary>A panel at an edge of the window, which can slide in and out.</summary>
 public sealed class EdgePanel : Widget
 {
     readonly Widget panel;
     readonly Vector2 way;
 
-    /// <param name="way">The edge lies there.</param>
+    /// <param name="way">The direction in which the edge lies.</param>
     public EdgePanel(Widget panel, Vector2 way)
     {
         (this.panel, this.way) = (panel, way);

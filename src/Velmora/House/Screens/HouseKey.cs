@@ -3,7 +3,10 @@ using Velmora.UI;
 
 namespace Velmora.House;
 
-/// <summary>One of the large keys at home: a picture, and what it does. In a tall window the words stand below it.</summary>
+/// <summary>
+/// One of the large buttons at home: a picture, and words that say what it does. In a tall window the words stand below
+/// the picture.
+/// </summary>
 public sealed class HouseKey : NumberedKey
 {
     readonly Func<HouseKey> twin;
@@ -26,6 +29,6 @@ public sealed class HouseKey : NumberedKey
         this.High(isWide ? 48 : 62);
     }
 
-    /// <summary>Looks the same, and does the same.</summary>
+    /// <summary>Creates a button that looks and works the same.</summary>
     public HouseKey Twin() => twin();
 }

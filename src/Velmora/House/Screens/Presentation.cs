@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.House;
 
 /// <summary>
-/// The first time at home his large keys present themselves, before they take their places. Any press ends it; one that
-/// meets a key counts, wherever that is just then.
+/// Shows the large buttons at home when the player is there for the first time, before they fly to their places. Any
+/// press ends that; a press on a button counts, wherever the button is at that moment.
 /// </summary>
 sealed class Presentation : Widget
 {
@@ -12,18 +12,20 @@ sealed class Presentation : Widget
     const float BetweenRows = 90;
     const float BetweenColumns = 210;
 
-    /// <summary>So long after they have landed a hand may still be on its way to where one was seen.</summary>
+    /// <summary>
+    /// For this long after the buttons have landed, the player's hand may still be on its way to where he saw one.
+    /// </summary>
     const float HandSeconds = 0.5f;
 
     readonly Widget buttons;
     readonly IReadOnlyList<HouseKey> keys;
     readonly List<HouseKey> large = [];
 
-    /// <summary>How they fly home.</summary>
+    /// <summary>The ways on which the buttons fly to their places.</summary>
     readonly List<(HouseKey Key, Vector2 From, Vector2 To)> ways = [];
     readonly Backdrop mask = new();
 
-    /// <param name="buttons">As they stand in the end.</param>
+    /// <param name="buttons">The buttons in their final places.</param>
     public Presentation(Widget buttons)
     {
         this.buttons = buttons;
@@ -35,7 +37,7 @@ sealed class Presentation : Widget
         {
             large.Add(twin);
             twin.LocalScale = Vector2.Zero;
-            // Whoever has caught it has it.
+            // A button that the player has caught stops there.
             twin.Pressed += _ => twin.KillTweens();
             Add(twin.At(Anchor.Center));
         }
@@ -59,7 +61,7 @@ sealed class Presentation : Widget
         yield return patience.For(2);
 
         buttons.LetsTouchesPass = false;
-        // His press may have met one of them.
+        // The player's press may have met one of the buttons.
         if (!patience.HasEnded)
             FlyHome();
         yield return patience.For(1.2f);
@@ -69,7 +71,10 @@ sealed class Presentation : Widget
         yield return patience.For(HandSeconds);
     }
 
-    /// <summary>Each is faster than a hand: whoever presses where one has flown means that.</summary>
+    /// <summary>
+    /// Returns the button whose way passes a place. Buttons fly faster than a hand, so a press on such a way is meant
+    /// for that button.
+    /// </summary>
     HouseKey? CaughtAt(Vector2 place)
     {
         var (key, off) = ways.Select(way => (way.Key, Off: place - Nearest(way.From, way.To)))

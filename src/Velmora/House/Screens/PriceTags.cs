@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.House;
 
-/// <summary>Hang over all that stands in the room and isn't paid yet.</summary>
+/// <summary>Price tags over all pieces in the room that aren't paid for yet.</summary>
 public sealed class PriceTags : Widget
 {
     const float Above = -6;
@@ -16,7 +16,7 @@ public sealed class PriceTags : Widget
         Add(new Follower(this));
     }
 
-    /// <param name="decorating">Nobody: there are none.</param>
+    /// <param name="decorating">The player's work on the room, or null for no tags.</param>
     public void Show(Decorating? decorating)
     {
         work = decorating;

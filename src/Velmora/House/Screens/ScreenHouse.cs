@@ -7,15 +7,15 @@ using Velmora.UI;
 namespace Velmora.House;
 
 /// <summary>
-/// What he can do at home: furnish the room, visit others, add a room. While he furnishes, his lists lie beside the room in a
-/// wide window, and below it in a tall one.
+/// What the player can do at home: furnish the room, visit others, add a room. While he furnishes, his lists lie beside
+/// the room in a wide window, and below it in a tall one.
 /// </summary>
 public sealed class ScreenHouse : Screen<ScreenHouse>
 {
     const float SideWidth = 174;
     const float Gap = 6;
 
-    /// <summary>With some air above them.</summary>
+    /// <summary>Height of the buttons, with some room above them.</summary>
     public const float KeysHeight = 90;
 
     readonly EdgeTools tools = new EdgeTools().Fill();
@@ -25,32 +25,36 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     int lastTab;
     List<NumberedKey> keys = [];
 
-    // While he furnishes: the list of goods beside the room, their sum below it.
+    // The tools for furnishing: the list of purchases beside the room, or their sum below it.
     DecorationLists lists = null!;
     CartTotal total = null!;
     CartList cart = null!;
     Widget buttonBuy = null!;
     Widget buttonSave = null!;
 
-    /// <summary>What the tools leave free.</summary>
+    /// <summary>The part of the screen that the tools leave free.</summary>
     public Widget Window { get; } = new Widget("Window").Fill();
 
-    /// <summary>In its corner.</summary>
+    /// <summary>The bin in the corner of the free part.</summary>
     public Bin Bin { get; } = new Bin().At(Anchor.BottomRight, -10, 10);
 
-    /// <summary>Direction keys are his until he furnishes; then they lead the frame over the room.</summary>
+    /// <summary>
+    /// Direction keys steer the hero. While the player furnishes, they move the frame over the room instead.
+    /// </summary>
     public override bool LetsPlayerWalk => true;
 
-    /// <summary>Until he furnishes, also what lies at the window's edges everywhere.</summary>
+    /// <summary>Until the player furnishes, keys also reach the HUD at the window's edges.</summary>
     public override Widget KeysReach => work is null ? Game.Canvas : base.KeysReach;
 
-    /// <summary>What most come for: the lists, and before that the key to them.</summary>
+    /// <summary>What most players come for: the lists, or the button that opens them.</summary>
     public override Widget? FirstForKeys =>
         work is null ? contentScreen.Find<HouseKey>()
         : testingHouse ? null
         : lists;
 
-    /// <summary>While he furnishes: from the room to the lists, to what ends it, and back.</summary>
+    /// <summary>
+    /// While the player furnishes, Tab leads from the room to the lists, to the button that ends the work, and back.
+    /// </summary>
     public override Widget? LastOnTab =>
         work is null || testingHouse ? null
         : CartHaveItems ? buttonBuy
@@ -60,18 +64,19 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
     static PlayerHouse? House => (LocationManager.Instance.currentLocation as PlayerHouseRoom)?.House;
     bool IsWide => Game.Outside.Screen.IsLandscape;
 
-    /// <summary>What he does to the room in which he is.</summary>
+    /// <summary>The player's work on the room in which he is, or null.</summary>
     public Decorating? Work => work;
 
-    /// <summary>He walks about in what isn't finished yet.</summary>
+    /// <summary>Whether the player walks about in a room that isn't finished yet.</summary>
     public bool testingHouse => work is { testingHouse: true };
 
-    /// <summary>Something in the room isn't paid.</summary>
+    /// <summary>Whether something in the room isn't paid for.</summary>
     public bool CartHaveItems => work?.Cart.CartHaveItems() == true;
 
     /// <summary>
-    /// A key with a number, once all have come: whoever strikes the first one twice has only begun to furnish. What hangs in his
-    /// hand would be gone.
+    /// The button whose number key was pressed. Such keys count only when all buttons are in place: a player who
+    /// presses the first one twice has only begun to furnish. They are also ignored while he holds a piece, which would
+    /// be lost.
     /// </summary>
     public override Pressable? PressedBy(InputState input)
     {
@@ -126,7 +131,9 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         base.Hide();
     }
 
-    /// <summary>The panel's way out. As long as he only walks about, it opens the options, as it does everywhere.</summary>
+    /// <summary>
+    /// Ends what the player does here. While he only walks about, this opens the options, as it does everywhere.
+    /// </summary>
     public override void Back()
     {
         if (testingHouse)
@@ -139,18 +146,20 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     public override void Confirm() { }
 
-    // ---- What lies there
+    // ---- Layout
 
-    /// <summary>For another window, or another thing to do, all of it is laid out anew around the room.</summary>
+    /// <summary>
+    /// Lays everything out anew around the room, after the window has changed or the player begins something else.
+    /// </summary>
     void Arrange() => Arrange(isOther: false);
 
-    /// <param name="isOther">He does something else now.</param>
+    /// <param name="isOther">Whether the player begins something else.</param>
     void Arrange(bool isOther)
     {
         presentation?.Stop();
         if (!IsShown)
             return;
-        // Direction keys lead him again, or the frame in his room.
+        // Direction keys steer the hero again, or move the frame over the room.
         if (isOther)
             Game.Canvas.Focus.Hide();
         contentScreen.Add(Window);
@@ -201,13 +210,13 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         SaveManager.Instance.AlreadyVisitedHouse = true;
         var large = new Presentation(buttons);
         tools.Present.Add(large.Fill());
-        // Who presses where one of them flies to presses the one that comes there.
+        // A press on the place to which a button flies counts for that button.
         buttons.SiblingIndex = int.MaxValue;
         yield return Wait.Until(large.Run());
         large.Destroy();
     }
 
-    /// <summary>Who lives there, and the ways from there.</summary>
+    /// <summary>The name of the visited house's owner, and the buttons to go on or home.</summary>
     Widget VisitButtons(FriendHouseInfo owner)
     {
         var name = new PlayerLabel(Lettering.Plate);
@@ -265,7 +274,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
             ),
         };
 
-    /// <summary>Where they were, so that he can go back and forth.</summary>
+    /// <summary>These tools stay where they were, so that the player can switch back and forth.</summary>
     Widget WhileTesting() =>
         IsWide
             ? new Column(Gap, padding: 8) { Money(), Toggle() }
@@ -308,7 +317,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
             };
     }
 
-    /// <summary>A press on its name will do.</summary>
+    /// <summary>The switch also turns when the player presses its name.</summary>
     Plate Toggle()
     {
         var toggle = new Switch(testingHouse, ToggleMovePlayer);
@@ -362,7 +371,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         Arrange(isOther: true);
     }
 
-    /// <summary>He wants to go on before all is done.</summary>
+    /// <summary>Tells a player who wants to leave that his room isn't finished.</summary>
     internal bool Remind()
     {
         ScreenPopup.Instance.ShowPopupOk("Message", "CantExitHouse", BackToEditMode);
@@ -422,7 +431,7 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
         ScreenPopup.Instance.ShowPopupDone("HouseSaveCompleted");
     }
 
-    // ---- Its other keys
+    // ---- Other buttons
 
     static void ButtonUpdagreHouse()
     {

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.House;
 
-/// <summary>One room more.</summary>
+/// <summary>Offers the player another room for his house.</summary>
 public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
 {
     readonly PlanPicture plan = new();
@@ -29,7 +29,7 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
 
     public override void Show(float delay)
     {
-        // Whoever has all rooms is never led here, but a developer may look.
+        // A player who has all rooms never gets here, but a developer may open the screen.
         var size = Math.Min(Editor.currentHouseUpgraded, Prices.upgradeHousePrices.Count - 1);
         plan.HouseSize = size;
         currency.Picture = Game.Pictures[size == 0 ? "icons/coin" : "icons/gem"];
@@ -38,7 +38,7 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
         base.Show(delay);
     }
 
-    /// <summary>Once: the screen closes with it.</summary>
+    /// <summary>The screen closes with the purchase, so the player can't buy twice.</summary>
     void ButtonConfirmUpgradeHouse()
     {
         if (Screens.Animating || !Editor.TryUpgrade())
@@ -48,7 +48,9 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
         ScreenPopup.Instance.ShowPopupDone("PurchaseSuccessful", LocationManager.Instance.UpgradeHouse);
     }
 
-    /// <summary>The rooms seen from above: those that he has, the next one, which glows, and what may still come.</summary>
+    /// <summary>
+    /// The rooms seen from above: those that the player has, the next one, which glows, and those that may follow.
+    /// </summary>
     sealed class PlanPicture : Widget
     {
         const int Cell = 6;
@@ -63,7 +65,7 @@ public sealed class ScreenUpgradeHouse : Screen<ScreenUpgradeHouse>
         {
             foreach (var room in HousePlan.Rooms)
             {
-                // Neighbours share a wall.
+                // Neighbouring rooms share a wall.
                 rooms.Add(
                     new Image()
                         .Sized((room.Width - 1) * Cell + Wall, room.Height * Cell)

@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.House;
 
-/// <summary>Whom he could visit: a friend, somebody whose number he knows, or whoever opens.</summary>
+/// <summary>Offers houses to visit: those of friends, of a player whose number is known, or of anybody.</summary>
 public sealed class ScreenVisitHouses : Screen<ScreenVisitHouses>
 {
     readonly FriendList friends = new();
