@@ -76,6 +76,11 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
     /// </summary>
     JournalFile? journal;
 
+    /// <summary>
+    /// Whether the player's properties are told. A player who has begun without a journal has them from the next start on.
+    /// </summary>
+    bool tellsProperties;
+
     /// <summary>Whether every line also goes to the log.</summary>
     public bool logEnabled;
 
@@ -92,10 +97,12 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
 
     public void LoadSave(SaveManager save)
     {
+        var isStart = journal is null;
         journal ??= new JournalFile(Game.Outside.Preferences.Beside(File), Game.Outside.Log);
         if (save.Gems > MostGems || save.Coins > MostCoins)
             BlockAnalytics();
-        if (IsOff || save.AlreadySetDefaultProperties)
+        tellsProperties |= isStart && !IsOff;
+        if (IsOff || !tellsProperties || save.AlreadySetDefaultProperties)
             return;
         SetUserProperty("control_type", $"{InputManager.ControlType.Swipe}");
         save.AlreadySetDefaultProperties = true;
@@ -153,8 +160,11 @@ public sealed class AnalyticsManager : Manager<AnalyticsManager>, ILoadsSave
 
     // ---- Properties of the player
 
-    public static void SetUserProperty(string key, string value) =>
-        InstanceOrNull?.Write(Service, key, [("value", value)]);
+    public static void SetUserProperty(string key, string value)
+    {
+        if (InstanceOrNull is { tellsProperties: true } journal)
+            journal.Write(Service, key, [("value", value)]);
+    }
 
     // ---- The file: moment, back-end, name, values
 

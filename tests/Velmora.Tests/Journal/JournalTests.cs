@@ -55,6 +55,24 @@ public sealed class JournalTests : IDisposable
         );
     }
 
+    [Fact]
+    public void Whoever_begins_without_a_journal_has_properties_from_the_next_start_on()
+    {
+        stored.Set("AnalyticsOptOut", 1);
+        using (var game = new TestCampaign(stored))
+        {
+            AnalyticsManager.AnalyticsOptOut = false;
+            game.Save.SaveCurrentStage(4);
+            game.GoOnTo("forest-05");
+        }
+        Assert.NotEmpty(Lines("level_begin_campaign"));
+        Assert.Empty(Lines("current_stage"));
+
+        using var next = new TestCampaign(stored);
+        next.Save.SaveCurrentStage(6);
+        Assert.Equal(["service\tcurrent_stage\tvalue=Forest-7"], Lines("current_stage"));
+    }
+
     [Theory]
     [InlineData(999_998, 99_998, false)]
     [InlineData(999_999, 0, true)]
