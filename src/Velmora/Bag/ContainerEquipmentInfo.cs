@@ -3,7 +3,10 @@ using Velmora.UI;
 
 namespace Velmora.Bag;
 
-/// <summary>What an accessory is called and does, for as long as it is held. A finger that slides on reads the next.</summary>
+/// <summary>
+/// A bubble with an accessory's name and effect, open as long as the player holds the accessory. A finger that slides
+/// on reads the next one.
+/// </summary>
 public sealed class ContainerEquipmentInfo : InfoBubble
 {
     const float FingerSeconds = 0.1f;
@@ -16,7 +19,7 @@ public sealed class ContainerEquipmentInfo : InfoBubble
 
     public ContainerEquipmentInfo() => holding = Add(new Holding(this));
 
-    /// <summary>The present press has opened it.</summary>
+    /// <summary>Whether the present press has opened the bubble.</summary>
     public bool WasRead { get; private set; }
 
     public void Show(PlayerEquipment equipment, Widget beside)

@@ -7,13 +7,13 @@ using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
 namespace Velmora.Energy;
 
-/// <summary>The player's lives. Whoever gives up in a stage loses one, and one returns every half hour.</summary>
+/// <summary>The player's energy. It costs one to give up in a stage, and one comes back every half hour.</summary>
 public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
 {
     public const int maximumEnergy = 5;
     public const int secondsToNextRefill = 1800;
 
-    /// <summary>From here on the player is told when all is back.</summary>
+    /// <summary>If this much energy or less is left, the player gets a message when all of it is back.</summary>
     const int FewEnergies = 1;
 
     readonly Stock stock = new(
@@ -33,7 +33,10 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
 
     static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>Without what a new level has brought: nobody could tell yet where it comes from.</summary>
+    /// <summary>
+    /// The energy to show. Energy that a new level has brought isn't included until the player has seen that reward,
+    /// because he couldn't tell where it comes from.
+    /// </summary>
     int Known =>
         stock.Count
         - (LevelingSystem.Instance.Surprise?.Prizes.OfType<EnergyPrize>().Sum(static one => one.Count) ?? 0);
@@ -55,7 +58,7 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
 
     public void Hear(News news) => rewardedEnergyEnabled = news.Flag("rewarded_energy", otherwise: true);
 
-    /// <summary>Gives back what has become due meanwhile, also while the game was closed.</summary>
+    /// <summary>Gives back energy that has become due, also while the game was closed.</summary>
     public void CheckEnergy()
     {
         if (stock.Refill())
@@ -69,14 +72,14 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
             ShowTime();
     }
 
-    /// <summary>He gives up.</summary>
+    /// <summary>Spends one energy, because the player gives up.</summary>
     public void SpendEnergy()
     {
         stock.TrySpend();
         ShowChange();
     }
 
-    /// <summary>As a gift there may be more than there is room for.</summary>
+    /// <summary>Adds energy. A gift may exceed the usual maximum.</summary>
     public void AddEnergy(int qty)
     {
         stock.Add(qty);
@@ -94,7 +97,7 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
 
     void ShowTime() => SharedCounters.Instance.UpdateTimeToNextEnergyRefill(remainingSecondsToNextRefill);
 
-    /// <summary>Once promised, the message follows whatever he spends or buys.</summary>
+    /// <summary>A message that is already planned moves with whatever the player spends or buys.</summary>
     void PlanMessage()
     {
         var messages = NotificationManager.Instance;

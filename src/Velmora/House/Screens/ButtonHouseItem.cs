@@ -7,15 +7,15 @@ using LockInfo = Velmora.House.DecorationItem.LockInfo;
 namespace Velmora.House;
 
 /// <summary>
-/// A piece in the list: what it costs, how many he has, or what opens it. Pulled into the room it hangs under the pointer;
-/// floors and walls are chosen by a press.
+/// A piece in the list, with its price, the number that the player has, or what unlocks it. When the player pulls the
+/// card into the room, the piece follows the pointer; floors and walls are chosen by a press.
 /// </summary>
 public sealed class ButtonHouseItem : Card
 {
     readonly Decorating work;
     readonly WaitingMark contentNew = new WaitingMark().Hidden();
 
-    /// <param name="toRoom">The room lies that way.</param>
+    /// <param name="toRoom">The direction in which the room lies.</param>
     public ButtonHouseItem(DecorationItem decorationItem, Decorating work, Vector2 toRoom)
         : base(decorationItem.iconSprite)
     {
@@ -29,10 +29,10 @@ public sealed class ButtonHouseItem : Card
 
     public DecorationItem decorationItem { get; }
 
-    /// <summary>How it comes into the room.</summary>
+    /// <summary>Brings the piece into the room.</summary>
     public PullOut Pull { get; }
 
-    /// <summary>Nobody has looked at it yet.</summary>
+    /// <summary>Whether the player hasn't looked at the piece yet.</summary>
     public bool IsNews
     {
         set => contentNew.IsActiveItself = value;
@@ -42,7 +42,10 @@ public sealed class ButtonHouseItem : Card
 
     bool IsSurface => decorationItem.category is Category.Floor or Category.Wall;
 
-    /// <summary>Without those in the rooms. His own floor counts while another one is on trial there.</summary>
+    /// <summary>
+    /// The number of these pieces that the player has, without those in the rooms. His own floor counts while he tries
+    /// out another one there.
+    /// </summary>
     int Owned
     {
         get
@@ -84,7 +87,7 @@ public sealed class ButtonHouseItem : Card
             ? $"{decorationItem.UnlockWorld + 1}-{decorationItem.minimumStage}"
             : "";
 
-    // ---- Out of the list
+    // ---- Taking a piece out of the list
 
     protected override bool WantsDrag(Vector2 way) => Pull.Wants(way);
 
@@ -110,7 +113,7 @@ public sealed class ButtonHouseItem : Card
         else if (IsPurchasable())
         {
             var isRecoloured = !work.Hands.AreBusy && work.Bench.TryRecolour(decorationItem);
-            // By keys one more would hang in his hand at once.
+            // For a player with keys, another piece would follow the frame at once.
             if (!isRecoloured || !Game.Input.IsByKeys)
                 Pull.Choose(this);
         }
@@ -118,7 +121,9 @@ public sealed class ButtonHouseItem : Card
 
     protected override void OnDestroyed() => Pull.Forget();
 
-    /// <summary>The first of several colours: the next cell gets it, unless he chooses another one.</summary>
+    /// <summary>
+    /// Suggests the first of several colours: the next cell gets it, unless the player chooses another colour.
+    /// </summary>
     public void Propose()
     {
         if (!IsSurface && IsOpenToHim)
@@ -137,7 +142,7 @@ public sealed class ButtonHouseItem : Card
 
     bool IsOpenToHim => decorationItem.IsUnlocked() || decorationItem.cantBuy && Editor.CountOf(decorationItem) > 0;
 
-    /// <summary>He may have it; else he hears why not.</summary>
+    /// <summary>Whether the player may have the piece. If not, he is told why.</summary>
     bool IsPurchasable()
     {
         if (IsOpenToHim)
