@@ -14,13 +14,12 @@ static class Welcome
     static SaveManager Save => SaveManager.Instance;
 
     /// <param name="left">Where he comes from; nowhere, if the game has just begun.</param>
-    public static void Greet(Town town, Location? left, bool byPortal)
+    public static void Greet(Town town, Location? left)
     {
         var lessons = TutorialManager.Instance;
         if (lessons.activeTutorial != TutorialManager.TutorialName.None)
             return;
-        // Whoever has ended his run before the portal has just seen that panel's prizes, and has chosen the town.
-        if (left is DungeonRoom && byPortal)
+        if (left is DungeonRoom)
             ScreenManager.Instance.ShowUnasked(ScreenDungeon.Instance);
         else if (lessons.focusOnTownPortal)
             town.StartRoutine(FocusOnTownPortal(town));

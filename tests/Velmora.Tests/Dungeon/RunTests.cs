@@ -74,20 +74,6 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_ends_his_run_for_the_town_is_asked_nothing_there()
-    {
-        Enter();
-        Screens.Open<ScreenOptions>();
-        ScreenOptions.Instance.contentScreen.Find<Button>("GiveUp")!.Click();
-        ScreenPopup.Instance.ButtonYes();
-        Answer(() => Screens.currentScreen is ScreenDungeonEnd && !Screens.Animating);
-        ScreenDungeonEnd.Instance.ButtonMenu();
-        game.WaitUntil(() => game.Places.currentLocation is Town && !game.Places.IsOnTheWay);
-        game.Wait(2);
-        Assert.IsType<ScreenIngame>(Screens.currentScreen);
-    }
-
-    [Fact]
     public void No_hasty_key_pays_for_a_boost()
     {
         game.Save.Gems = 50;

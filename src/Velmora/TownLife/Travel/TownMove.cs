@@ -90,6 +90,6 @@ sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, boo
         if (OpensWorlds)
             ScreenManager.Instance.ShowUpon(ScreenWorldSelection.Instance, delay: 0.25f);
         else
-            Welcome.Greet(Places.town, Left, byPortal: toPortal);
+            Welcome.Greet(Places.town, Left);
     }
 }
