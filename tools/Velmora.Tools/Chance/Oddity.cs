@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Core;
+using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Hero;
 using Velmora.UI;
@@ -35,8 +36,14 @@ static class Oddity
     static string InWorld(Location place)
     {
         var (canvas, there) = (Game.Current.Canvas, Hero.Object.Position);
-        if (!Hero.body.IsActive || Hero.body.LocalScale != Vector2.One || Hero.sprites[0].Tint.A < 1)
+        if (!Hero.body.IsActive || Hero.body.LocalScale.X < 1 || Hero.sprites[0].Tint.A < 1)
             return "Nobody sees him.";
+        // Below an enemy he crouches for as long as it stands there.
+        if (
+            Hero.body.LocalScale != Vector2.One
+            && place.Grid.ThingAt<Enemy>(Hero.currentPosIndex + Direction.Up) is null
+        )
+            return "He stays bent.";
         if (
             Vector2.Abs(canvas.FromWorld(there)) is var seen
             && (seen.X > canvas.Size.X / 2 || seen.Y > canvas.Size.Y / 2)
