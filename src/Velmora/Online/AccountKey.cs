@@ -4,8 +4,8 @@ using System.Text;
 namespace Velmora.Online;
 
 /// <summary>
-/// What opens this computer's accounts on a server. It is made once for each server and lies beside the save, readable for
-/// its owner only. Whoever has it can play on as him.
+/// The key to this computer's accounts on a server. Each server has its own, which is made once and kept beside the
+/// save, readable for its owner only. Whoever has the key can play as that player.
 /// </summary>
 public static class AccountKey
 {
@@ -16,7 +16,7 @@ public static class AccountKey
         var name = $"account-key-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(server)))[..12]}";
         if (PrivateFile.TryRead(outside, name, out var lines) && lines is [{ Length: 2 * Bytes } known, ..])
             return known;
-        // A game that can't store it there keeps it as long as it runs.
+        // If the key can't be written to a file, it is kept as long as the game runs.
         if (!outside.Preferences.Has(name))
         {
             var made = New(Bytes);
@@ -27,6 +27,8 @@ public static class AccountKey
         return outside.Preferences.Text(name);
     }
 
-    /// <summary>Nobody can guess it. Never the game's own chance, which can be replayed.</summary>
+    /// <summary>
+    /// Makes a random key that nobody can guess. The game's own random numbers won't do: they can be replayed.
+    /// </summary>
     public static string New(int bytes) => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(bytes));
 }

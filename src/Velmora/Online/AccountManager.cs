@@ -4,25 +4,29 @@ using Velmora.UI;
 namespace Velmora.Online;
 
 /// <summary>
-/// The player's account: his number, his name, and a copy of all that he has achieved, which goes up silently. One save
-/// travels at a time, each a promise: what got no answer is sent again as it was before anything newer, so the server never
-/// has half.
+/// The player's account: his number, his name, and a copy of all that he has achieved, which is sent in the background.
+/// Only one save is sent at a time, each as a promise: a save without an answer is sent again unchanged before a newer
+/// one, so the server never has half a game.
 /// </summary>
 public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
 {
     public const int minimumSaveInterval = 60;
 
-    /// <summary>A server's record so much younger than the last answered save comes from another computer.</summary>
+    /// <summary>
+    /// If the server's record is newer than the last answered save by more than this, another computer has made it.
+    /// </summary>
     static readonly TimeSpan anotherComputer = TimeSpan.FromSeconds(50);
 
     const int MostTries = 4;
 
-    /// <summary>Even if whoever waits for one goes away, the next is free to begin.</summary>
+    /// <summary>
+    /// Taken while a save is being sent. If the caller stops waiting, the hold ends and the next save can begin.
+    /// </summary>
     readonly Holds saves = new();
 
     int userId;
 
-    /// <summary>The last save wasn't taken, but now it is known what to send.</summary>
+    /// <summary>The last save wasn't taken, but the server's answer shows what to send next.</summary>
     bool goesOn;
 
     public bool logEnabled = true;
@@ -30,10 +34,12 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     /// <summary>The record as last stored on the server.</summary>
     public UserData currentUserDataOnServer = new();
 
-    /// <summary>By the real clock; 0 at the start, so nothing is sent in the first minute.</summary>
+    /// <summary>
+    /// Real time of the last save in seconds. It starts at 0, so nothing is sent in the first minute.
+    /// </summary>
     public double lastTimeSavedGame;
 
-    /// <summary>0 as long as there is no account.</summary>
+    /// <summary>The player's number on the server; 0 as long as there is no account.</summary>
     public int UserId
     {
         get => userId;
@@ -95,7 +101,8 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     public void LoadSave(SaveManager save)
     {
         userId = NumberIn(save);
-        // Whoever hasn't been saved hears at once whether he is now.
+        // If the last save was refused, the next one goes out at once, so the player soon hears whether it is taken
+        // now.
         lastTimeSavedGame = save.LastSaveWasRefused ? -minimumSaveInterval : 0;
         try
         {
@@ -112,15 +119,15 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         }
     }
 
-    /// <summary>"" if he still has the one that came with his number.</summary>
+    /// <summary>The name that the player has chosen; "" if he still has the one that came with his number.</summary>
     string ChosenName => Username == NameOf(UserId) ? "" : Username;
 
-    /// <summary>Until he chooses another one.</summary>
+    /// <summary>Returns the name of a new player, until he chooses another one.</summary>
     static string NameOf(int number) => $"Player{number}";
 
     /// <summary>
-    /// He waits for it. One name after another: so the last one counts everywhere, whatever got lost on the way.
-    /// <see cref="Username"/> tells whether that went well.
+    /// Renames the player and waits for the server. An earlier name without an answer is sent first, so the last one
+    /// counts everywhere. <see cref="Username"/> tells whether it went well.
     /// </summary>
     public IEnumerator<Wait> Rename(string name)
     {
@@ -139,7 +146,10 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
 
     public void CreateAccount(int id, string name) => (UserId, Username) = (id, name);
 
-    /// <summary>A sign-in has made an account, which knows nothing of him yet: his name goes along.</summary>
+    /// <summary>
+    /// Changes to the new account that a sign-in has made. A name that the player has chosen goes along, because that
+    /// account doesn't know it.
+    /// </summary>
     internal void MoveTo(int number)
     {
         var name = ChosenName;
@@ -148,7 +158,10 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
             StartRoutine(Promises.Keep(Promises.Make(new CreateUsername { username = name })));
     }
 
-    /// <summary>At every rest on the way: in rooms, in the town, when a bag or a shop closes. Sends what has changed.</summary>
+    /// <summary>
+    /// Sends what has changed, if the last save is old enough. Called whenever the player rests: in rooms, in the town,
+    /// when a bag or a shop closes.
+    /// </summary>
     public void TrySaveGameOnServer()
     {
         if (HasNews(out _))
@@ -167,11 +180,14 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         }
     }
 
-    /// <summary>Gives him a number as soon as there is a server, whatever he does meanwhile.</summary>
+    /// <summary>Gives the player a number as soon as there is a server, whatever he does meanwhile.</summary>
     public void SignUp() => StartRoutine(TrySignupUser());
 
-    /// <summary>For what only somebody with a number can do. <see cref="AlreadySignup"/> tells whether he has one then.</summary>
-    /// <param name="username">How he wants to be called; "" if nobody asked him.</param>
+    /// <summary>
+    /// Gives the player an account, for features that need one. <see cref="AlreadySignup"/> tells afterwards whether he
+    /// has it.
+    /// </summary>
+    /// <param name="username">The name that the player wishes; "" if nobody asked him.</param>
     public IEnumerator<Wait> TrySignupUser(string username = "", bool showPopup = false)
     {
         if (AlreadySignup)
@@ -184,18 +200,18 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     }
 
     /// <summary>
-    /// Sends until the server has all there is; without an account it makes one. <see cref="AlreadySignup"/> tells whether
-    /// that went well.
+    /// Sends saves until the server has everything; a player without an account gets one. <see cref="AlreadySignup"/>
+    /// tells whether that went well.
     /// </summary>
-    /// <param name="username">How the player wants to be called in a new account; "" if nobody asked him.</param>
-    /// <param name="showPopup">He waits for it and hears why it failed.</param>
+    /// <param name="username">The player's name in a new account; "" if nobody asked him.</param>
+    /// <param name="showPopup">Whether the player waits for the answer and is told why it failed.</param>
     public IEnumerator<Wait> SaveOnServer(string username = "", bool showPopup = false)
     {
         yield return Wait.Until(() => !IsSaving && Promises.Holds.AreFree);
         using var saving = saves.Take();
         for (var tries = 0; tries < MostTries; tries++)
         {
-            // What got no answer goes up again first, just as it was. What has changed since follows.
+            // A save without an answer is sent again first, unchanged. What has changed since follows.
             var unanswered = Promises.Find(IsSave);
             if ((unanswered ?? Prepare(username)) is not { } save)
                 break;
@@ -208,7 +224,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
 
     internal static bool IsSave(Request request) => request is SaveUserData or CreateUser;
 
-    /// <summary>All that has changed since the last save. Null if nothing has.</summary>
+    /// <summary>Returns a promise with all that has changed since the last save; null if nothing has.</summary>
     Promise? Prepare(string username)
     {
         if (!HasNews(out var local) && AlreadySignup)
@@ -221,16 +237,16 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         );
     }
 
-    /// <summary>Whoever loses his game here loses nothing.</summary>
+    /// <summary>Whether the server has the whole game, so that nothing is lost if the save here is erased.</summary>
     public bool IsWholeOnServer => AlreadySignup && Save.Promises == "" && Save.SaveToChoose == "" && !HasNews(out _);
 
-    /// <summary>He has gone on since the last save that the server has taken.</summary>
+    /// <summary>Tells whether something has changed since the last save that the server has taken.</summary>
     bool HasNews(out UserData local) =>
         UserData.LocalDataChanged(currentUserDataOnServer, local = Save.GetLocalSaveUserData());
 
     /// <summary>
-    /// What he has here, with the moment when he last gained something. Without a server that is told by this device's
-    /// clock: a moment that is still to come proves nothing.
+    /// Returns the local save, dated with the moment when the player last gained something. Without a server this
+    /// device's clock gives that date, so one in the future is ignored.
     /// </summary>
     public UserData LocalSave()
     {
@@ -241,7 +257,9 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         return save;
     }
 
-    /// <summary>The server has what was sent, and only that: what has changed meanwhile goes up next time.</summary>
+    /// <summary>
+    /// Notes that the server has taken these changes. What has changed meanwhile is sent with the next save.
+    /// </summary>
     void Accept(string changes, DateTime moment, string state)
     {
         using var together = Save.Together();
@@ -252,32 +270,36 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         lastTimeSavedGame = Game.Time.Real.Now;
     }
 
-    /// <summary>The server has this of him, but his own save stands.</summary>
+    /// <summary>Notes what the server has of the player, while the local save stays as it is.</summary>
     public void KeepLocalSave(UserData onServer, string state)
     {
         using var together = Save.Together();
         Become(onServer);
         Know(onServer, state);
         Save.TimeAttackLeague = onServer.timeAttackLeague;
-        // Nobody is asked twice.
+        // With the server's date the player isn't asked again which save counts.
         Save.LastSaveDate = onServer.lastSaveDate;
     }
 
-    /// <summary>Whoever has chosen a name isn't asked for it again.</summary>
+    /// <summary>
+    /// Takes over an account's number and name. A player who has chosen a name isn't asked for it again.
+    /// </summary>
     internal void Become(UserData player)
     {
         CreateAccount(player.userId, player.username);
         Save.UsernameAlreadySet |= ChosenName != "";
     }
 
-    /// <summary>He has just chosen what the server is to keep: it has it before he can lose it.</summary>
+    /// <summary>Sends the save that the player has just chosen, before he can lose it.</summary>
     public void SaveAtOnce()
     {
         Save.LocalSaveAlreadyUsed = true;
         StartRoutine(SaveOnServer());
     }
 
-    /// <summary>The server has lost him, or never knew him: everything goes up again, into a new account.</summary>
+    /// <summary>
+    /// Forgets an account that the server doesn't know. The whole save is then sent again, into a new account.
+    /// </summary>
     public void Forget()
     {
         using var together = Save.Together();
@@ -285,7 +307,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         Know(new UserData(), "");
     }
 
-    /// <summary>What the server has of him is this, and nothing is on its way.</summary>
+    /// <summary>Notes what the server has of the player, and forgets saves that wait for an answer.</summary>
     internal void Know(UserData onServer, string state)
     {
         using var together = Save.Together();
@@ -297,7 +319,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         Log("SAVED LOCAL");
     }
 
-    /// <summary>Whether there is something to send at once after a save that wasn't taken.</summary>
+    /// <summary>Tells whether another save can be sent at once after one that the server hasn't taken.</summary>
     bool CanGoOn(int status, string text, string state)
     {
         if (status == 401)
@@ -307,7 +329,10 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         return false;
     }
 
-    /// <summary>The server has another record than the one that the save builds on.</summary>
+    /// <summary>
+    /// Handles a save that was refused because the server has another record. Tells whether the next save can build on
+    /// that record. If another computer has made it, the player chooses instead.
+    /// </summary>
     bool CanBuildOn(string record, string state)
     {
         try

@@ -6,8 +6,8 @@ using Velmora.UI;
 namespace Velmora.Online;
 
 /// <summary>
-/// Ties a sign-in to an account on the server. Where that account has another save, one of the two stays: in most cases it
-/// is plain which, else the player chooses. No save goes up until that is decided.
+/// Ties a sign-in to an account on the server. If that account has another save, only one of the two stays: usually it
+/// is clear which, otherwise the player chooses. No save is sent until that is decided.
 /// </summary>
 public sealed class AccountSync : Manager<AccountSync>
 {
@@ -17,17 +17,21 @@ public sealed class AccountSync : Manager<AccountSync>
         Own,
         Servers,
 
-        /// <summary>He doesn't want to be signed in to somebody else's account, or has gone on without an answer.</summary>
+        /// <summary>The player refuses somebody else's account, or has gone on without an answer.</summary>
         Neither,
     }
 
-    /// <summary>A save so much younger than the own one comes from another computer.</summary>
+    /// <summary>
+    /// If the other save is newer than the player's own by more than this, another computer has made it.
+    /// </summary>
     static readonly TimeSpan anotherComputer = TimeSpan.FromSeconds(50);
 
     const float WhiteSeconds = 0.5f;
     const float SecondsBetweenTries = 10;
 
-    /// <summary>One after the other: none changes what an open question is about.</summary>
+    /// <summary>
+    /// Lets sign-ins and questions run one after the other, so that none changes what an open question is about.
+    /// </summary>
     readonly Holds turns = new();
 
     Choice choice;
@@ -36,21 +40,23 @@ public sealed class AccountSync : Manager<AccountSync>
     static AccountManager Account => AccountManager.Instance;
     static ServerManager Server => ServerManager.Instance;
 
-    /// <summary>Until it is known which save counts.</summary>
+    /// <summary>Whether it is still undecided which save counts.</summary>
     public bool syncingAccount => !turns.AreFree;
 
-    /// <summary>The game begins as soon as this is over.</summary>
+    /// <summary>Whether the game is still starting. It begins as soon as the sign-in is over.</summary>
     static bool IsStarting => LoadingManager.InstanceOrNull is { IsStarting: true };
 
     public enum Outcome
     {
-        /// <summary>He is signed in. What is noted of it is stored together with the save that counts.</summary>
+        /// <summary>
+        /// The player is signed in. Whoever is told this stores it together with the save that counts.
+        /// </summary>
         Connected,
 
-        /// <summary>The account is somebody else's, and he wants to keep his own game.</summary>
+        /// <summary>The account belongs to somebody else, and the player keeps his own game.</summary>
         Declined,
 
-        /// <summary>Nobody has answered, or nothing that makes sense.</summary>
+        /// <summary>Nobody has answered, or the answer made no sense.</summary>
         Failed,
     }
 
@@ -62,7 +68,8 @@ public sealed class AccountSync : Manager<AccountSync>
         var isStarting = IsStarting;
         yield return Wait.Until(() => turns.AreFree && !Account.IsSaving);
         using var turn = turns.Take();
-        // What got no answer may have arrived: his own last save must not look like another computer's.
+        // A save without an answer may have arrived. It is settled first, or it would look like another computer's
+        // save.
         if (!isStarting)
             yield return Wait.Until(Promises.Instance.KeepAll());
         else if (Promises.Instance.Find(AccountManager.IsSave) is { } save)
@@ -79,10 +86,10 @@ public sealed class AccountSync : Manager<AccountSync>
         Sent<SyncAccountOnServer.Link>? sent = null;
         var isForgotten = false;
         yield return Wait.Until(Ask());
-        // This computer may no longer speak for his account, but his sign-in may.
+        // The server may no longer accept this computer's key to the account, but the sign-in can work without it.
         if (isForgotten)
             yield return Wait.Until(Ask());
-        // An answer that comes when he plays already is none.
+        // An answer that comes when the player is already playing is too late.
         if (sent is null || isStarting && !IsStarting)
         {
             ended(Outcome.Failed);
@@ -128,7 +135,7 @@ public sealed class AccountSync : Manager<AccountSync>
                 failed =>
                 {
                     isForgotten = !isForgotten && failed?.Status == 401;
-                    // Without a network he expects no better.
+                    // Without a network the player expects no sign-in, so that failure isn't told.
                     if (isStarting && failed is { Status: 200, Refusal: not Refusal.OldGame })
                         LateNews.Instance.Tell("SignInFailed");
                 }
@@ -137,8 +144,8 @@ public sealed class AccountSync : Manager<AccountSync>
     }
 
     /// <summary>
-    /// He has gone on with the same game on two computers, and the server takes no more saves of this one. He is asked at a
-    /// start, or as soon as he rests.
+    /// Asks the player which save counts: he has played the same game on two computers, and the server takes no more
+    /// saves of this one. The question comes at the start, or when he rests.
     /// </summary>
     public void ChooseSave()
     {
@@ -151,10 +158,10 @@ public sealed class AccountSync : Manager<AccountSync>
         using var turn = turns.Take();
         yield return Wait.Until(static () => IsStarting || IsResting);
         using var noSaves = Promises.Instance.Holds.Take();
-        // Who builds on a state that there never was is told the present one.
+        // A save that builds on a state that never existed makes the server answer with its present record.
         var sent = Server.Send(new SaveUserData { userId = Account.UserId, userData = UserData.NoChanges }, "", "0");
         yield return Wait.Until(() => sent.IsDone);
-        // Meanwhile he may have gone on. Then he is asked at his next rest.
+        // The player may have gone on meanwhile. Then he is asked at his next rest.
         if (sent.Status == 412 && Whole(sent.Text) is { } onServer && (IsStarting || IsResting))
         {
             yield return Wait.Until(Choose(onServer, isKnown: true));
@@ -184,10 +191,10 @@ public sealed class AccountSync : Manager<AccountSync>
 
     // ---- Which save counts
 
-    /// <param name="isKnown">This game was signed in to that account before, if perhaps on another server.</param>
+    /// <param name="isKnown">Whether this game was signed in to that account before, perhaps on another server.</param>
     IEnumerator<Wait> Choose(UserData onServer, bool isKnown)
     {
-        // Nobody strikes him meanwhile.
+        // Time stands still, so that no enemy strikes the hero during the question.
         using var still = IsStarting ? null : ScreenManager.Instance.TimeHolds.Take();
         choice = Choice.Open;
         var isHis = Account.UserId == onServer.userId;
@@ -208,7 +215,7 @@ public sealed class AccountSync : Manager<AccountSync>
                 () => choice = Choice.Servers,
                 () => choice = Choice.Neither
             );
-        // A question that has gone away unanswered holds nobody.
+        // A question that was closed without an answer counts as neither save.
         yield return Wait.Until(() =>
             choice != Choice.Open
             || !ScreenManager.Instance.IsScreenOpen<ScreenSaveOverrideChecker>() && !ScreenPopup.Instance.IsNeeded
@@ -217,8 +224,12 @@ public sealed class AccountSync : Manager<AccountSync>
             choice = Choice.Neither;
     }
 
-    /// <summary>After a kill it is one save or the other, whole.</summary>
-    /// <param name="signIn">By which he came to that save. Other ways lead to other accounts.</param>
+    /// <summary>
+    /// Makes the chosen save the one that counts. It is stored in one step, so a game that is killed meanwhile keeps
+    /// one whole save or the other.
+    /// </summary>
+    /// <param name="signIn">The sign-in that led to that save. The other sign-in ends, because it leads to another
+    /// account.</param>
     IEnumerator<Wait> Settle(UserData onServer, string state, Action connected, string signIn = "")
     {
         if (choice == Choice.Own)
@@ -254,8 +265,8 @@ public sealed class AccountSync : Manager<AccountSync>
     }
 
     /// <summary>
-    /// He is signed in, and back where he did it. A start only waits until this is over. For whom it failed nothing has
-    /// changed: he can try again, and a newcomer can play as a guest.
+    /// Tells the player that he is signed in, on the screen where he asked for it. During a start nothing is shown: the
+    /// game just begins.
     /// </summary>
     static void GoOn()
     {

@@ -3,7 +3,10 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>Friends, and others. Afterwards he is where he was, whatever he visits from there.</summary>
+/// <summary>
+/// Opens the player's friends and others. The hero's place in the town is stored, so that he comes back to it from any
+/// visit.
+/// </summary>
 public sealed class ButtonSocial() : BarKey("icons/friends", 50)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is ScreenIngame.BottomBarTypes.CompleteWithTown;

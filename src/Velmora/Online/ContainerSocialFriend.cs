@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>A friend in a list: who he is, and the ways to his house and to his card.</summary>
+/// <summary>A friend in a list: his face and name, with buttons to his house and to his card.</summary>
 public sealed class ContainerSocialFriend : Row
 {
     readonly AvatarIcon head = new();

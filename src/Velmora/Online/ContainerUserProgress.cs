@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>How far somebody has come in a world, and in its hard stages.</summary>
+/// <summary>Shows how far a player has come in a world, and in its hard stages.</summary>
 public sealed class ContainerUserProgress : Well
 {
     const int LessonStages = 3;
@@ -61,7 +61,9 @@ public sealed class ContainerUserProgress : Well
         label.Style = percent == 100 ? completed : Lettering.Bold;
     }
 
-    /// <summary>In percent. The first stages only teach.</summary>
+    /// <summary>
+    /// Returns the progress in percent. The first stages of the first world only teach, so they don't count.
+    /// </summary>
     public static int Regular(int world, int currentWorld, int currentStage, int stages)
     {
         if (world != currentWorld)
@@ -70,7 +72,7 @@ public sealed class ContainerUserProgress : Well
         return Share(currentStage - lessons, stages - lessons);
     }
 
-    /// <param name="stage">Below 0 when all are done.</param>
+    /// <param name="stage">The next hard stage; below 0 when all are done.</param>
     public static int Hard(int stage, int stages) => stage < 0 ? 100 : Share(stage, stages);
 
     static int Share(int done, int all) =>

@@ -5,13 +5,13 @@ public sealed class FBFriend(string id, string firstName, string lastName, strin
 {
     public readonly string id = id;
 
-    /// <summary>Of a last name only the first letter is shown: "River B."</summary>
+    /// <summary>The name with only the first letter of the last name: "River B."</summary>
     public readonly string nameFacebook =
         lastName == "" ? firstName : $"{firstName} {lastName.EnumerateRunes().First()}.";
 
     public readonly string pictureUrl = pictureUrl;
 
-    /// <summary>None until it has come.</summary>
+    /// <summary>The friend's picture; null until it is loaded.</summary>
     public Picture? textureProfilePicture;
 }
 
@@ -19,7 +19,7 @@ public static class FriendsOfNetwork
 {
     extension(UserInfo user)
     {
-        /// <summary>Who he is on the friends network, if the player knows him there.</summary>
+        /// <summary>The user's profile on the friends network; null if the player doesn't know him there.</summary>
         public FBFriend? facebookInfo =>
             user.facebookId == ""
                 ? null

@@ -2,7 +2,9 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>Any player's head. A stranger's place stays empty until the server has told his face.</summary>
+/// <summary>
+/// Shows any player's head. A stranger's place stays empty until the server has told which hero he plays.
+/// </summary>
 public sealed class FaceOfPlayer : AvatarIcon
 {
     int? player;

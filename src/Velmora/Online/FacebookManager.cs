@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>What the player is on the friends network, and whom he knows there.</summary>
+/// <summary>The player's account on the friends network, and his friends there.</summary>
 public sealed class FacebookManager : Manager<FacebookManager>
 {
     public const int PictureSize = 18;
@@ -13,21 +13,21 @@ public sealed class FacebookManager : Manager<FacebookManager>
 
     Routine? login;
 
-    /// <summary>Of the last answer.</summary>
+    /// <summary>The friends in the network's last answer.</summary>
     public readonly List<FBFriend> friends = [];
 
-    /// <summary>The player himself; "" while he is signed out.</summary>
+    /// <summary>The player's own id on the network; "" while he is signed out.</summary>
     public string facebookId { get; private set; } = "";
     public string nameFacebook { get; private set; } = "";
     public Picture? textureProfilePicture { get; private set; }
 
-    /// <summary>The game's server knows him by it.</summary>
+    /// <summary>Whether the game's server knows the player by his network account.</summary>
     public bool IsLoggedIn { get; private set; }
 
-    /// <summary>A start waits for it.</summary>
+    /// <summary>Whether the network is being asked who the player is. The start waits for the answer.</summary>
     public bool IsAskingWho { get; private set; }
 
-    /// <summary>A name or a picture has come, or somebody has signed in or out.</summary>
+    /// <summary>Raised when a name or a picture has come, or when the player has signed in or out.</summary>
     public event Action? Changed;
 
     static SocialNetwork Network => SocialNetwork.Instance;
@@ -37,8 +37,8 @@ public sealed class FacebookManager : Manager<FacebookManager>
 
     public string FriendsIds => string.Join(',', friends.Select(friend => friend.id));
 
-    /// <summary>At the start, if he was signed in the last time.</summary>
-    /// <returns>Somebody is being asked.</returns>
+    /// <summary>Signs in again at the start, if the player was signed in the last time.</summary>
+    /// <returns>Whether the network is being asked.</returns>
     public bool SignInAgain()
     {
         if (!Save.FacebookSignedIn)
@@ -49,7 +49,10 @@ public sealed class FacebookManager : Manager<FacebookManager>
         return Network.IsLoggedIn;
     }
 
-    /// <summary>Somebody looks for his friends. The network may have been away when the game began.</summary>
+    /// <summary>
+    /// Tries the sign-in again when the player looks at his friends: the network may have been unreachable at the
+    /// start.
+    /// </summary>
     public void ComeBack()
     {
         if (!IsLoggedIn && !IsAskingWho)
@@ -66,7 +69,7 @@ public sealed class FacebookManager : Manager<FacebookManager>
     {
         ScreenPopup.Instance.ShowPopupOk("FriendsNetwork", "SayYesInBrowser");
         yield return Wait.Until(Network.LogIn(permissions));
-        // Nobody waits for his browser before he plays on.
+        // The player may have gone on playing while his browser was open, so the answer waits until he rests.
         yield return Rests.Instance.Harmless;
         if (Network.IsLoggedIn)
             GetPlayerInfo();
@@ -74,7 +77,7 @@ public sealed class FacebookManager : Manager<FacebookManager>
             ScreenPopup.Instance.ShowPopupOk("Message", "LoginCanceled");
     }
 
-    /// <summary>Friends who are only friends there go, too.</summary>
+    /// <summary>Signs the player out. Friends whom he knows only from the network leave his list.</summary>
     public void Logout()
     {
         login?.Stop();
@@ -91,7 +94,7 @@ public sealed class FacebookManager : Manager<FacebookManager>
         Changed?.Invoke();
     }
 
-    // ---- What it tells
+    // ---- What the network tells
 
     void GetPlayerInfo()
     {
@@ -163,7 +166,7 @@ public sealed class FacebookManager : Manager<FacebookManager>
     static string PictureOf(JsonElement entry) =>
         NetworkQueries.Text(NetworkQueries.Of(NetworkQueries.Of(entry, "picture"), "data"), "url");
 
-    /// <summary>Whoever looks at him sees it as soon as it is there.</summary>
+    /// <summary>Loads a friend's picture if it is still missing after a moment.</summary>
     public void TryFetchPicture(FBFriend friend)
     {
         StartRoutine(Later());

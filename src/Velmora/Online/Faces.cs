@@ -3,19 +3,24 @@ using Velmora.Characters;
 namespace Velmora.Online;
 
 /// <summary>
-/// Knows by which hero somebody plays, so that lists show his face. Strangers are asked for once, all those of a list together.
+/// Knows which hero each player plays, so that lists can show his face. The server is asked once for each stranger, and
+/// for all strangers of a list together.
 /// </summary>
 public sealed class Faces : Manager<Faces>
 {
-    /// <summary>0 for whoever is being asked for, or isn't there.</summary>
+    /// <summary>
+    /// The heroes of strangers, by player number; 0 while the server is being asked, or if there is no such player.
+    /// </summary>
     readonly Dictionary<int, int> strangers = [];
 
     readonly List<int> wanted = [];
 
-    /// <summary>Some strangers have a face now.</summary>
+    /// <summary>Raised when the server has told the heroes of some strangers.</summary>
     public event Action? Came;
 
-    /// <summary>The number of his hero; 0 until it is known. Then <see cref="Came"/> tells.</summary>
+    /// <summary>
+    /// Returns the number of the player's hero; 0 until it is known. Then <see cref="Came"/> is raised.
+    /// </summary>
     public int HeroOf(int playerId)
     {
         if (playerId == AccountManager.Instance.UserId)
@@ -35,7 +40,7 @@ public sealed class Faces : Manager<Faces>
 
     IEnumerator<Wait> Ask()
     {
-        // Until the whole list stands.
+        // By the next step the whole list has been filled.
         yield return Wait.NextStep;
         var asked = wanted.ToList();
         wanted.Clear();
@@ -47,7 +52,7 @@ public sealed class Faces : Manager<Faces>
                     strangers[player.playerId] = player.avatarId;
                 Came?.Invoke();
             },
-            // The next list asks again.
+            // Forgotten strangers are asked for again by the next list.
             onFailure: _ => asked.ForEach(number => strangers.Remove(number))
         );
     }

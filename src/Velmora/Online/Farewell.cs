@@ -4,9 +4,9 @@ using Velmora.UI;
 namespace Velmora.Online;
 
 /// <summary>
-/// Somebody has played on a computer that isn't his, and nobody there shall go on with his game. Once the server has all of
-/// it, his save and his pass go, and with them this computer's key to his account: on the server, too, as soon as that can
-/// be reached.
+/// Removes the player's game from a computer that isn't his, so that nobody there can go on with it. Once the server
+/// has the whole game, the save and the pass are erased here. The server also ends this computer's key to the account,
+/// as soon as it can be reached.
 /// </summary>
 public sealed class Farewell : Manager<Farewell>
 {
@@ -45,7 +45,7 @@ public sealed class Farewell : Manager<Farewell>
         LoadingManager.BeginAgain(Game);
     }
 
-    /// <summary>Accounts, each with its server.</summary>
+    /// <summary>The keys to end: account numbers, each with its server.</summary>
     static IEnumerable<string> Keys => SavedList.Split(Save.KeysToEnd, '\n');
 
     IEnumerator<Wait> EndKeys()
@@ -62,12 +62,12 @@ public sealed class Farewell : Manager<Farewell>
 
     IEnumerator<Wait> End(string key, int account)
     {
-        // He may have come back.
+        // The player may have come back to this account.
         if (account != Account.UserId)
         {
             var sent = Server.Send(new EndKey { userId = account });
             yield return Wait.Until(() => sent.IsDone);
-            // Where only the answer got lost it has ended already.
+            // Status 401 means that the key has ended already, and only the answer got lost.
             if (!sent.IsUsable && sent.Status != 401)
                 yield break;
         }

@@ -3,10 +3,10 @@ using Velmora.Waiting;
 
 namespace Velmora.Online;
 
-/// <summary>The player's friends, with the way to their cards.</summary>
+/// <summary>The player's friends, with buttons to their houses and cards.</summary>
 public sealed class FriendList() : FriendList<ContainerSocialFriend>(static (row, friend) => row.Set(friend));
 
-/// <summary>The player's friends, wherever he looks for them.</summary>
+/// <summary>A list of the player's friends for any screen, which brings its own kind of row.</summary>
 public class FriendList<TRow> : Widget
     where TRow : Widget, new()
 {
@@ -22,7 +22,7 @@ public class FriendList<TRow> : Widget
     readonly ListAge age = new(secondsToRefresh: 8);
     bool wasLoading;
 
-    /// <param name="show">Fills a row with one of them.</param>
+    /// <param name="show">Fills a row with a friend.</param>
     public FriendList(Action<TRow, UserInfo> show)
     {
         rows = new(RowHeight, static () => new TRow(), (row, place) => show(row, Social.friends[place]), gap: 4);
@@ -45,7 +45,7 @@ public class FriendList<TRow> : Widget
     static SocialManager Social => SocialManager.Instance;
     static FacebookManager Network => FacebookManager.Instance;
 
-    /// <summary>Beside other keys it is hardly higher than they are.</summary>
+    /// <summary>In a wide window the list stands beside other buttons, so its height is limited.</summary>
     protected override Vector2 AskContents(float widest)
     {
         var wanted = base.AskContents(widest);
@@ -57,8 +57,10 @@ public class FriendList<TRow> : Widget
             };
     }
 
-    /// <summary>What else there is to do about friends.</summary>
-    /// <param name="hasProfile">The way to his own card, too.</param>
+    /// <summary>
+    /// Makes the buttons for all else about friends: the player's own card, the network, and refreshing.
+    /// </summary>
+    /// <param name="hasProfile">Whether a button to the player's own card is among them.</param>
     public Grid Keys(bool hasProfile = true) =>
         new(columns: 2, gap: 6, leastWidth: 120, fillsLastRow: true)
         {
@@ -67,7 +69,7 @@ public class FriendList<TRow> : Widget
             buttonRefresh.Named("Refresh"),
         };
 
-    /// <summary>Somebody looks at it.</summary>
+    /// <summary>Fills the list when the player opens it, and asks for friends who haven't been loaded yet.</summary>
     public void Load()
     {
         SetFriends();
@@ -88,7 +90,7 @@ public class FriendList<TRow> : Widget
         wasLoading = isLoading;
         canvasLoadingFriends.IsActiveItself = isLoading;
         contentNoFriends.IsActiveItself = !isLoading && rows.Count == 0;
-        // It may have been away when the game began.
+        // The network may have been unreachable when the game began.
         var misses = isInNetwork && Network is { IsLoggedIn: false, IsAskingWho: false };
         contentNoFriends.Say(
             misses || Social is { HasFriends: true, MissedFriends: true } ? "NoInternetConnection" : "FriendsNote"

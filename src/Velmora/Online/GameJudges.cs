@@ -4,7 +4,7 @@ using Velmora.Server;
 
 namespace Velmora.Online;
 
-/// <summary>What the server leaves to the game, wherever it runs.</summary>
+/// <summary>The game's rules that a server needs: whether a race or a duel is valid, and who wins.</summary>
 public static class GameJudges
 {
     public static Judges All { get; } =

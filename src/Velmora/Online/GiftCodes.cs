@@ -5,7 +5,7 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>Gives what words stand for that players tell each other.</summary>
+/// <summary>Redeems codes that players tell each other, and gives what they stand for.</summary>
 public sealed class GiftCodes : Manager<GiftCodes>
 {
     const float FlightSeconds = 1;
@@ -16,7 +16,7 @@ public sealed class GiftCodes : Manager<GiftCodes>
     public void Redeem(string code) =>
         Promises.Instance.KeepBeforeHisEyes(new GetPromocode { promocode = code.ToUpperInvariant() });
 
-    /// <summary>He may do something else by now: then he only sees his money count in.</summary>
+    /// <summary>Gives the reward. If the player does something else by now, he only sees his money count up.</summary>
     static void Take(GetPromocode.Gift? gift)
     {
         if (gift is not null)

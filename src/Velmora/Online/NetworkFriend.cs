@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>What somebody is called on the friends network, and his round picture from there.</summary>
+/// <summary>A player's name and round picture on the friends network.</summary>
 public sealed class NetworkFriend : Row
 {
     readonly Image imageFacebookProfilePicture = new();
@@ -28,7 +28,7 @@ public sealed class NetworkFriend : Row
         );
     }
 
-    /// <returns>Whether the player knows him there.</returns>
+    /// <returns>False if the player doesn't know him there.</returns>
     public bool Show(FBFriend? friend)
     {
         if (friend is { textureProfilePicture: null })

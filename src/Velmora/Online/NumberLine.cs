@@ -3,22 +3,27 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>For the number of a player or a stage, and what can be done with it. Enter does the first.</summary>
+/// <summary>
+/// A text entry for the number of a player or a stage, with buttons for what can be done with it. Enter presses the
+/// first button.
+/// </summary>
 public sealed partial class NumberLine : Row
 {
     const int LongestNumber = 6;
 
     readonly TextEntry inputUserId;
 
-    /// <summary>Tells whoever has typed nothing. Else he begins to.</summary>
+    /// <summary>
+    /// The message if a button is pressed without a number; if it is "", the player begins to type instead.
+    /// </summary>
     public string WhenEmpty { get; init; } = "";
 
-    /// <param name="keys">Their pictures and names, and what gets the number.</param>
+    /// <param name="keys">Each button's icon and name, and what it does with the number.</param>
     public NumberLine(params ReadOnlySpan<(string Icon, string Name, Action<int> Use)> keys)
         : this("NumberOfPlayer", keys) { }
 
     /// <inheritdoc cref="NumberLine(ReadOnlySpan{ValueTuple{string, string, Action{int}}})"/>
-    /// <param name="hint">Whose number.</param>
+    /// <param name="hint">The text of the empty entry, which says whose number is wanted.</param>
     public NumberLine(string hint, params ReadOnlySpan<(string Icon, string Name, Action<int> Use)> keys)
         : base(gap: 6)
     {

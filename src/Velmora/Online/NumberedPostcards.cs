@@ -4,10 +4,10 @@ using static Velmora.Services.Sharer;
 
 namespace Velmora.Online;
 
-/// <summary>Postcards with a number, by which others find in the game what they see.</summary>
+/// <summary>Postcards with a number, by which others find the shown player or stage in the game.</summary>
 static class NumberedPostcards
 {
-    /// <summary>On the server within the game a number leads nowhere.</summary>
+    /// <summary>Whether others can look up numbers. On the server within the game they can't.</summary>
     static bool HasNumbers => !ServerManager.Instance.IsWithin && AccountManager.Instance.AlreadySignup;
 
     extension(Sharer sharer)
@@ -16,7 +16,7 @@ static class NumberedPostcards
         public string Printed(string number) => HasNumbers ? number : "";
 
         /// <summary>
-        /// Shares a card with the player's own number. Whoever has none yet gets one first, if there is a server to give it.
+        /// Shares a card with the player's own number. A player without one gets it first, if there is a server.
         /// </summary>
         public void ShareWithNumber(ShareType type, Func<string, Postcard> make)
         {

@@ -3,10 +3,10 @@ using Velmora.Races;
 
 namespace Velmora.Online;
 
-/// <summary>Older versions had a value for each kind of promise.</summary>
+/// <summary>Reads the promises of older saves, which had a value of their own for each kind.</summary>
 static class OldPromises
 {
-    /// <summary>Those that a save still has from then. It forgets them.</summary>
+    /// <summary>Returns the promises that an old save still has, and removes them from their old values.</summary>
     public static IEnumerable<Promise> TakeOver(SaveManager save)
     {
         List<Promise> found =

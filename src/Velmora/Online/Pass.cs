@@ -4,18 +4,22 @@ using System.Text;
 namespace Velmora.Online;
 
 /// <summary>
-/// What opens a player's game wherever he is: 20 signs that nobody mixes up, the last of which checks the others. It is made
-/// on his computer and never leaves it; a server gets its digest.
+/// The code that opens a player's game on any computer: 20 letters and digits that are hard to mix up. The last one
+/// checks the others. A pass is made on the player's computer and never leaves it; a server only gets its digest.
 /// </summary>
 public sealed class Pass
 {
     public const int Length = 20;
     public const int Group = 5;
 
-    /// <summary>No I, L, O, U.</summary>
+    /// <summary>
+    /// The letters and digits of a pass. I, L, O and U are left out, because they are easily misread.
+    /// </summary>
     public const string Signs = "0123456789ABCDEFGHJKMNPQRSTVWXYZ";
 
-    /// <summary>Whoever reads them from paper types these.</summary>
+    /// <summary>
+    /// What a letter stands for that isn't used in a pass but may be typed when it is read from paper.
+    /// </summary>
     static readonly Dictionary<char, char> meant = new()
     {
         ['I'] = '1',
@@ -28,14 +32,14 @@ public sealed class Pass
 
     Pass(string signs) => this.signs = signs;
 
-    /// <summary>One that nobody can guess.</summary>
+    /// <summary>Makes a pass that nobody can guess.</summary>
     public static Pass New()
     {
         var signs = RandomNumberGenerator.GetString(Signs, Length - 1);
         return new(signs + Signs[Times2(Sum(signs))]);
     }
 
-    /// <summary>What somebody has typed so far: capitals without gaps.</summary>
+    /// <summary>Reads what the player has typed so far: capitals without gaps.</summary>
     public static string Read(string typed)
     {
         var read = new StringBuilder();
@@ -45,14 +49,16 @@ public sealed class Pass
         return read.ToString();
     }
 
-    /// <returns>Null as long as a sign is missing or wrong.</returns>
+    /// <returns>Null as long as a letter or digit is missing or wrong.</returns>
     public static Pass? Find(string typed) =>
         Read(typed) is { Length: Length } signs && Sum(signs) == 0 ? new(signs) : null;
 
-    /// <summary>By which its owner knows it.</summary>
+    /// <summary>The first four letters, by which the owner recognises his pass.</summary>
     public string Beginning => signs[..4];
 
-    /// <summary>What a server gets. No other one lets anybody in by it.</summary>
+    /// <summary>
+    /// Returns the digest for a server. It is different for each one, so no server can use it to sign in at another.
+    /// </summary>
     public string DigestFor(string server) =>
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{signs}@{new Uri(server).Authority}")));
 
@@ -60,9 +66,11 @@ public sealed class Pass
 
     public override string ToString() => string.Join('-', Groups);
 
-    /// <summary>One wrong sign, or two neighbours in each other's place, and it isn't 0.</summary>
+    /// <summary>
+    /// Returns the checksum, which is 0 for a valid pass. One wrong letter, or two neighbours swapped, changes it.
+    /// </summary>
     static int Sum(string signs) => signs.Aggregate(0, (sum, sign) => Times2(sum) ^ Signs.IndexOf(sign));
 
-    /// <summary>In the field of 32 numbers.</summary>
+    /// <summary>Doubles a number in the finite field of 32 elements.</summary>
     static int Times2(int number) => number < 16 ? 2 * number : 2 * number ^ 0b100101;
 }

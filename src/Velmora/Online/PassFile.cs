@@ -1,15 +1,15 @@
 namespace Velmora.Online;
 
 /// <summary>
-/// The player's pass beside his save. A lost save comes back by it, so it outlives a new beginning, and no new pass pushes
-/// an old one out: that moves down a line.
+/// Keeps the player's passes in a file beside his save. A lost save comes back by its pass, so the file outlives a new
+/// beginning. A new pass comes first, and older ones move down a line.
 /// </summary>
 static class PassFile
 {
     const string Name = "pass.txt";
 
-    /// <summary>The one that counts; null where there is none, or none that can be read.</summary>
-    /// <param name="isBroken">There is something, but nobody can read it.</param>
+    /// <summary>Returns the current pass; null if there is none, or none that can be read.</summary>
+    /// <param name="isBroken">Whether there is a file that can't be read.</param>
     public static Pass? Read(Outside outside, out bool isBroken)
     {
         var isReadable = PrivateFile.TryRead(outside, Name, out var lines);
@@ -18,8 +18,8 @@ static class PassFile
         return known;
     }
 
-    /// <param name="undo">As if it had never been kept.</param>
-    /// <returns>False where it can't be.</returns>
+    /// <param name="undo">Restores the file as it was before.</param>
+    /// <returns>False if the pass can't be stored.</returns>
     public static bool TryKeep(Outside outside, Pass pass, out Action undo)
     {
         var isReadable = PrivateFile.TryRead(outside, Name, out var before);
@@ -28,7 +28,7 @@ static class PassFile
             && PrivateFile.TryWrite(outside, Name, [$"{pass}", .. before.Where(line => line != $"{pass}")]);
     }
 
-    /// <summary>Those of others who have played here stay.</summary>
+    /// <summary>Removes this pass. Those of others who have played here stay.</summary>
     public static void Forget(Outside outside, Pass pass)
     {
         if (PrivateFile.TryRead(outside, Name, out var lines))

@@ -2,7 +2,9 @@ using Velmora.Engine.Text;
 
 namespace Velmora.Online;
 
-/// <summary>A player's name, just as he has typed it. Whoever is made up has a wind-up key beside it, wherever it stands.</summary>
+/// <summary>
+/// A player's name, just as he has typed it. A wind-up key beside it marks players whom the game has made up.
+/// </summary>
 public sealed class PlayerLabel : Row
 {
     readonly Label name;
@@ -16,7 +18,7 @@ public sealed class PlayerLabel : Row
         Add(key);
     }
 
-    /// <summary>It turns now and then.</summary>
+    /// <summary>Makes the picture of the key, which turns now and then.</summary>
     public static Image WindUpKey()
     {
         var key = new Image().Sized(13, 10);
@@ -24,7 +26,7 @@ public sealed class PlayerLabel : Row
         return key;
     }
 
-    /// <summary>A name that is too long gets smaller letters: its key stays where it is seen.</summary>
+    /// <summary>Shrinks a name that is too long, so that the key beside it stays visible.</summary>
     protected override void Arrange()
     {
         var wanted = name.Ask(float.PositiveInfinity).X + (key.IsActiveItself ? Gap + key.Size.X : 0);

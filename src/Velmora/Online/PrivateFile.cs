@@ -1,10 +1,10 @@
 namespace Velmora.Online;
 
-/// <summary>What opens his accounts lies beside the save, in files that only he can read.</summary>
+/// <summary>Files beside the save that only the player can read. They hold what opens his accounts.</summary>
 static class PrivateFile
 {
-    /// <summary>No lines where there is no such file.</summary>
-    /// <returns>False if there is one that can't be read.</returns>
+    /// <summary>Reads a file's lines; none if there is no such file.</summary>
+    /// <returns>False if the file is there but can't be read.</returns>
     public static bool TryRead(Outside outside, string name, out string[] lines)
     {
         string[] read = [];
@@ -21,14 +21,14 @@ static class PrivateFile
         return isReadable;
     }
 
-    /// <returns>False if it can't be kept, such as in a game that stores nothing.</returns>
+    /// <returns>False if the file can't be written, such as in a game that stores nothing.</returns>
     public static bool TryWrite(Outside outside, string name, params IEnumerable<string> lines) =>
         PathOf(outside, name) is { } path && Try(outside, name, () => Write(path, lines));
 
     static string? PathOf(Outside outside, string name) =>
         outside.Preferences.File is { } save ? Path.Combine(Path.GetDirectoryName(save)!, name) : null;
 
-    /// <summary>Whoever has the old one never loses it to half a new one.</summary>
+    /// <summary>Writes a new file first and then replaces the old one, which is never lost to half a new one.</summary>
     static void Write(string path, IEnumerable<string> lines)
     {
         var unfinished = path + ".new";

@@ -5,33 +5,36 @@ public sealed class Promise(Request request)
 {
     public Request Request => request;
 
-    /// <summary>The same for each try, so the server does it once. "" as long as it hasn't left: until then it may change.</summary>
+    /// <summary>
+    /// The key that goes with each try, so that the server does it only once. It is "" until the promise is first sent;
+    /// until then the request may change.
+    /// </summary>
     public string Key { get; set; } = "";
 
-    /// <summary>The server has answered, and what follows from it is stored.</summary>
+    /// <summary>Whether the server has answered and the result is stored.</summary>
     public bool IsKept { get; internal set; }
 
-    /// <summary>The server says no, for good.</summary>
+    /// <summary>Whether the server has refused the request for good.</summary>
     public bool IsRefused { get; internal set; }
 
-    /// <summary>Of the last try; 0 if nobody was there.</summary>
+    /// <summary>The HTTP status of the last try; 0 if nobody answered.</summary>
     public int Status { get; internal set; }
 
     internal Holds Ways { get; } = new();
 
-    /// <summary>Whoever asks twice for the same means it once.</summary>
+    /// <summary>Tells whether this is the same request. A player who asks twice for the same means it once.</summary>
     public bool IsFor(Request other)
     {
         other.Speaker = request.Speaker;
         return other.Path == request.Path && FormOf(other) == FormOf(request);
     }
 
-    // ---- As it lies in the save
+    // ---- How a promise is stored
 
     public override string ToString() => $"{Key}|{Uri.EscapeDataString(request.Note)}|{request.Path}|{FormOf(request)}";
 
-    /// <param name="make">A request of that path; null if the game knows none.</param>
-    /// <returns>Null if nobody can read it.</returns>
+    /// <param name="make">Makes an empty request for a path; null if the game knows none.</param>
+    /// <returns>Null if the text can't be read.</returns>
     public static Promise? Parse(string text, Func<string, Request?> make)
     {
         if (text.Split('|') is not [var key, var note, var path, var form] || make(path) is not { } request)

@@ -3,10 +3,10 @@ using Velmora.UI;
 namespace Velmora.Online;
 
 /// <summary>
-/// Whatever gives, costs or publishes something is a promise: a gift, a race's time, a duel, a stage, the save itself. It lies
-/// in the save with its key before it leaves, and is sent until the server has answered, also by the next running game.
-/// What the answer brings is stored in the moment in which the promise is forgotten. So all of it happens once, whatever
-/// breaks in between.
+/// Keeps every request that gives, costs or publishes something: a gift, a race's time, a duel, a stage, the save
+/// itself. A promise is stored with its key before it is sent, and it is sent until the server has answered, also by
+/// the next running game. What the answer brings is stored in the same moment in which the promise is forgotten. So
+/// everything happens exactly once, whatever breaks in between.
 /// </summary>
 public sealed class Promises : Manager<Promises>, ILoadsSave
 {
@@ -18,10 +18,10 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
     static AccountManager Account => AccountManager.Instance;
     static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>Whoever decides which save counts lets nothing go up meanwhile.</summary>
+    /// <summary>While held, no promise is sent, because it is being decided which save counts.</summary>
     public Holds Holds { get; } = new();
 
-    /// <summary>One is on its way.</summary>
+    /// <summary>Whether a promise is on its way.</summary>
     public bool IsSending => open.Exists(static promise => !promise.Ways.AreFree);
 
     protected override void Start() => StartRoutine(TryAgain());
@@ -35,16 +35,19 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
             else
                 Game.Outside.Log("A promise can't be read and is left out.");
         open.AddRange(OldPromises.TakeOver(save));
-        // What he was still busy with is over.
+        // The last running game can't add to its requests any more, so they are ready to be sent.
         open.ForEach(MakeReady);
         Store();
     }
 
-    // ---- What there is
+    // ---- Making promises
 
-    /// <summary>What answers of that kind bring, whoever has asked: this running game, or one before it.</summary>
-    /// <param name="keep">Stores it. Must not wait.</param>
-    /// <param name="fail">Hears of every try that brought no answer, or none that can be used.</param>
+    /// <summary>
+    /// Registers what is done with the answers to a kind of request, whether this running game has sent it or an
+    /// earlier one.
+    /// </summary>
+    /// <param name="keep">Stores the answer. It must not wait.</param>
+    /// <param name="fail">Called after each try without an answer, or with one that can't be used.</param>
     public void Expect<TRequest, TAnswer>(
         Action<TRequest, Sent<TAnswer>> keep,
         Action<TRequest, Sent<TAnswer>>? fail = null
@@ -52,11 +55,13 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
         where TRequest : Request<TAnswer>, new() =>
         kinds[new TRequest().Path] = new Kind<TRequest, TAnswer>(this, keep, fail);
 
-    /// <summary>Those of a kind that wait for their answer, oldest first.</summary>
+    /// <summary>Returns the requests of a kind that wait for their answer, oldest first.</summary>
     public IEnumerable<T> Open<T>()
         where T : Request => open.Select(static promise => promise.Request).OfType<T>();
 
-    /// <summary>From now on it can't get lost. <see cref="Keep"/> sends it, at the latest the next start does.</summary>
+    /// <summary>
+    /// Stores a request, so that it can't get lost. <see cref="Keep"/> sends it; otherwise the next start does.
+    /// </summary>
     public Promise Make(Request request)
     {
         if (open.Find(promise => promise.IsFor(request)) is { } known)
@@ -66,7 +71,7 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
         return open[^1];
     }
 
-    /// <summary>Adds to a request that hasn't left yet, or to a new one. It leaves with <see cref="Keep"/>.</summary>
+    /// <summary>Adds to a request that hasn't been sent yet, or to a new one. <see cref="Keep"/> sends it.</summary>
     public void Gather<T>(Func<T, bool> isSame, T another, Action<T> add)
         where T : Request
     {
@@ -79,7 +84,7 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
 
     public Promise? Find(Predicate<Request> which) => open.Find(promise => which(promise.Request));
 
-    /// <summary>They are settled in another way.</summary>
+    /// <summary>Drops promises that are settled in another way.</summary>
     public void Forget(Predicate<Request> which)
     {
         if (open.RemoveAll(promise => which(promise.Request)) > 0)
@@ -96,8 +101,8 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
 
     // ---- Sending
 
-    /// <summary>Sends it. What gets no answer now is tried again by itself.</summary>
-    /// <param name="showPopup">He waits for it and hears what went wrong.</param>
+    /// <summary>Sends a promise. If nobody answers now, it is sent again later.</summary>
+    /// <param name="showPopup">Whether the player waits for the answer and is told what went wrong.</param>
     public IEnumerator<Wait> Keep(Promise promise, bool showPopup = false)
     {
         if (promise.Key == "")
@@ -105,7 +110,7 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
             MakeReady(promise);
             Store();
         }
-        // It counts for somebody: whoever has just begun gets his number now.
+        // A personal request needs an account, so a new player gets his number now.
         if (promise.Request.IsPersonal)
             yield return Wait.Until(Account.TrySignupUser(showPopup: showPopup));
         if (promise.Request.IsPersonal && !Account.AlreadySignup)
@@ -131,10 +136,12 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
         Game.Current.Mixer.Play("ui_fail");
     }
 
-    /// <summary>He has pressed for it, and waits until it is done or he hears why it has to wait.</summary>
+    /// <summary>
+    /// Sends a request for which the player waits, until it is done or he is told why it has to wait.
+    /// </summary>
     public void KeepBeforeHisEyes(Request request) => StartRoutine(Keep(Make(request), showPopup: true));
 
-    /// <summary>Sends all there is.</summary>
+    /// <summary>Sends all promises.</summary>
     public IEnumerator<Wait> KeepAll()
     {
         open.ForEach(MakeReady);
@@ -142,7 +149,7 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
         return KeepReady();
     }
 
-    /// <summary>Until nobody answers.</summary>
+    /// <summary>Sends promises one after the other, and stops when nobody answers.</summary>
     IEnumerator<Wait> KeepReady()
     {
         foreach (var promise in open.Where(static promise => promise.Key != "").ToList())
@@ -153,7 +160,9 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
         }
     }
 
-    /// <summary>Asks for what promises may change: first they go up, then none does until the answer is here.</summary>
+    /// <summary>
+    /// Asks for something that open promises may change. They are sent first, and no others until the answer is here.
+    /// </summary>
     /// <inheritdoc cref="ServerManager.Asking"/>
     public IEnumerator<Wait> AskAfterwards<T>(
         PersonalRequest<T> request,
@@ -168,11 +177,11 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
             onFailure?.Invoke(null);
             yield break;
         }
-        // Else he could walk off, and the answer would find him in a fight.
+        // The pop-up keeps the player here. Otherwise he could walk off, and the answer would find him in a fight.
         if (showPopup)
             ScreenPopup.Instance.ShowPopupLoading("PleaseWait", "Loading");
         yield return Wait.Until(KeepAll());
-        // What is tried again may have left in this very step, and the answer wouldn't know of it yet.
+        // A promise may have been sent again in this very step, and the answer wouldn't include it yet.
         yield return Wait.Until(() => Holds.AreFree && !IsSending);
         using var hold = Holds.Take();
         request.userId = Account.UserId;
@@ -213,7 +222,7 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
             var sent = server.Send(request, promise.Key, Save.StateOnServer);
             yield return Wait.Until(() => sent.IsDone);
             promise.Status = sent.Status;
-            // Somebody may have settled it meanwhile.
+            // The promise may have been settled in another way meanwhile.
             if (!promises.open.Contains(promise))
                 yield break;
 

@@ -2,13 +2,15 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>Tells the player what the server doesn't take, in words for each reason there is.</summary>
+/// <summary>Tells the player why the server has refused something, with a text for each reason.</summary>
 public sealed class RefusalNotice : Manager<RefusalNotice>
 {
-    /// <summary>What the server says to each save is news only once.</summary>
+    /// <summary>
+    /// Reasons that the player knows already. The server may repeat one with each save, but he is told once.
+    /// </summary>
     readonly HashSet<Refusal> known = [];
 
-    /// <summary>What it means for him, and what he can do.</summary>
+    /// <summary>Returns the text that says what a refusal means for the player, and what he can do.</summary>
     public static string WordsFor(Refusal refusal) =>
         refusal switch
         {
@@ -25,17 +27,17 @@ public sealed class RefusalNotice : Manager<RefusalNotice>
             Refusal.PrizeGone => "PrizeGone",
         };
 
-    /// <summary>He waits for an answer.</summary>
+    /// <summary>Tells a refusal at once, because the player waits for an answer.</summary>
     public void TellNow(Refusal refusal)
     {
         known.Add(refusal);
         ScreenPopup.Instance.ShowPopupOk("Message", WordsFor(refusal));
     }
 
-    /// <summary>He does something else by now, and hears it when he can read.</summary>
+    /// <summary>Tells a refusal later, when the player can read it: he does something else by now.</summary>
     public void Tell(Refusal refusal)
     {
-        // Whatever is closed opens again, and then all is done by itself.
+        // Closed features and servers open again, and then the promise is kept by itself.
         if (refusal is Refusal.ClosedFeature or Refusal.ClosedServer)
             return;
         var lasts = refusal is Refusal.OldGame or Refusal.SaveTooLong;

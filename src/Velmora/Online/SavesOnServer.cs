@@ -1,11 +1,11 @@
 namespace Velmora.Online;
 
-/// <summary>A save, as the server has a copy of it.</summary>
+/// <summary>Turns a save into the record that the server keeps, and back.</summary>
 public static class SavesOnServer
 {
     extension(SaveManager save)
     {
-        /// <summary>All that the server keeps of a player, as it is now.</summary>
+        /// <summary>Returns all that the server keeps of a player, as it is now.</summary>
         public UserData GetLocalSaveUserData()
         {
             var items = new UserData().Items();
@@ -14,14 +14,15 @@ public static class SavesOnServer
                     items[item] = value.TextOf(save);
             var record = UserData.FromItems(items);
             (record.userId, record.username) = (AccountManager.Instance.UserId, save.Username);
-            // What still flies to the counters is his on any computer.
+            // Coins and gems that still fly to the counters belong to the player already.
             (record.coins, record.gems) = (save.Wallet.Coins.Total, save.Wallet.Gems.Total);
             return record;
         }
 
         /// <summary>
-        /// He goes on with what the server has of him. Another player takes nothing of the last one along, not even what only
-        /// this device knew. Whoever runs still has the old save in mind: load it, or begin a new running game.
+        /// Replaces the save by the server's record. If that is another player's, nothing of the old save stays, not
+        /// even what only this device knew. The running game still has the old values: load the save afterwards, or
+        /// begin a new running game.
         /// </summary>
         public void LoadGameFromServer(UserData userData, string state)
         {
@@ -32,7 +33,7 @@ public static class SavesOnServer
                 save.ErasePlayer();
                 Promises.Instance.Forget(static _ => true);
             }
-            // What flew to the counters belongs to the old save.
+            // Coins and gems that still flew to the counters belong to the old save.
             save.Wallet.Coins.Erase();
             save.Wallet.Gems.Erase();
 
@@ -45,13 +46,13 @@ public static class SavesOnServer
             save.LocalSaveAlreadyUsed = true;
             save.LastPlayDate = "";
 
-            // Nobody else knows when these last came back.
+            // The server's record doesn't tell when energy and tickets were last refilled.
             save.ServerTimeRefilledEnergy = save.ServerTimeRefilledWorkshopTicket = "";
-            // What happened elsewhere is worked out anew by this device's clock: the old moments would end it too early.
+            // Countdowns are worked out anew by this device's clock: its old moments would end them too early.
             foreach (var moment in SavedValue.All.Where(value => value.Name.StartsWith("LocalTime")))
                 save.Game.Outside.Preferences.Delete(moment.Key);
 
-            // Whoever has the sword has had the lesson in the town.
+            // A player who owns the sword has had the lesson in the town.
             save.StartedTownTutorialAndHaventCompleted = false;
             save.VisitedTown = save.Owns("3,4");
         }

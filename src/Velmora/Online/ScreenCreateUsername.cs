@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>Asks how the player wants to be called: on cards, in rankings, beside his stages.</summary>
+/// <summary>Asks for the player's name, which stands on cards, in rankings and beside his stages.</summary>
 public sealed class ScreenCreateUsername : Screen<ScreenCreateUsername>
 {
     readonly TextEntry inputUsername = new() { MaxCharacters = PlayerName.Longest + 1 };
@@ -48,7 +48,7 @@ public sealed class ScreenCreateUsername : Screen<ScreenCreateUsername>
         };
     }
 
-    /// <param name="then">Why he needs a name. Whoever keeps his old one comes there at once.</param>
+    /// <param name="then">What the player needs a name for. It is called at once if he keeps his old one.</param>
     public void Ask(Action then)
     {
         this.then = then;
@@ -70,7 +70,7 @@ public sealed class ScreenCreateUsername : Screen<ScreenCreateUsername>
     void CheckInputUsername()
     {
         buttonConfirm.IsEnabled = PlayerName.IsValid(Wish);
-        // It keeps its room, so that nothing jumps while he types.
+        // The hint is faded but keeps its room, so that nothing jumps while the player types.
         textUsernameLimit.Alpha = buttonConfirm.IsEnabled ? 0 : 1;
     }
 
@@ -92,7 +92,7 @@ public sealed class ScreenCreateUsername : Screen<ScreenCreateUsername>
         yield return Wait.Until(Account.TrySignupUser(name, showPopup: true));
         if (!Account.AlreadySignup)
             yield break;
-        // An account that was on its way already has got another one.
+        // If an account was already being made, it has got another name.
         yield return Wait.Until(Account.Rename(name));
         if (Save.Username != name)
             yield break;
@@ -101,7 +101,7 @@ public sealed class ScreenCreateUsername : Screen<ScreenCreateUsername>
         ScreenPopup.Instance.ShowPopupDone("UsernameCreated", next);
     }
 
-    /// <summary>He is called so from now on.</summary>
+    /// <summary>Notes that the player has chosen his name, and closes the screen.</summary>
     void CreateUsernameComplete()
     {
         Save.UsernameAlreadySet = true;

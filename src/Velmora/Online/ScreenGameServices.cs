@@ -2,14 +2,16 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>Keeps the player's game under a pass: a new one, his own, or the one that lies here already.</summary>
+/// <summary>
+/// Lets the player choose the pass that keeps his game: a new one, one that he has, or the one stored on this computer.
+/// </summary>
 public sealed class ScreenGameServices : Screen<ScreenGameServices>
 {
     Label where = null!;
     Button buttonGoOn = null!;
     Pass? known;
 
-    /// <summary>Whoever has been here before hardly wants to begin anew.</summary>
+    /// <summary>A player with a pass on this computer probably wants to go on with it.</summary>
     public override Widget? FirstForKeys => known is null ? base.FirstForKeys : buttonGoOn;
 
     protected override Widget Build() =>
@@ -23,7 +25,7 @@ public sealed class ScreenGameServices : Screen<ScreenGameServices>
             new MainButton("ImNewHere", Screens.Open<ScreenNewPass>),
         };
 
-    /// <summary>Only there a pass finds it.</summary>
+    /// <summary>Says on which server the game is kept, because a pass finds it only there.</summary>
     internal static void SayWhere(Label label)
     {
         if (ServerManager.Instance.IsWithin)
@@ -43,7 +45,7 @@ public sealed class ScreenGameServices : Screen<ScreenGameServices>
 
     void ButtonGoOn() => SignIn(known!);
 
-    /// <summary>Closes all that has asked for a pass.</summary>
+    /// <summary>Signs in with a pass, and closes all screens that have asked for one.</summary>
     internal static void SignIn(Pass pass)
     {
         if (Screens.Animating || !SocialManager.Instance.ConnectSocial(pass))

@@ -40,7 +40,7 @@ public sealed class ScreenNewPass : Screen<ScreenNewPass>
         };
     }
 
-    /// <summary>For his other computer.</summary>
+    /// <summary>Shows the player's pass again, for his other computer.</summary>
     public void ShowAgain(Pass pass)
     {
         known = pass;

@@ -2,10 +2,10 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>Whoever has a pass types it here, in small letters and with any gaps.</summary>
+/// <summary>Lets the player type a pass that he has, in small letters and with any gaps.</summary>
 public sealed class ScreenOwnPass : Screen<ScreenOwnPass>
 {
-    /// <summary>With a gap behind each sign.</summary>
+    /// <summary>Room for a gap behind each letter.</summary>
     const int MostCharacters = 2 * Pass.Length;
 
     readonly TextEntry inputPass = new() { MaxCharacters = MostCharacters, Letters = Pass.Signs };

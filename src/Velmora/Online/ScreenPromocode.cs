@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>Takes a word that players tell each other.</summary>
+/// <summary>Takes a code that players tell each other.</summary>
 public sealed class ScreenPromocode : Screen<ScreenPromocode>
 {
     readonly TextEntry inputPromocodeId = new() { MaxCharacters = 20, Letters = Base36.CharList };
@@ -37,7 +37,7 @@ public sealed class ScreenPromocode : Screen<ScreenPromocode>
             GiftCodes.Instance.Redeem(inputPromocodeId.Text);
     }
 
-    /// <param name="gift">Null if the word says nothing.</param>
+    /// <param name="gift">Null if there is no such code.</param>
     internal void Tell(GetPromocode.Gift? gift)
     {
         if (gift is null)

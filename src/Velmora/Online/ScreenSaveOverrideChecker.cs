@@ -4,7 +4,7 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>Two computers have gone on with the same game: the player keeps one of the two saves.</summary>
+/// <summary>Lets the player keep one of two saves, after he has played the same game on two computers.</summary>
 public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker>
 {
     static readonly string[] worlds = ["forest", "toy", "music"];
@@ -21,7 +21,7 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
 
     protected override bool ComesUnasked => true;
 
-    /// <summary>Neither of them lies nearer than the other.</summary>
+    /// <summary>Keys begin on neither save, so that none is chosen by accident.</summary>
     public override Widget? FirstForKeys => null;
 
     protected override Widget Build()
@@ -33,7 +33,7 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
         };
     }
 
-    /// <param name="answer">Hears whether he keeps the one on this computer.</param>
+    /// <param name="answer">Called with true if the player keeps the save on this computer.</param>
     public void Ask(UserData localData, UserData cloudData, Action<bool> answer)
     {
         this.answer = answer;
@@ -56,7 +56,7 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
         tell(keepsLocal);
     }
 
-    /// <summary>Whoever he was there, where he stood, and when.</summary>
+    /// <summary>Shows a save: its hero, how far he has come, and when it was stored.</summary>
     sealed class SaveCard : Column
     {
         readonly Image card = new();
@@ -123,7 +123,7 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
             hero.Show(save.currentAvatar, save.equipmentsEquipped);
             level.Label.Text = save.playerLevelAndXp.Split(',')[0];
 
-            // By the clock on his wall.
+            // The date is shown in the device's own time zone.
             var clock = Game.Outside.Clock;
             var moment = (save.lastSaveDate.ToDate() ?? clock.UtcNow).Shifted(clock.Now - clock.UtcNow);
             day.Text = Game.Texts.Language.DayOf(moment);

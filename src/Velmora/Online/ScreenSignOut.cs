@@ -2,7 +2,10 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>At home the pass stays for the next time. On somebody else's computer it had better go.</summary>
+/// <summary>
+/// Signs the player out, with or without his pass. At home the pass stays for the next time; on somebody else's
+/// computer it had better go.
+/// </summary>
 public sealed class ScreenSignOut : Screen<ScreenSignOut>
 {
     protected override Widget Build() =>
@@ -13,7 +16,7 @@ public sealed class ScreenSignOut : Screen<ScreenSignOut>
             new Button("ForgetPass", () => Leave(AskFarewell), Tone.Cream),
         };
 
-    /// <summary>Whoever doesn't know his pass would lose his game.</summary>
+    /// <summary>Warns first, because a player who doesn't know his pass would lose his game.</summary>
     static void AskFarewell() =>
         ScreenPopup.Instance.ShowPopupWarning("SignOut", "ForgetPassMeaning", Farewell.Instance.Begin);
 

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>The player's friends, and a way to everybody whose number he knows.</summary>
+/// <summary>Shows the player's friends, and finds other players by their number.</summary>
 public sealed class ScreenSocial : Screen<ScreenSocial>
 {
     readonly FriendList friends = new();
@@ -10,7 +10,7 @@ public sealed class ScreenSocial : Screen<ScreenSocial>
 
     protected override bool HidesHud => true;
 
-    /// <summary>The first friend's card; whoever has none yet looks for somebody.</summary>
+    /// <summary>Keys begin on the first friend's card, or on the search if there is no friend yet.</summary>
     public override Widget? FirstForKeys =>
         contentScreen.Find<Button>("Card") is { IsActive: true } card ? card : base.FirstForKeys;
 
@@ -41,7 +41,7 @@ public sealed class ScreenSocial : Screen<ScreenSocial>
         StartRoutine(ShowOwnNumber());
     }
 
-    /// <summary>Whoever wants to tell it to a friend gets one now.</summary>
+    /// <summary>Shows the player's number, to be told to friends. If he has none yet, he gets one now.</summary>
     IEnumerator<Wait> ShowOwnNumber()
     {
         var account = AccountManager.Instance;

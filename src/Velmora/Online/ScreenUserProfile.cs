@@ -8,7 +8,10 @@ using Velmora.Workshop;
 
 namespace Velmora.Online;
 
-/// <summary>A player's card: who he is, what he wears, how far he has come. One's own has the name and the sign-ins, too.</summary>
+/// <summary>
+/// A player's card: his hero, his clothes and how far he has come. The player's own card also has his name and the
+/// sign-ins.
+/// </summary>
 public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
 {
     readonly ContainerEquipmentInfo containerEquipmentInfo = new();
@@ -124,13 +127,15 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
 
     protected override void OnDestroyed() => FacebookManager.InstanceOrNull?.Changed -= ShowNetwork;
 
-    /// <summary>Names and pictures may come while he looks.</summary>
+    /// <summary>
+    /// Shows the name and picture from the friends network, which may still come while the card is open.
+    /// </summary>
     void ShowNetwork() =>
         networkPlate.IsActiveItself =
             currentFriend is not null
             && (isShowingPlayerProfile ? network.ShowPlayer() : network.Show(currentFriend.facebookInfo));
 
-    /// <summary>From wherever he was looked up: that is there again afterwards.</summary>
+    /// <summary>Opens a player's card upon any screen, which is there again afterwards.</summary>
     public void Open(UserInfo user)
     {
         Set(user);
@@ -168,7 +173,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         var isOwn = isShowingPlayerProfile;
         deeds.IsActiveItself = buttonHouse.IsActiveItself = buttonWorkshop.IsActiveItself = !isOwn;
         buttonEditUsername.IsActiveItself = isOwn && AccountManager.Instance.AlreadySignup;
-        // Beginners have nothing yet that they could lose.
+        // Beginners don't need a sign-in: they have nothing yet that they could lose.
         signIns.IsActiveItself = isOwn && SaveManager.Instance.ProgressToTown >= 0;
         signIns.Show();
         ShowFriendship();
@@ -184,7 +189,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
             StartRoutine(Introduce());
     }
 
-    /// <summary>He has neither number nor name yet, and comes for both.</summary>
+    /// <summary>Gets a new player his number and name, and shows them as soon as they are there.</summary>
     IEnumerator<Wait> Introduce()
     {
         AccountManager.Instance.SignUp();
@@ -209,13 +214,13 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
 
     public override void Confirm() => ButtonClose();
 
-    /// <summary>His name has changed.</summary>
+    /// <summary>Writes the player's name on the card's ribbon.</summary>
     public void ShowName(string name) => panel.Ribbon!.Label.Text = name == "" ? Game.Texts["MyProfile"] : name;
 
     void ShowFriendship()
     {
         var isFriend = Social.IsFriend(currentFriend!);
-        // Friendships of the network end there.
+        // A friendship from the network can only be ended there.
         var isOurs = !isShowingPlayerProfile && currentFriend!.facebookInfo is null;
         buttonAddFriend.IsActiveItself = isOurs && !isFriend;
         buttonRemoveFriend.IsActiveItself = isOurs && isFriend;

@@ -2,7 +2,7 @@ using Velmora.Engine.Storage;
 
 namespace Velmora.Online;
 
-/// <summary>A request on its way, and what came back.</summary>
+/// <summary>A request on its way, and the server's answer.</summary>
 public sealed class Sent<T>(Request<T> request, WebRequest web)
 {
     (bool IsUsable, T Answer, string Problem)? read;
@@ -10,15 +10,15 @@ public sealed class Sent<T>(Request<T> request, WebRequest web)
     public string Path => request.Path;
     public bool IsDone => web.IsDone;
 
-    /// <summary>0 if nobody has answered.</summary>
+    /// <summary>The HTTP status; 0 if nobody has answered.</summary>
     public int Status => web.Status;
 
     public string Text => web.Text;
 
-    /// <summary>Of the record on the server; "" if it doesn't say.</summary>
+    /// <summary>The state of the player's record on the server; "" if the answer doesn't tell it.</summary>
     public string State => web.Header("ETag").Trim('"');
 
-    /// <summary>The server has said something that answers this request.</summary>
+    /// <summary>Whether the server has sent something that answers this request.</summary>
     public bool IsUsable => Read().IsUsable;
 
     public T Answer => Read().Answer;
@@ -26,13 +26,16 @@ public sealed class Sent<T>(Request<T> request, WebRequest web)
     /// <summary>Why there is no answer; "" if the server just refuses.</summary>
     public string Problem => Read().Problem;
 
-    /// <summary>Why it isn't done, or doesn't count; null if it does, or if nobody has answered.</summary>
+    /// <summary>Why the server has refused the request; null if it hasn't, or if nobody has answered.</summary>
     public Refusal? Refusal => Refusals.Read(web.Header(Refusals.Header), web.Succeeded ? Text : "");
 
-    /// <summary>Refused for good: to send the same again would be no use.</summary>
+    /// <summary>Whether the request is refused for good, so that sending it again would be no use.</summary>
     public bool IsRefused => !IsUsable && Refusal is { } refusal && !refusal.MayPass;
 
-    /// <summary>What the endpoint can't answer comes from somebody else, such as a hotel's login page.</summary>
+    /// <summary>
+    /// Reads the answer once. A text that doesn't fit the request comes from somebody else, such as a hotel's login
+    /// page.
+    /// </summary>
     (bool IsUsable, T Answer, string Problem) Read()
     {
         if (read is { } known)

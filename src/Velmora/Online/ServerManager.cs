@@ -4,22 +4,23 @@ using Velmora.UI;
 namespace Velmora.Online;
 
 /// <summary>
-/// The game's one way to its server. Whoever wants to know something there writes
-/// <c>InternetChecker.Instance.CheckInternetAndExecuteOnServer(new GetNewestStages(), Show)</c>; docs/server.md says more.
+/// The game's one way to its server. To ask it something, write
+/// <c>InternetChecker.Instance.CheckInternetAndExecuteOnServer(new GetNewestStages(), Show)</c>; docs/server.md says
+/// more.
 /// </summary>
 public sealed class ServerManager : Manager<ServerManager>
 {
     public bool logEnabled = true;
 
-    /// <summary>Of the server that this game plays on.</summary>
+    /// <summary>The address of the server that this game plays on.</summary>
     public string Address => IsWithin ? ServerWithin.Address : Addresses.Instance.Server.TrimEnd('/') + "/";
 
-    /// <summary>The server is a part of the game.</summary>
+    /// <summary>Whether the server is a part of the game.</summary>
     public bool IsWithin => Addresses.Instance.Server == "";
 
     /// <summary>
-    /// What <see cref="InternetChecker.CheckInternetAndExecuteOnServer"/> does, for who goes on when it is over, and for who
-    /// reads more from the answer than its text.
+    /// Does what <see cref="InternetChecker.CheckInternetAndExecuteOnServer"/> does, for callers that wait for the end
+    /// or need more of the answer than its text.
     /// </summary>
     public IEnumerator<Wait> Asking<T>(
         Request<T> request,
@@ -49,8 +50,8 @@ public sealed class ServerManager : Manager<ServerManager>
         }
     }
 
-    /// <summary>Only sends it: for who reads more from the answer than its text.</summary>
-    /// <param name="accountKey">For who isn't the player himself.</param>
+    /// <summary>Only sends a request, without a pop-up and without a check of the answer.</summary>
+    /// <param name="accountKey">The key of the account to speak for, if it isn't the player's own.</param>
     public Sent<T> Send<T>(Request<T> request, string idempotencyKey = "", string state = "", string? accountKey = null)
     {
         var address = Address + Request.Folder + request.Path;
@@ -70,7 +71,7 @@ public sealed class ServerManager : Manager<ServerManager>
         return new(request, Game.Outside.Web.Post(address, form, request.secondsToTimeout, headers));
     }
 
-    /// <summary>For who has waited without a pop-up.</summary>
+    /// <summary>Tells the player why a request has failed for which he has waited without a pop-up.</summary>
     /// <param name="sent">Null if nothing could be sent.</param>
     public void TellFailure<T>(Sent<T>? sent)
     {
@@ -80,7 +81,9 @@ public sealed class ServerManager : Manager<ServerManager>
             CheckServerMessage(sent, showPopup: true);
     }
 
-    /// <summary>Whether the answer can be used. If not, the player hears why, if he waits for it.</summary>
+    /// <summary>
+    /// Tells whether the answer can be used. If it can't, and the player waits for it, he is told why.
+    /// </summary>
     public bool CheckServerMessage<T>(Sent<T> sent, bool showPopup)
     {
         if (sent.IsUsable)
@@ -91,7 +94,7 @@ public sealed class ServerManager : Manager<ServerManager>
         Log($"ERROR! {sent.Path}: {sent.Refusal?.ToString() ?? sent.Problem}");
         if (!showPopup)
         {
-            // Whatever was asked: nothing of his gets there any more.
+            // The server takes nothing from an outdated game, so the player must know whatever was asked.
             if (sent.Refusal is Refusal.OldGame)
                 RefusalNotice.Instance.Tell(Refusal.OldGame);
             return false;

@@ -6,7 +6,7 @@ using Velmora.UI;
 namespace Velmora.Online;
 
 /// <summary>
-/// Fetches the server's news. Its settings count from the next start on, before the hero can act; its gifts wait until he
+/// Fetches the server's news. New settings count from the next start on, before the hero can act; gifts wait until he
 /// stands in the town.
 /// </summary>
 public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
@@ -22,7 +22,7 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
 
     public void LoadSave(SaveManager save)
     {
-        // Who wants to be left alone, or is no usual player, plays by the game's own values.
+        // Players who have opted out of analytics, or are blocked there, play with the game's own values.
         var isLeftAlone = AnalyticsManager.AnalyticsOptOut || save.AnalyticsBlocked;
         ApplyRemoteConfig(new News(isLeftAlone ? "" : save.ServerSettings, Game.Outside.Log));
         StopRoutines();
@@ -51,7 +51,7 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
         }
     }
 
-    /// <param name="end">Hears what came; null when nothing did.</param>
+    /// <param name="end">Called with the news, or with null if none came.</param>
     public IEnumerator<Wait> Fetch(Action<News?> end)
     {
         var server = ServerManager.Instance.Address;
@@ -76,7 +76,7 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
 
     // ---- Gifts
 
-    /// <summary>When he next rests in the town.</summary>
+    /// <summary>Gives waiting gifts when the hero next rests in the town.</summary>
     IEnumerator<Wait> KeepGiving()
     {
         while (true)
@@ -97,7 +97,7 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
             AnimateReceiveRemoteReward
         );
 
-    /// <summary>What flies to the counters is his already.</summary>
+    /// <summary>Gives the money to the player. It is his at once, even while it still flies to the counters.</summary>
     void AnimateReceiveRemoteReward()
     {
         using var together = Save.Together();

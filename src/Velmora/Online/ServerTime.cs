@@ -1,20 +1,24 @@
 namespace Velmora.Online;
 
 /// <summary>
-/// Asks the server how late it is, which nobody can set back. What depends on days follows it; until it is known, that
-/// follows the device.
+/// Asks the server for the time, because players can set their own clock back. Everything that depends on days follows
+/// it; until it is known, the device's clock counts.
 /// </summary>
 public sealed class ServerTime : Manager<ServerTime>
 {
     const float RetrySeconds = 15;
 
-    /// <summary>How late it is, at the start or after the device has slept.</summary>
+    /// <summary>Raised when the server has told the time, at the start or after the device has slept.</summary>
     public event Action? Told;
 
-    /// <summary>From the start on, and again whenever the device has slept or its clock was turned.</summary>
+    /// <summary>
+    /// Asks for the time at the start, and again whenever the device has slept or its clock was changed.
+    /// </summary>
     public void Begin() => StartRoutine(KeepAsking());
 
-    /// <summary>For what can't open without it: asks if it must, and waits for the answer before the player's eyes.</summary>
+    /// <summary>
+    /// Calls a method that needs the server's time. If that isn't known yet, the player waits for the answer.
+    /// </summary>
     public void GetServerTimeAndCallMethod(Action method)
     {
         if (Game.ServerClock.receivedServerTime)
@@ -31,7 +35,7 @@ public sealed class ServerTime : Manager<ServerTime>
             );
     }
 
-    /// <summary>Other answers tell it, too.</summary>
+    /// <summary>Takes the time from any answer that tells it, if it is still needed.</summary>
     public void SetServerTime(DateTime now)
     {
         if (!IsWanted)
@@ -44,7 +48,7 @@ public sealed class ServerTime : Manager<ServerTime>
 
     IEnumerator<Wait> KeepAsking()
     {
-        // By then all wishes for the start are known.
+        // By the next step all settings for the start are known.
         yield return Wait.NextStep;
         while (true)
         {

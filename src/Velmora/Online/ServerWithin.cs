@@ -9,19 +9,19 @@ using Velmora.Server.Storage;
 namespace Velmora.Online;
 
 /// <summary>
-/// The game's server for who plays alone: the same as for thousands, but it opens no port and needs no network. It begins
-/// with the first question. Whatever goes to another address takes the usual way.
+/// The game's server for a player who plays alone: the same as for thousands, but it opens no port and needs no
+/// network. It starts with the first request. Requests to other addresses leave the game as usual.
 /// </summary>
 public sealed class ServerWithin : DelegatingHandler
 {
-    /// <summary>No other server can ever have it.</summary>
+    /// <summary>An address that no other server can have.</summary>
     public const string Address = "http://localhost:0/";
 
     readonly Lazy<GameServer?> server;
     readonly Action<string> log;
     volatile bool isClosed;
 
-    /// <param name="file">Where it keeps its tables; without one it can't answer.</param>
+    /// <param name="file">The file with the server's tables; without one the server can't answer.</param>
     public ServerWithin(string? file, IWallClock clock, string signingKey, Action<string> log)
         : base(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false })
     {
@@ -36,13 +36,15 @@ public sealed class ServerWithin : DelegatingHandler
         server = new(() => file is null || isClosed ? null : Open(file, settings, Clock, log));
     }
 
-    /// <summary>Where it asks who somebody is on the friends network; "" if there is none.</summary>
+    /// <summary>
+    /// The address of the friends network, which tells the server who somebody is; "" if there is none.
+    /// </summary>
     public string Network { get; set; } = "";
 
-    /// <summary>A game that is to be played again gives it one with a seed.</summary>
+    /// <summary>Random numbers with a seed, for a game that is to be replayed exactly.</summary>
     public Random? Chance { get; init; }
 
-    /// <summary>The device's time, or what developers wish.</summary>
+    /// <summary>The device's time, unless developers set another.</summary>
     public ShiftedClock Clock { get; }
 
     protected override async Task<HttpResponseMessage> SendAsync(
@@ -55,7 +57,7 @@ public sealed class ServerWithin : DelegatingHandler
             return await base.SendAsync(request, cancellation).ConfigureAwait(false);
         if (PackageShelf.Find(address[Address.Length..]) is { } package)
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = Hand(package, request.Method) };
-        // Nobody here has news.
+        // This server never has news.
         if (!address.StartsWith(Address + Request.Folder, StringComparison.Ordinal))
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent([]) };
 
@@ -84,7 +86,7 @@ public sealed class ServerWithin : DelegatingHandler
         string Header(string name) => request.Headers.TryGetValues(name, out var values) ? values.First() : "";
     }
 
-    /// <summary>Who only asks how large it is gets nothing else.</summary>
+    /// <summary>Returns a package, or only its size for a request that asks for nothing else.</summary>
     static HttpContent Hand(string file, HttpMethod method)
     {
         if (method != HttpMethod.Head)
@@ -96,14 +98,16 @@ public sealed class ServerWithin : DelegatingHandler
 
     protected override void Dispose(bool disposing)
     {
-        // What has been answered is stored; what is being written ends. A question that comes as late as this opens nothing.
+        // All answered requests are stored, and the current write ends. A request that comes later opens no server.
         isClosed = true;
         if (disposing && server.Value is { } open)
             open.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(2));
         base.Dispose(disposing);
     }
 
-    /// <summary>A damaged file is set aside: the game makes a new account with all that it has.</summary>
+    /// <summary>
+    /// Opens the server. A damaged file is set aside, and the game makes a new account with its own save.
+    /// </summary>
     static GameServer? Open(string file, ServerSettings settings, TimeProvider clock, Action<string> log)
     {
         try

@@ -1,11 +1,11 @@
 namespace Velmora.Online;
 
-/// <summary>The device's clock as a server reads it, which developers can set ahead or back.</summary>
+/// <summary>A server's clock: the device's time, which developers can set ahead or back.</summary>
 public sealed class ShiftedClock(IWallClock device) : TimeProvider
 {
     TimeSpan ahead;
 
-    /// <summary>It is that date and time now.</summary>
+    /// <summary>Sets the clock to this date and time.</summary>
     public void Set(DateTime now) => ahead = now - device.UtcNow;
 
     public override DateTimeOffset GetUtcNow() =>

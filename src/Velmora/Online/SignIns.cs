@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Online;
 
-/// <summary>Where the player's game and friends are kept, each with its way in and out.</summary>
+/// <summary>Shows where the player's game and friends are kept, with buttons to sign in and out.</summary>
 public sealed class SignIns : Column
 {
     readonly SignInRow gameServices;
@@ -64,7 +64,9 @@ public sealed class SignIns : Column
 
     sealed class SignInRow : Well
     {
-        /// <summary>In less there is no room for words that its own screen says, too.</summary>
+        /// <summary>
+        /// In a narrower row there is no room for the explanation, which the sign-in's own screen gives, too.
+        /// </summary>
         const float WideFrom = 250;
 
         readonly string meaning;
@@ -76,7 +78,7 @@ public sealed class SignIns : Column
         readonly Button disconnect;
         string? user;
 
-        /// <param name="look">Shows what he signs in with.</param>
+        /// <param name="look">Shows what the player signs in with, such as his pass.</param>
         public SignInRow(
             [ContentName(ContentKind.Picture)] string icon,
             [ContentName(ContentKind.Text)] string name,
@@ -98,7 +100,10 @@ public sealed class SignIns : Column
             connect.Clicked += () => TrySignIn(signIn);
         }
 
-        /// <summary>Another save may come back, so nothing may be half done: he stands in the town, or nowhere yet.</summary>
+        /// <summary>
+        /// Signs in only while the hero stands in the town or nowhere yet. Another save may come back, so nothing may
+        /// be half done.
+        /// </summary>
         void TrySignIn(Action signIn)
         {
             if (LocationManager.Instance.currentLocation is null or Town)
@@ -107,7 +112,7 @@ public sealed class SignIns : Column
                 ScreenNotifications.Instance.ShowBalloonNotification("FeatureAvailableInTown", connect);
         }
 
-        /// <param name="name">As whom he is signed in; null if he isn't.</param>
+        /// <param name="name">The name or pass of the signed-in player; null if he is signed out.</param>
         public void Show(string? name)
         {
             user = name;

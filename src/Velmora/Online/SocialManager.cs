@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Online;
 
 /// <summary>
-/// Signs the player in, by his pass or by the friends network, and knows his friends. Who was signed in is so again at the
-/// next start, without a question.
+/// Signs the player in, by his pass or by the friends network, and knows his friends. A player who was signed in is
+/// signed in again at the next start, without a question.
 /// </summary>
 public sealed class SocialManager : Manager<SocialManager>
 {
@@ -19,18 +19,20 @@ public sealed class SocialManager : Manager<SocialManager>
 
     public LoginMethod lastLoginMethod => (LoginMethod)Save.LastLoginMethod;
 
-    /// <summary>The pass that keeps his game, as long as he is signed in.</summary>
+    /// <summary>The pass that keeps the player's game; null while he is signed out.</summary>
     public Pass? Pass { get; private set; }
 
-    /// <summary>Somebody has signed in or out.</summary>
+    /// <summary>Raised when the player has signed in or out.</summary>
     public event Action? StatusChanged;
 
     public void SetLastLoginMethod(LoginMethod method) => Save.LastLoginMethod = (int)method;
 
     // ---- Game services
 
-    /// <summary>At the start, if he was so the last time and his pass still lies there.</summary>
-    /// <returns>The server is being asked.</returns>
+    /// <summary>
+    /// Signs in again at the start, if the player was signed in the last time and his pass is still stored here.
+    /// </summary>
+    /// <returns>Whether the server is being asked.</returns>
     public bool SignInAgain()
     {
         if (!Save.GameServicesSignedIn)
@@ -41,13 +43,16 @@ public sealed class SocialManager : Manager<SocialManager>
                 LateNews.Instance.Tell("PassNotKept");
             return false;
         }
-        // One start without a server signs nobody out for good.
+        // A failure leaves the pass in its file: one start without a server signs nobody out for good.
         Connect(known, static () => { });
         return true;
     }
 
-    /// <summary>His game is kept under this pass from now on, or the one that is kept there becomes his.</summary>
-    /// <returns>False if the pass can't be kept here. He knows why.</returns>
+    /// <summary>
+    /// Signs the player in with a pass. His game is kept under it from now on, or the game that is kept there becomes
+    /// his.
+    /// </summary>
+    /// <returns>False if the pass can't be stored here. The player has been told.</returns>
     public bool ConnectSocial(Pass pass)
     {
         if (!PassFile.TryKeep(Game.Outside, pass, out var undo))
@@ -82,7 +87,10 @@ public sealed class SocialManager : Manager<SocialManager>
             }
         );
 
-    /// <summary>It lasts: the next start asks for nobody's save. <see cref="Farewell"/> takes his game along, too.</summary>
+    /// <summary>
+    /// Signs the player out for good: the next start doesn't sign him in again. His game stays here;
+    /// <see cref="Farewell"/> removes it, too.
+    /// </summary>
     public void DisconnectSocial(bool dontShowMessage = false)
     {
         Pass = null;
@@ -94,27 +102,29 @@ public sealed class SocialManager : Manager<SocialManager>
             ScreenPopup.Instance.ShowPopupOk("Message", "SocialDisconnected");
     }
 
-    // ---- Friends, and others whose cards he has looked at
+    // ---- Friends, and other players whose cards were opened
 
     readonly List<UserInfo> loadedUsers = [];
 
-    /// <summary>Each once.</summary>
+    /// <summary>The player's friends, each listed once.</summary>
     public IReadOnlyList<UserInfo> friends { get; private set; } = [];
 
-    /// <summary>They have been asked for, and came.</summary>
+    /// <summary>Whether the server has answered the question for friends.</summary>
     public bool loadedFriends { get; private set; }
 
     public bool IsLoadingFriends { get; private set; }
 
-    /// <summary>When they were asked for, nobody answered.</summary>
+    /// <summary>Whether nobody answered when friends were last asked for.</summary>
     public bool MissedFriends { get; private set; }
 
     public event Action? FriendsChanged;
 
-    /// <summary>Whether they are here yet or not.</summary>
+    /// <summary>Whether the player has friends, even if they aren't loaded yet.</summary>
     public bool HasFriends => Save.friendsIds.Count > 0 || FacebookManager.Instance.FriendsIds != "";
 
-    /// <summary>Of those whom he has added, and of those whom he knows from the network.</summary>
+    /// <summary>
+    /// The numbers of all friends: those whom the player has added, and those whom he knows from the network.
+    /// </summary>
     public IEnumerable<int> FriendNumbers =>
         Save.friendsIds.Select(Base36.Decode).Union(friends.Select(static friend => friend.playerId));
 
@@ -136,8 +146,8 @@ public sealed class SocialManager : Manager<SocialManager>
         FriendsChanged?.Invoke();
     }
 
-    /// <summary>Asks for all of them, as they are now.</summary>
-    /// <param name="refreshing">He waits for it, and hears what went wrong.</param>
+    /// <summary>Asks the server for all friends, as they are now.</summary>
+    /// <param name="refreshing">Whether the player waits for it and is told what went wrong.</param>
     public void LoadFriends(bool refreshing = false)
     {
         var networkIds = FacebookManager.Instance.FriendsIds;
@@ -175,7 +185,7 @@ public sealed class SocialManager : Manager<SocialManager>
                 LoadFriends();
         }
 
-        // He may have signed in to the network meanwhile, or out of it.
+        // The player may have signed in to the network meanwhile, or out of it.
         bool IsUpToDate() => networkIds == FacebookManager.Instance.FriendsIds;
     }
 
@@ -185,22 +195,22 @@ public sealed class SocialManager : Manager<SocialManager>
         loadedFriends = true;
     }
 
-    /// <summary>He has left the friends network: whom he knows only from there goes.</summary>
+    /// <summary>Removes friends whom the player knows only from the network, after he has left it.</summary>
     public void ClearFacebookFriends()
     {
         friends = [.. friends.Where(IsFriend)];
         FriendsChanged?.Invoke();
     }
 
-    /// <summary>As he was when his card was first fetched.</summary>
+    /// <summary>Returns a player whose card was opened before, as he was when it was first fetched.</summary>
     public UserInfo? TryGetLoadedUserById(int playerId) => loadedUsers.Find(user => user.playerId == playerId);
 
-    /// <summary>A friend, or somebody whose card he has looked at.</summary>
+    /// <summary>Returns a friend, or a player whose card was opened before.</summary>
     public UserInfo? Known(int playerId) =>
         friends.FirstOrDefault(friend => friend.playerId == playerId) ?? TryGetLoadedUserById(playerId);
 
-    /// <summary>Shows somebody's card, by his number.</summary>
-    /// <param name="isNew">As he is now, even if he has been looked at before.</param>
+    /// <summary>Shows a player's card, by his number.</summary>
+    /// <param name="isNew">Whether the server is asked again, even if the card was opened before.</param>
     public void ShowProfile(int playerId, bool isNew = false)
     {
         if (playerId > 0 && playerId == AccountManager.Instance.UserId)
@@ -226,7 +236,7 @@ public sealed class SocialManager : Manager<SocialManager>
             );
     }
 
-    /// <summary>The player as others see him, but as he is now.</summary>
+    /// <summary>Returns the player's own card, as others see it, but with his present state.</summary>
     public static UserInfo OwnProfile() =>
         new(
             AccountManager.Instance.UserId,

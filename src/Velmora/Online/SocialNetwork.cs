@@ -5,8 +5,8 @@ using Velmora.Services;
 namespace Velmora.Online;
 
 /// <summary>
-/// The friends network, whoever runs it: signs the player in through his browser, and answers questions by path. What opens
-/// his account there lies in a file that only he can read.
+/// The friends network, whoever runs it. It signs the player in through his browser, and answers queries by path. The
+/// login is kept in a file that only the player can read.
 /// </summary>
 public sealed class SocialNetwork : Manager<SocialNetwork>
 {
@@ -14,28 +14,33 @@ public sealed class SocialNetwork : Manager<SocialNetwork>
     const string GameName = "velmora";
     const float TimeoutSeconds = 7;
 
-    /// <summary>From one question whether he has said yes to the next.</summary>
+    /// <summary>
+    /// Seconds between two checks whether the player has agreed in his browser, if the network names no other interval.
+    /// </summary>
     const float UsualSeconds = 5;
     const int MostBytesOfPicture = 1 << 20;
 
     static string Address => Addresses.Instance.Network.TrimEnd('/');
 
-    /// <summary>Without an address it has no buttons.</summary>
+    /// <summary>Whether the game has the address of a network. Without one its buttons are hidden.</summary>
     public bool IsOffered => Address != "";
 
-    /// <summary>By which it knows him; "" while he is signed out.</summary>
+    /// <summary>The token by which the network knows the player; "" while he is signed out.</summary>
     public string Token { get; private set; } = "";
 
     public bool IsLoggedIn => Token != "";
 
-    /// <summary>Who was signed in the last time is so again.</summary>
+    /// <summary>Signs in with the token of the last time, if there is one.</summary>
     public void Restore()
     {
         if (IsOffered && PrivateFile.TryRead(Game.Outside, FileName, out var lines))
             Token = lines.FirstOrDefault("");
     }
 
-    /// <summary>He says yes in his browser, as long as that takes. <see cref="IsLoggedIn"/> tells whether he did.</summary>
+    /// <summary>
+    /// Opens the network's page in the browser, and waits until the player has agreed there. <see cref="IsLoggedIn"/>
+    /// tells whether he did.
+    /// </summary>
     public IEnumerator<Wait> LogIn(params string[] permissions)
     {
         var asked = Post("/oauth/device", ("client_id", GameName), ("scope", string.Join(' ', permissions)));
@@ -44,7 +49,7 @@ public sealed class SocialNetwork : Manager<SocialNetwork>
         if (!asked.Succeeded || login is null)
             yield break;
         var code = NetworkQueries.Text(login.RootElement, "device_code");
-        // Nothing else than a page: the device would open anything.
+        // Only web pages are opened: the device would open anything.
         var page = NetworkQueries.Text(login.RootElement, "verification_uri_complete");
         if (page.StartsWith("https://", StringComparison.Ordinal))
             Links.Instance.Open(page);
@@ -87,7 +92,7 @@ public sealed class SocialNetwork : Manager<SocialNetwork>
         PrivateFile.TryWrite(Game.Outside, FileName, []);
     }
 
-    /// <summary>Asks in the player's name. Whatever makes no sense is only told the log.</summary>
+    /// <summary>Sends a query in the player's name. An answer that makes no sense is only written to the log.</summary>
     public void Ask(string path, Action<JsonElement> onAnswer, Action? onFailure = null)
     {
         StartRoutine(Asking());
@@ -111,7 +116,7 @@ public sealed class SocialNetwork : Manager<SocialNetwork>
         }
     }
 
-    /// <summary>Somebody's picture, wherever it lies. It is round.</summary>
+    /// <summary>Loads a picture from any address, and makes it round.</summary>
     public void LoadImgFromURL(string address, int diameter, Action<Picture> onPicture)
     {
         StartRoutine(Loading());

@@ -1,8 +1,8 @@
 namespace Velmora.Online;
 
 /// <summary>
-/// What the player has done with others' stages: played, completed, voted, liked, each once. The server is told when he
-/// leaves a stage.
+/// Keeps what the player has done with others' stages: played, completed, voted, liked, each counted once. The server
+/// is told when he leaves a stage.
 /// </summary>
 public sealed class StageInteractions : Manager<StageInteractions>, ILoadsSave
 {
@@ -13,10 +13,10 @@ public sealed class StageInteractions : Manager<StageInteractions>, ILoadsSave
     readonly List<int> voted = [];
     readonly List<int> liked = [];
 
-    /// <summary>Newest first.</summary>
+    /// <summary>The stages that the player has played last, newest first.</summary>
     public readonly List<int> recentPlayedStagesIds = [];
 
-    /// <summary>What the server hasn't heard yet, oldest first.</summary>
+    /// <summary>What the server hasn't been told yet, oldest first.</summary>
     public IEnumerable<SubmitStageInteraction> stageInteractionsPending => Promises.Open<SubmitStageInteraction>();
 
     static SaveManager Save => SaveManager.Instance;
@@ -33,7 +33,7 @@ public sealed class StageInteractions : Manager<StageInteractions>, ILoadsSave
         Load(recentPlayedStagesIds, save.RecentPlayedStages);
     }
 
-    /// <summary>Tells each of these stages what he has done with it already.</summary>
+    /// <summary>Marks on each stage what the player has done with it already.</summary>
     public void Mark(IEnumerable<WorkshopStageData> stages)
     {
         foreach (var stage in stages)
@@ -45,9 +45,11 @@ public sealed class StageInteractions : Manager<StageInteractions>, ILoadsSave
         }
     }
 
-    // ---- What he does
+    // ---- What the player does
 
-    /// <summary>The server counts nothing that a builder does with his own stage.</summary>
+    /// <summary>
+    /// Tells whether the player has built this stage. The server counts nothing that a builder does with his own stage.
+    /// </summary>
     public static bool IsOwn(WorkshopStageData stage) => stage.userID == AccountManager.Instance.UserId;
 
     public void LogPlayedStage(WorkshopStageData stage)
@@ -83,7 +85,7 @@ public sealed class StageInteractions : Manager<StageInteractions>, ILoadsSave
             stage.qtyLikes++;
     }
 
-    /// <summary>His own never get here.</summary>
+    /// <summary>Puts a stage first among the recent ones. It is never called for the player's own stages.</summary>
     public void AddRecentPlayedStage(int stageId)
     {
         recentPlayedStagesIds.Remove(stageId);
@@ -93,14 +95,14 @@ public sealed class StageInteractions : Manager<StageInteractions>, ILoadsSave
         Save.RecentPlayedStages = string.Join(',', recentPlayedStagesIds);
     }
 
-    /// <summary>He leaves that stage: the server may hear of it.</summary>
+    /// <summary>Tells the server what the player has done with a stage, when he leaves it.</summary>
     public void SubmitStageInteractionToServer(int stageID)
     {
         if (stageInteractionsPending.Any(deeds => deeds.stageId == stageID))
             StartRoutine(Promises.KeepAll());
     }
 
-    /// <returns>He has never done that here before.</returns>
+    /// <returns>Whether the player does this with the stage for the first time.</returns>
     bool Log(List<int> done, WorkshopStageData stage, Action<SubmitStageInteraction> add)
     {
         if (done.Contains(stage.stageID))

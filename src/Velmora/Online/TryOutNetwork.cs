@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Velmora.Online;
 
 /// <summary>
-/// A friends network for trying out, within the game. It says yes to everybody, answers what the game asks of any, and some
-/// who are there play, too.
+/// A friends network within the game, for trying things out. It lets everybody sign in, answers the game's queries, and
+/// some of its people play the game, too.
 /// </summary>
 public sealed class TryOutNetwork : DelegatingHandler
 {
@@ -42,7 +42,7 @@ public sealed class TryOutNetwork : DelegatingHandler
     TryOutNetwork(HttpMessageHandler outside)
         : base(outside) { }
 
-    /// <summary>Before anybody has asked anything.</summary>
+    /// <summary>Connects the network. It must be called before anybody has asked anything.</summary>
     public static void Open(ServerWithin server)
     {
         Addresses.Instance.Network = server.Network = Address;
@@ -50,7 +50,7 @@ public sealed class TryOutNetwork : DelegatingHandler
         ServerManager.Instance.StartRoutine(Invite());
     }
 
-    /// <summary>What the game's server would have been sent of somebody who has come so far.</summary>
+    /// <summary>Returns what a player who has come this far would have sent to the game's server.</summary>
     static string Played(int hero, string worn, int level, int world, int stage)
     {
         int[] categories = [0, 1, 2, 3, 3, 3, 4];
@@ -72,7 +72,7 @@ public sealed class TryOutNetwork : DelegatingHandler
         return UserData.GetStringModifiedUserData(new UserData(), record);
     }
 
-    /// <summary>Each of them signs up, as every player does.</summary>
+    /// <summary>Signs up each of these people, as every player does.</summary>
     static IEnumerator<Wait> Invite()
     {
         var server = ServerManager.Instance;

@@ -3,30 +3,32 @@ using Velmora.Engine.Text;
 
 namespace Velmora.Services;
 
-/// <summary>Where the game's own pages and its server are, as content/addresses.txt has it. "" where there is none.</summary>
+/// <summary>
+/// The addresses of the game's own pages and of its server, from content/addresses.txt; "" where there is none.
+/// </summary>
 public sealed class Addresses : Manager<Addresses>
 {
-    /// <summary>A server for many players; "" for the one within the game.</summary>
-    /// <exception cref="FormatException">Nobody could play there.</exception>
+    /// <summary>A server for many players; "" for the server within the game.</summary>
+    /// <exception cref="FormatException">Nothing can be sent to this address.</exception>
     public string Server
     {
         get;
         set => field = Reachable(value);
     } = "";
 
-    /// <summary>By which servers know the game from others. Every copy has it.</summary>
+    /// <summary>The key by which servers recognise the game. Every copy has it.</summary>
     public string SigningKey { get; set; } = "";
     public string PrivacyPolicy { get; set; } = "";
     public string Store { get; set; } = "";
     public string Support { get; set; } = "";
 
-    /// <summary>Where friends can read what this game is.</summary>
+    /// <summary>A page where friends can read what this game is.</summary>
     public string Page { get; set; } = "";
     public string FriendsNetwork { get; set; } = "";
     public string ShortMessages { get; set; } = "";
 
-    /// <summary>Where players find their friends; "" if nowhere.</summary>
-    /// <exception cref="FormatException">Nobody could sign in there.</exception>
+    /// <summary>The friends network; "" if there is none.</summary>
+    /// <exception cref="FormatException">Nothing can be sent to this address.</exception>
     public string Network
     {
         get;
@@ -51,7 +53,7 @@ public sealed class Addresses : Manager<Addresses>
                 $"Nothing can be sent to \"{address}\": write https://…, for what leaves this computer is encrypted."
             );
 
-    /// <summary>The file's lines, by name.</summary>
+    /// <summary>Returns the file's lines, by name.</summary>
     public static Dictionary<string, string> Installed()
     {
         var file = Path.Combine(AppContext.BaseDirectory, "content", "addresses.txt");

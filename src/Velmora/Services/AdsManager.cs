@@ -4,12 +4,12 @@ using static Velmora.Journal.AnalyticsManager;
 namespace Velmora.Services;
 
 /// <summary>
-/// Films that pay the player. They are the game's own, so one is ready whenever he asks. Those that come unasked, between
-/// two places, exist only for developers who wish them.
+/// Films that pay the player for watching. They are part of the game, so one is always ready. Films that come unasked,
+/// between two places, exist only for developers who wish them.
 /// </summary>
 public sealed class AdsManager : Manager<AdsManager>, IHearsNews
 {
-    /// <summary>What he watches it for.</summary>
+    /// <summary>What the player watches a film for.</summary>
     public enum RewardedVideoReward
     {
         Gems,
@@ -26,17 +26,19 @@ public sealed class AdsManager : Manager<AdsManager>, IHearsNews
         DungeonBoost,
     }
 
-    /// <summary>Nobody has asked for the next one yet.</summary>
+    /// <summary>The real time at which the next film is ready; infinite as long as nobody has asked for it.</summary>
     double readyAt = double.PositiveInfinity;
 
     /// <inheritdoc cref="readyAt"/>
     double interstitialAt = double.PositiveInfinity;
 
-    /// <summary>By the game's time, when the last film of either kind was over.</summary>
+    /// <summary>The game time at which the last film of either kind ended.</summary>
     double timeShowedAd = -999;
     Action? pay;
 
-    /// <summary>Developers try out what players see who have to wait for one.</summary>
+    /// <summary>
+    /// Seconds that a film takes to load. Players never wait; developers can try out what waiting is like.
+    /// </summary>
     public float SecondsToLoad { get; set; }
 
     public bool HasRewardedVideo => SecondsToLoad == 0 || Game.Time.Real.Now >= readyAt;
@@ -59,14 +61,16 @@ public sealed class AdsManager : Manager<AdsManager>, IHearsNews
         intervalToShowInterstitial = news.Number("ads_interval", UsualInterval);
     }
 
-    /// <summary>Screens that offer one ask early, so that it is there when he wants it.</summary>
+    /// <summary>
+    /// Asks for the next film. Screens that offer one do so early, so that it is ready when the player wants it.
+    /// </summary>
     public void RequestRewardedVideo()
     {
         if (double.IsPositiveInfinity(readyAt))
             readyAt = Game.Time.Real.Now + SecondsToLoad;
     }
 
-    /// <param name="watched">Gives him what he has earned. Who leaves the film early gets nothing.</param>
+    /// <param name="watched">Gives the player what he has earned. If he leaves the film early, he gets nothing.</param>
     public void TryShowRewardedVideo(RewardedVideoReward reward, Action watched)
     {
         (currentRewardedVideoReward, pay) = (reward, watched);
@@ -79,7 +83,7 @@ public sealed class AdsManager : Manager<AdsManager>, IHearsNews
         }
     }
 
-    /// <summary>It is there, and nobody has turned away meanwhile.</summary>
+    /// <summary>Plays a film that is ready.</summary>
     public void ShowRewardedVideo()
     {
         readyAt = double.PositiveInfinity;
@@ -99,7 +103,7 @@ public sealed class AdsManager : Manager<AdsManager>, IHearsNews
         LogEvent("ad_rewarded_custom", ("reward", reward));
     }
 
-    /// <summary>As the journal calls it.</summary>
+    /// <summary>Returns the reward's name in the journal.</summary>
     public static SpendCurrencyItemName ItemOf(RewardedVideoReward reward) =>
         reward switch
         {
@@ -119,16 +123,18 @@ public sealed class AdsManager : Manager<AdsManager>, IHearsNews
 
     float? secondsToLoadInterstitial;
 
-    /// <summary>While it is held, as in the town's first lessons, no film comes unasked.</summary>
+    /// <summary>While held, as in the town's first lessons, no film comes unasked.</summary>
     public Holds InterstitialHolds { get; } = new();
 
     public bool forceDisableAds;
     public int intervalToShowInterstitial = UsualInterval;
 
-    /// <summary>The first lesson in the town ends with one thing more to see: no film on top of it.</summary>
+    /// <summary>
+    /// Whether the next unasked film is left out. The first lesson in the town ends with something else to see.
+    /// </summary>
     public bool dontShowNextInterstitial;
 
-    /// <summary>Null for players: nobody has to see any.</summary>
+    /// <summary>Seconds that an unasked film takes to load; null for players, who never see one.</summary>
     public float? SecondsToLoadInterstitial
     {
         get => secondsToLoadInterstitial;
@@ -149,7 +155,7 @@ public sealed class AdsManager : Manager<AdsManager>, IHearsNews
             interstitialAt = Game.Time.Real.Now + seconds;
     }
 
-    /// <summary>This would be a moment for one.</summary>
+    /// <summary>Plays an unasked film, if one is ready and the last one is long enough ago.</summary>
     public void ShowInterstitial()
     {
         if (forceDisableAds || !InterstitialHolds.AreFree)

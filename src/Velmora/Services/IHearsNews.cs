@@ -1,6 +1,6 @@
 namespace Velmora.Services;
 
-/// <summary>A manager that the server's news may set otherwise. It hears them as each game begins.</summary>
+/// <summary>A manager whose settings the server's news can change. It gets the news whenever a game begins.</summary>
 public interface IHearsNews
 {
     void Hear(News news);

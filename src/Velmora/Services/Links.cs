@@ -2,7 +2,9 @@ using Velmora.UI;
 
 namespace Velmora.Services;
 
-/// <summary>Leads the player out of the game: to a page, or to his mail program. Without one he reads the address.</summary>
+/// <summary>
+/// Opens a web page, or the player's mail program. If neither can be opened, the player is shown the address.
+/// </summary>
 public sealed class Links : Manager<Links>
 {
     const string Mail = "mailto:";
@@ -17,7 +19,7 @@ public sealed class Links : Manager<Links>
             ScreenPopup.Instance.ShowPopupOk("Message", "FindUsHere", null, Readable(address));
     }
 
-    /// <summary>Who writes a letter by hand needs only where it goes.</summary>
+    /// <summary>Returns the address as a player reads it; of a mail only the recipient.</summary>
     static string Readable(string address) =>
         address.StartsWith(Mail, StringComparison.Ordinal) ? address[Mail.Length..].Split('?')[0] : address;
 }

@@ -2,18 +2,18 @@ using System.Text;
 
 namespace Velmora.Services;
 
-/// <summary>Money for everybody who plays on a server. Each number counts once.</summary>
+/// <summary>Money for everybody who plays on a server. A gift is given once for each number.</summary>
 public readonly record struct NewsGift(int Number, int Coins, int Gems);
 
 /// <summary>
-/// What whoever runs the server tells all its games: settings, and gifts. It comes from outside, so a line is a known word
-/// and values within bounds, or it is left out.
+/// Settings and gifts that a server tells all its games. The text comes from outside, so each line must be a known word
+/// with values within bounds, or it is left out.
 /// </summary>
 public sealed class News
 {
     public const int MostBytes = 16 * 1024;
 
-    /// <summary>Null for those that are true or false.</summary>
+    /// <summary>The known settings with their bounds; null for those that are true or false.</summary>
     static readonly Dictionary<string, (int Lowest, int Highest)?> keys = new()
     {
         ["ads_disabled"] = null,
@@ -27,7 +27,7 @@ public sealed class News
     readonly Dictionary<string, string> settings = [];
     readonly List<NewsGift> gifts = [];
 
-    /// <param name="log">Hears of each line that is left out.</param>
+    /// <param name="log">Called with each line that is left out.</param>
     public News(string text, Action<string> log)
     {
         foreach (var line in text.ReplaceLineEndings("\n").Split('\n'))
@@ -57,7 +57,7 @@ public sealed class News
         return true;
     }
 
-    /// <summary>Digits alone, and in this range.</summary>
+    /// <summary>Reads a number that consists of digits alone and lies in this range; null for all else.</summary>
     static int? Number(string word, (int Lowest, int Highest) range) =>
         int.TryParse(word, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
         && number >= range.Lowest
@@ -71,10 +71,13 @@ public sealed class News
     public int Number(string key, int otherwise) =>
         settings.TryGetValue(key, out var value) ? int.Parse(value, CultureInfo.InvariantCulture) : otherwise;
 
-    /// <summary>The settings as lines again, to be kept.</summary>
+    /// <summary>Returns the settings as lines again, to be stored.</summary>
     public override string ToString() => string.Join('\n', settings.Select(one => $"{one.Key} {one.Value}"));
 
-    /// <summary>Null for what comes from somebody else, such as a page: no text at all, or one of which no line is known.</summary>
+    /// <summary>
+    /// Reads the news; null for bytes from somebody else, such as a login page, which are no text or have no known
+    /// line.
+    /// </summary>
     public static News? Of(byte[] body, Action<string> log)
     {
         try

@@ -3,19 +3,19 @@ using Velmora.UI;
 namespace Velmora.Services;
 
 /// <summary>
-/// A silent film of ten seconds, over the whole window. The game, its sounds and its boosts stand still meanwhile, and so
-/// does the film while nobody can see it. The cross and Escape leave it; Enter doesn't, for whoever has just chosen the
-/// film may press twice.
+/// A silent film of ten seconds, over the whole window. The game, its sounds and its boosts stand still meanwhile, and
+/// so does the film while the window is minimised. The close button and Escape leave it; Enter doesn't, because a
+/// player who has just chosen the film may press twice.
 /// </summary>
 public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
 {
     public const float FilmSeconds = 10;
     const float IrisSeconds = 0.6f;
 
-    /// <summary>For its width.</summary>
+    /// <summary>The greatest height of the picture, as a share of its width.</summary>
     const float TallestPicture = 1.1f;
 
-    /// <summary>Of the film's own pixels, so many at least are seen.</summary>
+    /// <summary>At least this many of the film's own pixels are visible.</summary>
     static readonly Vector2 view = new(170, 120);
 
     readonly List<Animator> actors = [];
@@ -23,7 +23,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     bool wasSeen;
     float seconds;
 
-    /// <summary>It covers what stands beside the screens, too.</summary>
+    /// <summary>The film's layer, which also covers what stands beside the screens.</summary>
     Widget projection = null!;
     Widget ground = null!;
     Iris iris = null!;
@@ -31,13 +31,18 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
 
     protected override bool StopsTime => true;
 
-    /// <summary>No key has anything to choose here.</summary>
+    /// <summary>There is nothing to choose with keys here.</summary>
     public override Widget? FirstForKeys => null;
 
-    /// <summary>Each sheet of that name is a film; its clips are its actors, from back to front.</summary>
+    /// <summary>
+    /// The names of all films. Each sheet with such a name is one; its clips are the actors, from back to front.
+    /// </summary>
     IReadOnlyList<string> Films => [.. Game.Pictures.Subjects.Where(name => name.StartsWith("film_")).Order()];
 
-    /// <summary>He sees all of them before one comes again.</summary>
+    /// <summary>
+    /// The film that played last; -1 before the first. Films follow in a row, so the player sees all before one
+    /// repeats.
+    /// </summary>
     int next = -1;
 
     protected override Widget Build()
@@ -54,7 +59,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
             ),
             new SignButton("close", Leave, Tone.Cream).At(Anchor.TopRight, -8, -8).Named("Leave"),
         }
-            // The window's edge seldom lies on a whole unit.
+            // The film reaches beyond the window, whose edge seldom lies on a whole unit.
             .Fill(-1)
             .Hidden();
         projection.IsSolid = true;
@@ -64,7 +69,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
 
     protected override IEnumerable<Holds> Stops => [AdsManager.Instance.Standstill];
 
-    /// <param name="ended">Hears whether he has seen it to its end.</param>
+    /// <param name="ended">Called with true if the player has seen the film to its end.</param>
     public void Play(Action<bool> ended)
     {
         this.ended = ended;
@@ -109,7 +114,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
             End(wasSeen: true);
     }
 
-    /// <summary>A tall window shows no taller picture: above and below it stays dark.</summary>
+    /// <summary>Returns the picture's height. In a tall window it stays dark above and below.</summary>
     static float PictureHeight(Vector2 size) => Math.Min(size.Y, size.X * TallestPicture);
 
     static float HeightOf(float share, Vector2 size) => MathF.Round(size.Y / 2 + (share - 0.5f) * PictureHeight(size));
@@ -128,7 +133,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         Screens.Hide(this);
     }
 
-    /// <summary>Whoever waits for its end hears of it, whatever has closed it.</summary>
+    /// <summary>Tells the caller of <see cref="Play"/> that the film is over, whatever has closed it.</summary>
     public override void Hide()
     {
         base.Hide();
@@ -150,10 +155,10 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         yield break;
     }
 
-    /// <summary>Sky and ground on old paper. A scratch runs over it now and then.</summary>
+    /// <summary>The film's background: sky and ground on old paper, with a scratch now and then.</summary>
     sealed class Paper : Widget
     {
-        /// <summary>Where they stand, as a share of the picture's height.</summary>
+        /// <summary>The height at which the actors stand, as a share of the picture's height.</summary>
         public const float Ground = 0.28f;
         const float Horizon = 0.36f;
         const int ScratchesPerSecond = 9;
@@ -174,18 +179,18 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         }
     }
 
-    /// <summary>Darkness around a circle, which opens and closes as at the pictures.</summary>
+    /// <summary>Darkness around a circle, which opens and closes as in old films.</summary>
     sealed class Iris : Widget
     {
-        /// <summary>Its edge has steps, like everything that is drawn.</summary>
+        /// <summary>The height of a step in the circle's edge, which looks like pixel art.</summary>
         const float Row = 2;
 
-        /// <summary>The corners stay dark.</summary>
+        /// <summary>The iris opens no further than this, so the corners stay dark.</summary>
         const float Widest = 0.94f;
 
         static readonly Color dark = Tone.Plum.Line();
 
-        /// <summary>0 is shut, 1 is open.</summary>
+        /// <summary>How far the iris is open: 0 is shut, 1 is open.</summary>
         public float Share { get; set; }
 
         protected override void Draw(Brush brush)
@@ -197,7 +202,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
                 var half = MathF.Abs(up) < radius ? MathF.Round(MathF.Sqrt(radius * radius - up * up)) : 0;
                 var side = new Vector2(Size.X / 2 - half, Row);
                 if (half == 0)
-                    // Two halves may meet between two pixels, and let light through.
+                    // Two halves might leave a bright gap between two pixels, so a closed row is drawn as a whole.
                     brush.Rectangle(Corner + new Vector2(0, y), new(Size.X, Row), dark);
                 else if (side.X > 0)
                 {

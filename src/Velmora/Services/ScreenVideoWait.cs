@@ -2,7 +2,9 @@ using Velmora.UI;
 
 namespace Velmora.Services;
 
-/// <summary>A video is on its way. Nothing below can be pressed; whoever has no patience goes back.</summary>
+/// <summary>
+/// Shown while a film is loading. Nothing below it can be pressed; a player who doesn't want to wait goes back.
+/// </summary>
 public sealed class ScreenVideoWait : Screen<ScreenVideoWait>
 {
     const float CheckSeconds = 0.5f;

@@ -4,12 +4,12 @@ using Velmora.UI;
 namespace Velmora.Services;
 
 /// <summary>
-/// A picture for friends: a cream card with the game's name, and what it shows behind its frame. Nobody sees the widget
-/// itself: it is photographed.
+/// A picture for friends: a cream card with the game's name and a framed scene. The card itself is never on the screen,
+/// only photographed.
 /// </summary>
 public sealed class Postcard : Widget
 {
-    /// <summary>In art pixels, each two pixels of the picture wide.</summary>
+    /// <summary>Measured in art pixels, which are two pixels of the picture wide.</summary>
     const int Wide = 384;
 
     /// <inheritdoc cref="Wide"/>
@@ -19,22 +19,22 @@ public sealed class Postcard : Widget
     const float Rim = 12;
     const float Foot = 82;
 
-    /// <summary>Meadow and race are drawn so many times as large.</summary>
+    /// <summary>The meadow and the race are enlarged by this factor.</summary>
     const float SceneZoom = 2;
 
-    /// <summary>From the card's middle up to that of its window, in tiles.</summary>
+    /// <summary>The way from the card's middle up to the middle of its window, in tiles.</summary>
     static readonly Vector2 windowMiddle = new(0, (Foot - Rim) / 2 / Frame.ArtPixels);
 
-    /// <summary>So many tiles are seen there.</summary>
+    /// <summary>The size of the card's window, in tiles.</summary>
     static readonly Vector2 window = new Vector2(Wide - 2 * Rim, High - Rim - Foot) / Frame.ArtPixels;
 
-    /// <summary>So far from its corner the card is bent up.</summary>
+    /// <summary>The size of the card's folded corner.</summary>
     const int Fold = 38;
 
-    /// <summary>A place of the world behind the window: its middle. None where the card brings its own picture.</summary>
+    /// <summary>The middle of the place that the card shows; null if the card brings its own picture.</summary>
     Vector2? view;
 
-    /// <summary>What doesn't fit into the window is seen from twice as far.</summary>
+    /// <summary>1, or 2 for a place that doesn't fit into the window: it is seen from twice as far.</summary>
     int distance = 1;
     Color background;
 
@@ -43,10 +43,10 @@ public sealed class Postcard : Widget
 
     // ---- The four kinds
 
-    /// <summary>Himself, dressed and on his animal, in a meadow.</summary>
+    /// <summary>The player's hero, dressed and on his animal, in a meadow.</summary>
     public static Postcard OfHero(string number) => new Postcard().Show("postcard/meadow", 34, Hero()).Finish(number);
 
-    /// <summary>Before the great stopwatch.</summary>
+    /// <summary>The player's hero before the great stopwatch, with his best time.</summary>
     public static Postcard OfRace(string bestTime)
     {
         var figures = new GoldFigures { LocalScale = new(SceneZoom) };
@@ -54,9 +54,9 @@ public sealed class Postcard : Widget
         return new Postcard().Show("postcard/race", 20, Hero(rides: false), figures.At(Anchor.Top, 0, -64)).Finish("");
     }
 
-    /// <summary>Whatever stands there in the world, as large as in a picture book.</summary>
-    /// <param name="middle">Of what is to be seen.</param>
-    /// <param name="size">Of all that should be, in tiles.</param>
+    /// <summary>A place of the world, with all that stands there.</summary>
+    /// <param name="middle">The middle of what the card shows.</param>
+    /// <param name="size">The size of all that should be visible, in tiles.</param>
     public static Postcard OfPlace(Vector2 middle, Color background, string number, Vector2 size = default) =>
         new Postcard
         {
@@ -65,7 +65,9 @@ public sealed class Postcard : Widget
             distance = size.X > window.X || size.Y > window.Y ? 2 : 1,
         }.Finish(number);
 
-    /// <summary>The middle of a place with so many cells. Cells reach half a tile around their own middles.</summary>
+    /// <summary>
+    /// Returns the middle of a place with this many cells. Cells reach half a tile around their own middles.
+    /// </summary>
     public static Vector2 MiddleOf(float width, float height) => new(width / 2, 1 - height / 2);
 
     static HeroPreview Hero(bool rides = true)
@@ -106,7 +108,7 @@ public sealed class Postcard : Widget
 
     // ---- The photograph
 
-    /// <summary>As it is now.</summary>
+    /// <summary>Draws the card as it is now.</summary>
     public Frame Photograph()
     {
         var frame = new Frame();
@@ -124,7 +126,7 @@ public sealed class Postcard : Widget
         return frame;
     }
 
-    /// <summary>Where the corner has come up there is nothing, whatever lies behind the card.</summary>
+    /// <summary>Makes the picture transparent where the card's corner is folded up.</summary>
     public static Shot CutCorner(Shot shot)
     {
         for (var up = 0; up < Fold * Zoom; up++)

@@ -5,8 +5,8 @@ using static Velmora.Services.Sharer;
 namespace Velmora.Services;
 
 /// <summary>
-/// A flash, and a postcard falls onto the screen and sways. "Share" copies it with its words, to be pasted anywhere, and keeps
-/// it among the player's pictures. From the first moment keys belong to it alone.
+/// Drops a postcard onto the screen, after a flash. "Share" copies it with its text, to be pasted anywhere, and stores
+/// it among the player's pictures. Keys belong to this screen from the first moment.
 /// </summary>
 public sealed class ScreenSharer : Screen<ScreenSharer>
 {
@@ -38,7 +38,7 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
     protected override bool StopsTime => true;
     protected override bool CoversScreens => true;
 
-    /// <summary>Whoever pressed "share" twice doesn't close it by that.</summary>
+    /// <summary>A player who pressed "share" twice mustn't close the screen by that.</summary>
     protected override bool ComesUnasked => true;
 
     public override Widget? FirstForKeys => photo is null ? null : base.FirstForKeys;
@@ -58,7 +58,7 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         return new Widget { postcard, panel }.Fill();
     }
 
-    /// <param name="words">That go with it.</param>
+    /// <param name="words">The text that is copied with the card.</param>
     /// <param name="reward">Coins for sharing it; 0 for none.</param>
     /// <param name="take">Makes the picture.</param>
     public void Open(ShareType type, string words, int reward, Func<Action<Snapshot>, IEnumerator<Wait>> take)
@@ -72,20 +72,21 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         Screens.ShowUpon(this);
     }
 
-    // ---- It falls onto the screen
+    // ---- The card falls onto the screen
 
     protected override IEnumerator<Wait> AnimateOpen()
     {
         using var moving = Screens.Animations.Take();
         (imageBlackMask.Alpha, postcard.Alpha, panel.Alpha) = (0, 0, 0);
         StartRoutine(take(taken => photo = taken));
-        // Under a cover that keeps fingers away the game would go on, and somebody might strike him.
+        // The flash mustn't catch touches: under a cover that does, the game would go on, and an enemy might strike the
+        // hero.
         ScreenFade.Instance.FadeInScreenToWhite(FlashSeconds, disableRaycastTarget: true);
         yield return Wait.RealSeconds(FlashSeconds);
         yield return Wait.Until(() => photo is not null);
 
         Fit();
-        // His money would lie on the postcard.
+        // The money counters would lie on the postcard.
         ScreenInfoAboveUI.Instance.SetVisible(false);
         imageBlackMask.Alpha = postcard.Alpha = 1;
         postcard.LocalScale = new(FallsFrom);
@@ -124,13 +125,15 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         photo = null;
     }
 
-    // ---- Room
+    // ---- Layout
 
     protected override void OnEnabled() => Game.Outside.Screen.Resized += Fit;
 
     protected override void OnDisabled() => Game.Outside.Screen.Resized -= Fit;
 
-    /// <summary>As large as there is room: beside the panel in a wide one, above it in a tall one.</summary>
+    /// <summary>
+    /// Makes the card as large as there is room: beside the panel in a wide window, above it in a tall one.
+    /// </summary>
     void Fit()
     {
         if (photo is not { Picture: var shot })
@@ -145,7 +148,7 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         var scale = Math.Min(1, Math.Min(room.X / shot.Width, room.Y / shot.Height) * factor);
         var (width, height) = ((int)(shot.Width * scale), (int)(shot.Height * scale));
         imageShare.Picture = (scale < 1 ? shot.Resized(width, height) : shot).ToPicture("postcard");
-        // A pixel of it is one of the window.
+        // One pixel of the card is one pixel of the window.
         imageShare.LocalScale = new(1 / factor);
 
         var card = new Vector2(width, height) / factor;
@@ -173,7 +176,7 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         PayReward();
     }
 
-    /// <summary>With its folder, as people write it: it isn't always where pictures lie.</summary>
+    /// <summary>Returns the whole path, with ~ for the home folder. The file isn't always among the pictures.</summary>
     static string ShortPath(string file)
     {
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
@@ -182,7 +185,7 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
             : file;
     }
 
-    /// <summary>His from the press on, whatever he does next.</summary>
+    /// <summary>Pays for sharing. The coins belong to the player at once, whatever he does next.</summary>
     void PayReward()
     {
         if (rewardShare == 0)

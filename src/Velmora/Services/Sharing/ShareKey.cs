@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Services;
 
-/// <summary>Leads to a postcard, and shows what sending it earns.</summary>
+/// <summary>A button that opens a postcard, and shows how many coins sharing it earns.</summary>
 public sealed class ShareKey : Button
 {
     readonly Widget coins;
@@ -20,7 +20,7 @@ public sealed class ShareKey : Button
         this.High(36);
     }
 
-    /// <summary>What has been shared once is worth nothing more.</summary>
+    /// <summary>Whether sharing still earns coins: it does so only once.</summary>
     public bool Pays
     {
         get => coins.IsActiveItself;

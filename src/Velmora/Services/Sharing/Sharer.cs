@@ -3,15 +3,16 @@ using Velmora.UI;
 namespace Velmora.Services;
 
 /// <summary>
-/// Makes postcards of what a player may want to show his friends. Nothing leaves this computer by itself: he copies them,
-/// and pastes them where he likes. What there is to share stands with its subject: <c>ShareHouse</c>, <c>ShareStage</c>.
+/// Makes postcards of what a player may want to show his friends. Nothing leaves this computer by itself: the player
+/// copies a card and pastes it where he likes. Each kind is defined with its subject: <c>ShareHouse</c>,
+/// <c>ShareStage</c>.
 /// </summary>
 public sealed class Sharer : Manager<Sharer>
 {
     public const int RewardForStage = 5;
     public const int RewardForRecord = 20;
 
-    /// <summary>Until everything stands as it belongs.</summary>
+    /// <summary>Steps that a new card needs until all its parts are in place.</summary>
     const int StepsToSettle = 4;
 
     public enum ShareType
@@ -24,19 +25,20 @@ public sealed class Sharer : Manager<Sharer>
     }
 
     /// <summary>Shows a postcard, which the player may share with the words of its kind.</summary>
-    /// <param name="make">Makes the card when nobody sees it.</param>
-    /// <param name="number">By which others find in the game what they see; "" if there is none.</param>
+    /// <param name="make">Makes the card, which the player doesn't see yet.</param>
+    /// <param name="number">The number by which others find the shown player or stage in the game; "" if there is
+    /// none.</param>
     /// <param name="reward">Coins for sharing it; 0 for none.</param>
-    /// <param name="tidyUp">Is called when the card has been photographed.</param>
+    /// <param name="tidyUp">Called when the card has been photographed.</param>
     public void Share(ShareType type, Func<Postcard> make, string number, int reward = 0, Action? tidyUp = null)
     {
         if (!ScreenManager.Instance.Animating)
             ScreenSharer.Instance.Open(type, TextOf(type, number), reward, taken => Take(make, taken, tidyUp));
     }
 
-    // ---- How it is made
+    // ---- How a card is made
 
-    /// <summary>Draws a card behind the scenes.</summary>
+    /// <summary>Draws a card without showing it on the screen.</summary>
     internal IEnumerator<Wait> Take(Func<Postcard> make, Action<Snapshot> taken, Action? tidyUp = null)
     {
         var card = make();

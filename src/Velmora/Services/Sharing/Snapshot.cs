@@ -5,8 +5,8 @@ namespace Velmora.Services;
 /// <summary>A finished postcard: its pixels, and the same packed as a file.</summary>
 public sealed record Snapshot(Shot Picture, byte[] Png)
 {
-    /// <summary>With its words, which are copied alone where pictures can't be.</summary>
-    /// <returns>Whether the picture is copied, too.</returns>
+    /// <summary>Copies the card with its text, or the text alone if the clipboard takes no pictures.</summary>
+    /// <returns>Whether the picture was copied, too.</returns>
     public bool TryCopy(IClipboard clipboard, string words)
     {
         if (clipboard.TryOffer(Picture, Png, words))
@@ -15,14 +15,14 @@ public sealed record Snapshot(Shot Picture, byte[] Png)
         return false;
     }
 
-    /// <summary>Keeps it among the player's pictures.</summary>
-    /// <returns>The file, or null where there is no room for it.</returns>
+    /// <summary>Stores the card among the player's pictures.</summary>
+    /// <returns>The file; null if it can't be written.</returns>
     public string? Save(Outside outside)
     {
         var name = $"Velmora {outside.Clock.Now:yyyy-MM-dd HH.mm.ss}";
         if (PathOf(outside, name) is not { } file)
             return null;
-        // Whoever is quick, or has set his clock back, loses no earlier one.
+        // A second card within the same second, or a clock set back, mustn't overwrite an earlier file.
         for (var copy = 2; File.Exists(file); copy++)
             file = PathOf(outside, $"{name} ({copy})")!;
         try
