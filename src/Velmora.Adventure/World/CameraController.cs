@@ -6,35 +6,8 @@ namespace Velmora.World;
 /// </summary>
 public sealed class CameraController : Manager<CameraController>, IUpdated
 {
-    /// <summary>The half height of the view for which places give their limits.</summary>
-    const float UsualHalfHeight = 10;
-    const float PortraitShape = 9 / 16f;
-
-    /// <summary>
-    /// The usual half height in a wide window, which has no bars above and below. With 1080 rows of pixels, art is then
-    /// shown at exactly twice its size.
-    /// </summary>
-    const float WideHalfHeight = 8.4375f;
-
-    /// <summary>
-    /// The smallest half height in a wide window: with 1080 rows of pixels, art is shown at three times its size.
-    /// </summary>
-    const float CloseHalfHeight = 5.625f;
-
-    /// <summary>The largest half height in a wide window. A place that needs still more room is seen in parts.</summary>
-    const float FurthestHalfHeight = 12.5f;
-
     /// <summary>The largest half width of the view. Still wider windows zoom in, because landscapes end somewhere.</summary>
     const float WidestHalf = 20.25f;
-
-    /// <summary>
-    /// The largest half height in a tall window. Up to there, the window shows a place's whole width and more above and
-    /// below it.
-    /// </summary>
-    const float TallestHalf = 12.5f;
-
-    /// <summary>The smallest half height in a tall window.</summary>
-    const float NearestHalfOfTall = 7.5f;
 
     /// <summary>
     /// The largest half width around a place that is seen as a whole, because its surroundings reach further.
@@ -53,12 +26,6 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     /// <summary>The distance between the hero and a gamepad that covers the window's side.</summary>
     const float AroundHero = 1;
-
-    /// <summary>In a tall window the hero stands above the middle, clear of the lower bar.</summary>
-    const float BelowHero = 2;
-
-    /// <summary>Half of what a tall window shows between its upper and lower bars, in cells.</summary>
-    static readonly Vector2 betweenBars = new(UsualHalfHeight * PortraitShape, UsualHalfHeight - BelowHero);
 
     /// <summary>How long the camera takes to zoom out from a close-up to the usual view.</summary>
     const float StepBackSeconds = 0.8f;
@@ -223,7 +190,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>
     /// How far the camera's middle lies below the point that should be seen: a tall window has a bar at its lower end.
     /// </summary>
-    float Below => IsWide ? 0 : BelowHero * _camera.HalfHeight / UsualHalfHeight;
+    float Below => IsWide ? 0 : ViewDistance.BelowHero * _camera.HalfHeight / ViewDistance.Usual;
 
     /// <summary>
     /// The camera's y before a place that is lower than the window. A tall window begins with the place's upper edge,
@@ -237,7 +204,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             if (!IsWide && Columns is not null && WideView is { Middle.Y: var own })
                 return own;
             var middle = (minCameraPosition.Y + maxCameraPosition.Y) / 2;
-            var more = Math.Max(0, _camera.HalfHeight - UsualHalfHeight);
+            var more = Math.Max(0, _camera.HalfHeight - ViewDistance.Usual);
             return IsWide ? middle : Math.Min(middle, Math.Max(minCameraPosition.Y, middle - Below) + more);
         }
     }
@@ -381,30 +348,12 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     void FitDistance()
     {
         var shape = Game.Outside.Screen.Width / (float)Game.Outside.Screen.Height;
-        var usual =
-            !IsWide ? HalfOfTall(shape)
-            : WideView is { Size: var whole }
-                ? Math.Clamp(Math.Max(whole.X / shape, whole.Y) / 2, CloseHalfHeight, FurthestHalfHeight)
-            : float.Lerp(WideHalfHeight, CloseHalfHeight, closeness);
+        var usual = IsWide
+            ? ViewDistance.InWideWindow(shape, WideView?.Size, closeness)
+            : ViewDistance.InTallWindow(shape, WideView?.Size, Columns);
         view.maxCameraHalfWidth = WideView is null ? WidestHalf : WidestHalfAround;
         view.targetCameraHalfHeight = usual - Nearness;
         view.adjustCameraFOV();
-    }
-
-    /// <summary>
-    /// The half height in a tall window. Small stages built by players are seen from nearer, as long as all rows fit
-    /// between the bars.
-    /// </summary>
-    float HalfOfTall(float shape)
-    {
-        if (Columns is not { } columns)
-            return Math.Clamp(betweenBars.X / shape, UsualHalfHeight, TallestHalf);
-        var rows = WideView is { Size.Y: var whole } ? whole / 2 + UsualHalfHeight - betweenBars.Y : UsualHalfHeight;
-        return Math.Clamp(
-            Math.Max(columns / 2 / shape, Math.Min(rows, UsualHalfHeight)),
-            NearestHalfOfTall,
-            TallestHalf
-        );
     }
 
     public void Update()
@@ -440,7 +389,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         // A place that fits the usual view doesn't scroll sideways, however narrow the window is.
         if (!fixedHorizontal && min.X < max.X)
         {
-            var shape = currentViewportResoltuion.X / currentViewportResoltuion.Y / PortraitShape;
+            var shape = currentViewportResoltuion.X / currentViewportResoltuion.Y / ViewDistance.PortraitShape;
             (min.X, max.X) = (shape * min.X, min.X - shape * min.X + max.X);
         }
         min.Y += distanceFromTop;
@@ -457,7 +406,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             (minCameraPosition, maxCameraPosition) = (middle - reach, middle + reach);
             return;
         }
-        var more = ViewSize / 2 - betweenBars;
+        var more = ViewSize / 2 - ViewDistance.BetweenBars;
         min.Y += distanceFromTop;
         (min, max) = (new(min.X + more.X, min.Y - more.Y), new(max.X - more.X, max.Y + more.Y));
         if (max.X - min.X < Slack)
@@ -494,7 +443,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         var size = _camera.HalfHeight;
         if (!perspectiveCameraMode)
         {
-            min = size / UsualHalfHeight * wideMin;
+            min = size / ViewDistance.Usual * wideMin;
             max = wideMax + wideMin - min;
             if (fixedHorizontal && wideMin.X == wideMax.X)
                 (min.X, max.X) = (wideMin.X, wideMax.X);
@@ -502,7 +451,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         if (min.X > max.X || Columns - ViewSize.X < Slack)
             min.X = max.X = (min.X + max.X) / 2;
         if (!perspectiveCameraMode)
-            min.Y += (UsualHalfHeight - size) * 0.1f;
+            min.Y += (ViewDistance.Usual - size) * 0.1f;
         if (fixOnTop)
             max.Y = min.Y;
         (minCameraPosition, maxCameraPosition) = (min, max);
