@@ -130,7 +130,7 @@ sealed class Life(Player hero, Harm harm)
     IEnumerator<Wait> Rise()
     {
         using var safe = hero.InvulnerableHolds.Take();
-        using var unhurt = hero.InvencibleHolds.Take();
+        using var unhurt = hero.InvincibleHolds.Take();
         yield return Wait.Seconds(0.5f);
 
         Wake();

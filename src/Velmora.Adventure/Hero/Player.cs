@@ -169,11 +169,11 @@ public sealed class Player : Component
     public Holds InvulnerableHolds { get; } = new();
 
     /// <summary>Holds of whatever spares his hearts: he is hit, but loses none.</summary>
-    public Holds InvencibleHolds { get; } = new();
+    public Holds InvincibleHolds { get; } = new();
 
     public bool canMove => MoveHolds.AreFree && !Harm.IsDizzy && !Steps.AreBusy;
     public bool invulnerable => !InvulnerableHolds.AreFree;
-    public bool invencible => !InvencibleHolds.AreFree;
+    public bool invencible => !InvincibleHolds.AreFree;
 
     // ---- His steps
 
@@ -401,14 +401,14 @@ public sealed class Player : Component
     public void Sleep(float time, bool forceSleep) => life.Sleep(time, forceSleep);
 
     /// <summary>Developers lose no hearts.</summary>
-    public void ToggleInvencible() => InvencibleHolds.Keep(ref toughness, toughness is null);
+    public void ToggleInvencible() => InvincibleHolds.Keep(ref toughness, toughness is null);
 
     /// <summary>As good as new, whatever he was doing.</summary>
     public new void Reset()
     {
         StopStep();
         Steps.EnableMoveAgain();
-        InvencibleHolds.Keep(ref toughness, isHeld: false);
+        InvincibleHolds.Keep(ref toughness, isHeld: false);
         Gestures.Rest();
         body.IsActiveItself = true;
         animatorTeleportTimeAttack.Object.IsActiveItself = false;

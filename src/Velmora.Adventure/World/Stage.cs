@@ -244,7 +244,7 @@ public class Stage : Location
             completed = true;
         else
         {
-            harmless = GameManager.Instance.player.InvencibleHolds.Take(this);
+            harmless = GameManager.Instance.player.InvincibleHolds.Take(this);
             CallInRealTime(End, SolvedSeconds);
         }
         foreach (var prop in interactableProps)

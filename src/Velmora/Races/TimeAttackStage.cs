@@ -23,7 +23,7 @@ public sealed class TimeAttackStage : Stage
     {
         base.OnCreated();
         GameManager.Instance.player.FootHolds.Take(this);
-        GameManager.Instance.player.InvencibleHolds.Take(this);
+        GameManager.Instance.player.InvincibleHolds.Take(this);
     }
 
     public override void Load()

@@ -13,7 +13,7 @@ public class MaestroTests
     public void Only_his_hands_feel_blows()
     {
         using var game = new TestCampaign(stage: "music-13");
-        using var tough = game.Hero.InvencibleHolds.Take();
+        using var tough = game.Hero.InvincibleHolds.Take();
         var maestro = (Boss)game.Stage.GetBoss()!;
         game.WaitUntil(() => game.Sounds.Contains("enemy_musicBoss_alert_start"));
         game.StandOn(new(5, 5));
@@ -49,7 +49,7 @@ public class MaestroTests
     public void A_hatch_is_marked_until_it_opens()
     {
         using var game = new TestCampaign(stage: "music-13");
-        using var tough = game.Hero.InvencibleHolds.Take();
+        using var tough = game.Hero.InvincibleHolds.Take();
         game.WaitUntil(() => game.Sounds.Contains("misc_floorMusicBoss_open"), atMost: 60);
 
         var marks = game.Stage.Object.FindAllBelow<Sprite>().FindAll(sprite => sprite.Picture?.Name == "hatch/alert");
@@ -93,7 +93,7 @@ public class MaestroTests
         var maestro = (Boss)game.Stage.GetBoss()!;
         game.WaitUntil(() => game.Sounds.Contains("enemy_musicBoss_alert_start"));
         game.StandOn(new(2, 8));
-        using (game.Hero.InvencibleHolds.Take())
+        using (game.Hero.InvincibleHolds.Take())
             game.WaitUntil(() => Hands(game).Count == 2, atMost: 30);
         var hand = Hands(game)[0];
         game.Places.Grid.RemoveObjectFromPosition(game.Hero.currentPosIndex, TileCodes.PLAYER);

@@ -17,7 +17,7 @@ public sealed class HintsTests
         var (told, read) = (new List<string>(), new List<string>());
         foreach (var rule in (string[])["TapHint", "PushHint"])
             Hints.Instance.Teach(() => !told.Contains(rule), () => Tell(rule));
-        game.Hero.InvencibleHolds.Take(game.Stage);
+        game.Hero.InvincibleHolds.Take(game.Stage);
         game.Wait(3);
         Assert.Empty(told);
 

@@ -31,16 +31,6 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Hidden,
     }
 
-    // Distances from the upper and the lower edge to the middles of the HUD's two halves.
-    const float TopShown = -27;
-    const float TopBelowBoss = -45;
-    const float TopHidden = 96;
-    const float BottomShown = 161;
-    const float BottomHidden = 75;
-
-    /// <summary>In a wide window the buttons stand at the right edge and slide out across it.</summary>
-    const float BottomAside = 80;
-    const float RoomForBoss = 560;
     Hold? hidden;
     SlidingBar topBar = null!;
     SlidingBar bottomBar = null!;
@@ -90,15 +80,15 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         Floating = new FloatingButtons(this);
         topContentRect = Top.FillTop().High(54);
         topContentRect.Pivot = Anchor.Center;
-        topContentRect.AnchoredPosition = new Vector2(0, TopShown);
+        topContentRect.AnchoredPosition = BarPlaces.Top;
         bottomContentRect = new Widget("Content") { Bottom.Fill() }
             .FillBottom()
-            .High(BottomShown * 2);
+            .High(BarPlaces.Bottom.Y * 2);
         bottomContentRect.Pivot = Anchor.Center;
-        bottomContentRect.AnchoredPosition = new Vector2(0, BottomShown);
+        bottomContentRect.AnchoredPosition = BarPlaces.Bottom;
 
-        topBar = new(topContentRect, TopPlace);
-        bottomBar = new(bottomContentRect, BottomPlace);
+        topBar = new(topContentRect, aside => BarPlaces.OfTop(aside, bossHealthBar.IsShown));
+        bottomBar = new(bottomContentRect, BarPlaces.OfBottom);
 
         contentTop = new Widget("Top") { topContentRect }.Fill();
         contentBottom = new Widget("Bottom") { bottomContentRect }.Fill();
@@ -262,21 +252,6 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         bottomBar.Slide(aside);
         Floating.SetVisible(!aside);
     }
-
-    /// <summary>In a tall window the top bar moves down if a boss's health bar has no room between the corners.</summary>
-    Vector2 TopPlace(bool aside) =>
-        new(
-            0,
-            aside ? TopHidden
-                : bossHealthBar.IsShown && !Game.Outside.Screen.IsLandscape && Screens.Place.Width < RoomForBoss
-                    ? TopBelowBoss
-                : TopShown
-        );
-
-    Vector2 BottomPlace(bool aside) =>
-        !aside ? new(0, BottomShown)
-        : Game.Outside.Screen.IsLandscape ? new(BottomAside, BottomShown)
-        : new(0, BottomHidden);
 
     public void ShowBossBar(int hp)
     {
