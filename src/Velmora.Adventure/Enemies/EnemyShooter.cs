@@ -155,7 +155,7 @@ public sealed class EnemyShooter : Enemy
     protected override void Reset()
     {
         base.Reset();
-        (attacking, isBreathing, preProjectile) = (false, false, null);
+        (attacking, isBreathing, stareEnd, preProjectile) = (false, false, 0, null);
         lastSpawnedProjectiles.Clear();
     }
 
