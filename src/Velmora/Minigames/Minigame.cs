@@ -2,10 +2,10 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>A place in which something else is played for a while: there all heroes are equal.</summary>
+/// <summary>A place in which another game is played for a while. All heroes are equal there.</summary>
 public abstract class Minigame : Location
 {
-    /// <summary>Of a duel, as its owner sees it.</summary>
+    /// <summary>The result of a duel for the player who has begun it.</summary>
     public enum MatchResult
     {
         WaitingForOpponent,
@@ -20,7 +20,7 @@ public abstract class Minigame : Location
 
     public override bool LeavesTime => false;
 
-    /// <summary>A fresh copy each time.</summary>
+    /// <summary>Removes the place: each visit makes a fresh copy.</summary>
     public override void Leave() => Object.Destroy();
 
     public override void Introduce(ScreenIngame hud) { }

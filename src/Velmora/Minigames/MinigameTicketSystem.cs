@@ -4,7 +4,7 @@ using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
 namespace Velmora.Minigames;
 
-/// <summary>A duel costs a ticket.</summary>
+/// <summary>The player's tickets for duels. Each duel costs one.</summary>
 public sealed class MinigameTicketSystem()
     : TicketSystem<MinigameTicketSystem>(
         most: 5,

@@ -3,16 +3,16 @@ using Velmora.World.Maps;
 
 namespace Velmora.Minigames;
 
-/// <summary>The ways to places where something else is played for a while, and back.</summary>
+/// <summary>The ways into the minigames, and back.</summary>
 public static class MinigameWays
 {
     extension(LocationManager places)
     {
-        /// <summary>Into the duels' arena.</summary>
-        /// <param name="isReplay">It has been fought already.</param>
+        /// <summary>Brings the hero into the duels' arena.</summary>
+        /// <param name="isReplay">Whether the duel is only shown again.</param>
         public void LoadMinigame1(MatchInfo match, bool isReplay) => places.Go(new DuelMove(match, isReplay));
 
-        /// <summary>Back into the arcade, to where he began it.</summary>
+        /// <summary>Brings the hero back into the arcade, to where he started the game.</summary>
         public void ExitMinigame1() =>
             places.Go(
                 new BuildingMove(
@@ -22,7 +22,7 @@ public static class MinigameWays
                 )
             );
 
-        /// <summary>Without a machine that leads there.</summary>
+        /// <summary>Starts a minigame from its map, for trying it out.</summary>
         internal void TryOutMinigame(MapFile map)
         {
             switch (map.Head.Text("place"))
@@ -40,7 +40,7 @@ public static class MinigameWays
             places.TellArrived();
         }
 
-        /// <summary>A fresh one for each game.</summary>
+        /// <summary>Replaces the current place by a new copy of the minigame.</summary>
         internal T EnterMinigame<T>(T game)
             where T : Minigame => places.Replace(places.Root.AddChild(game.map.Title).Add(game));
     }

@@ -15,21 +15,24 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
 
     readonly ListAge age = new(secondsToRefresh: 4);
 
-    /// <summary>Those that wait for him come first, then the latest.</summary>
+    /// <summary>Duels that wait for the player's answer come first, then the latest.</summary>
     public List<MatchInfo> matchesMinigame1 { get; private set; } = [];
 
-    /// <summary>Coins of duels that others have answered. They are in his purse already, and wait to be seen.</summary>
+    /// <summary>
+    /// Coins from duels that others have answered. They are in the player's purse already, but he hasn't seen them
+    /// come.
+    /// </summary>
     public int pendingReward { get; private set; }
 
     public bool IsLoading { get; private set; }
 
-    /// <summary>Something has happened since the list was asked for.</summary>
+    /// <summary>Whether something has changed since the list was asked for.</summary>
     bool isOutdated;
 
-    /// <summary>The server has told the list, if only an empty one.</summary>
+    /// <summary>Whether the server has sent the list, even if it is empty.</summary>
     public bool IsKnown => age.IsKnown;
 
-    /// <summary>Another list, or another duel in it.</summary>
+    /// <summary>Raised when the list or a duel in it has changed.</summary>
     public event Action? Changed;
 
     static int Me => AccountManager.Instance.UserId;
@@ -42,8 +45,8 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
 
     // ---- The list
 
-    /// <summary>Asks for it anew.</summary>
-    /// <param name="showPopup">He waits for it.</param>
+    /// <summary>Asks the server for the list.</summary>
+    /// <param name="showPopup">Whether the player waits for it.</param>
     public void GetMatches(bool showPopup = false)
     {
         isOutdated = IsLoading;
@@ -72,7 +75,9 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
             GetMatches(showPopup: true);
     }
 
-    /// <summary>Nobody has to wait for the end of a very long one.</summary>
+    /// <summary>
+    /// Takes over the server's list. A very long one is read in parts, so that the game doesn't stop for it.
+    /// </summary>
     IEnumerator<Wait> SetMatches(List<DuelRecord> records)
     {
         age.Begin();
@@ -83,7 +88,7 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
             if (some.Length == MatchesAStep)
                 yield return Wait.NextStep;
         }
-        // What the server hasn't heard yet is fought all the same: nobody has to fight it again.
+        // A duel that has been fought but not yet sent is decided, too: the player mustn't fight it again.
         foreach (var answer in Promises.Open<SaveMatchMinigame1>())
             matches.Find(match => match.matchId == answer.matchId)?.Decide(answer);
         matchesMinigame1 =
@@ -102,7 +107,7 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
             GetMatches();
     }
 
-    /// <summary>One that he has just been given, maybe once more.</summary>
+    /// <summary>Adds a duel that the player has just been given, even if it is in the list already.</summary>
     public void AddMatch(MatchInfo match)
     {
         matchesMinigame1.RemoveAll(known => known.matchId == match.matchId);
@@ -111,11 +116,14 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
         Changed?.Invoke();
     }
 
-    // ---- What they bring
+    // ---- What duels bring
 
     public static int RewardOf(bool isWon) => isWon ? rewardWinMinigame1 : rewardDefeatMinigame1;
 
-    /// <summary>The server owes each until it hears that the save has it.</summary>
+    /// <summary>
+    /// Pays for duels that others have answered. The server sends each as unpaid until it hears that the save has the
+    /// coins.
+    /// </summary>
     void Pay(List<DuelRecord> due)
     {
         var told = Promises.Open<GetMatchesMinigame1>().SelectMany(static list => list.paid!.Split(',')).ToHashSet();
@@ -124,7 +132,7 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
             return;
         using var together = SaveManager.Instance.Together();
         var reward = due.Sum(static match => RewardOf(match.IsWonBy(Me)));
-        // He can spend them at once, wherever he is. At the machine he sees them come.
+        // The player can spend the coins at once, wherever he is. At the machine he sees them come.
         Coins.Owe(reward);
         Coins.CountIn(reward);
         pendingReward += reward;
@@ -137,15 +145,15 @@ public sealed class MinigamesManager : Manager<MinigamesManager>
         );
     }
 
-    /// <summary>He sees them count in.</summary>
+    /// <summary>Shows the player all coins that he hasn't seen yet.</summary>
     public void CollectRewards() => CollectRewards(pendingReward);
 
-    /// <param name="some">What he has just read of.</param>
+    /// <param name="some">The number of coins that the player has just read about.</param>
     internal void CollectRewards(int some)
     {
         some = Math.Min(some, pendingReward);
         pendingReward -= some;
-        // What he has spent meanwhile comes no more.
+        // Coins that the player has spent meanwhile can't be shown any more.
         some = Math.Min(some, Coins.Amount);
         Coins.Spill(some);
         ScreenInfoAboveUI.Instance.CountInCoins(some, 0);

@@ -2,7 +2,9 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>A game that no machine plays yet: it begins when it is tried out, and leads into the town when it ends.</summary>
+/// <summary>
+/// A game without a machine in the arcade. It is only started for trying out, and leads into the town when it ends.
+/// </summary>
 public abstract class SmallGame : Minigame
 {
     Understudy understudy = null!;
@@ -13,7 +15,7 @@ public abstract class SmallGame : Minigame
         understudy = Object.Add<Understudy>();
     }
 
-    /// <summary>Who is steered instead of the hero is there.</summary>
+    /// <summary>Moves the hidden hero to the cell of the figure that the player steers.</summary>
     internal void Follow(Vector2Int cell) => understudy.Follow(cell);
 
     public override void Load()

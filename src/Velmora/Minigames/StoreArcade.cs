@@ -6,8 +6,8 @@ using Velmora.UI;
 namespace Velmora.Minigames;
 
 /// <summary>
-/// The one machine in the arcade that works: it opens the duels. Whoever comes for the first time is shown which, and reads
-/// the rules before he meets anybody.
+/// The arcade's only working machine, which opens the duels. On the first visit an arrow points at it, and the rules
+/// are shown before the first duel.
 /// </summary>
 [Template("IP-DuelMachine", "art=duel_machine size=3x2")]
 public sealed class StoreArcade : InteractableProp
@@ -15,7 +15,7 @@ public sealed class StoreArcade : InteractableProp
     const float AnswerSeconds = 0.25f;
     const float RulesDelay = 0.5f;
 
-    /// <summary>Its middle, and just above its crown.</summary>
+    /// <summary>Above the middle of the machine.</summary>
     static readonly Vector2 top = new(1, 2.4f);
 
     readonly LateAnswer answer;
@@ -57,7 +57,9 @@ public sealed class StoreArcade : InteractableProp
         StartRoutine(OpenDuels());
     }
 
-    /// <summary>Others have to know who has challenged them.</summary>
+    /// <summary>
+    /// Opens the duels. The player needs an account, because others must know who has challenged them.
+    /// </summary>
     IEnumerator<Wait> OpenDuels()
     {
         var account = AccountManager.Instance;

@@ -1,8 +1,8 @@
 namespace Velmora.Minigames;
 
 /// <summary>
-/// In a small game somebody else acts in the hero's place. He is out of sight, but wherever that one is: camera, stick and
-/// finds go by him.
+/// Hides the hero while the player steers another figure in his place. The hero stays on that figure's cell, so that
+/// camera, stick and finds go by it.
 /// </summary>
 sealed class Understudy : Component
 {

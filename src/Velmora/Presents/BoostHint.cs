@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Presents;
 
-/// <summary>Whoever has seen the town finds a golden heart beside his way. In the next temple it says what it is for.</summary>
+/// <summary>Explains the boost in the next temple, once the player has seen the town.</summary>
 public sealed class BoostHint : Manager<BoostHint>
 {
     static SaveManager Save => SaveManager.Instance;

@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Presents;
 
 /// <summary>
-/// Whoever gives up for the first time since he has known the town is led to a boost that costs nothing: first to its key,
-/// then to its portion.
+/// A lesson after the first defeat since the player has known the town. It leads him to a free boost: first to its
+/// button, then to the free portion.
 /// </summary>
 static class BoostLesson
 {
@@ -23,9 +23,9 @@ static class BoostLesson
     public static IEnumerator<Wait> Run()
     {
         var key = ScreenIngame.Instance.Floating.Of<ButtonHealthBoost>();
-        // More than that would lie outside a tall window.
+        // A larger frame would reach beyond a tall window.
         Hand.Set(key, Open, key.Size, handOnTop: false);
-        // He may as well walk on: then it comes another time.
+        // If the player walks on instead, the lesson comes another time.
         yield return Wait.Until(static () => LocationManager.Instance.IsOnTheWay || Boost.IsShown);
         if (!Boost.IsShown)
             Hand.Disable();

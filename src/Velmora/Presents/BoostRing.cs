@@ -2,17 +2,22 @@ using Velmora.UI;
 
 namespace Velmora.Presents;
 
-/// <summary>A ring, open below, that fills with the boost's minutes. Its three presents wait where it is a quarter, half and three quarters full.</summary>
+/// <summary>
+/// A ring, open below, that shows the boost's remaining minutes. Its three presents stand at a quarter, half and three
+/// quarters.
+/// </summary>
 sealed class BoostRing : Widget
 {
-    /// <summary>Shares of its round, clockwise from below.</summary>
+    /// <summary>
+    /// Where the visible ring begins and how long it is, as shares of a full circle, clockwise from below.
+    /// </summary>
     const float Begin = 0.17f;
     const float Length = 0.66f;
 
     const float Radius = 72;
     const float RoundSize = 168;
 
-    /// <summary>Below it is open.</summary>
+    /// <summary>The lower part is open, so the widget is less high than the circle.</summary>
     const float VisibleHeight = 134;
     const float FillSeconds = 0.5f;
     const float PaidAlpha = 0.5f;
@@ -31,7 +36,7 @@ sealed class BoostRing : Widget
         var round = new Widget("Round").At(Anchor.Top).Sized(RoundSize, RoundSize);
         Add(round);
         round.Add(new Image("boost/ring-empty"));
-        // Pictures fill from above: both are drawn upside down, and turned.
+        // Pictures fill from above, so both are drawn upside down and turned.
         round.Add(Turned().In(out imageBoostFill));
         round.Add(Turned().In(out imageBoostFillAdditive));
         imageBoostFillAdditive.Flash = 1;
@@ -62,7 +67,7 @@ sealed class BoostRing : Widget
 
     static float Share(float full) => Begin + Length * Math.Clamp(full, 0, 1);
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Shows how full the boost is, from 0 to 1.</summary>
     public void SetBoostFill(float percent)
     {
         shown = percent;
@@ -73,7 +78,7 @@ sealed class BoostRing : Widget
     public void ShowPaid(int step, bool isPaid) =>
         (stations[step].Picture, stations[step].Alpha) = (Game.Pictures[isPaid ? "boost/done" : presents[step]], 1);
 
-    /// <summary>A spark runs ahead of what is new.</summary>
+    /// <summary>Fills the ring further. A spark runs ahead of the new part.</summary>
     public void AnimateUpdateBoost(float percent)
     {
         var before = shown;
@@ -97,7 +102,7 @@ sealed class BoostRing : Widget
         }
     }
 
-    /// <summary>A present flies off: it pales in a second, and is ticked.</summary>
+    /// <summary>Fades a present that has been paid, and then ticks it.</summary>
     public void Pay(int step)
     {
         stations[step].KillTweens();

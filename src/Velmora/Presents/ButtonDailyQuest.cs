@@ -4,7 +4,7 @@ using static Velmora.UI.ScreenIngame.BottomBarTypes;
 
 namespace Velmora.Presents;
 
-/// <summary>On his way the quests are in the bar.</summary>
+/// <summary>The button of the daily quests in the bar, for heroes on their way.</summary>
 public sealed class ButtonDailyQuest() : BarKey("icons/quest", 35)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is CompleteWithMap or OptionsShopBagAndQuest;
@@ -13,7 +13,7 @@ public sealed class ButtonDailyQuest() : BarKey("icons/quest", 35)
     public override Key? Shortcut => Key.PadRightShoulder;
     public override Type Screen => typeof(ScreenDailyQuest);
 
-    /// <summary>New ones, or something to fetch.</summary>
+    /// <summary>Whether there are new quests, or rewards to fetch.</summary>
     public override bool HasNews => DailyQuestManager.Instance.HasNews;
 
     public override void Press()
@@ -23,7 +23,7 @@ public sealed class ButtonDailyQuest() : BarKey("icons/quest", 35)
     }
 }
 
-/// <summary>In the town they wait beside the gifts.</summary>
+/// <summary>The button of the daily quests in the town, beside the gifts.</summary>
 public sealed class ButtonDailyQuestFloating() : ColumnKey("icons/quest", 40)
 {
     readonly ButtonDailyQuest same = new();

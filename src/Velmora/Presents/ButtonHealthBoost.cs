@@ -2,14 +2,17 @@ using Velmora.UI;
 
 namespace Velmora.Presents;
 
-/// <summary>A heart more for a while: to be had everywhere, once he knows the town.</summary>
+/// <summary>
+/// The button of the boost, which gives one more heart for a while. It is there everywhere, once the player knows the
+/// town.
+/// </summary>
 public sealed class ButtonHealthBoost() : ColumnKey("icons/boost", 50, Tone.Gold)
 {
     static HealthBoostManager Boost => HealthBoostManager.Instance;
 
     public override bool IsWanted(Location here) => Save.VisitedTown;
 
-    /// <summary>One has ended since he looked last.</summary>
+    /// <summary>Whether a boost has ended since the player last looked.</summary>
     public override bool HasNews => Boost.HasEnded;
     public override bool Beats => Boost.HaveBoost();
     public override bool Glows => !Boost.HaveBoost();

@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Presents;
 
-/// <summary>The chest of every third hour.</summary>
+/// <summary>The button of the chest that can be opened every three hours.</summary>
 public sealed class ButtonTimedChest() : ColumnKey("gift_chest_plain/icon", 20)
 {
     static TimedChestManager Chests => TimedChestManager.Instance;

@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Presents;
 
 /// <summary>
-/// One quest: whom it is about, how far he has come, and the key that pays him. On a wide card they stand beside each other,
-/// on a narrow one below.
+/// A quest's card: its picture, the player's progress, and the button for its reward. On a wide card they stand side by
+/// side, on a narrow one below each other.
 /// </summary>
 sealed class ContainerDailyQuest : Widget
 {
@@ -84,7 +84,7 @@ sealed class ContainerDailyQuest : Widget
         claim(quest);
     }
 
-    // ---- Its two shapes
+    // ---- The card's two layouts
 
     static bool IsNarrow(float width) => width < NarrowWidth;
 
@@ -110,7 +110,7 @@ sealed class ContainerDailyQuest : Widget
         var words = textQuestDescription.Ask(beside).Y;
         if (IsNarrow(Size.X))
         {
-            // Cards with fewer lines leave their room around them.
+            // A card with fewer lines than its neighbours leaves the free room around them.
             var (foot, below) = (inner.Y - key.Y, inner.Y - key.Y - LineGap - bar);
             Put(imageQuest, (inner.X - icon.X) / 2, 0, icon);
             Put(textQuestDescription, 0, (icon.Y + below - words) / 2, new(beside, words));
@@ -125,7 +125,7 @@ sealed class ContainerDailyQuest : Widget
         Put(contentReward, inner.X - key.X, (inner.Y - key.Y) / 2, key);
     }
 
-    /// <summary>From the corner where one begins to read.</summary>
+    /// <summary>Places a part, measured from the upper corner where reading begins.</summary>
     void Put(Widget widget, float along, float down, Vector2 size)
     {
         var left = Game.Texts.Language.IsRightToLeft ? Size.X - Rim - along - size.X : Rim + along;

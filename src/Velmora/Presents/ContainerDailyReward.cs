@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Presents;
 
-/// <summary>One day of the calendar: taken, today's, or still to come.</summary>
+/// <summary>A day of the gift calendar: taken, today's, or still to come.</summary>
 sealed class ContainerDailyReward : Widget
 {
     const float CardHeight = 88;
@@ -25,7 +25,7 @@ sealed class ContainerDailyReward : Widget
             {
                 new Image("calendar/ahead").Fill().In(out imageBg),
                 new Label("DayX", Lettering.Clock).FillTop(new Insets(4, 3, 4, 0)).High(12).In(out var title),
-                // The strip at the foot is higher than the head.
+                // The picture stands a little higher, because the strip below is higher than the one above.
                 new Image($"calendar/day-{day}")
                     .At(Anchor.Center, 0, 4)
                     .In(out imageReward),

@@ -3,8 +3,8 @@ using Velmora.Prizes;
 
 namespace Velmora.Presents;
 
-/// <summary>A quest: a row of <c>content/rewards/quests.txt</c>, and how far he has come with it.</summary>
-/// <param name="index">Its place among those of its size, by which it is saved.</param>
+/// <summary>A quest: a row of <c>content/rewards/quests.txt</c>, and the player's progress.</summary>
+/// <param name="index">The quest's index among those of its size, by which it is saved.</param>
 public sealed class DailyQuest(int index, Parameters words)
 {
     public enum DailyQuestType
@@ -46,7 +46,7 @@ public sealed class DailyQuest(int index, Parameters words)
         }
     }
 
-    /// <summary>Whether two of them would be one too many for a day.</summary>
+    /// <summary>Tells whether two quests are so similar that a day should have only one of them.</summary>
     public bool IsLike(DailyQuest other) =>
         type == other.type
         && type switch

@@ -9,8 +9,8 @@ using static Velmora.Presents.DailyQuest;
 namespace Velmora.Presents;
 
 /// <summary>
-/// Three quests a day: a small one, a middle one and a large one, drawn so that he can fulfil them where he is. The next
-/// three take their place, whatever became of them.
+/// Draws three quests a day: a small, a middle and a large one, all of which the player can fulfil now. The next three
+/// replace them, fulfilled or not.
 /// </summary>
 public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
 {
@@ -27,7 +27,7 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
             }
         );
 
-    /// <summary>By size.</summary>
+    /// <summary>All quests, by size.</summary>
     readonly List<DailyQuest>[] tiers =
     [
         [],
@@ -56,10 +56,10 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
             }
         );
 
-    /// <summary>Others have taken their place, or one is fulfilled or paid.</summary>
+    /// <summary>Raised when there are new quests, or when one is fulfilled or paid.</summary>
     public event Action? Changed;
 
-    /// <summary>Since he last looked there are new ones, or something can be fetched.</summary>
+    /// <summary>Whether there are new quests or rewards since the player last looked.</summary>
     public bool HasNews
     {
         get => haveNewQuest || currentQuests.Count == 0;
@@ -72,7 +72,7 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
 
     public bool currentQuestsCompleted => currentQuests.Count > 0 && currentQuests.TrueForAll(quest => quest.completed);
 
-    /// <summary>Something can be fetched.</summary>
+    /// <summary>Whether a reward can be fetched.</summary>
     public bool HasReward =>
         currentQuests.Exists(quest => quest is { completed: true, claimedReward: false })
         || (currentQuestsCompleted && !Save.FinishedAllDailyQuestsAndGotReward);
@@ -83,7 +83,8 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
 
     protected override void Start()
     {
-        // He has left the game alone, perhaps for a night: once it is known how long that was.
+        // The player may have been away for a night, so the quests are checked when he returns and when the server's
+        // time is known.
         Game.Outside.Screen.FocusChanged += hasFocus =>
         {
             if (hasFocus)
@@ -93,7 +94,8 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         var places = LocationManager.Instance;
         places.Entered += place =>
         {
-            // They wait for him there. What he does from now on counts, though he hasn't looked yet.
+            // The first quests are drawn when the hero enters the town. What he does from now on counts, even if the
+            // player hasn't looked at them yet.
             if (place is TownLife.Town && currentQuests.Count == 0)
                 SetRandomQuests(isFirstQuest: false);
         };
@@ -111,7 +113,7 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
 
     // ---- Loading and saving
 
-    /// <summary>What can't be read, or has no date, makes room for new ones.</summary>
+    /// <summary>Loads the quests. If they can't be read or have no date, new ones are drawn.</summary>
     public void LoadSave(SaveManager save)
     {
         currentQuests.Clear();
@@ -143,14 +145,14 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
 
     // ---- Drawing
 
-    /// <summary>The first three come when he first looks.</summary>
+    /// <summary>Draws the first three quests, if the player has none yet.</summary>
     public void LoadFirstQuests()
     {
         if (currentQuests.Count == 0)
             SetRandomQuests(isFirstQuest: true);
     }
 
-    /// <returns>Whether new ones have come. What the old ones would have paid is lost.</returns>
+    /// <returns>Whether new quests have come. Rewards of the old ones that weren't fetched are lost.</returns>
     public bool CheckIfQuestTimeEnded()
     {
         if (currentQuests.Count == 0 || !next.IsDue)
@@ -180,8 +182,8 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
     }
 
     /// <summary>
-    /// One of his present world, if it belongs to a world at all. Null for one that he couldn't fulfil. A race in which they
-    /// come keeps its own chance.
+    /// Draws a quest; null if the player couldn't fulfil it. A quest of some world is replaced by one of the player's
+    /// present world. It uses random numbers of its own, so that a race isn't influenced.
     /// </summary>
     DailyQuest? Draw(IReadOnlyList<DailyQuest> tier)
     {
@@ -198,14 +200,14 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         {
             DailyQuestType.PlayTimeAttack or DailyQuestType.CompleteWorkshopStages => WorldBadge.IsWon(0),
             DailyQuestType.PlayDungeon => Save is { currentWorldId: >= 1, DungeonTickets: >= 1 },
-            // Whoever has furnished his house is asked less often.
+            // A player who has furnished his house gets this quest less often.
             DailyQuestType.ChangeHouseDecoration => Save.HousePlacedItems == "" || Game.Whims.Percent(50),
             _ => true,
         };
 
     // ---- Progress
 
-    /// <summary>He has done something of that kind. One deed may count for several quests.</summary>
+    /// <summary>Counts something that the player has done. It may count for several quests.</summary>
     public void LogQuestProgress(
         DailyQuestType progressType,
         Enemy.EnemyName enemyName = Enemy.EnemyName.None,
@@ -216,7 +218,7 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         {
             if (quest.completed || !quest.IsAbout(progressType, enemyName, world))
                 continue;
-            // The last step of an old one: it is too late, and the new ones have nothing to do with it.
+            // The last step comes too late if the quest's time is over. The new quests have nothing to do with it.
             if (quest.progress + 1 == quest.qtyEnemiesOrStages && CheckIfQuestTimeEnded())
                 return;
             quest.Advance();
@@ -229,7 +231,8 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
     }
 
     /// <summary>
-    /// Its card would hide whoever still fights him, or falls at that moment as a king does, and a screen would hide the card.
+    /// Shows a card for a quest that is done. It waits for a calm moment: in a fight it would hide enemies, and an open
+    /// screen would hide the card.
     /// </summary>
     static IEnumerator<Wait> Announce(Picture icon, string description)
     {
@@ -239,14 +242,14 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
                 && InputManager.Instance.detectionEnabled
                 && LocationManager.Instance.currentLocation is null or { IsCalm: true }
         );
-        // The list says so itself.
+        // The list of quests shows the same.
         if (!ScreenDailyQuest.Instance.IsShown)
             ScreenNotifications.Instance.ShowQuestDoneNotification(icon, description);
     }
 
-    // ---- What they pay
+    // ---- Rewards
 
-    /// <summary>Once.</summary>
+    /// <summary>Pays a quest's reward, once.</summary>
     public void Claim(DailyQuest quest, float delay)
     {
         if (quest is not { completed: true, claimedReward: false } || !currentQuests.Contains(quest))
@@ -261,7 +264,7 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
         Changed?.Invoke();
     }
 
-    /// <summary>For all three, whether he has fetched their own rewards or not.</summary>
+    /// <summary>Pays the reward for all three quests, even if their own rewards haven't been fetched.</summary>
     public void EndQuests(float delay)
     {
         if (!currentQuestsCompleted || Save.FinishedAllDailyQuestsAndGotReward)

@@ -5,23 +5,27 @@ using Velmora.Waiting;
 namespace Velmora.Presents;
 
 /// <summary>
-/// A gift a day, from a calendar of seven. The next comes at the player's own midnight; whoever misses a whole day begins
-/// with the first again.
+/// Gives a gift a day, from a calendar of seven. The next one comes at the player's own midnight. After a whole missed
+/// day the calendar begins again.
 /// </summary>
 public sealed class DailyRewardManager : Manager<DailyRewardManager>
 {
-    /// <summary>The day of a gift begins here, so a night owl's streak outlasts midnight.</summary>
+    /// <summary>
+    /// The hour at which a gift's day begins. A gift that is taken just after midnight still counts for the day before.
+    /// </summary>
     const int DayBegins = 3;
     const int HoursToNoon = 12;
 
-    /// <summary>After the beginning of the day on which he took the last one.</summary>
+    /// <summary>
+    /// The time after which a day was missed, counted from the beginning of the day on which the last gift was taken.
+    /// </summary>
     static readonly TimeSpan untilMissed = TimeSpan.FromDays(2);
 
     public static readonly TimeSpan toNextReward = TimeSpan.FromHours(21);
 
     public static ContentTable Table { get; } = new("rewards/calendar.txt", Prize.Words());
 
-    /// <summary>The calendar, from the first day on.</summary>
+    /// <summary>The gifts of the calendar, from the first day on.</summary>
     public static readonly IReadOnlyList<Reward> rewards = Table.Read(static (_, row) => new Reward(row.Words));
 
     readonly StoredMoment taken = new(
@@ -34,7 +38,7 @@ public sealed class DailyRewardManager : Manager<DailyRewardManager>
 
     public DailyRewardManager() => next = new Cooldown(taken, toNextReward);
 
-    /// <summary>Which gift comes next, from 1 on.</summary>
+    /// <summary>The day of the next gift, from 1 on.</summary>
     public int currentDay
     {
         get => Math.Clamp(Save.CurrentDailyRewardDay, 1, rewards.Count);
@@ -47,7 +51,7 @@ public sealed class DailyRewardManager : Manager<DailyRewardManager>
 
     static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>Whoever has been away too long finds the first one.</summary>
+    /// <summary>Tells whether today's gift can be taken. After a missed day it is the first one again.</summary>
     public bool CanGetReward()
     {
         if (!next.IsDue)
@@ -57,8 +61,8 @@ public sealed class DailyRewardManager : Manager<DailyRewardManager>
         return true;
     }
 
-    /// <summary>Today's gift is his, and the next one waits.</summary>
-    /// <param name="doubleReward">He has seen a film for it.</param>
+    /// <summary>Gives the player today's gift, and begins the wait for the next one.</summary>
+    /// <param name="doubleReward">Whether the gift counts twice, because the player has watched a film.</param>
     public void Take(bool doubleReward)
     {
         using var together = Save.Together();

@@ -8,8 +8,8 @@ using Velmora.Waiting;
 namespace Velmora.Presents;
 
 /// <summary>
-/// For some minutes the hero has a heart more and learns twice as fast. They are added in portions, and whoever adds enough
-/// of them in a row gets three presents on the way. The time goes on through pauses and restarts, but not during films.
+/// For some minutes the boost gives the hero one more heart and double experience. Time is added in portions, and
+/// enough portions in a row bring three presents. The boost goes on through pauses and restarts, but not during films.
 /// </summary>
 public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
 {
@@ -22,7 +22,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     public const int MostSeconds = maxMinutes * 60;
     const int Portion = minutesToAdd * 60;
 
-    /// <summary>Coins, gems and a gift: each when a portion first lifts the time above so many seconds.</summary>
+    /// <summary>The times in seconds above which coins, gems and the gift are paid.</summary>
     static readonly int[] steps = [Portion, 2 * Portion, 3 * Portion];
 
     public static ContentTable Table { get; } = new("rewards/prizes.txt", Prize.Words("chance", "first"));
@@ -31,10 +31,10 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         (_, row) => (row.Name, new Reward(row.Words), row.Words.Has("first"))
     );
 
-    /// <summary>What the gift may hold.</summary>
+    /// <summary>All that the gift may hold.</summary>
     public static readonly IReadOnlyList<Reward> rewards = [.. rows.Select(row => row.Reward)];
 
-    /// <summary>The clothes among them, by whose they are.</summary>
+    /// <summary>The clothes that the gift may hold, grouped by family.</summary>
     public static readonly IReadOnlyList<IReadOnlyList<Reward>> families =
     [
         .. rows.Where(row => row.Reward.Prizes is [WearPrize])
@@ -47,7 +47,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         nameof(SaveManager.ServerTimeStartedBoost)
     );
 
-    /// <summary>The computer had slept, and nobody knew how late it was when its time was stored.</summary>
+    /// <summary>Whether the time was stored after the computer had slept, when nobody knew how late it was.</summary>
     bool isStoredInDoubt;
 
     TimeSpan left
@@ -60,10 +60,10 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         }
     }
 
-    /// <summary>It began, ended, or was prolonged.</summary>
+    /// <summary>Raised when the boost has begun, ended, or been prolonged.</summary>
     public event Action? Changed;
 
-    /// <summary>One has ended, and he has not looked for another.</summary>
+    /// <summary>Whether a boost has ended and the player hasn't looked at the boost since.</summary>
     public bool HasEnded { get; set; }
 
     public int remainingSeconds => (int)Math.Ceiling(left.TotalSeconds);
@@ -73,12 +73,15 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
 
     public bool HaveBoost() => left > TimeSpan.Zero;
 
-    /// <summary>Whoever is hurt where others fight gets an empty heart, and should know before he pays.</summary>
+    /// <summary>
+    /// Whether the additional heart comes full. A wounded hero gets an empty one outside peaceful places, and the
+    /// player should know that before he pays.
+    /// </summary>
     public bool FillsHeart => Hero.IsHpFull || HealsHere;
 
     static bool HealsHere => LocationManager.Instance.currentLocation is { IsPeaceful: true };
 
-    /// <summary>Whether a present has been paid since the boost began: coins, gems, the gift.</summary>
+    /// <summary>Tells whether a present has been paid since the boost began: 0 coins, 1 gems, 2 the gift.</summary>
     public bool IsPaid(int step) => Save.RewardsReceived.Split(',').ElementAtOrDefault(step) == bool.TrueString;
 
     protected override void Start()
@@ -97,14 +100,16 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         if (HaveBoost())
         {
             Changed?.Invoke();
-            // The heart that it lends is full, as all others are when a game begins.
+            // The additional heart is full, as all others are when a game begins.
             Hero.RecoverHP();
         }
         else
             ResetBoost();
     }
 
-    /// <summary>Never more than was added, whatever the clocks were set to.</summary>
+    /// <summary>
+    /// Returns the time that is left. It is never more than was added, whatever the clocks were set to.
+    /// </summary>
     TimeSpan TimeLeft() =>
         timeStartedBoost.Age is { } age
         && TimeSpan.FromSeconds(Math.Min(Save.BoostAddedSeconds, MostSeconds)) is var added
@@ -117,7 +122,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     {
         if (!HaveBoost() || !AdsManager.Instance.Standstill.AreFree)
             return;
-        // The clock has been put right: those were no minutes that he has played.
+        // The clock has been put right. The jump wasn't time that the player has played.
         if (isStoredInDoubt && !Game.ServerClock.IsDoubtful)
             Begin(left);
         left = TimeLeft();
@@ -126,7 +131,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         ResetBoost();
         HasEnded = true;
         Hero.FollowBoost();
-        // Else he looks for the blow that has taken it.
+        // Without this message the player would think that a blow had taken the heart.
         ScreenNotifications.Instance.ShowDefaultNotification("BoostEnded");
         Changed?.Invoke();
     }
@@ -148,7 +153,10 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         Save.RewardsReceived = "";
     }
 
-    /// <summary>One portion more. What it pays on the way is his at once; whoever shows it counts the money in.</summary>
+    /// <summary>
+    /// Adds a portion of time. Presents that it brings belong to the player at once; the caller shows the money
+    /// counting in.
+    /// </summary>
     public IReadOnlyList<Present> AddBoost()
     {
         using var together = Save.Together();
@@ -160,7 +168,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         if (isFirst)
             AnalyticsManager.LogEvent("boost_begin");
 
-        // Where nobody fights, every portion heals.
+        // In a peaceful place every portion heals.
         if (HealsHere || (isFirst && wasWell))
             Hero.RecoverHP();
         else
@@ -170,7 +178,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         return presents;
     }
 
-    /// <param name="Step">0 coins, 1 gems, 2 the gift.</param>
+    /// <param name="Step">0 for coins, 1 for gems, 2 for the gift.</param>
     public sealed record Present(int Step, Reward Reward);
 
     IEnumerable<Present> Pay()
@@ -194,7 +202,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
         }
     }
 
-    /// <summary>A player's very first gift is something to wear.</summary>
+    /// <summary>Draws the gift. A player's very first one is something to wear.</summary>
     static Reward GetRandomReward()
     {
         if (Save.AlreadyGaveFirstBoostReward)

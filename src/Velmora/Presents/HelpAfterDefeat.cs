@@ -4,12 +4,15 @@ using Velmora.UI;
 
 namespace Velmora.Presents;
 
-/// <summary>Whoever has been beaten may have some help. Who runs on at once finds it in the next room where he rests.</summary>
+/// <summary>Offers help after a defeat, in the next room where the hero rests.</summary>
 public sealed class HelpAfterDefeat : Manager<HelpAfterDefeat>, IHearsNews
 {
     Routine? offer;
 
-    /// <summary>That many defeats only count at the moment.</summary>
+    /// <summary>
+    /// Whether the accessories must still be offered. The number of defeats that calls for it is only true for a
+    /// moment.
+    /// </summary>
     bool owesAccessories;
 
     static SaveManager Save => SaveManager.Instance;

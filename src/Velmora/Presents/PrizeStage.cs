@@ -4,10 +4,11 @@ using Velmora.UI;
 namespace Velmora.Presents;
 
 /// <summary>
-/// Something large and shut, in front of everything. A press anywhere opens it; the next one, when the prize has been seen,
+/// Shows a closed box in front of everything. A press anywhere opens it; the next one, after the prize has been seen,
 /// puts it away.
 /// </summary>
-/// <remarks>Its subject has the clips Idle, Open and HideReward; Lid is a second layer, if there is one.</remarks>
+/// <remarks>The box's subject has the clips Idle, Open and HideReward; Lid is a second layer, if there is
+/// one.</remarks>
 sealed class PrizeStage : Pressable
 {
     const string Lid = nameof(Lid);
@@ -16,7 +17,7 @@ sealed class PrizeStage : Pressable
     const float ReadSeconds = 0.9f;
     const float PutAwaySeconds = 0.4f;
 
-    /// <summary>Who hasn't opened it by then wonders how.</summary>
+    /// <summary>Seconds before a hand shows where to press.</summary>
     const float HelpSeconds = 1.5f;
 
     readonly Component owner;
@@ -34,10 +35,10 @@ sealed class PrizeStage : Pressable
     float smallest;
     bool isBusy;
 
-    /// <summary>He has seen the prize, and pressed before it could go.</summary>
+    /// <summary>Whether the player has pressed again after seeing the prize, but before it could be put away.</summary>
     bool hasSeenEnough;
 
-    /// <param name="owner">The screen on which it stands.</param>
+    /// <param name="owner">The screen on which the box stands.</param>
     public PrizeStage(Component owner)
     {
         this.owner = owner;
@@ -91,16 +92,17 @@ sealed class PrizeStage : Pressable
     public float PrizeAt { get; init; } = 0.55f;
     public string Sound { get; init; } = "ui_timedchest_open";
 
-    /// <summary>He opens it. The answer is what he finds.</summary>
+    /// <summary>Called when the player opens the box; returns the prize.</summary>
     public required Func<Reward> Opened { get; init; }
 
-    /// <summary>It is gone, opened or not.</summary>
+    /// <summary>Called when the box is gone, opened or not.</summary>
     public required Action PutBack { get; init; }
 
-    /// <summary>Null while it is shut.</summary>
+    /// <summary>The prize; null while the box is closed.</summary>
     public Reward? Reward { get; private set; }
 
-    /// <param name="from">Where it stood, at half its size; in its place if there is none.</param>
+    /// <param name="from">The widget from whose place the box comes, at half its size; without one it appears in the
+    /// middle.</param>
     public void Bring(Widget? from = null)
     {
         (Reward, isBusy, hasSeenEnough) = (null, true, false);
@@ -135,7 +137,7 @@ sealed class PrizeStage : Pressable
         hand.IsActiveItself = false;
     }
 
-    /// <summary>It opens, or goes.</summary>
+    /// <summary>Opens the box, or puts it away.</summary>
     public void Press()
     {
         if (isBusy)
@@ -176,7 +178,7 @@ sealed class PrizeStage : Pressable
         burst.Play(Reward!);
     }
 
-    /// <summary>As if somebody had pressed it, when it is open; else it goes back as it came.</summary>
+    /// <summary>Puts the box away, unless it is still moving. A closed box returns unopened.</summary>
     public void PutAway()
     {
         if (isBusy)
@@ -200,7 +202,7 @@ sealed class PrizeStage : Pressable
         PutBack();
     }
 
-    /// <summary>Its screen has closed meanwhile: nobody waits for the end.</summary>
+    /// <summary>Removes the box at once, because its screen has closed.</summary>
     public void Clear()
     {
         foreach (var call in (Action[])[Rest, ShowHand, ShowPrize, Leave])

@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Presents;
 
 /// <summary>
-/// What the gift of a long boost may hold, and how often. Each family shows another colour every few seconds. What the player has
-/// already comes no more, and leaves its part to the others.
+/// Shows what the gift of a long boost may hold, with the chances. Each family of clothes shows others every few
+/// seconds. What the player owns already can't come again, so the chances of the rest are higher.
 /// </summary>
 public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
 {

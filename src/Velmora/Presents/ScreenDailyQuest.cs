@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Presents;
 
-/// <summary>The three quests of the day, what they pay, and what all three pay together.</summary>
+/// <summary>The three daily quests with their rewards, and the reward for all three.</summary>
 public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
 {
     const int Cards = 3;
@@ -24,7 +24,7 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
 
-    /// <summary>What is due, else the way out.</summary>
+    /// <summary>Keys begin on a reward that can be fetched, otherwise on the close button.</summary>
     public override Widget? FirstForKeys =>
         containersDailyQuest.Find(card => card.buttonClaim is { IsActive: true, IsEnabled: true })?.buttonClaim
         ?? (buttonGetReward.IsEnabled ? buttonGetReward : contentScreen.Find<Button>("Close"));

@@ -4,7 +4,7 @@ using Velmora.UI;
 
 namespace Velmora.Presents;
 
-/// <summary>The calendar of seven gifts: today's can be taken, or twice as much for a film.</summary>
+/// <summary>The calendar of seven gifts. The player can take today's, or twice as much for watching a film.</summary>
 public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
 {
     const float CardWidth = 58;
@@ -28,7 +28,9 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
     protected override bool ComesUnasked => true;
     protected override bool QuietsMusic => true;
 
-    /// <summary>It may open by itself, so nobody watches a film by a hasty Enter.</summary>
+    /// <summary>
+    /// Keys begin on the simple gift, because the screen may open by itself: a hasty Enter mustn't start a film.
+    /// </summary>
     public override Widget? FirstForKeys =>
         buttonClaim.IsActiveItself ? buttonClaim : contentScreen.Find<Button>("Close");
 
@@ -46,7 +48,7 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
                 arrows.Add(new Image("calendar/arrow"));
                 line.Add(new Widget { arrows[^1] }.Wide(ArrowWidth));
             }
-            // The last one is as wide as what is left of its row.
+            // The last card fills the rest of its row.
             var width = i == rewards.Count - 1 ? 2 * CardWidth + ArrowWidth : CardWidth;
             containersDailyReward.Add(new ContainerDailyReward(i + 1, reward).Wide(width));
             line.Add(containersDailyReward[i]);
@@ -83,7 +85,9 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
         base.Show(delay);
     }
 
-    /// <summary>His reward also comes when he stays here beyond midnight, once he looks anew.</summary>
+    /// <summary>
+    /// Shows the calendar. At midnight an open screen doesn't change; the next gift appears when it is opened again.
+    /// </summary>
     void Set()
     {
         var canGet = Calendar.CanGetReward();
@@ -138,13 +142,14 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
 
     void OnClaim(bool doubleReward)
     {
-        // He may have taken it before the film began.
+        // The player may have taken the gift before the film began.
         if (!Calendar.CanGetReward())
             return;
         Game.Mixer.Play("ui_dailyreward_get");
         containersDailyReward[Calendar.currentDay - 1].AnimateClaim();
         Calendar.Take(doubleReward);
-        // The window keeps its shape, and the way out its place.
+        // The message is as high as the buttons that it replaces, so that the window and its close button stay in
+        // place.
         textMessageAfterClaim.High(buttonClaim2x.Size.Y + KeysGap + buttonClaim.Size.Y);
         ShowKeys(canGet: false);
         Game.Canvas.Focus.Show(contentScreen.Find<Button>("Close")!);

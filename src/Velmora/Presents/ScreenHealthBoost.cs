@@ -6,16 +6,18 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Presents;
 
-/// <summary>A heart more and double experience for some minutes: by gems, for a film, and once for nothing.</summary>
+/// <summary>
+/// Offers one more heart and double experience for some minutes: for gems, for a film, and once for free.
+/// </summary>
 public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 {
     const float PreviewSeconds = 2.5f;
     const float GiftSeconds = 0.6f;
 
-    /// <summary>In the smallest window there is no more room.</summary>
+    /// <summary>The height of a button. The smallest window has no room for more.</summary>
     const float PortionHeight = 40;
 
-    /// <summary>The last present fills the screen. The clips of its box last so long.</summary>
+    /// <summary>Seconds until the last present's box is open, which fills the screen.</summary>
     const float GiftOpens = 2;
 
     readonly PrizeBurst burst = new();
@@ -47,7 +49,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     static HealthBoostManager Boost => HealthBoostManager.Instance;
 
-    /// <summary>The rarest of what it may hold.</summary>
+    /// <summary>The rarest clothes that the gift may hold, three of each family.</summary>
     static IEnumerable<Reward> Rarest =>
         HealthBoostManager.families.SelectMany(family => family.OrderBy(reward => reward.probability).Take(3));
 
@@ -97,7 +99,8 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
                             )
                             .ForGood(),
                     }.In(out buttonsBoost),
-                    // As high as both, whose place it takes: the way out stays where it is.
+                    // The free portion is as high as both buttons that it replaces, so that the close button stays in
+                    // place.
                     Portion(Tone.Meadow, ButtonBoostFree, "icons/gift", new KeyWords("Free"))
                         .High(2 * PortionHeight + 8)
                         .Hidden()
@@ -113,7 +116,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
             new Label(words, Lettering.Text.FromStart()).Growing(),
         }.Read();
 
-    /// <summary>"+2 min", and what it costs.</summary>
+    /// <summary>Makes a button with the added minutes and their price.</summary>
     static Button Portion(Tone tone, Action click, [ContentName(ContentKind.Picture)] string icon, Label price)
     {
         var minutes = new KeyWords(style: Lettering.Key.FromStart());
@@ -192,7 +195,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     // ---- Adding time
 
-    /// <summary>Nobody pays for a heart and learns afterwards that it is empty.</summary>
+    /// <summary>Asks before the player pays for a heart that would come empty.</summary>
     static void Ask(Action add)
     {
         if (Boost.FillsHeart || Boost.HaveBoost())
@@ -272,7 +275,7 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
 
     // ---- Ways from here
 
-    /// <summary>Nobody leaves a gift behind, nor a lesson that points at its key.</summary>
+    /// <summary>Closes the screen, unless a gift is open or the lesson still points at the free portion.</summary>
     public override void Back()
     {
         if (gift.IsActiveItself)
@@ -304,7 +307,9 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
     void SetEnableFreeBoost(bool enabled) =>
         (buttonBoostFree.IsActiveItself, buttonsBoost.IsActiveItself) = (enabled, !enabled);
 
-    /// <summary>He has pressed the key in the HUD.</summary>
+    /// <summary>
+    /// Opens the screen with the free portion, after the player has pressed the boost's button in the HUD.
+    /// </summary>
     public void BoostTutorialSecondStep()
     {
         SetEnableFreeBoost(true);

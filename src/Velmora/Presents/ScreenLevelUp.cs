@@ -7,7 +7,7 @@ using Velmora.UI;
 
 namespace Velmora.Presents;
 
-/// <summary>A new level, and what it gives. There is one way out: to take it.</summary>
+/// <summary>Shows a new level and its reward. The only way out is to take it.</summary>
 public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
 {
     const float HeroSeconds = 0.45f;
@@ -21,7 +21,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
     Row contentReward = null!;
     Button take = null!;
 
-    /// <summary>Who has never fallen has never needed any.</summary>
+    /// <summary>Explains energy, which a player who has never been beaten doesn't know yet.</summary>
     Label energyMeaning = null!;
 
     public Label textCurrentLevel = null!;
@@ -70,7 +70,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
         ((Widget)Object).Add(containerAttributeInfo);
     }
 
-    /// <summary>The reward of the level that he has reached; it is his already.</summary>
+    /// <summary>Shows the reward of the level that the hero has reached. It belongs to the player already.</summary>
     public void Set(int currentLevel)
     {
         reward = LevelingSystem.Instance.rewards[Math.Max(0, currentLevel - 2)];
@@ -109,7 +109,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
 
     public override void Confirm() => ButtonClaim();
 
-    /// <summary>Once, however often it is pressed.</summary>
+    /// <summary>Takes the reward, once.</summary>
     public void ButtonClaim()
     {
         if (claimed || Screens.Animating)
@@ -125,7 +125,9 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
         base.Hide();
     }
 
-    /// <summary>The reward comes with its panel, piece after piece: nobody looks at an empty one.</summary>
+    /// <summary>
+    /// The reward's pieces appear one after the other together with their panel, so that it is never seen empty.
+    /// </summary>
     protected override IEnumerator<Wait> AnimateOpen()
     {
         Game.Mixer.Play("ui_screenLevelUp");

@@ -6,8 +6,8 @@ using Velmora.UI;
 namespace Velmora.Presents;
 
 /// <summary>
-/// Six chests on their shelf. He brings one forward, opens it, and puts it away; the others stay shut, but for a film he may
-/// open one more.
+/// Six chests on a shelf. The player chooses one, opens it, and puts it away. The others stay closed, but he may open
+/// one more for watching a film.
 /// </summary>
 public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 {
@@ -17,10 +17,10 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     readonly List<TimedChest> chests = [];
     readonly List<Image> bays = [];
 
-    /// <summary>Above the upper row.</summary>
+    /// <summary>The garlands above the shelf's upper row.</summary>
     readonly List<Image> garlands = [];
 
-    /// <summary>How many he may still open.</summary>
+    /// <summary>How many chests the player may still open.</summary>
     int free;
     bool isPaidByFilm;
     TimedChest? selectedChest;
@@ -29,11 +29,11 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     Label textCoinRewards = null!;
     Label textGemsRewards = null!;
 
-    /// <summary>Seasons have their own, until he has them all.</summary>
+    /// <summary>The sign for clothes. A season has its own; it is shown until the player owns them all.</summary>
     Image clothes = null!;
     Button buttonOpenAnother = null!;
 
-    /// <summary>On their shelf, from the upper left.</summary>
+    /// <summary>The chests on the shelf, from the upper left.</summary>
     public IReadOnlyList<Pressable> Chests => chests;
 
     public override bool ShowsMoney => true;
@@ -41,13 +41,13 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 
     protected override bool QuietsMusic => true;
 
-    /// <summary>Who has got his prize is led out: no hasty key begins a film.</summary>
+    /// <summary>After a prize, keys begin on the close button, so that a hasty press starts no film.</summary>
     public override Widget? FirstForKeys =>
         selectedChest is not null ? stage
         : free > 0 ? chests.Find(chest => chest.IsEnabled)
         : contentScreen.Find<Button>("Close");
 
-    /// <summary>While a chest stands in front, only that one is within reach.</summary>
+    /// <summary>While a chest stands in front, keys reach only that one.</summary>
     public override Widget KeysReach => selectedChest is null ? base.KeysReach : stage;
 
     protected override Widget Build()
@@ -117,14 +117,14 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 
     protected override void EndHide() => stage.Clear();
 
-    /// <summary>Not beside the chest that he holds.</summary>
+    /// <summary>Closes the screen, unless a chest stands in front.</summary>
     public override void ButtonClose()
     {
         if (selectedChest is null)
             base.ButtonClose();
     }
 
-    /// <summary>Each season has chests, shelf and ribbon of its own.</summary>
+    /// <summary>Gives chests, shelf and ribbon the look of the season.</summary>
     void Dress(string season)
     {
         var name = season.ToLowerInvariant();
@@ -165,7 +165,7 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
             ButtonClose();
     }
 
-    // ---- One of them
+    // ---- Opening a chest
 
     void ButtonSelectChest(TimedChest chest)
     {
@@ -178,7 +178,10 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         LeadKeys(stage);
     }
 
-    /// <summary>The first one counts for the next three hours, and what a film has paid for doesn't.</summary>
+    /// <summary>
+    /// Opens the chosen chest. The free one begins the wait for the next three hours; one that a film has paid for
+    /// doesn't.
+    /// </summary>
     Reward Open()
     {
         using var together = SaveManager.Instance.Together();
@@ -202,14 +205,14 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
         stage.Reward?.ShowEarned();
     }
 
-    /// <summary>Fingers see no frame.</summary>
+    /// <summary>Moves the keys' frame. Players who use touch don't see one.</summary>
     void LeadKeys(Widget to)
     {
         if (Game.Input.IsByKeys)
             Game.Canvas.Focus.Show(to);
     }
 
-    // ---- One more
+    // ---- One more chest
 
     void ButtonOpenAnother()
     {
@@ -220,7 +223,9 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
             );
     }
 
-    /// <summary>It waits for him until he opens it, whatever happens to the game.</summary>
+    /// <summary>
+    /// Gives the player one more chest. It waits until he opens it, even if the game is closed before.
+    /// </summary>
     void OnConfirmOpenAnother()
     {
         (free, isPaidByFilm) = (1, true);

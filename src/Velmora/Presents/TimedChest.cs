@@ -3,7 +3,7 @@ namespace Velmora.Presents;
 /// <summary>A chest on the shelf.</summary>
 sealed class TimedChest : Pressable
 {
-    /// <summary>Where it stands, from the bay's upper edge.</summary>
+    /// <summary>Where a chest stands, measured from the upper edge of its bay.</summary>
     const float Board = 74;
     const float OpenedAlpha = 0.7f;
 

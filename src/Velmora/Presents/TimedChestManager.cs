@@ -4,17 +4,17 @@ using Velmora.Waiting;
 
 namespace Velmora.Presents;
 
-/// <summary>A chest every three hours. What it may hold follows the season.</summary>
+/// <summary>A chest to open every three hours. Its possible prizes follow the season.</summary>
 public sealed class TimedChestManager : Manager<TimedChestManager>
 {
     public const int hoursToNextReward = 3;
 
-    /// <summary>Outside all seasons.</summary>
+    /// <summary>The name of the table outside all seasons.</summary>
     const string Plain = nameof(Plain);
 
     public static ContentTable Table { get; } = new("rewards/chests.txt", Prize.Words("chance"));
 
-    /// <summary>By season. One row may serve several.</summary>
+    /// <summary>The possible prizes by season. A row may belong to several.</summary>
     public static readonly ILookup<string, Reward> tables = Table
         .Read((_, row) => (Seasons: row.Name.Split('+'), Reward: new Reward(row.Words)))
         .SelectMany(row => row.Seasons, (row, season) => (Season: season, row.Reward))
@@ -25,7 +25,7 @@ public sealed class TimedChestManager : Manager<TimedChestManager>
         TimeSpan.FromHours(hoursToNextReward)
     );
 
-    /// <summary>Names its pictures, too.</summary>
+    /// <summary>The current season. Its name also chooses the pictures.</summary>
     public static string Season =>
         SpecialEventsManager.Instance.currentEvent.eventName
             is var name
@@ -37,10 +37,10 @@ public sealed class TimedChestManager : Manager<TimedChestManager>
 
     public int remainingSecondsToNextReward => next.SecondsLeft;
 
-    /// <summary>One that a film has paid for waits for him, too.</summary>
+    /// <summary>Tells whether a chest can be opened. One that a film has paid for waits, too.</summary>
     public bool CanGetReward() => next.IsDue || SaveManager.Instance.HasPaidTimedChest;
 
-    /// <summary>He has opened one. A film opens another, but moves nothing.</summary>
+    /// <summary>Begins the wait for the next chest. A chest that a film has paid for doesn't call this.</summary>
     public void SetGetReward()
     {
         next.Begin();

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Races;
 
-/// <summary>How long the race still goes on. Once it is over, the words go with the time.</summary>
+/// <summary>Shows how long the race still goes on. Once it is over, the row disappears.</summary>
 sealed class EndsIn : Row
 {
     readonly SharedText time;

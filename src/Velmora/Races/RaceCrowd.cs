@@ -3,20 +3,22 @@ using Velmora.World.Landscapes;
 namespace Velmora.Races;
 
 /// <summary>
-/// What a runner stirs up: dust behind his feet, people who jump where he passes, and all of them when a stage is won. It
-/// only shows; a run stays what it is.
+/// Effects around a runner: dust behind his feet, onlookers who jump where he passes, and confetti when a stage is won.
+/// They don't influence the run.
 /// </summary>
 sealed class RaceCrowd : Component
 {
-    /// <summary>The first one has settled before he needs it again.</summary>
+    /// <summary>With this many clouds, the first one has settled before it is needed again.</summary>
     const int Puffs = 4;
 
-    /// <summary>Below his shadow.</summary>
+    /// <summary>The dust lies below the hero's shadow.</summary>
     const int BehindHero = 3;
 
     const int ConfettiOrder = 900;
 
-    /// <summary>He passes whoever stands in his row or column, and not too far from it.</summary>
+    /// <summary>
+    /// An onlooker cheers when the hero is in his row or column, and no further away than <see cref="Near"/>.
+    /// </summary>
     const float InLine = 0.8f;
 
     /// <inheritdoc cref="InLine"/>
@@ -39,7 +41,7 @@ sealed class RaceCrowd : Component
 
     protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
 
-    /// <summary>A stage is won: confetti flies up from the cliff.</summary>
+    /// <summary>Cheers for a stage that is won. Confetti flies up from the cliff.</summary>
     public void Cheer()
     {
         foreach (var x in new[] { 0, LocationManager.Instance.currentLocation!.map.Width })
@@ -52,7 +54,7 @@ sealed class RaceCrowd : Component
     {
         if (!TimeAttackManager.Instance.playing)
             return;
-        // He is still seen where he leaves.
+        // The hero is still drawn on the cell that he leaves.
         var place = Hero.Object.Position;
         var puff = dust[steps++ % Puffs];
         puff.Object.Position = place;

@@ -4,26 +4,28 @@ using Velmora.Prizes;
 
 namespace Velmora.Races;
 
-/// <summary>The week's race as the server tells it: when it ends, where the player runs in it, and what there is to win.</summary>
+/// <summary>
+/// The week's race as the server tells it: when it ends, the player's league and rankings, and what there is to win.
+/// </summary>
 public abstract class RaceEvent : Manager<TimeAttackManager>
 {
     public static int qtyLeagues => League.Highest;
 
-    // Kept, so that the seconds make no garbage.
+    // The delegate is kept, so that the countdown creates no garbage each second.
     readonly Func<string> countdown;
 
     protected RaceEvent() => countdown = Countdown;
 
-    // ---- Which one, and until when
+    // ---- Which race, and until when
 
-    /// <summary>Its number; 0 until the server has told it.</summary>
+    /// <summary>The race's number; 0 until the server has told it.</summary>
     public int currentTimeAttack { get; private set; }
 
     public DateTime dateStartTimeAttack { get; private set; }
     public int eventDurationInHours { get; private set; }
     public bool timeAttackTimeRetrieved { get; private set; }
 
-    /// <summary>By the server's clock. Not above 0 once it is over.</summary>
+    /// <summary>Seconds until the race ends, by the server's clock; 0 or less once it is over.</summary>
     public int remainingSecondsToNextTimeAttack =>
         timeAttackTimeRetrieved
             ? (int)
@@ -35,7 +37,7 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
 
     public bool IsOver => timeAttackTimeRetrieved && remainingSecondsToNextTimeAttack < 1;
 
-    /// <summary>For the labels that count down to its end.</summary>
+    /// <summary>The time that is left, for all labels that show it.</summary>
     public SharedText TimeRemaining { get; } = new();
 
     public RaceWeek Week => new(dateStartTimeAttack);
@@ -46,14 +48,14 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
         ShowTimeRemaining();
     }
 
-    /// <summary>Labels follow.</summary>
+    /// <summary>Updates <see cref="TimeRemaining"/> and with it all labels.</summary>
     protected void ShowTimeRemaining()
     {
         if (timeAttackTimeRetrieved)
             TimeRemaining.Show(countdown);
     }
 
-    /// <summary>In hours, however many days they are.</summary>
+    /// <summary>Returns the time that is left in hours, even for several days; "" once the race is over.</summary>
     string Countdown()
     {
         var left = TimeSpan.FromSeconds(remainingSecondsToNextTimeAttack);
@@ -62,21 +64,21 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
             : Game.Texts.Format("TimeCountdown", (int)left.TotalHours, left.Minutes, left.Seconds);
     }
 
-    // ---- Where he runs
+    // ---- The player's place
 
-    /// <summary>0 until the server has told it.</summary>
+    /// <summary>The player's league; 0 until the server has told it.</summary>
     public int currentLeague { get; private set; }
 
     /// <inheritdoc cref="currentLeague"/>
     public int CurrentLeague => Math.Clamp(currentLeague, League.Lowest, qtyLeagues);
 
-    /// <summary>0 as long as nobody has begun one.</summary>
+    /// <summary>The player's group within the league; 0 until somebody has run in it.</summary>
     public int currentGroup { get; protected set; }
 
-    /// <summary>So large a share of a group rises, and as many fall.</summary>
+    /// <summary>The share of a group that rises to the next league. As many fall.</summary>
     public float relegationRate { get; private set; }
 
-    /// <summary>Fastest first.</summary>
+    /// <summary>The rows of a ranking, fastest first.</summary>
     public List<TARankingPosition> rankingLeague { get; private set; } = [];
 
     /// <inheritdoc cref="rankingLeague"/>
@@ -94,13 +96,13 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
 
     // ---- What there is to win
 
-    /// <summary>By league.</summary>
+    /// <summary>The prizes of each league, beginning with the lowest.</summary>
     public IReadOnlyList<List<TimeAttackReward>> timeAttackRewards { get; private set; } = [];
 
-    /// <summary>What has become of his last race, until he has heard it.</summary>
+    /// <summary>How the player's last race has ended; null once he has been told.</summary>
     public RaceResult? timeAttackResult { get; private set; }
 
-    /// <summary>Of his result. Null if it brings none.</summary>
+    /// <summary>The prize for the player's last race; null if it brings none.</summary>
     public TimeAttackReward? Prize =>
         timeAttackResult is { Position: > 0 } result ? GetRewardByPosition(result.League, result.Position) : null;
 
@@ -110,7 +112,9 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
         return tiers.Find(tier => tier.maxPosition >= position) ?? tiers[^1];
     }
 
-    /// <summary>At least one, whatever the server has left out.</summary>
+    /// <summary>
+    /// Returns the prizes of a league. There is at least one entry, even if the server has sent none.
+    /// </summary>
     public List<TimeAttackReward> TiersOf(int league) =>
         timeAttackRewards.ElementAtOrDefault(league - 1) is { Count: > 0 } tiers
             ? tiers
@@ -144,7 +148,7 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
         SetRankingLeague(info.ranking);
     }
 
-    /// <summary>What the house's catalogue doesn't know is no prize.</summary>
+    /// <summary>Reads a place's prizes. A decoration that the house's catalogue doesn't know is left out.</summary>
     static TimeAttackReward Read(RacePrize prize) =>
         new(
             prize.league,
@@ -187,7 +191,7 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
             time = TimeSpan.FromMilliseconds(row.milliseconds),
         };
 
-    /// <summary>A new best time, before the server has heard of it.</summary>
+    /// <summary>Enters a new best time of the player, before the server knows it.</summary>
     protected void Improve(TimeSpan time)
     {
         bestTime = playerPositionInLeague.time = time;

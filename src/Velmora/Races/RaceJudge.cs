@@ -4,19 +4,27 @@ using Velmora.Start;
 
 namespace Velmora.Races;
 
-/// <summary>Runs a player's race again, in the real game without a window: his time counts if that clock shows it.</summary>
+/// <summary>
+/// Checks a player's race by running it again, in the real game but without a window. His time counts if the clock
+/// shows the same.
+/// </summary>
 public static class RaceJudge
 {
-    /// <summary>The clock stands still between two stages, and as long as he only strikes the air at the start.</summary>
+    /// <summary>
+    /// Steps that a run may last beyond its time: the clock stands still between two stages, and before the hero's
+    /// first step.
+    /// </summary>
     const int MostUnclocked = 5 * 60 * GameTime.StepsPerSecond;
 
-    /// <summary>Signs. A minute takes about a thousand.</summary>
+    /// <summary>The longest recording, in characters. A minute takes about a thousand.</summary>
     const int Longest = 64 * 1024;
 
-    /// <summary>Behind its cover a race takes so long to begin, and after its last key a blow still falls.</summary>
+    /// <summary>
+    /// Steps beyond the recording: the race begins behind a cover, and after the last key a blow still falls.
+    /// </summary>
     const int MoreSteps = 2 * GameTime.StepsPerSecond;
 
-    /// <returns>Why it is no such run, or null.</returns>
+    /// <returns>Why the run doesn't count; null if it does.</returns>
     public static Objection? Objection(SaveTimeAttackScore score)
     {
         var recording = score.run.Length > Longest ? null : Recording.Parse(score.run);
@@ -33,7 +41,7 @@ public static class RaceJudge
             return "cut or edited";
         if (RaceWeek.OfSeed(run.Seed) is not { } week || week.Number != score.timeAttackId)
             return "of another race";
-        // Whoever claims a minute isn't watched for half an hour.
+        // A recording that is much longer than the claimed time isn't played at all.
         if (run.Steps - MostUnclocked > (long)score.score * GameTime.StepsPerSecond / 1000)
             return "takes another time";
         return Time(week, run) is not { } time ? "never gets to its end"
@@ -41,7 +49,7 @@ public static class RaceJudge
             : null;
     }
 
-    /// <returns>Null if it doesn't get to the end.</returns>
+    /// <returns>Null if the recording doesn't reach the end.</returns>
     public static TimeSpan? Time(RaceWeek week, Recording recording)
     {
         using var game = GameScene.Create(new Outside());

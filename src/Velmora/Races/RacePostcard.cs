@@ -7,7 +7,7 @@ public static class RacePostcard
     extension(Sharer sharer)
     {
         /// <summary>Shares the player's best time.</summary>
-        /// <param name="giveReward">The time is new: nobody knew yet that he is so quick.</param>
+        /// <param name="giveReward">Whether sharing brings a reward, because the time is a new record.</param>
         public void ShareTimeAttack(bool giveReward) =>
             sharer.Share(
                 Sharer.ShareType.TimeAttack,

@@ -3,7 +3,9 @@ using Velmora.World.Moves;
 
 namespace Velmora.Races;
 
-/// <summary>A whirl carries him from a stage that he has won to the next one of the race. The clock stands meanwhile.</summary>
+/// <summary>
+/// A whirl carries the hero from a stage that he has won to the next one of the race. The clock stands still meanwhile.
+/// </summary>
 sealed class RaceStageMove(TimeAttackRun run) : Way
 {
     protected internal override IEnumerator<Wait> Go()
@@ -18,7 +20,7 @@ sealed class RaceStageMove(TimeAttackRun run) : Way
             hero.StartRoutine(hero.PlayTimeAttackTeleport(forward: true));
             yield return Wait.Seconds(0.3f);
 
-            // Whoever gives up needn't wait.
+            // The cover lets touches pass, so that a player who gives up needn't wait.
             ScreenFade.Instance.Close(0.5f, 0.5f, disableRaycastTarget: true);
             yield return Wait.Seconds(1.25f);
 

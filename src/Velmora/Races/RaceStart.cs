@@ -3,8 +3,11 @@ using Velmora.World.Moves;
 
 namespace Velmora.Races;
 
-/// <summary>To the start of a race: from the town, or for one more try. There he stands until he makes his first step.</summary>
-/// <param name="isCovered">The window is covered already.</param>
+/// <summary>
+/// Brings the hero to the start of a race, from the town or for one more try. There he stands until he makes his first
+/// step.
+/// </summary>
+/// <param name="isCovered">Whether the window is covered already.</param>
 sealed class RaceStart(TimeAttackRun run, bool isCovered) : Cut
 {
     bool IsOneMoreTry => Left is TimeAttackStage;
@@ -46,7 +49,10 @@ public static class RaceWays
 {
     extension(LocationManager places)
     {
-        /// <summary>To the first stage of the week's race, or of the one that he runs already, also for whoever has fallen.</summary>
+        /// <summary>
+        /// Brings the hero to the first stage of the week's race, or of the race that he is running. It works for a
+        /// fallen hero, too.
+        /// </summary>
         public void MoveToTimeAttack(bool dontFadeInScreen = false)
         {
             if (!places.IsOnTheWay)
@@ -55,7 +61,7 @@ public static class RaceWays
                 );
         }
 
-        /// <summary>He has won a stage of a race.</summary>
+        /// <summary>Goes on after a stage of the race that the hero has won: to the next one, or to the end.</summary>
         public void MoveToTimeAttackStage()
         {
             if (places.Run is TimeAttackRun run && TimeAttackManager.Instance.currentStageId < run.Stages.Length - 1)

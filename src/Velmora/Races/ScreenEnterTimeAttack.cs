@@ -6,8 +6,8 @@ using Velmora.UI;
 namespace Velmora.Races;
 
 /// <summary>
-/// The hare's own screen: first what has become of the last race, with its prize, then the player's league and the start. The
-/// ranking slides up beside it.
+/// The screen of the weekly race. First it tells how the last race has ended and gives the prize, then it shows the
+/// player's league and the start. The ranking slides up beside it.
 /// </summary>
 public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
 {
@@ -36,11 +36,15 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     Widget shineLeague = null!;
     Label textLeagueResultsMessage = null!;
 
-    /// <summary>What he is hearing about: the prize is paid before he has read it all.</summary>
+    /// <summary>
+    /// The result that the player is reading. It is kept here, because the prize is paid before he has read everything.
+    /// </summary>
     RaceResult? result;
     TimeAttackReward? prize;
 
-    /// <summary>What he will see large. A trophy that he has already is no news.</summary>
+    /// <summary>
+    /// The prizes that are shown large at the end. A trophy that the player has already isn't among them.
+    /// </summary>
     Reward news = new();
     Panel shown = null!;
 
@@ -106,7 +110,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             new MainButton("GoOn", ButtonContinueLeagueResults, Tone.Sky),
         }.At(Anchor.Center);
 
-    // ---- What it shows
+    // ---- What the screen shows
 
     public override void Show(float delay)
     {
@@ -229,10 +233,13 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             Race.GetTimeAttackReward();
     }
 
-    /// <summary>He hears what has become of his race.</summary>
+    /// <summary>Whether the player is reading how his last race has ended.</summary>
     internal bool TellsResult => shown != mainContent;
 
-    /// <summary>Also if his game has taken it by itself, because an earlier answer got lost.</summary>
+    /// <summary>
+    /// Goes on after the server has confirmed the prize, also if the game has claimed it by itself, because an earlier
+    /// answer got lost.
+    /// </summary>
     internal void OnCompleteGetReward()
     {
         if (!TellsResult)
@@ -251,7 +258,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             CountIn();
     }
 
-    /// <summary>It is his already; now he sees it.</summary>
+    /// <summary>Shows the prize flying to the counters. It belongs to the player already.</summary>
     void CountIn() => news.Celebrate(delay: 1);
 
     public void ButtonContinueAfterGetReward()
@@ -278,7 +285,9 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             PlayTimeAttack();
     }
 
-    /// <summary>Others will read his name.</summary>
+    /// <summary>
+    /// Starts the race. A player without a name chooses one first, because others will read it in the ranking.
+    /// </summary>
     public void PlayTimeAttack()
     {
         if (Race.IsOver)
@@ -305,14 +314,16 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
         Screens.Hide(this);
     }
 
-    /// <summary>Nobody misses what has become of his race.</summary>
+    /// <summary>
+    /// Closes the screen only from its main panel, so that the player doesn't miss how his race has ended.
+    /// </summary>
     public override void Back()
     {
         if (shown == mainContent)
             ButtonBack();
     }
 
-    /// <summary>What the panel before him is about.</summary>
+    /// <summary>Presses the main button of the panel that is shown.</summary>
     public override void Confirm()
     {
         if (!Screens.Animating)

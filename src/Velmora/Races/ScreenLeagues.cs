@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Races;
 
-/// <summary>All leagues from the highest down, and where the player runs.</summary>
+/// <summary>All leagues from the highest down, with a mark on the player's own.</summary>
 public sealed class ScreenLeagues : Screen<ScreenLeagues>
 {
     const float PrizeWidth = 44;

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Races;
 
-/// <summary>What each place of the player's league brings.</summary>
+/// <summary>The prizes for each place in the player's league.</summary>
 public sealed class ScreenRacePrizes : Screen<ScreenRacePrizes>
 {
     const float PrizeWidth = 44;

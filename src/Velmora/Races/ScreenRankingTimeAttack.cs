@@ -5,8 +5,8 @@ using Velmora.Waiting;
 namespace Velmora.Races;
 
 /// <summary>
-/// The ranking, beside whoever opened it: the player's group with its prizes, the world, his friends. Enter and Escape belong
-/// to the panel beside it, and keys reach both.
+/// The ranking, with three lists: the player's group with its prizes, the world, and his friends. It stands beside
+/// another panel, which gets Enter and Escape; keys reach both.
 /// </summary>
 public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 {
@@ -20,14 +20,14 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         Friends,
     }
 
-    /// <summary>A list, what stands in its place, and the player's own row below.</summary>
+    /// <summary>One of the three lists, with the text for an empty list and the player's own row below.</summary>
     sealed class Ranking
     {
         public readonly LongList list = new(new Column(gap: 2, padding: 4));
         public readonly Label nobody = new(style: Lettering.Text);
         public readonly Widget own = new Column();
 
-        /// <summary>What else there is to do about it.</summary>
+        /// <summary>More buttons for the list, below it.</summary>
         public readonly Widget keys = new Column();
 
         public readonly ListAge age = new(secondsToRefresh: 10);
@@ -51,13 +51,15 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     static SocialManager Social => SocialManager.Instance;
     static FacebookManager Network => FacebookManager.Instance;
 
-    /// <summary>The hare's screen, or the end of a run.</summary>
+    /// <summary>The screen beside which the ranking stands: the race's entry, or the end of a run.</summary>
     static ScreenBaseModel? Beside =>
         Screens.IsScreenOpen<ScreenTimeAttack>() ? ScreenTimeAttack.Instance
         : Screens.IsScreenOpen<ScreenEnterTimeAttack>() ? ScreenEnterTimeAttack.Instance
         : null;
 
-    /// <summary>The panel beside it can show more than it must.</summary>
+    /// <summary>
+    /// Whether the window is large enough for the panel beside the ranking to show more than it must.
+    /// </summary>
     internal static bool LeavesRoom =>
         Game.Current.Canvas.Size is { X: >= ScreenManager.TwoColumnsWidth } or { Y: >= 580 };
 
@@ -65,7 +67,9 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
     public override Widget? FirstForKeys => Beside?.FirstForKeys ?? base.FirstForKeys;
     protected override bool ComesUnasked => true;
 
-    /// <summary>At the end of a run many still press keys: by then it has stood still for half a second.</summary>
+    /// <summary>
+    /// Many players still press keys at the end of a run, so the ranking ignores them for longer there.
+    /// </summary>
     protected override float UnaskedSeconds => Beside is ScreenTimeAttack ? 1 : base.UnaskedSeconds;
 
     protected override Widget Build()
@@ -132,13 +136,13 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         );
     }
 
-    // ---- It comes and goes
+    // ---- Opening and closing
 
     public override void Show(float delay)
     {
         imageLeague.Picture = Game.Pictures[Leagues.Picture(Race.CurrentLeague)];
         textLeagueName.Say($"LeagueName{Race.CurrentLeague}");
-        // The entry tells it already.
+        // The race's entry shows league and time already.
         head.IsActiveItself = Beside is not ScreenEnterTimeAttack;
         base.Show(delay);
         imageBlackMask.IsActiveItself = false;
@@ -152,7 +156,9 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     protected override void OnDisabled() => Game.Outside.Screen.Resized -= Fit;
 
-    /// <summary>Below the other panel each row counts.</summary>
+    /// <summary>
+    /// In a tall window the ranking stands below the other panel, where each row counts, so it has no title.
+    /// </summary>
     void Fit() => panel.ShowsTitle = Game.Canvas.Size.X >= ScreenManager.TwoColumnsWidth;
 
     protected override IEnumerator<Wait> AnimateOpen()
@@ -181,9 +187,9 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     public override void Confirm() => Beside?.Confirm();
 
-    // ---- Its lists
+    // ---- The lists
 
-    /// <summary>Slides it up with the player's group.</summary>
+    /// <summary>Opens the ranking with the player's group.</summary>
     public void ShowLeague()
     {
         if (!IsShown)
@@ -195,14 +201,14 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
             ConnectionProblem();
     }
 
-    /// <summary>The server has told the group anew.</summary>
+    /// <summary>Shows the group again, after the server has told it anew.</summary>
     internal void OnLeagueChanged()
     {
         if (IsShown)
             CreateLeagueRanking();
     }
 
-    /// <summary>They belong to another race.</summary>
+    /// <summary>Makes the lists of the world and of friends load again, because they belong to another race.</summary>
     internal void ForgetLists()
     {
         rankings[(int)Tab.World].age.Forget();
@@ -264,7 +270,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         ranking.list.Scroll.NormalizedPosition = 1;
     }
 
-    /// <summary>Between those who rise, stay and fall.</summary>
+    /// <summary>Adds the lines between racers who rise, stay and fall.</summary>
     void AddDividers(League.Zone above, League.Zone below)
     {
         var list = rankings[(int)Tab.League].list;
@@ -285,7 +291,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         return new Row(gap: 4) { new Dashes(line).Growing(), badge, new Dashes(line).Growing() }.High(16);
     }
 
-    /// <summary>They repeat from left to right.</summary>
+    /// <summary>A dashed line from left to right.</summary>
     sealed class Dashes(string picture) : Widget
     {
         readonly Picture dash = Game.Current.Pictures[picture];
@@ -321,7 +327,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
             _ => ReturnToLeague()
         );
 
-    /// <summary>There is nothing to see.</summary>
+    /// <summary>Turns back to the league if there is nothing to see in the chosen list.</summary>
     void ReturnToLeague()
     {
         if (!rankings[tabs.Chosen].age.IsKnown)
@@ -330,7 +336,9 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
 
     void ShowWayToNetwork() => buttonFacebookConnect.IsActiveItself = Network is { IsOffered: true, IsLoggedIn: false };
 
-    /// <summary>He has other friends now, and may be looking at their times.</summary>
+    /// <summary>
+    /// Loads the friends' times again after the player's friends have changed, if he is looking at them.
+    /// </summary>
     void AskAgain()
     {
         rankings[(int)Tab.Friends].age.Forget();
@@ -352,7 +360,9 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
             Load(Tab.Friends, [], new(), "NoFriendsYet");
     }
 
-    /// <summary>Only the server knows who his friends of the network are here.</summary>
+    /// <summary>
+    /// Loads the friends first: only the server knows which players belong to the friends of the network.
+    /// </summary>
     IEnumerator<Wait> AskForFriends(bool showPopup)
     {
         if (!Social.loadedFriends)
@@ -393,7 +403,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
             SocialManager.Instance.ShowProfile(userId);
     }
 
-    // ---- Trouble
+    // ---- Connection problems
 
     public void ConnectionProblem()
     {

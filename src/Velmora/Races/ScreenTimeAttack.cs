@@ -4,7 +4,8 @@ using Velmora.UI;
 namespace Velmora.Races;
 
 /// <summary>
-/// Over a race: its clock, the hint that his first step starts it, and the way out. After the last blow it tells how he was.
+/// The screen over a race, with its clock, the hint that the first step starts it, and the way out. After the last blow
+/// it shows the player's time.
 /// </summary>
 public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 {
@@ -29,18 +30,21 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
     Row ways = null!;
     Routine? finish;
 
-    /// <summary>The race is over, and he hears how he was.</summary>
+    /// <summary>Whether the race is over and the player sees his time.</summary>
     public bool showingLevelComplete { get; private set; }
 
-    /// <summary>Keys that are still held from the last blow choose nothing before there is something to choose.</summary>
+    /// <summary>
+    /// Before the end panel is there, keys still belong to the hero: a key held since the last blow must choose
+    /// nothing.
+    /// </summary>
     public override bool LetsPlayerWalk => popupCompleted is not { IsActiveItself: true };
 
     protected override bool HidesHud => !LetsPlayerWalk;
 
-    /// <summary>One key ends no race.</summary>
+    /// <summary>The button for Escape. It asks first, so that one key doesn't end a race.</summary>
     protected override Button? WayOut => LetsPlayerWalk && !showingLevelComplete ? giveUp : null;
 
-    /// <summary>The restart key is the HUD's.</summary>
+    /// <summary>Keys reach the whole canvas, because the restart button is in the HUD.</summary>
     public override Widget KeysReach => Game.Canvas;
 
     static TimeAttackManager Race => TimeAttackManager.Instance;
@@ -110,7 +114,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 
     // ---- The race
 
-    /// <summary>He stands at the start.</summary>
+    /// <summary>Shows the screen for a hero who stands at the start.</summary>
     public void Begin()
     {
         if (Screens.currentScreen != this)
@@ -134,7 +138,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         textTimeElapsed.Show(NotBegun);
     }
 
-    /// <summary>Which of them are won, and which one he runs.</summary>
+    /// <summary>Marks the stages that are won, and the one that the hero runs.</summary>
     internal void ShowStage(int current, int count)
     {
         stageMarks.IsActiveItself = count == stages.Length;
@@ -155,7 +159,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         moveToBegin.FadeTo(0, 0.1f).OnDone(() => moveToBegin.IsActiveItself = false);
     }
 
-    /// <summary>Makes no garbage.</summary>
+    /// <summary>Shows the time on the clock, without creating garbage.</summary>
     public void UpdateLabelTimeElapsed(TimeSpan time) => Show(time, textTimeElapsed);
 
     static void Show(TimeSpan time, GoldFigures figures)
@@ -169,7 +173,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         figures.Show(text);
     }
 
-    // ---- Its end
+    // ---- The end of a race
 
     public void FinishAnimation(TimeSpan time, TimeSpan bestTime, bool newRecord)
     {
@@ -198,13 +202,13 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
             popupCompleted.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
             yield return Wait.RealSeconds(PopSeconds);
         }
-        // The message that this race is over may have come before. It would lie beneath the ranking.
+        // The message that the race is over may be open already. It would lie beneath the ranking.
         yield return Wait.Until(static () => Screens.currentScreen is not ScreenPopup);
-        // An answer that came before has waited for this moment.
+        // This also shows an answer of the server that came earlier.
         ScreenRankingTimeAttack.Instance.ShowLeague();
     }
 
-    /// <summary>In a small window the ranking needs the room below.</summary>
+    /// <summary>In a small window the buttons stand side by side, because the ranking needs the room below.</summary>
     void FitWays() => ways.IsColumn = ScreenRankingTimeAttack.LeavesRoom;
 
     public void SetContentVisible(bool visible) => SetVisible(canvasContent, visible);
@@ -218,7 +222,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         content.FadeTo(visible ? 1 : 0, visible ? 0.2f : 0.1f).InRealTime();
     }
 
-    /// <summary>A record is worth more, once.</summary>
+    /// <summary>Shares the player's time. A new record earns more, but only once.</summary>
     public void ButtonShare()
     {
         if (Screens.Animating)
@@ -229,7 +233,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 
     // ---- Ways from here
 
-    /// <summary>Where he stands at the start, or is about to, there is nothing to begin anew.</summary>
+    /// <summary>Begins the race anew. At the start, or on the way there, there is nothing to begin anew.</summary>
     public void ButtonRestart()
     {
         if (Race.playing && !GameManager.Instance.player.dead)
@@ -242,7 +246,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
             ScreenPopup.Instance.ShowPopupOk("Message", "TimeAttackEnded", Race.OnTimeAttackEventEnd);
         else if (Race.playing)
         {
-            // His result may still be on its way: at the next start nobody tells it.
+            // The end panel may still be on its way, and must not open during the next run.
             finish?.Stop();
             HideRanking();
             Places.MoveToTimeAttack();
@@ -258,7 +262,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
 
     public void ButtonGiveUp() => GoHome(delayFade: 0);
 
-    /// <summary>His race is over, and another one runs.</summary>
+    /// <summary>Ends the screen, because this race is over and another one has begun.</summary>
     internal void Leave()
     {
         if (showingLevelComplete)

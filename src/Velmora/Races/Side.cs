@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Races;
 
 /// <summary>
-/// One of two panels that are seen at once: the first at the left in a wide window and above in a tall one, the second beside
-/// it or below.
+/// One of two panels that are seen at once. In a wide window the second stands at the right of the first, in a tall one
+/// below it.
 /// </summary>
 sealed class Side : Widget
 {
@@ -29,7 +29,7 @@ sealed class Side : Widget
         var wanted = panel.Ask(room.X);
         var size = Vector2.Min(room, wanted);
         var free = half - size;
-        // In a tall window the second one stands on the lower edge.
+        // In a tall window the second panel stands on the lower edge.
         var place = corner + new Vector2(free.X / 2, isWide || !isSecond ? free.Y / 2 : Gap);
         Place(panel, new Vector2(MathF.Floor(place.X), MathF.Floor(place.Y)), size);
     }

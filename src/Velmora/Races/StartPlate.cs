@@ -2,7 +2,7 @@ using Velmora.Props;
 
 namespace Velmora.Races;
 
-/// <summary>Where a race begins.</summary>
+/// <summary>The cell on which the hero begins a race.</summary>
 [Template("TAS-Start")]
 [OnGrid(TileCodes.TIME_ATTACK_SPAWN, Layer.Floor)]
 public sealed class StartPlate : GridThing

@@ -9,36 +9,36 @@ using Velmora.Waiting;
 namespace Velmora.Races;
 
 /// <summary>
-/// A run through a race. His first step starts the clock and wakes the first stage. It counts steps of the game, so the same
-/// keys give the same time on every machine.
+/// A run through a race. The hero's first step starts the clock and wakes the first stage. The clock counts steps of
+/// the game, so the same keys give the same time on every machine.
 /// </summary>
 public sealed class TimeAttackManager : RaceEvent, IUpdated
 {
     const int PenaltySeconds = 30;
     const float LabelSeconds = 0.04f;
 
-    /// <summary>What nobody can do so quickly.</summary>
+    /// <summary>Nobody can win a stage in this time.</summary>
     static readonly TimeSpan tooQuick = TimeSpan.FromSeconds(1);
 
     long steps;
 
     // ---- The run
 
-    /// <summary>From 0.</summary>
+    /// <summary>The stage's index in the race, from 0 on.</summary>
     public int currentStageId;
 
-    /// <summary>He has made his first step.</summary>
+    /// <summary>Whether the hero has made his first step.</summary>
     public bool playing { get; private set; }
 
-    /// <summary>The clock runs.</summary>
+    /// <summary>Whether the clock runs.</summary>
     public bool updateTime { get; private set; }
 
     public float timerToUpdateLabel = 1;
 
-    /// <summary>In whole milliseconds.</summary>
+    /// <summary>The time of this run, in whole milliseconds.</summary>
     public TimeSpan currentTime { get; private set; }
 
-    /// <summary>Of this run, as it is written down for whoever wants to see it.</summary>
+    /// <summary>The recording of this run, by which it can be shown again and checked.</summary>
     public Recording? Recording { get; private set; }
 
     static LocationManager Places => LocationManager.Instance;
@@ -59,20 +59,20 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     void Count(int more)
     {
         steps += more;
-        // To the nearest one: a step has 8 1/3 of them.
+        // Rounded to the nearest millisecond: a step lasts 8 1/3 of them.
         currentTime = TimeSpan.FromMilliseconds((steps * 1000 + GameTime.StepsPerSecond / 2) / GameTime.StepsPerSecond);
     }
 
     internal TimeAttackRun NewRun() => new(Week, FinishWeeksRun);
 
-    /// <summary>He is about to stand at the start.</summary>
+    /// <summary>Prepares the clock for a hero who is about to stand at the start.</summary>
     public void Load()
     {
         Reset();
         EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
     }
 
-    /// <summary>The run is over, or begins anew.</summary>
+    /// <summary>Ends the run, or prepares it for another try.</summary>
     public new void Reset()
     {
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
@@ -82,7 +82,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
         GameManager.Instance.player.Reset();
     }
 
-    /// <summary>From now on he can run, or somebody's run is shown again.</summary>
+    /// <summary>Lets the run begin: from now on keys are recorded, or a recording is played.</summary>
     internal void Open()
     {
         if (Run!.Replay is { } again)
@@ -105,7 +105,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     {
         if (playing)
             return;
-        // However long he has stood there, all that follows is the same.
+        // Everything random begins anew, so that it is the same however long the hero has stood there.
         Game.Random.BeginAnew(Run!.Seed);
         playing = updateTime = true;
         timerToUpdateLabel = 1;
@@ -122,7 +122,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
         ScreenTimeAttack.Instance.UpdateLabelTimeElapsed(currentTime);
     }
 
-    /// <summary>Whoever is in the next stage almost before he has begun hasn't run there.</summary>
+    /// <summary>Adds a penalty if the next stage is reached sooner than anybody can run there.</summary>
     internal void Punish()
     {
         if (currentTime <= tooQuick)
@@ -131,7 +131,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
 
     public void ForceAddTimer() => Count(PenaltySeconds * GameTime.StepsPerSecond);
 
-    /// <summary>The last blow: he stands still, and hears how he was.</summary>
+    /// <summary>Ends the race after the last blow. The hero stands still, and the player sees his time.</summary>
     public void FinishTimeAttack()
     {
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
@@ -147,7 +147,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
         Run!.End();
     }
 
-    /// <summary>Everybody sees the last blow.</summary>
+    /// <summary>Slows time down, so that everybody sees the last blow.</summary>
     void SlowDown()
     {
         Game.Tweens.Value(Object, 1, 0.1f, 0.05f, SetScale).InRealTime();
@@ -162,13 +162,13 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     static int Me => AccountManager.Instance.UserId;
     static Promises Promises => Promises.Instance;
 
-    /// <summary>The last run was faster than all before it.</summary>
+    /// <summary>Whether the last run was faster than all before it.</summary>
     public bool isNewRecord { get; private set; }
 
-    /// <summary>The server hasn't confirmed the player's best time yet.</summary>
+    /// <summary>Whether the server hasn't confirmed the player's best time yet.</summary>
     public bool pendingSaveScore => Promises.Open<SaveTimeAttackScore>().Any();
 
-    /// <summary>His last time couldn't be sent.</summary>
+    /// <summary>Whether the player's last time couldn't be sent.</summary>
     public bool IsCutOff { get; private set; }
 
     protected override void OnCreated()
@@ -187,7 +187,9 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
 
     protected override void Start() => CallEvery(realSeconds: 1, ShowTimeRemaining);
 
-    /// <summary>The player wants to race: he waits until the server has told all there is to know.</summary>
+    /// <summary>
+    /// Opens the race's screen. The player waits until the server has told everything about the race.
+    /// </summary>
     public void GetTimeAttackInfo() =>
         StartRoutine(
             Promises.AskAfterwards(
@@ -211,7 +213,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
             )
         );
 
-    /// <summary>For the news: silently.</summary>
+    /// <summary>Asks when the race ends, without a pop-up.</summary>
     public void GetTimeAttackTimeInfo(Action known) =>
         InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             new GetTimeAttackTimeInfo { userId = Me },
@@ -237,7 +239,10 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
         DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.PlayTimeAttack);
     }
 
-    /// <summary>Until his first time has arrived, a slower one is a record, too; but the fastest counts.</summary>
+    /// <summary>
+    /// Sends the time of this run, unless a faster one still waits for the server: until the player's first time has
+    /// arrived, a slower one looks like a record, too.
+    /// </summary>
     void SaveTimeAttackScore()
     {
         var score = (int)currentTime.TotalMilliseconds;
@@ -268,7 +273,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
             StartRoutine(Promises.KeepAll());
     }
 
-    /// <param name="isOfThisRace">It may have waited for a server since last week, and he races again.</param>
+    /// <param name="isOfThisRace">False for a time that has waited for the server since last week.</param>
     void SetStanding(SaveTimeAttackScore.Standing standing, bool isOfThisRace)
     {
         IsCutOff = false;
@@ -293,9 +298,9 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
             ScreenEnterTimeAttack.Instance.ButtonBack();
     }
 
-    // ---- His prize
+    // ---- The player's prize
 
-    /// <summary>He has heard what has become of his race, and takes the prize if there is one.</summary>
+    /// <summary>Tells the server that the player has seen his result, and claims the prize if there is one.</summary>
     public void GetTimeAttackReward() =>
         Promises.KeepBeforeHisEyes(
             new GetTimeAttackReward
@@ -329,7 +334,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
         screen?.OnCompleteGetReward();
     }
 
-    /// <summary>Minutes, seconds and thousandths. Hours don't show.</summary>
+    /// <summary>Returns minutes, seconds and thousandths. Hours are left out.</summary>
     public static string FormatTime(TimeSpan time) =>
         string.Create(CultureInfo.InvariantCulture, $"{time.Minutes:D2}:{time.Seconds:D2}:{time.Milliseconds:D3}");
 }

@@ -3,15 +3,15 @@ using Velmora.UI;
 
 namespace Velmora.Races;
 
-/// <summary>A row of a ranking: who he is, his time, and what it brings him in his league.</summary>
+/// <summary>A row of a ranking: a racer, his time, and what his place brings him.</summary>
 public sealed class TimeAttackRankingItem : Pressable
 {
     const float RowHeight = 28;
 
-    /// <summary>From here on it also tells of gems.</summary>
+    /// <summary>From this width on, the row also shows gems.</summary>
     const float WideFrom = 300;
 
-    /// <summary>Below that a name needs all the room, and prizes are told elsewhere.</summary>
+    /// <summary>Below this width, the name needs all the room and the prizes are left out.</summary>
     const float NarrowBelow = 250;
 
     readonly TARankingPosition racer;
@@ -19,14 +19,16 @@ public sealed class TimeAttackRankingItem : Pressable
     Widget? coins;
     Widget? decoration;
 
-    /// <summary>In the ranking of a league: whether he rises or falls as it stands.</summary>
+    /// <summary>
+    /// Whether the racer rises or falls if the race ends like this. Only known in the ranking of a league.
+    /// </summary>
     public League.Zone leagueResult { get; private set; }
 
     public int userId => racer.userId;
 
     static TimeAttackManager Race => TimeAttackManager.Instance;
 
-    /// <param name="racers">In his group; 0 where leagues meet.</param>
+    /// <param name="racers">The number of racers in the group; 0 in a ranking across leagues.</param>
     public TimeAttackRankingItem(TARankingPosition racer, int racers, Action<int> open)
     {
         this.racer = racer;

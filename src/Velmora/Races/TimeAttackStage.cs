@@ -4,7 +4,8 @@ using Velmora.UI;
 namespace Velmora.Races;
 
 /// <summary>
-/// One of a race's small stages. All heroes are equal here, on foot; hits cost time, not hearts; nothing is earned or lost.
+/// One of a race's small stages. All heroes are equal here, and on foot; hits cost time, not hearts; nothing is earned
+/// or lost.
 /// </summary>
 public sealed class TimeAttackStage : Stage
 {
@@ -34,19 +35,19 @@ public sealed class TimeAttackStage : Stage
 
     public override void Furnish(ScreenIngame hud) => hud.ShowOnly(ScreenIngame.TopBarTypes.OnlyRestart);
 
-    /// <summary>Whoever asks too early needn't ask again.</summary>
+    /// <summary>Always true: a restart that is asked for too early waits until it is possible.</summary>
     public override bool CanRestart => true;
 
     public override void Restart() => ScreenTimeAttack.Instance.ButtonRestart();
 
-    /// <summary>The next one waits, or the race is over.</summary>
+    /// <summary>Cheers, and goes on to the next stage or to the end of the race.</summary>
     public override void Reward(bool dontReceivePuzzleXp)
     {
         crowd.Cheer();
         LocationManager.Instance.MoveToTimeAttackStage();
     }
 
-    /// <summary>The race begins anew.</summary>
+    /// <summary>Begins the race anew.</summary>
     public override IEnumerator<Wait> AfterDeath(Defeat defeat)
     {
         ScreenFade.Instance.Close(0.25f, 0.5f);

@@ -3,14 +3,16 @@ using Velmora.Online;
 
 namespace Velmora.Minigames;
 
-/// <summary>A blow that met a risen target.</summary>
+/// <summary>A blow that has met a risen target.</summary>
 /// <param name="Step">Steps of the game since the duel began.</param>
 public readonly record struct DuelHit(int Step, Direction Towards)
 {
-    /// <summary>Each target of each round once.</summary>
+    /// <summary>The most hits that a duel can have: each target of each round once.</summary>
     public const int Most = RoundInfo.qtyRounds * 4;
 
-    /// <summary>"1520,3/840,0/": each with the milliseconds since the one before.</summary>
+    /// <summary>
+    /// Writes hits as text, such as "1520,3/840,0/": for each the milliseconds since the one before, and its direction.
+    /// </summary>
     public static string Write(IReadOnlyList<DuelHit> hits)
     {
         var text = new StringBuilder();
@@ -24,8 +26,10 @@ public readonly record struct DuelHit(int Step, Direction Towards)
         return text.ToString();
     }
 
-    /// <summary>Single gaps are rounded, but their sum gives back the very step.</summary>
-    /// <exception cref="FormatException">These are no hits.</exception>
+    /// <summary>
+    /// Reads what <see cref="Write"/> has written. The gaps are rounded, but their sum gives back the exact step.
+    /// </summary>
+    /// <exception cref="FormatException">The text has no valid hits.</exception>
     public static List<DuelHit> ParseAll(string text)
     {
         var hits = new List<DuelHit>();
@@ -47,7 +51,7 @@ public readonly record struct DuelHit(int Step, Direction Towards)
         return pieces[^1] == "" ? hits : throw Formats.Strange("hit");
     }
 
-    /// <summary>To the nearest one: a step has 8 1/3 of them.</summary>
+    /// <summary>Rounded to the nearest millisecond: a step lasts 8 1/3 of them.</summary>
     static int Milliseconds(int step) => (int)((step * 1000L + GameTime.StepsPerSecond / 2) / GameTime.StepsPerSecond);
 
     static int Steps(long milliseconds) => (int)((milliseconds * GameTime.StepsPerSecond + 500) / 1000);

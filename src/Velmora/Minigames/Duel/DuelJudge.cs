@@ -2,13 +2,13 @@ using Velmora.Online;
 
 namespace Velmora.Minigames;
 
-/// <summary>Plays recorded duels again: what comes out counts, whatever anybody claims.</summary>
+/// <summary>Checks recorded duels by playing them again. That result counts, whatever a player claims.</summary>
 public static class DuelJudge
 {
-    /// <returns>Why nobody can have begun that duel, or null.</returns>
+    /// <returns>Why the duel can't have been fought like this; null if it can.</returns>
     public static string? Objection(SaveMatchMinigame1 duel)
     {
-        // An answer is held against the rounds that the server keeps.
+        // An answer is checked later, against the rounds that the server keeps.
         if (duel.matchId != 0)
             return null;
         return Objection(new DuelRecord { stringRoundsInfo = duel.matchInfo, ownerMoves = duel.userMoves });
@@ -31,14 +31,16 @@ public static class DuelJudge
         }
     }
 
-    /// <summary>As records tell it: for the owner. Still waiting if nobody can have answered like that.</summary>
+    /// <summary>
+    /// Returns the result for the player who has begun the duel. It stays open if the answer is impossible.
+    /// </summary>
     public static Minigame.MatchResult Winner(DuelRecord duel)
     {
         try
         {
             var rounds = RoundInfo.ParseAll(duel.stringRoundsInfo);
             var (owner, other) = (Finish(rounds, duel.ownerMoves), Finish(rounds, duel.otherMoves));
-            // In the same step the one who answers has won.
+            // If both finish in the same step, the player who answers has won.
             if (other <= (owner ?? int.MaxValue))
                 return Minigame.MatchResult.Lose;
             var last = DuelHit.ParseAll(duel.otherMoves).LastOrDefault().Step;
@@ -50,12 +52,12 @@ public static class DuelJudge
         }
     }
 
-    /// <summary>How many lanterns were lit on both sides when it was over.</summary>
+    /// <summary>Returns how many lanterns were lit on both sides when the duel was over.</summary>
     public static (int User, int Opponent) Score(MatchInfo duel)
     {
         var (mine, his) = (DuelHit.ParseAll(duel.userMoves), DuelHit.ParseAll(duel.opponentMoves));
         var end = (duel.IsWon ? mine : his)[^1].Step;
-        // In that very step only the one who answers has still struck.
+        // In the very last step, only a blow of the player who answers still counts.
         return (
             Lanterns(duel.roundsInfo, mine, duel.IsWon || !duel.playerIsOwner ? end : end - 1),
             Lanterns(duel.roundsInfo, his, !duel.IsWon || duel.playerIsOwner ? end : end - 1)
@@ -71,8 +73,8 @@ public static class DuelJudge
         return side.Lanterns;
     }
 
-    /// <returns>In which step he lit his last lantern; null if he didn't.</returns>
-    /// <exception cref="FormatException">He can't have struck like that.</exception>
+    /// <returns>The step in which the player lit his last lantern; null if he didn't.</returns>
+    /// <exception cref="FormatException">The hits are impossible.</exception>
     static int? Finish(List<RoundInfo> rounds, string moves)
     {
         var (side, last) = (new DuelSide(rounds), 0);

@@ -4,7 +4,7 @@ using Velmora.World.Moves;
 
 namespace Velmora.Minigames;
 
-/// <summary>Into the duels' arena, from the arcade or from the end of another duel.</summary>
+/// <summary>Brings the hero into the duels' arena, from the arcade or from the end of another duel.</summary>
 sealed class DuelMove(MatchInfo match, bool isReplay) : Cut
 {
     const string Tune = "minigame1";
@@ -30,7 +30,7 @@ sealed class DuelMove(MatchInfo match, bool isReplay) : Cut
                 executingReplay = isReplay,
             }
         );
-        // One duel after another, the tune goes on.
+        // From one duel to the next, the same tune goes on.
         if (arena.Game.Mixer.Music.Clip != Tune)
             Places.Music.Begin("", Tune, fadeSeconds: 1, playlist: Tune);
         else

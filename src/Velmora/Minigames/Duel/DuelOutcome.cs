@@ -1,6 +1,6 @@
 namespace Velmora.Minigames;
 
-/// <summary>What the server hears of a duel that has just been fought.</summary>
-/// <param name="Moves">The player's own.</param>
-/// <param name="Result">For the one who has begun it.</param>
+/// <summary>The result of a duel, as it is sent to the server.</summary>
+/// <param name="Moves">The player's own hits.</param>
+/// <param name="Result">The result for the player who has begun the duel.</param>
 sealed record DuelOutcome(string Moves, Minigame.MatchResult Result);

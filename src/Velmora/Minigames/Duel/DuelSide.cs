@@ -1,21 +1,23 @@
 namespace Velmora.Minigames;
 
-/// <summary>What a duellist's blow has met.</summary>
+/// <summary>What a duellist's blow has done.</summary>
 public enum Blow
 {
-    /// <summary>A hatch, or thin air: he sleeps, or it is all over.</summary>
+    /// <summary>
+    /// The blow has met nothing: the target is down, or the duellist is stunned, or the duel is over.
+    /// </summary>
     Nothing,
     Positive,
     Negative,
 }
 
 /// <summary>
-/// The rules of a duel, for one of its sides: what is up, what a blow does, when a round is won. The arena, the server's judge
-/// and made-up players all go by them. Time is counted in steps of the game since the duel began.
+/// The rules of a duel for one of its sides: which targets are up, what a blow does, when a round is won. The arena,
+/// the server's checks and made-up players all use them. Time is counted in steps of the game since the duel began.
 /// </summary>
 public sealed class DuelSide
 {
-    /// <summary>After a wrong blow.</summary>
+    /// <summary>Seconds for which a duellist is stunned after a wrong blow.</summary>
     public const float stunTime = 1;
 
     const int Stun = (int)(stunTime * GameTime.StepsPerSecond);
@@ -31,15 +33,15 @@ public sealed class DuelSide
         Begin(now: 0);
     }
 
-    /// <summary>Rounds that he has won.</summary>
+    /// <summary>The number of rounds that this side has won.</summary>
     public int Lanterns { get; private set; }
 
-    /// <summary>When the targets of his round are up.</summary>
+    /// <summary>The step in which the targets of the current round rise.</summary>
     public int RisesAt { get; private set; }
 
     public bool HasFinished => Lanterns == rounds.Count;
 
-    /// <summary>The one that he plays, or has played last.</summary>
+    /// <summary>The current round, or the last one once the duel is over.</summary>
     public RoundInfo Round => rounds[Math.Min(Lanterns, rounds.Count - 1)];
 
     public bool IsUp(Direction target, int now) => !HasFinished && now >= RisesAt && !isStruck[(int)target];

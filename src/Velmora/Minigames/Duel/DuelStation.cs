@@ -3,7 +3,9 @@ namespace Velmora.Minigames;
 /// <summary>A duellist's half of the arena: four targets around him, and a lantern for each round.</summary>
 sealed class DuelStation
 {
-    /// <summary>Before the targets rise somebody peeks out of one hatch after the other: nobody shall take the suspense for a fault.</summary>
+    /// <summary>
+    /// Before the targets rise, one hatch after the other rattles, so that the wait doesn't look like a fault.
+    /// </summary>
     const int RattleSteps = (int)(0.25f * GameTime.StepsPerSecond);
 
     readonly ObjectMG1[] targets;
@@ -11,12 +13,12 @@ sealed class DuelStation
     readonly Sprite mat;
     DuelSide? side;
 
-    /// <summary>His recording, or what is written down of him now.</summary>
+    /// <summary>The recorded hits of this side, or those that the player has made so far.</summary>
     List<DuelHit> hits = [];
     int replayed;
     bool isLive;
 
-    /// <param name="cell">Where he stands.</param>
+    /// <param name="cell">The cell on which the duellist stands.</param>
     public DuelStation(Minigame1 arena, Vector2Int cell)
     {
         targets = Array.ConvertAll(Direction.Sides, way => arena.Grid.ThingAt<ObjectMG1>(cell + way)!);
@@ -31,19 +33,19 @@ sealed class DuelStation
         var ground = arena.Object.AddChild("Mat");
         ground.LocalPosition = cell.Centre;
         mat = ground.Add(new Sprite("duel_mat/mat"));
-        // All four targets stand before it.
+        // The mat is drawn behind all four targets.
         mat.UpdateSpriteDepth(cell.y - 2);
     }
 
     public int Lanterns => side?.Lanterns ?? 0;
     public bool HasFinished => side is { HasFinished: true };
 
-    /// <summary>One that he should strike now.</summary>
+    /// <summary>A target that the duellist should strike now; null if there is none.</summary>
     public ObjectMG1? Wanted => Array.Find(targets, static target => target is { isShowing: true, isPositive: true });
 
     public string Moves => DuelHit.Write(hits);
 
-    /// <summary>What belongs to the rival is red.</summary>
+    /// <summary>Dyes this side red, because it belongs to the rival.</summary>
     public void Dress()
     {
         ColorSwapTool.Instance.Dye(mat, "rival");
@@ -51,14 +53,14 @@ sealed class DuelStation
             lantern.Dress();
     }
 
-    /// <summary>Nobody duels here.</summary>
+    /// <summary>Hides this side, because it has no duellist yet.</summary>
     public void Clear()
     {
         foreach (var thing in targets.Concat<Component>(lanterns).Append(mat))
             thing.Object.IsActiveItself = false;
     }
 
-    /// <param name="recording">Null for whoever plays now.</param>
+    /// <param name="recording">The recorded hits; null for the player who fights now.</param>
     public void Begin(List<RoundInfo> rounds, string? recording)
     {
         side = new DuelSide(rounds);
@@ -66,7 +68,7 @@ sealed class DuelStation
         hits = isLive ? new(DuelHit.Most) : DuelHit.ParseAll(recording!);
     }
 
-    /// <summary>The next blow that he has struck in this step. There may be several.</summary>
+    /// <summary>Returns the next recorded blow that is due. There may be several in one step.</summary>
     public bool TryReplay(int now, out ObjectMG1 target, out Direction towards)
     {
         var isDue = !isLive && replayed < hits.Count && hits[replayed].Step <= now;

@@ -1,8 +1,8 @@
 namespace Velmora.Minigames;
 
 /// <summary>
-/// A duel's last blow: time almost stands still, the camera glides to the winner, he hops with joy, and back it goes. However
-/// soon he leaves the arena, nothing of it goes with him.
+/// The end of a duel: time almost stands still, the camera glides to the winner, he hops with joy, and the camera
+/// returns. If the player leaves the arena earlier, everything is reset.
 /// </summary>
 sealed class Finale : IDisposable
 {
@@ -15,8 +15,9 @@ sealed class Finale : IDisposable
     readonly CameraController camera = CameraController.Instance;
     readonly BlockHold ride = CameraController.Instance.FollowHolds.Take();
 
-    /// <param name="sight">A little towards the middle, so that he isn't alone.</param>
-    /// <param name="hop">What the winner does.</param>
+    /// <param name="sight">The point to look at. It lies a little towards the middle, so that the winner isn't alone in
+    /// the picture.</param>
+    /// <param name="hop">Makes the winner hop.</param>
     public static IEnumerator<Wait> Play(Vector2 sight, Action hop)
     {
         using var finale = new Finale();

@@ -2,36 +2,36 @@ using Velmora.Online;
 
 namespace Velmora.Minigames;
 
-/// <summary>A duel as the player sees it, whichever side is his.</summary>
+/// <summary>A duel from the player's side, whether he has begun it or answers it.</summary>
 public sealed class MatchInfo
 {
-    /// <summary>He has begun it.</summary>
+    /// <summary>Whether the player has begun the duel.</summary>
     public bool playerIsOwner;
 
-    /// <summary>0 until the server knows it.</summary>
+    /// <summary>The duel's number; 0 until the server knows it.</summary>
     public int matchId;
 
-    /// <summary>0 as long as it waits for anybody.</summary>
+    /// <summary>The opponent's number; 0 as long as anybody may answer.</summary>
     public int opponentId;
     public string opponentUsername = "";
 
-    /// <summary>Shirt, pants and shoes.</summary>
+    /// <summary>The opponent's clothes.</summary>
     public string opponentEquipments = "";
     public int opponentAvatarId;
     public string stringRoundsInfo = "";
     public List<RoundInfo> roundsInfo = [];
     public string userMoves = "";
 
-    /// <summary>Empty as long as the other one hasn't played.</summary>
+    /// <summary>The opponent's recorded hits; empty as long as he hasn't played.</summary>
     public string opponentMoves = "";
 
-    /// <summary>For its owner.</summary>
+    /// <summary>The result for the player who has begun the duel.</summary>
     public Minigame.MatchResult result;
     public DateTime dateCreated;
 
     MatchInfo() { }
 
-    /// <summary>A new one, which the other one answers later.</summary>
+    /// <summary>Makes a new duel, which the opponent answers later.</summary>
     public static MatchInfo Challenge(UserInfo? opponent, GameRandom chance)
     {
         var rounds = RoundInfo.Draw(chance);
@@ -47,7 +47,7 @@ public sealed class MatchInfo
         };
     }
 
-    /// <summary>Against the same one again.</summary>
+    /// <summary>Makes a new duel against the same opponent.</summary>
     public MatchInfo Again(GameRandom chance)
     {
         var next = Challenge(null, chance);
@@ -56,7 +56,7 @@ public sealed class MatchInfo
         return next;
     }
 
-    /// <exception cref="FormatException">It can't be played.</exception>
+    /// <exception cref="FormatException">The recorded duel can't be played.</exception>
     public MatchInfo(DuelRecord record, int me)
     {
         playerIsOwner = record.ownerId == me;
@@ -74,25 +74,25 @@ public sealed class MatchInfo
         dateCreated = record.dateCreated;
     }
 
-    /// <summary>It waits for the player's answer.</summary>
+    /// <summary>Whether the duel waits for the player's answer.</summary>
     public bool IsPendingMatch => result == Minigame.MatchResult.WaitingForOpponent && !playerIsOwner;
 
     public bool IsOpen => result == Minigame.MatchResult.WaitingForOpponent;
 
     public bool IsWon => result == (playerIsOwner ? Minigame.MatchResult.Win : Minigame.MatchResult.Lose);
 
-    /// <summary>Until nobody can answer it any more.</summary>
+    /// <summary>Returns the time until the duel can't be answered any more.</summary>
     public TimeSpan TimeLeft(ServerClock clock) =>
         dateCreated.AddDays(MinigamesManager.daysToExpireMatch) - clock.GetUpdatedServerTime();
 
-    /// <summary>He has fought his side of it.</summary>
+    /// <summary>Enters the player's side of the duel after he has fought it.</summary>
     public void Decide(SaveMatchMinigame1 fought)
     {
         if (IsOpen)
             (userMoves, result) = (fought.userMoves, (Minigame.MatchResult)fought.result);
     }
 
-    /// <summary>The latest first. What can't have been fought is left out.</summary>
+    /// <summary>Reads the server's duels, the latest first. Those that can't have been fought are left out.</summary>
     public static List<MatchInfo> ParseMatches(IEnumerable<DuelRecord> records, int me, Action<string> log)
     {
         var matches = new List<MatchInfo>();

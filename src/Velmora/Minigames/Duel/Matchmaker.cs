@@ -4,16 +4,16 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>Leads the player into the arena, whoever he meets there, and tells the server what he has done.</summary>
+/// <summary>Leads the player into a duel, finds his opponent, and tells the server the result.</summary>
 public sealed class Matchmaker : Manager<Matchmaker>
 {
-    /// <summary>The result waits so long after the last blow, and meanwhile the winner is seen.</summary>
+    /// <summary>Seconds between the last blow and the result. Meanwhile the winner is seen.</summary>
     const float FinaleSeconds = 3.5f;
 
-    /// <summary>Before the server is asked.</summary>
+    /// <summary>Seconds before the result is sent.</summary>
     const float RestSeconds = 0.5f;
 
-    /// <summary>The duel that is being played, or was last.</summary>
+    /// <summary>The current duel, or the last one.</summary>
     public MatchInfo? currentLoadedMatchMinigame1 { get; private set; }
 
     static MinigamesManager Duels => MinigamesManager.Instance;
@@ -21,23 +21,27 @@ public sealed class Matchmaker : Manager<Matchmaker>
     static ScreenManager Screens => ScreenManager.Instance;
     static int Me => AccountManager.Instance.UserId;
 
-    /// <summary>The list has it now, and what it brings.</summary>
+    /// <summary>
+    /// When the server has taken a result, the list is loaded again: it has the new duel and its coins.
+    /// </summary>
     protected override void OnCreated() =>
         Promises.Instance.Expect<SaveMatchMinigame1, int>(static (_, _) => Duels.GetMatches());
 
-    /// <summary>The first press counts.</summary>
+    /// <summary>Whether a press counts: only the first one does.</summary>
     static bool IsFree => !LocationManager.Instance.IsOnTheWay && !Screens.Animating;
 
     // ---- Ways into the arena
 
-    /// <summary>The other one needn't be there: he answers later.</summary>
+    /// <summary>Challenges a friend, who needn't be there: he answers later.</summary>
     public void Challenge(UserInfo friend)
     {
         if (IsFree && IsReachable() && Tickets.TrySpendTicket())
             Begin(MatchInfo.Challenge(friend, Game.Random));
     }
 
-    /// <summary>Against the one who has waited longest. Where nobody does, he will wait himself.</summary>
+    /// <summary>
+    /// Answers the duel that has waited longest. If there is none, the player begins one that waits for anybody.
+    /// </summary>
     public void FindRandomMatch()
     {
         if (IsFree && Tickets.CanSpendTicket())
@@ -53,7 +57,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
         var match = MatchInfo.ParseMatches(found, Me, Game.Outside.Log).FirstOrDefault();
         if (match is not null)
             Duels.AddMatch(match);
-        // He may fight another one already: this one waits in his list.
+        // The player may be in another duel by now. Then this one waits in his list.
         if (IsFree && Tickets.TrySpendTicket())
             Begin(match ?? MatchInfo.Challenge(null, Game.Random));
     }
@@ -62,21 +66,21 @@ public sealed class Matchmaker : Manager<Matchmaker>
     {
         if (!IsFree || !IsReachable())
             return;
-        // It may have run out while he looked at his list.
+        // The duel may have expired while the player looked at his list.
         if (match.TimeLeft(Game.ServerClock) <= TimeSpan.Zero)
             ScreenPopup.Instance.ShowPopupOk("Message", "DuelIsGone", () => Duels.GetMatches());
         else if (Tickets.TrySpendTicket())
             Begin(match);
     }
 
-    /// <summary>Against the last one.</summary>
+    /// <summary>Challenges the last opponent again.</summary>
     public void PlayAgain()
     {
         if (IsFree && Tickets.TrySpendTicket())
             Begin(currentLoadedMatchMinigame1!.Again(Game.Random));
     }
 
-    /// <summary>One that is decided is shown again.</summary>
+    /// <summary>Shows a decided duel again.</summary>
     public void Watch(MatchInfo match)
     {
         if (IsFree)
@@ -91,7 +95,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
         return isReachable;
     }
 
-    /// <summary>Nobody has challenged him, and no machine has led him here.</summary>
+    /// <summary>Starts a duel without an opponent, for trying out the arena.</summary>
     internal void TryOut() => Begin(MatchInfo.Challenge(null, Game.Random));
 
     void Begin(MatchInfo match, bool isReplay = false)
@@ -101,16 +105,19 @@ public sealed class Matchmaker : Manager<Matchmaker>
         LocationManager.Instance.LoadMinigame1(match, isReplay);
     }
 
-    /// <summary>Back to the machine, if he isn't there already.</summary>
+    /// <summary>Brings the hero back to the machine, if he is in the arena.</summary>
     public static void LeaveArena()
     {
         if (LocationManager.Instance is { currentLocation: Minigame1 } places)
             places.ExitMinigame1();
     }
 
-    // ---- What has come out
+    // ---- The result
 
-    /// <summary>The last lantern has just been lit. From now on the duel counts, whenever the server hears of it.</summary>
+    /// <summary>
+    /// Stores the result when the last lantern has just been lit. From now on the duel counts, however late the server
+    /// hears of it.
+    /// </summary>
     internal void SaveMatch(DuelOutcome outcome)
     {
         var match = currentLoadedMatchMinigame1!;
@@ -157,7 +164,7 @@ public sealed class Matchmaker : Manager<Matchmaker>
 
     static void Show(MatchInfo match)
     {
-        // Whoever is made up has answered a challenge by now: it lies among the decided ones.
+        // A made-up opponent has answered a challenge by now, so the duel is among the decided ones.
         var known = Duels.matchesMinigame1.Find(duel => duel.stringRoundsInfo == match.stringRoundsInfo);
         ScreenMinigame.Instance.Find(known ?? match);
         if (match.IsOpen)

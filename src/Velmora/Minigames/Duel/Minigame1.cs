@@ -4,24 +4,24 @@ using Velmora.World.Landscapes;
 namespace Velmora.Minigames;
 
 /// <summary>
-/// The duels' arena. The player strikes his own targets; the other one has done so before, and does it again at the very same
-/// moments. Whoever lights his last lantern first has won.
+/// The duels' arena. The player strikes his own targets; his opponent's recorded blows come at the same moments as when
+/// he played. The duellist who lights his last lantern first has won.
 /// </summary>
 public sealed class Minigame1 : Minigame, IUpdated
 {
-    /// <summary>From the last blow until the duels open again.</summary>
+    /// <summary>Seconds between the last blow and the return to the duels.</summary>
     const float ReplaySeconds = 3.5f;
 
-    /// <summary>Whoever knows what to do has lit his first lantern by then.</summary>
+    /// <summary>Seconds before a beginner gets help. Most players have lit their first lantern by then.</summary>
     const float HelpSeconds = 2;
 
-    /// <summary>Above everybody.</summary>
+    /// <summary>The confetti is drawn above everybody.</summary>
     const int ConfettiOrder = 2000;
 
-    /// <summary>Their faces lie so far above the cells on which they and he stand.</summary>
+    /// <summary>From a cell's middle up to the face of the figure on it, which is what players tap.</summary>
     static readonly Vector2 faces = new(0, 0.45f);
 
-    /// <summary>His targets stand that far from him, in cells.</summary>
+    /// <summary>The nearest and furthest distance from the hero at which a tap counts as a blow, in cells.</summary>
     const float NearestTap = 0.4f;
     const float FurthestTap = 2;
 
@@ -33,30 +33,33 @@ public sealed class Minigame1 : Minigame, IUpdated
     List<Onlooker> crowd = [];
     Routine? finale;
 
-    /// <summary>Steps since the duel began.</summary>
+    /// <summary>Steps of the game since the duel began.</summary>
     public int Clock { get; private set; }
 
-    /// <summary>A duel that has ended loses nothing by a message: the server may have refused it.</summary>
+    /// <summary>
+    /// A decided duel loses nothing when a screen stops the hero, so the player may read that the server has refused
+    /// the result.
+    /// </summary>
     public override bool LeavesTime => matchEnded;
 
-    /// <summary>The duel runs.</summary>
+    /// <summary>Whether the duel is running.</summary>
     public bool updateTime { get; private set; }
 
-    /// <summary>It is decided, or he has seen enough of it, perhaps before it began.</summary>
+    /// <summary>Whether the duel is decided, or the player has stopped watching it.</summary>
     public bool matchEnded { get; private set; }
 
-    /// <summary>Lanterns that are lit on both sides.</summary>
+    /// <summary>The lit lanterns on both sides.</summary>
     public (int User, int Opponent) Score => (mine.Lanterns, his.Lanterns);
 
     public required MatchInfo currentMatchInfo { get; init; }
 
-    /// <summary>Both sides are shown again.</summary>
+    /// <summary>Whether both sides are played from recordings.</summary>
     public bool executingReplay { get; init; }
 
-    /// <summary>The other one will play later.</summary>
+    /// <summary>Whether the opponent will play later.</summary>
     internal bool IsPlayerOnly => currentMatchInfo is { IsOpen: true, opponentMoves: "" };
 
-    /// <summary>Also where nobody stands yet.</summary>
+    /// <summary>The opponent's place in the arena, even if nobody stands there yet.</summary>
     internal Vector2 RivalsPlace => rival.Object.Position;
 
     static Player Player => GameManager.Instance.player;
@@ -103,7 +106,7 @@ public sealed class Minigame1 : Minigame, IUpdated
             StartRoutine(Help());
     }
 
-    /// <summary>Shows a beginner what wants to be struck, until he has won a round.</summary>
+    /// <summary>Points an arrow at the target that a beginner should strike, until he has won a round.</summary>
     IEnumerator<Wait> Help()
     {
         yield return Wait.Seconds(currentMatchInfo.roundsInfo[0].delayToStartRound + HelpSeconds);
@@ -116,14 +119,16 @@ public sealed class Minigame1 : Minigame, IUpdated
         }
     }
 
-    /// <summary>After the player's own steps, so what he strikes now counts before what the other one strikes.</summary>
+    /// <summary>
+    /// Runs after the hero's own update, so the player's blow in this step counts before the opponent's.
+    /// </summary>
     public void Update()
     {
         if (!updateTime || Game.Time.IsPaused)
             return;
         if (!executingReplay)
             FollowTaps();
-        // In the same step the one who answers is first.
+        // If both strike in the same step, the player who answers comes first.
         if (currentMatchInfo.playerIsOwner)
             ReplayRival();
         while (updateTime && mine.TryReplay(Clock, out var target, out var towards))
@@ -136,7 +141,7 @@ public sealed class Minigame1 : Minigame, IUpdated
         his.RaiseTargets(Clock);
     }
 
-    /// <summary>Whoever sees something pop up taps it, in place of a swipe to its side.</summary>
+    /// <summary>Turns a tap on a target into a blow, for players who don't swipe.</summary>
     void FollowTaps()
     {
         var touches = Game.Canvas.FreeTouches;
@@ -162,7 +167,7 @@ public sealed class Minigame1 : Minigame, IUpdated
             rival.Strike(target, towards);
     }
 
-    /// <summary>Somebody strikes one of his targets.</summary>
+    /// <summary>Handles a blow of one side against one of its own targets.</summary>
     internal Blow HitObject(bool isPlayer, Direction towards)
     {
         if (!updateTime)
@@ -196,7 +201,7 @@ public sealed class Minigame1 : Minigame, IUpdated
             rival.Sleep(DuelSide.stunTime);
     }
 
-    // ---- Its end
+    // ---- The end of a duel
 
     void EndMinigame(bool isPlayer)
     {
@@ -218,7 +223,7 @@ public sealed class Minigame1 : Minigame, IUpdated
         Matchmaker.Instance.SaveMatch(new(mine.Moves, result));
     }
 
-    /// <summary>He has seen enough of it.</summary>
+    /// <summary>Ends a duel that is shown again, because the player has seen enough.</summary>
     public void StopReplay()
     {
         CancelCall(OpenDuels);

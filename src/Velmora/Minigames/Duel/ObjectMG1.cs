@@ -3,8 +3,8 @@ using Velmora.Props;
 namespace Velmora.Minigames;
 
 /// <summary>
-/// Rises from a hatch beside a duellist: a round slime wants to be struck, a pointed mushroom doesn't. What a blow is worth
-/// says the arena.
+/// A target that rises from a hatch beside a duellist. A round slime should be struck, a pointed mushroom shouldn't.
+/// The arena decides what a blow is worth.
 /// </summary>
 [Template("AB-Target", "art=target_slime voice=misc_forest_tree_hit moves=Hit")]
 public sealed class ObjectMG1 : AnimatedBlock
@@ -12,10 +12,10 @@ public sealed class ObjectMG1 : AnimatedBlock
     static readonly Color praise = new(0.48f, 1, 0.58f);
     static readonly Color blame = new(0.93f, 0.46f, 1);
 
-    /// <summary>It is up, and can be struck.</summary>
+    /// <summary>Whether the target is up and can be struck.</summary>
     public bool isShowing { get; private set; }
 
-    /// <summary>It wants to be.</summary>
+    /// <summary>Whether the target should be struck.</summary>
     public bool isPositive { get; private set; }
 
     public void Show(bool isPositive)
@@ -27,8 +27,8 @@ public sealed class ObjectMG1 : AnimatedBlock
         animator.Play(isPositive ? "Positive" : "Negative");
     }
 
-    /// <summary>Something stirs below. One knock follows the other, higher and higher.</summary>
-    /// <param name="knocksLeft">Until it rises.</param>
+    /// <summary>Rattles the hatch before the target rises. The knocks get higher and higher.</summary>
+    /// <param name="knocksLeft">The number of knocks until the target rises.</param>
     public void Rattle(int knocksLeft)
     {
         if (isShowing)

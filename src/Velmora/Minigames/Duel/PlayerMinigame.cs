@@ -3,12 +3,12 @@ using Velmora.Props;
 
 namespace Velmora.Minigames;
 
-/// <summary>The other duellist. Only his recording moves him.</summary>
+/// <summary>The opponent in a duel. Only his recording moves him.</summary>
 [Template("PM-Rival")]
 [OnGrid(TileCodes.PLAYER_MINIGAME, Layer.Above)]
 public sealed class PlayerMinigame : Guest
 {
-    /// <summary>As his record tells; what isn't known is left out.</summary>
+    /// <summary>Dresses the opponent as he was when he played. Unknown clothes are left out.</summary>
     public void Dress(MatchInfo match) =>
         Dress(
             PlayerAvatarManager.Instance.GetAvatarById(match.opponentAvatarId),

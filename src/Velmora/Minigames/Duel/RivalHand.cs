@@ -2,18 +2,23 @@ using Velmora.Online;
 
 namespace Velmora.Minigames;
 
-/// <summary>Made-up players duel by the arena's own rules, each with one of ten hands.</summary>
-/// <param name="First">Seconds from the rise of the targets to his first blow.</param>
-/// <param name="Next">To each further one.</param>
-/// <param name="Wrong">Percent of blows that go to a mushroom.</param>
+/// <summary>
+/// The skill of a made-up player in a duel. There are ten levels, and all go by the arena's own rules.
+/// </summary>
+/// <param name="First">Seconds from the rise of the targets to the first blow.</param>
+/// <param name="Next">Seconds between two blows.</param>
+/// <param name="Wrong">The percentage of blows that hit a mushroom.</param>
 public sealed record RivalHand(float First, float Next, int Wrong)
 {
     const float Varies = 0.2f;
 
-    /// <summary>Newcomers meet them first, and asked whether the duel had stopped when nothing rose for longer.</summary>
+    /// <summary>
+    /// The longest wait for targets in a made-up player's duel. Newcomers meet these duels first, and longer waits
+    /// looked to them as if the game had stopped.
+    /// </summary>
     const float LongestDelay = 1.5f;
 
-    /// <summary>From the slowest to the quickest.</summary>
+    /// <summary>All levels, from the slowest to the quickest.</summary>
     static readonly RivalHand[] all =
     [
         new(0.95f, 0.50f, 14),
@@ -28,9 +33,9 @@ public sealed record RivalHand(float First, float Next, int Wrong)
         new(0.37f, 0.18f, 3),
     ];
 
-    /// <summary>He begins a duel, or answers the one that is there.</summary>
-    /// <param name="hand">From 1, the slowest.</param>
-    /// <param name="seed">The same one plays the same duel.</param>
+    /// <summary>Plays a made-up player's side: he begins the duel, or answers it if there is one.</summary>
+    /// <param name="hand">The level, from 1 for the slowest.</param>
+    /// <param name="seed">The same seed plays the same duel.</param>
     public static void Play(DuelRecord duel, int hand, int seed)
     {
         var chance = new GameRandom((ulong)seed);
@@ -43,7 +48,7 @@ public sealed record RivalHand(float First, float Next, int Wrong)
             duel.ownerMoves = DuelHit.Write(hits);
             return;
         }
-        // Whoever is slower gets no further than the other's last blow.
+        // The slower side only gets as far as the other's last blow.
         var end = DuelHit.ParseAll(duel.ownerMoves)[^1].Step;
         duel.otherMoves = DuelHit.Write([.. hits.TakeWhile(hit => hit.Step <= end)]);
         duel.result = (int)DuelJudge.Winner(duel);

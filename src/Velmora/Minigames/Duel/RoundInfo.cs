@@ -6,7 +6,7 @@ namespace Velmora.Minigames;
 /// <summary>One round of a duel. Both sides play the same.</summary>
 public sealed class RoundInfo
 {
-    /// <summary>Of a duel: a lantern each.</summary>
+    /// <summary>The number of rounds in a duel, each with a lantern.</summary>
     public const int qtyRounds = 6;
 
     const int Targets = 4;
@@ -14,17 +14,20 @@ public sealed class RoundInfo
     const float ShortestDelay = 1;
     const float LongestDelay = 3;
 
-    /// <summary>Whoever has struck all of these has won it.</summary>
+    /// <summary>The targets that must all be struck to win the round.</summary>
     public readonly List<Direction> positives = [];
 
-    /// <summary>Whoever strikes one of these sleeps for a moment.</summary>
+    /// <summary>The targets that stun a duellist who strikes them.</summary>
     public readonly List<Direction> negatives = [];
 
-    /// <summary>So many seconds after it has begun, all rise.</summary>
+    /// <summary>Seconds from the beginning of the round until its targets rise.</summary>
     public float delayToStartRound;
 
-    /// <summary>Six new ones: "p,n,p,n,1.5/…", from left, right, up and down, each positive or negative.</summary>
-    /// <param name="longestDelay">Of each round, in seconds.</param>
+    /// <summary>
+    /// Draws six new rounds as text, "p,n,p,n,1.5/…": each target is positive or negative, in the order left, right,
+    /// up, down, followed by the delay.
+    /// </summary>
+    /// <param name="longestDelay">The longest delay of a round, in seconds.</param>
     public static string Draw(GameRandom chance, float longestDelay = LongestDelay)
     {
         var text = new StringBuilder();
@@ -34,7 +37,7 @@ public sealed class RoundInfo
             var kinds = new bool[Targets];
             for (var i = 0; i < Targets; i++)
                 kinds[i] = chance.Percent(50);
-            // Never all of one kind.
+            // The targets of a round are never all of one kind.
             if (kinds[0] == kinds[1] && kinds[1] == kinds[2])
                 kinds[3] = !kinds[0];
             foreach (var isPositive in kinds)
@@ -45,7 +48,7 @@ public sealed class RoundInfo
     }
 
     /// <summary>Reads what <see cref="Draw"/> has written.</summary>
-    /// <exception cref="FormatException">Nobody could play that.</exception>
+    /// <exception cref="FormatException">The text has no valid rounds.</exception>
     public static List<RoundInfo> ParseAll(string text)
     {
         var rounds = text.Split('/', qtyRounds + 1);

@@ -2,14 +2,14 @@ using Velmora.Props;
 
 namespace Velmora.Minigames;
 
-/// <summary>Holds up a lantern that is lit when its duellist has won a round.</summary>
+/// <summary>A scarecrow with a lantern, which is lit when the duellist has won a round.</summary>
 [Template("AP-LanternScarecrow")]
 [OnGrid(TileCodes.ANIMATED_PROP, Layer.AnimatedProp)]
 public sealed class ScarecrowFireMG1 : GridThing
 {
     const float ShineSeconds = 0.3f;
 
-    /// <summary>On the ground below his lantern.</summary>
+    /// <summary>Where the lantern's light falls on the ground.</summary>
     static readonly Vector2 lampsPlace = new(0.6f, -0.1f);
 
     SceneObject ground = null!;
@@ -27,7 +27,9 @@ public sealed class ScarecrowFireMG1 : GridThing
         animator = body.Add(new Animator("lantern_scarecrow"));
     }
 
-    /// <summary>All hold their lanterns towards the middle: a narrow window shows them all.</summary>
+    /// <summary>
+    /// Turns the scarecrow so that its lantern points to the middle. That way a narrow window shows all lanterns.
+    /// </summary>
     protected internal override void Join(Location place)
     {
         base.Join(place);
@@ -37,7 +39,7 @@ public sealed class ScarecrowFireMG1 : GridThing
         ground.LocalPosition = lampsPlace with { X = -lampsPlace.X };
     }
 
-    /// <summary>The rival's lanterns are red.</summary>
+    /// <summary>Dyes the lantern red, because it belongs to the rival.</summary>
     public void Dress() => ColorSwapTool.Instance.Dye(sprite, "rival");
 
     public void TurnOn()

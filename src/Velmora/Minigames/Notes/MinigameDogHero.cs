@@ -2,15 +2,15 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Minigames;
 
-/// <summary>Notes fall down three columns, and a jump catches the one overhead.</summary>
+/// <summary>A minigame in which notes fall down three columns. A jump catches the note above the player.</summary>
 public sealed class MinigameDogHero : SmallGame
 {
     const int QtyNotes = 40;
 
-    /// <summary>Until then there is a little more time between two.</summary>
+    /// <summary>Up to this note, the gaps between notes are a little longer.</summary>
     const int SlowNotes = 24;
 
-    /// <summary>The last one has landed by then.</summary>
+    /// <summary>Seconds after the last note, by which time it has landed.</summary>
     const float LastSeconds = 4.5f;
 
     static readonly int[] positionsSpawnNote = [7, 8, 9];
@@ -28,7 +28,7 @@ public sealed class MinigameDogHero : SmallGame
         StartRoutine(SpawnNotes());
     }
 
-    /// <summary>Each column has a string in its notes' colour, down to the row in which he stands.</summary>
+    /// <summary>Draws a string in each column, in the colour of its notes, down to the player's row.</summary>
     void Tune(int lastRow)
     {
         var strings = Object.AddChild("Strings").Add(new TileMap { Order = Layout.OnFloor });
@@ -53,7 +53,7 @@ public sealed class MinigameDogHero : SmallGame
         EndMinigame();
     }
 
-    /// <summary>He jumps there. Each column has its own friends in the audience.</summary>
+    /// <summary>Catches a note on this cell, where the player jumps. For each column, other onlookers cheer.</summary>
     internal void Catch(Vector2Int cell)
     {
         foreach (var note in Object.FindAllBelow<Note>())

@@ -2,7 +2,10 @@ using Velmora.Props;
 
 namespace Velmora.Minigames;
 
-/// <summary>Falls cell by cell. From halfway into one until halfway out of it, it can be caught there.</summary>
+/// <summary>
+/// A note that falls cell by cell. It can be caught on a cell from half a step before until half a step after it
+/// reaches the cell's middle.
+/// </summary>
 [Template("NT-Note")]
 public sealed class Note : GridThing
 {
@@ -10,7 +13,7 @@ public sealed class Note : GridThing
     const int FirstRow = 1;
     const int LastRow = 11;
 
-    /// <summary>By column.</summary>
+    /// <summary>The notes' colours by column.</summary>
     static readonly Dictionary<int, string> colors = new()
     {
         [7] = "leaf",
@@ -23,7 +26,7 @@ public sealed class Note : GridThing
     Sprite spriteRenderer = null!;
     Routine? fall;
 
-    /// <summary>Nobody has caught it.</summary>
+    /// <summary>Whether the note can still be caught.</summary>
     public bool canGet { get; private set; }
 
     protected override void Build(Parameters parameters) =>
@@ -57,7 +60,7 @@ public sealed class Note : GridThing
         Game.Pools.Return(Object);
     }
 
-    /// <summary>It flies to whoever has caught it, and swells with joy.</summary>
+    /// <summary>Makes the note fly to the player who has caught it, and vanish.</summary>
     public void Get(float playerPosY)
     {
         if (!canGet)

@@ -2,10 +2,13 @@ using Velmora.Characters;
 
 namespace Velmora.Minigames;
 
-/// <summary>Looks like the hero and hears the same keys, but keeps to his row: up is a jump.</summary>
+/// <summary>
+/// The player's figure in the game of notes. It looks like the hero and is steered with the same keys, but stays in its
+/// row: up is a jump.
+/// </summary>
 public sealed class PlayerDogHero : Guest
 {
-    /// <summary>From one step to the next while he holds the key.</summary>
+    /// <summary>Seconds between two steps while a key is held.</summary>
     const float AgainSeconds = 0.3f;
 
     readonly Action again;
@@ -13,7 +16,7 @@ public sealed class PlayerDogHero : Guest
 
     public PlayerDogHero() => again = MoveAgain;
 
-    /// <summary>He goes to that cell.</summary>
+    /// <summary>Called with the figure's new cell.</summary>
     public required Action<Vector2Int> Moved { get; init; }
 
     static InputManager Input => InputManager.Instance;
@@ -39,7 +42,7 @@ public sealed class PlayerDogHero : Guest
     void TryMove(Direction towards)
     {
         direction = towards;
-        // In mid-step he already reaches what falls onto his new cell.
+        // A jump counts even during a step: the figure already catches what falls onto its new cell.
         if (towards == Direction.Up)
             ((MinigameDogHero)Place).Catch(currentPosIndex);
         if (IsMoving)

@@ -2,7 +2,7 @@ using Velmora.Props;
 
 namespace Velmora.Minigames;
 
-/// <summary>Lies on the rails, and rides along with the cart that runs over it.</summary>
+/// <summary>An ore on the rails. A cart that runs over it takes it along.</summary>
 [Template("IT-BronzeOre", "art=ores type=Bronze")]
 [Template("IT-SilverOre", "art=ores type=Silver")]
 [Template("IT-GoldOre", "art=ores type=Gold")]
@@ -26,13 +26,13 @@ public sealed class ItemDropOre : ItemDrop
         Sprite.Picture = Still;
     }
 
-    /// <summary>On a heap each lies before the last.</summary>
+    /// <summary>The drawing order. On a heap each ore is drawn in front of the last.</summary>
     internal int Order
     {
         set => Sprite.Order = value;
     }
 
-    /// <summary>It stays in sight.</summary>
+    /// <summary>Hides only the shadow: the ore itself stays visible.</summary>
     protected override void AnimateCollect() => shadow.IsActiveItself = false;
 
     protected override void Reset()
@@ -44,7 +44,7 @@ public sealed class ItemDropOre : ItemDrop
 
     protected override void OnCollect() => (Place as MinigameMinecart)?.CollectOreTest(this);
 
-    /// <summary>It flies out of the cart and is lost.</summary>
+    /// <summary>Throws the ore out of the cart. It is lost.</summary>
     public void Spill(Vector2 way)
     {
         var (away, beside) = (0.6f + 0.1f * Game.Random.Below(10), 0.1f * Game.Random.Between(5, 7));
@@ -58,7 +58,7 @@ public sealed class ItemDropOre : ItemDrop
     }
 }
 
-/// <summary>More time for the ore cart.</summary>
+/// <summary>An item that gives more time in the ore cart's game.</summary>
 [Template("IT-MoreTime", "art=ores type=Time")]
 public sealed class ItemDropTimeExtend : ItemDrop
 {

@@ -4,8 +4,8 @@ using Velmora.Rides;
 namespace Velmora.Minigames;
 
 /// <summary>
-/// Runs on and on; its player only chooses the way. Where no rail lies ahead he has a moment to turn, then it leaves the rails
-/// and loses its load.
+/// The ore cart. It never stops; the player only chooses the way. Where the rails end he has a moment to turn,
+/// otherwise the cart leaves the rails and loses its load.
 /// </summary>
 public sealed class Minecart : Component
 {
@@ -15,11 +15,11 @@ public sealed class Minecart : Component
     const float RestSeconds = 1;
     const float RescueSeconds = 0.08f;
 
-    /// <summary>So high is an ore.</summary>
+    /// <summary>The height of an ore in the load.</summary>
     const float Layer = 0.2f;
     const float Beside = 0.06f;
 
-    /// <summary>Before the heap that it unloads onto.</summary>
+    /// <summary>The cell in front of the heap, where the cart unloads.</summary>
     static readonly Vector2Int deliveryCell = new(8, 3);
 
     readonly List<ItemDropOre> load = [];
@@ -31,10 +31,10 @@ public sealed class Minecart : Component
     Vector2Int cell;
     int qtyDelivered;
 
-    /// <summary>Of his own will, since it last asked.</summary>
+    /// <summary>Whether the player has turned the cart since this was last reset.</summary>
     bool hasTurned;
 
-    /// <summary>It lies beside the rails: any way leads back.</summary>
+    /// <summary>Whether the cart lies beside the rails. Then it can go back in any direction.</summary>
     bool derailed;
 
     public Minecart(MinigameMinecart place, Vector2Int cell) => (this.place, this.cell) = (place, cell);
@@ -53,7 +53,7 @@ public sealed class Minecart : Component
 
     protected override void OnDisabled() => EventManager.StopListening(EventManager.Swipe, OnSwipe);
 
-    /// <summary>It can't go back, except from beside the rails.</summary>
+    /// <summary>Turns the cart. It can't go back the way it came, except from beside the rails.</summary>
     void OnSwipe()
     {
         var towards = InputManager.Instance.direction;
@@ -91,7 +91,7 @@ public sealed class Minecart : Component
         place.Grid.ItemAt<ItemDrop>(cell)?.Collect();
     }
 
-    /// <summary>It tips over the end of the rails. Whoever turns at once saves it.</summary>
+    /// <summary>Tips the cart over the end of the rails. A player who turns at once saves it.</summary>
     IEnumerator<Wait> LeaveRails()
     {
         var way = direction.ToVector2();
@@ -135,9 +135,9 @@ public sealed class Minecart : Component
         Game.Mixer.Play("player_hitWall", at: Object.Position);
     }
 
-    // ---- Its load
+    // ---- The load
 
-    /// <summary>One more lies on it.</summary>
+    /// <summary>Puts one more ore onto the cart.</summary>
     internal void Load(ItemDropOre ore)
     {
         load.Add(ore);
@@ -160,7 +160,7 @@ public sealed class Minecart : Component
         load.Clear();
     }
 
-    /// <summary>On each other, by turns left and right of the middle.</summary>
+    /// <summary>Returns an ore's place on a heap: one on the other, in turns left and right of the middle.</summary>
     Vector2 PlaceOf(int number, float height)
     {
         var beside = Beside + Game.Whims.Between(-0.02f, 0.02f);

@@ -4,7 +4,9 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>An ore cart against the clock: each load that it brings to the heap is worth a few seconds more.</summary>
+/// <summary>
+/// A minigame with an ore cart against the clock. Each load that reaches the heap gives a few seconds more.
+/// </summary>
 public sealed class MinigameMinecart : SmallGame
 {
     const int startTime = 15;
@@ -13,7 +15,7 @@ public sealed class MinigameMinecart : SmallGame
     const int Apart = 2;
     const int Hearts = 3;
 
-    /// <summary>Where what he has brought piles up.</summary>
+    /// <summary>The cell where delivered ores pile up.</summary>
     static readonly Vector2Int heap = new(8, 2);
 
     static readonly string[] ores = ["IT-BronzeOre", "IT-SilverOre", "IT-GoldOre", "IT-CrystalOre"];
@@ -22,7 +24,7 @@ public sealed class MinigameMinecart : SmallGame
     List<Rail> dropPlaces = [];
     Minecart cart = null!;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The time that is left, in seconds.</summary>
     public int timeRemaining { get; private set; } = startTime;
 
     public SceneObject Collector { get; private set; } = null!;
@@ -91,7 +93,7 @@ public sealed class MinigameMinecart : SmallGame
     bool IsFree(Vector2Int cell) =>
         Grid.GetCollectibleTransform(cell) is null && !Grid.IsPlayerInNeighborhood(cell, Apart, includeSelf: true);
 
-    /// <summary>The cart has run over it.</summary>
+    /// <summary>Loads an ore that the cart has run over.</summary>
     internal void CollectOreTest(ItemDropOre item)
     {
         cart.Load(item);

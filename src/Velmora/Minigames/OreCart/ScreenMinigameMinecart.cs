@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>Over the ore cart's game: the time that is left, and how much of each ore he has found.</summary>
+/// <summary>The screen over the ore cart's game: the time that is left, and the number of each ore.</summary>
 public sealed class ScreenMinigameMinecart : Screen<ScreenMinigameMinecart>
 {
     const float PopSeconds = 0.1f;

@@ -4,7 +4,7 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>A friend whom he can challenge.</summary>
+/// <summary>A friend in the list of possible opponents.</summary>
 public sealed class ContainerMinigameFriend : Row
 {
     readonly Opponent opponent = new();

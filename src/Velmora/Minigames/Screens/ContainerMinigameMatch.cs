@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>A duel in the list: who the other one is, and how it has ended or what is to be done.</summary>
+/// <summary>A duel in the list: the opponent, and either the result or what is to be done.</summary>
 public sealed class ContainerMinigameMatch : Row
 {
     readonly Opponent opponent = new();

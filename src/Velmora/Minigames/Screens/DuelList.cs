@@ -3,13 +3,15 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>The player's duels: those that are decided and those that aren't, and the coins that others have brought him.</summary>
+/// <summary>
+/// The list of the player's duels, decided and open ones on two tabs, and the coins that he can collect.
+/// </summary>
 sealed class DuelList : Column
 {
     const int Open = 1;
     const float RowHeight = 50;
 
-    /// <summary>Where the window has room for it.</summary>
+    /// <summary>The list's height where the window has room for it.</summary>
     public const float UsualHeight = 250;
 
     readonly RowList<ContainerMinigameMatch> rows;
@@ -57,13 +59,15 @@ sealed class DuelList : Column
         Duels.Changed += SetMatches;
     }
 
-    /// <summary>In the gap above a list that is pulled down; it fills up.</summary>
+    /// <summary>
+    /// Makes the sign that appears above a list when it is pulled down. It fills up until the list is loaded again.
+    /// </summary>
     static Image Pull() =>
         new Image("icons/sign-restart") { LocalScale = new Vector2(2), LetsTouchesPass = true }.At(Anchor.Top, 0, -16);
 
     static MinigamesManager Duels => MinigamesManager.Instance;
 
-    /// <summary>Turns to where it lies.</summary>
+    /// <summary>Turns to the tab with this duel.</summary>
     public void Find(MatchInfo match) => tabs.Chosen = match.IsOpen ? Open : 0;
 
     public void SetMatches()
@@ -74,7 +78,7 @@ sealed class DuelList : Column
         canvasPendingRewards.IsActiveItself = Duels.pendingReward > 0;
         textPendingReward.Say("CollectCoins", Duels.pendingReward);
         canvasLoadingMatches.IsActiveItself = Duels.IsLoading;
-        // Only the first ones turn to where they are seen: later he has chosen.
+        // Only the first duels choose the tab: afterwards the player has chosen it himself.
         var hasMatches = Duels.matchesMinigame1.Count > 0;
         if (hasMatches && !hadMatches)
             tabs.Chosen = Duels.matchesMinigame1.TrueForAll(static match => match.IsOpen) ? Open : 0;

@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>The other one in a row: his head, his name and a note. Whoever wants to know more gets his card.</summary>
+/// <summary>The opponent in a row: head, name and a note. A press opens his card.</summary>
 sealed class Opponent : Pressable
 {
     readonly AvatarIcon head = new();
@@ -23,11 +23,12 @@ sealed class Opponent : Pressable
         Clicked += () => SocialManager.Instance.ShowProfile(playerId);
     }
 
-    /// <param name="friend">In place of the note: by that name he knows him better.</param>
+    /// <param name="friend">The opponent on the friends network. His name there replaces the note, because the player
+    /// knows it better.</param>
     public void Show(int id, string username, int avatarId, string words, FBFriend? friend = null)
     {
         playerId = id;
-        // Nobody has taken it up yet.
+        // Nobody has answered this duel yet, so there is no card to open.
         IsEnabled = head.IsActiveItself = id > 0;
         head.ShowOther(avatarId);
         textUsername.Show(id, id > 0 ? username : Game.Texts["Anybody"]);

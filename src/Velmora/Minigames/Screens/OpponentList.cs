@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>Whom he can meet: somebody by chance, a friend, or anybody whose number he knows.</summary>
+/// <summary>The ways to an opponent: by chance, among friends, or by a player's number.</summary>
 sealed class OpponentList : Column
 {
     readonly FriendList<ContainerMinigameFriend> friends = new(static (row, friend) => row.Set(friend));

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>How a duel is won, and who is real.</summary>
+/// <summary>The rules of a duel, and how to recognise made-up players.</summary>
 public sealed class ScreenDuelRules : Screen<ScreenDuelRules>
 {
     protected override Widget Build() =>
@@ -35,7 +35,7 @@ public sealed class ScreenDuelRules : Screen<ScreenDuelRules>
             new MainButton("Ok", ButtonClose),
         };
 
-    /// <summary>Its heading and its words are two texts.</summary>
+    /// <summary>Makes a rule from two texts, its heading and its explanation.</summary>
     static Row Rule([ContentName(ContentKind.Text)] string text, Widget picture) =>
         new Well(gap: 8, padding: 6)
         {

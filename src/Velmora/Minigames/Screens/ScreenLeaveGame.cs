@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>Over a small game there is only the way out: below it, or beside it where the window is wide.</summary>
+/// <summary>The button that leaves a small game. It stands below, or in the corner of a wide window.</summary>
 public sealed class ScreenLeaveGame : Screen<ScreenLeaveGame>
 {
     public override bool LetsPlayerWalk => true;

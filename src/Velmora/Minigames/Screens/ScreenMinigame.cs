@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Minigames;
 
 /// <summary>
-/// The player's duels, and whom he can challenge. A wide window shows both side by side, a tall one turns from one to the
-/// other.
+/// The player's duels and possible opponents. A wide window shows both side by side; in a tall one the player turns
+/// from one to the other.
 /// </summary>
 public sealed class ScreenMinigame : Screen<ScreenMinigame>, IUpdated
 {
@@ -19,13 +19,16 @@ public sealed class ScreenMinigame : Screen<ScreenMinigame>, IUpdated
     Widget buttonBack = null!;
     bool isWide;
 
-    /// <summary>The next opening asks for the list anew.</summary>
+    /// <summary>Whether the next opening loads the list again.</summary>
     public bool forceRefresh = true;
 
-    /// <summary>He looks for somebody to challenge.</summary>
+    /// <summary>Whether the player is choosing an opponent.</summary>
     public bool selectingOpponent;
 
-    /// <summary>Most come for anybody to meet. Nobody pays for a duel by pressing on after the last one.</summary>
+    /// <summary>
+    /// Keys begin on the duel by chance, which most players want. After a duel they begin on the list instead, so that
+    /// nobody pays for another one by pressing on.
+    /// </summary>
     public override Widget FirstForKeys =>
         isWide && LocationManager.Instance.currentLocation is Minigame1 ? duels
         : isWide || selectingOpponent ? opponents.Find<Button>("ByChance")!
@@ -81,14 +84,14 @@ public sealed class ScreenMinigame : Screen<ScreenMinigame>, IUpdated
         ScreenInfoAboveUI.Instance.minigameTickets.Hide();
     }
 
-    /// <summary>He has just played it: the next opening shows it.</summary>
+    /// <summary>Lets the next opening show the duel that the player has just fought.</summary>
     internal void Find(MatchInfo match)
     {
         selectingOpponent = false;
         duels.Find(match);
     }
 
-    // ---- From one side to the other
+    // ---- Between duels and opponents
 
     static bool HasTwoColumns => Screens.Place.Width >= ScreenManager.TwoColumnsWidth;
 
@@ -128,9 +131,9 @@ public sealed class ScreenMinigame : Screen<ScreenMinigame>, IUpdated
         yield return Wait.RealSeconds(OpenSeconds);
     }
 
-    // ---- The way out
+    // ---- Closing the screen
 
-    /// <summary>A tall window goes back to the duels first.</summary>
+    /// <summary>In a tall window, goes back from the opponents to the duels first.</summary>
     public override void Back()
     {
         if (selectingOpponent && !isWide)
@@ -139,7 +142,7 @@ public sealed class ScreenMinigame : Screen<ScreenMinigame>, IUpdated
             ButtonClose();
     }
 
-    /// <summary>After a duel he comes back to the machine.</summary>
+    /// <summary>Closes the screen. After a duel the hero comes back to the machine.</summary>
     public override void ButtonClose()
     {
         if (Screens.Animating)

@@ -4,7 +4,9 @@ using Velmora.UI;
 
 namespace Velmora.Minigames;
 
-/// <summary>How the duel has ended that he has just answered, and what it brings. It comes by itself.</summary>
+/// <summary>
+/// The result of the duel that the player has just answered, and the coins for it. It opens by itself.
+/// </summary>
 public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
 {
     readonly Side me = new("duels/lantern-mine");
@@ -66,7 +68,7 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
         ScreenInfoAboveUI.Instance.minigameTickets.Hide();
     }
 
-    /// <summary>His coins are owed to him already: now he sees them.</summary>
+    /// <summary>Shows the coins flying to the counter. They belong to the player already.</summary>
     protected override void EndShow() => MinigamesManager.Instance.CollectRewards(owed);
 
     public void ButtonBack()
@@ -85,7 +87,7 @@ public sealed class ScreenMinigameEnd : Screen<ScreenMinigameEnd>
         Matchmaker.LeaveArena();
     }
 
-    /// <summary>One of the two, with a lantern for each round that he has won.</summary>
+    /// <summary>One of the two duellists, with a lantern for each round that he has won.</summary>
     sealed class Side : Column
     {
         readonly string lantern;

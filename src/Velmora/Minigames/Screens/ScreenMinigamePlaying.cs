@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Minigames;
 
 /// <summary>
-/// Lies over the arena as long as somebody is there. Before a duel it counts down; nobody can leave that. One that is only
-/// shown again has a red dot and a way out.
+/// The screen over the arena. Before a duel it counts down, and offers no way out. While a duel is shown again, it has
+/// a red dot and a button to leave.
 /// </summary>
 public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
 {
@@ -45,7 +45,7 @@ public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
                 .In(out contentReplay),
         }.Fill();
 
-    /// <summary>It blinks.</summary>
+    /// <summary>Makes the blinking red dot.</summary>
     static Image Dot()
     {
         var dot = new Image("duels/replay");
@@ -53,7 +53,7 @@ public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
         return dot;
     }
 
-    /// <summary>It is about to lie over this one.</summary>
+    /// <summary>Prepares the screen for this arena.</summary>
     internal void Set(Minigame1 arena)
     {
         this.arena = arena;
@@ -67,7 +67,9 @@ public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
         StartRoutine(AnimatePlayerName());
     }
 
-    /// <summary>Over his head, until the first targets rise. Where he isn't there yet, it says so.</summary>
+    /// <summary>
+    /// Shows the opponent's name over his head until the first targets rise, or says that he will play later.
+    /// </summary>
     IEnumerator<Wait> AnimatePlayerName()
     {
         if (arena is null)
@@ -88,7 +90,7 @@ public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
         plate.ScaleTo(0, 0.4f);
     }
 
-    /// <summary>It is over: nothing covers the winner.</summary>
+    /// <summary>Clears the screen after the last blow, so that nothing covers the winner.</summary>
     internal void Clear() => contentReplay.IsActiveItself = false;
 
     protected override IEnumerator<Wait> AnimateOpen()
@@ -105,7 +107,7 @@ public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
 
     // ---- Before a duel
 
-    /// <summary>Nobody strikes before "Go" has been seen.</summary>
+    /// <summary>Counts down. Nobody can strike before "Go" has been seen.</summary>
     public IEnumerator<Wait> StartCountdown()
     {
         using (InputManager.Instance.StopPlayerMovement())
@@ -124,16 +126,16 @@ public sealed class ScreenMinigamePlaying : Screen<ScreenMinigamePlaying>
     IEnumerator<Wait> Grow(Widget word, float pitch)
     {
         word.LocalScale = default;
-        // Between the two of them, and on nobody's face.
+        // The figures appear between the two duellists, so that they cover nobody's face.
         word.AnchoredPosition = Game.Canvas.FromWorld(GameManager.Instance.player.Object.Position + aboveHead);
         word.ScaleTo(1, GrowSeconds).Ease(Ease.InQuad);
         Game.Mixer.Play("ui_button_clothesStore_curtainSound", delay: SoundDelay, pitch: pitch);
         yield return Wait.Seconds(CountSeconds);
     }
 
-    // ---- While one is shown again
+    // ---- While a duel is shown again
 
-    /// <summary>The first press counts.</summary>
+    /// <summary>Stops the duel that is shown. Only the first press counts.</summary>
     public void ButtonExitReplay()
     {
         if (!Screens.IsScreenOpen<ScreenMinigame>())

@@ -4,7 +4,7 @@ using Velmora.Online;
 
 namespace Velmora.Presents;
 
-/// <summary>For the first friend that a player invites: a shirt to wear, then a cup for his house.</summary>
+/// <summary>The gift for the first friend whom a player invites: a shirt to wear, then a cup for his house.</summary>
 public sealed class FriendshipGift : Manager<FriendshipGift>, ILoadsSave
 {
     static SaveManager Save => SaveManager.Instance;
@@ -15,7 +15,10 @@ public sealed class FriendshipGift : Manager<FriendshipGift>, ILoadsSave
     public static DecorationItem Cup =>
         HouseEditorManager.Instance.GetItemById(DecorationItem.Category.Trophy, SaveManager.zentropDecorationId)!;
 
-    /// <summary>The game was closed before he had both. Clothes and house are loaded first.</summary>
+    /// <summary>
+    /// Gives the rest if the game was closed before the player had both. It waits a step, because clothes and house
+    /// must be loaded first.
+    /// </summary>
     public void LoadSave(SaveManager save)
     {
         if (save.HavePendingZentropReward)

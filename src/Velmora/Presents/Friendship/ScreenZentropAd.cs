@@ -7,8 +7,8 @@ using Velmora.UI;
 namespace Velmora.Presents;
 
 /// <summary>
-/// Asks now and then whether he knows somebody who would like it here, and copies an invitation: his postcard, with words.
-/// The first one brings him the friendship gift, and then nobody asks again.
+/// Asks now and then whether the player wants to invite a friend, and copies an invitation: his postcard with a text.
+/// The first one brings the friendship gift, and then the question doesn't come again.
 /// </summary>
 public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
 {
@@ -24,12 +24,12 @@ public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
     Widget gifts = null!;
     bool isCopying;
 
-    /// <summary>Once a run is enough.</summary>
+    /// <summary>Whether the question has come since the game was started. Once is enough.</summary>
     bool alreadyShowInThisSession;
 
     protected override bool ComesUnasked => true;
 
-    /// <summary>A hasty key only closes it.</summary>
+    /// <summary>Keys begin on the close button, so that a hasty press only closes the screen.</summary>
     public override Widget? FirstForKeys => contentScreen.Find<Button>("Close");
 
     static SaveManager Save => SaveManager.Instance;
@@ -62,7 +62,9 @@ public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
 
     static Image Show(string icon) => new Image("panels/slot") { new Image(icon).At(Anchor.Center) }.Sized(48, 48);
 
-    /// <summary>He has looked at today's gift.</summary>
+    /// <summary>
+    /// Asks the question after the player has looked at his daily gift, but not too early or too often.
+    /// </summary>
     public void OpenAfterGift(int day)
     {
         if (
@@ -96,7 +98,9 @@ public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
 
     // ---- The invitation
 
-    /// <summary>It is copied. What the first one brings is his from now on, whatever he does next.</summary>
+    /// <summary>
+    /// Copies the invitation. The gift for the first one belongs to the player from now on, whatever he does next.
+    /// </summary>
     public void ButtonDownload()
     {
         if (Screens.Animating || isCopying)
@@ -119,7 +123,10 @@ public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
         isCopying = false;
     }
 
-    /// <summary>He may have closed it meanwhile, and be on his way.</summary>
+    /// <summary>
+    /// Gives the shirt, and then the cup. The player may have closed the screen meanwhile, so it waits until the hero
+    /// isn't on his way.
+    /// </summary>
     IEnumerator<Wait> GiveFirstReward()
     {
         yield return Wait.RealSeconds(GiftSeconds);
