@@ -3,14 +3,14 @@ using static Velmora.Dungeon.DungeonChestMaterial;
 
 namespace Velmora.Dungeon;
 
-/// <summary>Draws what a chest of the dungeon is, and what it holds.</summary>
-/// <param name="chests">Those that are open to the player, in their order.</param>
-/// <param name="isOwned">He would get it for the second time.</param>
+/// <summary>Draws a chest of the dungeon and its reward.</summary>
+/// <param name="chests">The chests that the player has unlocked, in their order.</param>
+/// <param name="isOwned">Tells whether the player has the reward already.</param>
 public sealed class ChestDraw(GameRandom chance, IReadOnlyList<DungeonContent> chests, Func<Reward, bool> isOwned)
 {
     const int MostTypes = 10;
 
-    /// <summary>In percent, by material; a row for each of the run's four chests.</summary>
+    /// <summary>Chances of the materials in percent, with a row for each of the run's four chests.</summary>
     static readonly int[][] probablityChestMaterialEachChestRoom =
     [
         [90, 10, 0, 0],
@@ -19,22 +19,23 @@ public sealed class ChestDraw(GameRandom chance, IReadOnlyList<DungeonContent> c
         [0, 0, 90, 10],
     ];
 
-    /// <summary>In percent, by what it holds.</summary>
+    /// <summary>Chances of the types in percent.</summary>
     static readonly int[] probablityChestType = [35, 15, 35, 10, 5];
 
-    /// <param name="number">Of the run's chest, from 0.</param>
+    /// <param name="number">The number of the chest in this run, from 0.</param>
     public (DungeonContent Chest, Reward Reward) Draw(int number)
     {
         while (true)
         {
             var chest = DrawChest(probablityChestMaterialEachChestRoom[number]);
-            // Of wealth and furniture nobody has enough; who has all of the rest draws another chest.
+            // Coins, gems and furniture can always be given again. A player who owns everything else in this chest gets
+            // another one.
             if (Reward.Draw(chance, chest.Rewards, isOwned) is { } reward)
                 return (chest, reward);
         }
     }
 
-    /// <summary>Of a better material than he knows it becomes the next lower one.</summary>
+    /// <summary>Draws a chest. If the player hasn't unlocked its material yet, it becomes the next lower one.</summary>
     DungeonContent DrawChest(int[] materials)
     {
         var (material, type) = ((DungeonChestMaterial)DrawIndex(materials), DrawType());

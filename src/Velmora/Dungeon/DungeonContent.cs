@@ -14,7 +14,7 @@ public enum DungeonChestMaterial
     Gold,
 }
 
-/// <summary>What it holds.</summary>
+/// <summary>What a chest holds.</summary>
 public enum DungeonChestType
 {
     Coin,
@@ -24,9 +24,10 @@ public enum DungeonChestType
     Ride,
 }
 
-/// <summary>What the dungeon opens to whoever clears enough rooms: a kind of chest, or a way further down.</summary>
-/// <param name="roomsToUnlock">Rooms since the one before; 0 for what is open from the beginning.</param>
-/// <param name="contentLevel">Of a chest's list of rewards; of a way down, the depth to which it leads.</param>
+/// <summary>Something that the dungeon unlocks for cleared rooms: a kind of chest, or a greater depth.</summary>
+/// <param name="roomsToUnlock">The number of rooms to clear after the entry before; 0 for what is unlocked from the
+/// beginning.</param>
+/// <param name="contentLevel">For a chest the level of its list of rewards, otherwise the depth.</param>
 public sealed record DungeonContent(
     int roomsToUnlock,
     DungeonContent.DungeonContentType contentType,
@@ -39,11 +40,14 @@ public sealed record DungeonContent(
     {
         Chest,
 
-        /// <summary>A depth.</summary>
+        /// <summary>A new depth, with its own look.</summary>
         Tileset,
     }
 
-    /// <summary>In the order in which players get it. Saves count how many are open.</summary>
+    /// <summary>
+    /// All entries, in the order in which they are unlocked. Saves store how many the player has, so the order must
+    /// stay.
+    /// </summary>
     public static readonly IReadOnlyList<DungeonContent> All =
     [
         new(0, Chest, 0, Coin, Bone),
@@ -70,19 +74,19 @@ public sealed record DungeonContent(
 
     public static ContentTable Table { get; } = new("rewards/dungeon.txt", Prize.Words("chance"));
 
-    /// <summary>By kind and level of the chest: "Coin-0".</summary>
+    /// <summary>The rewards of each kind and level of chest, such as "Coin-0".</summary>
     public static readonly ILookup<string, Reward> tables = Table
         .Read(static (_, row) => (row.Name, Reward: new Reward(row.Words)))
         .ToLookup(static row => row.Name, static row => row.Reward);
 
-    /// <summary>Of a material's name.</summary>
+    /// <summary>The colours in which the materials' names are written.</summary>
     static readonly string[] textColors = ["#BCACA4", "#D9774F", "#B3C9D2", "#FFBB32"];
 
     static Texts Texts => Game.Current.Texts;
 
     public bool IsChest => contentType == Chest;
 
-    /// <summary>The sheet with a chest's clips; its colours bear the materials' names.</summary>
+    /// <summary>The sheet with a chest's clips. The chest is dyed in the colours named after its material.</summary>
     public string ChestArt =>
         $"prize_chest_{chestType switch { Decoration => "deco", var other => $"{other}".ToLowerInvariant() }}";
 
@@ -90,11 +94,11 @@ public sealed record DungeonContent(
 
     public IEnumerable<Reward> Rewards => tables[$"{chestType}-{contentLevel}"];
 
-    // ---- What is said of it
+    // ---- Names and descriptions
 
     public string Title => Texts[IsChest ? $"DungeonChest{chestType}" : $"DungeonTileset{contentLevel}"];
 
-    /// <summary>With its material, or how deep it lies, in smaller letters.</summary>
+    /// <summary>Returns the title, with the material or the depth in smaller letters.</summary>
     public string Name(int fontSize)
     {
         var (color, detail) = IsChest

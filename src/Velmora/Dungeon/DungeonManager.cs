@@ -9,8 +9,8 @@ using Velmora.World.Landscapes;
 namespace Velmora.Dungeon;
 
 /// <summary>
-/// The runs through the dungeon: what lies behind each of its doors, what a run has lent the hero, and what it leaves him
-/// when it ends.
+/// The runs through the dungeon: which room lies behind each door, which boosts the hero has for this run, and what he
+/// keeps when it ends.
 /// </summary>
 public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
 {
@@ -19,11 +19,11 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         Critical,
         Evasion,
 
-        /// <summary>Takes the next hit.</summary>
+        /// <summary>Absorbs the next hit.</summary>
         Shield,
     }
 
-    /// <summary>The depths, as statistics call them.</summary>
+    /// <summary>The names of the depths in statistics.</summary>
     public enum TilesetName
     {
         Forest,
@@ -32,38 +32,40 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         Fire,
     }
 
-    /// <summary>The lamp in everybody's very first chest.</summary>
+    /// <summary>The lamp in a player's very first chest.</summary>
     const int FirstLamp = 66;
 
-    /// <summary>Saved while nobody is in the dungeon.</summary>
+    /// <summary>The saved number of rooms while no run is under way.</summary>
     const int NoRun = -1;
 
     RoomPools? pools;
     Descent? descent;
 
-    /// <summary>One orb a run, whether he picks it up or not.</summary>
+    /// <summary>
+    /// Whether an orb has appeared in this run. There is only one, whether the hero picks it up or not.
+    /// </summary>
     bool hasDroppedOrb;
 
     public DungeonProgress Progress { get; } = new();
     public DungeonRelic Relic { get; } = new();
 
-    /// <summary>He is on his way through it.</summary>
+    /// <summary>Whether the hero is on a run.</summary>
     public bool IsUnderWay { get; private set; }
 
     /// <summary>The present run, or the last one.</summary>
     public Descent Descent => descent ??= new Descent(currentTilesetDifficulty, Pools, Game.Random);
 
-    /// <summary>What is in the chest of this room, and what that looks like.</summary>
+    /// <summary>The chest of this room, and its reward.</summary>
     public (DungeonContent Chest, Reward Reward) CurrentChest { get; private set; } =
         (DungeonContent.All[0], DungeonContent.All[0].Rewards.First());
 
-    /// <summary>Of the rooms that count for the next prize, so many were cleared before this run.</summary>
+    /// <summary>Cleared rooms that counted for the next unlock before this run.</summary>
     public int qtyRoomsClearedWhenStartedRun { get; private set; }
 
-    /// <summary>He has found one in this run.</summary>
+    /// <summary>Whether the hero has found an orb in this run.</summary>
     public bool HasFoundOrb { get; private set; }
 
-    /// <summary>The depth into which he gets today, from 0.</summary>
+    /// <summary>The depth of today's runs, from 0.</summary>
     public int currentTilesetDifficulty => Save.DungeonDifficulty;
 
     RoomPools Pools => pools ??= new RoomPools(Places.Campaign.Find, Game.Random);
@@ -91,7 +93,7 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         StartRoutine(PrepareRooms());
     }
 
-    /// <summary>Lays out one after another, so that no door has to wait for what lies behind it.</summary>
+    /// <summary>Lays out all rooms one after another, so that no door has to wait for the room behind it.</summary>
     IEnumerator<Wait> PrepareRooms()
     {
         var depth = Worlds.Depths[Descent.Depth];
@@ -104,11 +106,11 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
 
     public Stage NewStage() => new DungeonRoom(Descent.Depth);
 
-    // ---- Its rooms
+    // ---- The rooms
 
     public StageTemplate GetFirstStage() => Enter(Descent.GetFirstStage());
 
-    /// <summary>He is about to enter it.</summary>
+    /// <summary>Returns the next room, which the hero is about to enter.</summary>
     public StageTemplate Behind(Door door)
     {
         var left = Descent.Room;
@@ -144,7 +146,9 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
 
     // ---- Orbs
 
-    /// <summary>What has just been broken or beaten held one: it leaves nothing else.</summary>
+    /// <summary>
+    /// Decides whether a broken thing or a beaten enemy drops an orb. If it does, it drops nothing else.
+    /// </summary>
     public bool DropsOrb(GridThing thing)
     {
         if (thing.Place is not DungeonRoom || !WillDropOrb())
@@ -179,9 +183,9 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         );
     }
 
-    // ---- Boosts, lent for a run
+    // ---- Boosts for one run
 
-    /// <summary>Offered once, before the first room.</summary>
+    /// <summary>Gives the hero a boost for this run, before the first room.</summary>
     public static void AddBoost(BoostType type)
     {
         Hero.SetBoostEnabled(type, enabled: true);
@@ -195,7 +199,7 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
                 Hero.SetBoostEnabled(type, enabled: false);
     }
 
-    // ---- It ends, whether he has reached the last portal or not
+    // ---- The end of a run
 
     public void OnFinishDungeon()
     {
@@ -209,7 +213,7 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         AccountManager.Instance.TrySaveGameOnServer();
     }
 
-    /// <summary>The game was closed in the middle of a run: that is over.</summary>
+    /// <summary>Ends a run that was cut off when the game was closed.</summary>
     public void LoadSave(SaveManager save)
     {
         if (!IsUnderWay && save.RoomsClearedCurrentDungeonRun != NoRun)
@@ -225,7 +229,7 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
             Save.DungeonDifficulty++;
     }
 
-    /// <summary>A new day: the first depth again.</summary>
+    /// <summary>Returns to the first depth, when a new day begins.</summary>
     public void ResetDifficulty()
     {
         using var together = Save.Together();
@@ -236,7 +240,10 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
 
     // ---- Music
 
-    /// <summary>After the opening, four times round: of each pair the one or the other clip, now and then both.</summary>
+    /// <summary>
+    /// Makes the playlist: an opening, then four rounds. In each round, chance chooses one clip of each pair; of some
+    /// pairs both may play.
+    /// </summary>
     public void StartDungeonPlaylist()
     {
         var music = Game.Mixer.Music;
@@ -253,7 +260,7 @@ public sealed class DungeonManager : Manager<DungeonManager>, IRun, ILoadsSave
         music.CrossFadeSeconds = 0;
         music.Select("Dungeon");
         music.Volume.FadeTo(1, 0.1f);
-        // The opening plays once.
+        // The opening isn't repeated.
         clips.RemoveAt(0);
 
         int AddOne(int first)

@@ -7,8 +7,8 @@ using Velmora.World.Moves;
 namespace Velmora.Dungeon;
 
 /// <summary>
-/// Into the first room of the dungeon. It lies dark while he chooses what to take along; then its lamps light up one after
-/// another, and everybody wakes.
+/// Brings the hero into the first room of the dungeon. The room is dark while the player chooses a boost; then its
+/// lamps light up one after another, and the enemies wake.
 /// </summary>
 sealed class DungeonMove : Way
 {
@@ -50,7 +50,7 @@ sealed class DungeonMove : Way
         Hero.Reset();
         Left?.Leave();
         if (Left is DungeonRoom)
-            // It has been low since he fell.
+            // The music has been quiet since the hero fell.
             dungeon.Game.Mixer.Music.Volume.FadeTo(1, LampSeconds);
         else
             dungeon.StartDungeonPlaylist();
@@ -64,7 +64,7 @@ sealed class DungeonMove : Way
         return room;
     }
 
-    /// <summary>Nobody has come in here: where the door was is wall.</summary>
+    /// <summary>Replaces the entrance by a wall, because nobody has come in through it.</summary>
     static StageTemplate WithoutEntrance(StageTemplate first)
     {
         var map = first.Map;
@@ -81,7 +81,7 @@ public static class DungeonWays
 {
     extension(LocationManager places)
     {
-        /// <summary>Into the dungeon, where a run has just been made ready.</summary>
+        /// <summary>Starts the way into the dungeon. The run must be ready.</summary>
         public void MoveToFirstDungeonRoom() => places.Go(new DungeonMove());
     }
 }

@@ -1,21 +1,21 @@
 namespace Velmora.Dungeon;
 
-/// <summary>How much of the dungeon is open to the player. Rooms that he clears open one thing after another.</summary>
+/// <summary>How much of the dungeon the player has unlocked. Cleared rooms unlock one entry after another.</summary>
 public sealed class DungeonProgress
 {
     static readonly int qtyInitialUnlockedContent = DungeonContent.All.Count(content => content.roomsToUnlock == 0);
 
     static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>Always the first ones of the list.</summary>
+    /// <summary>The number of unlocked entries. They are always the first ones of the list.</summary>
     public int Unlocked => qtyInitialUnlockedContent + Save.QtyUnlockedDungeonContent;
 
-    /// <summary>Since the last thing was opened.</summary>
+    /// <summary>Rooms cleared since the last entry was unlocked.</summary>
     public int qtyRoomsCleared => Save.QtyDungeonRoomsCleared;
 
     public bool UnlockedAllContent => Unlocked >= DungeonContent.All.Count;
 
-    /// <summary>None when he has all.</summary>
+    /// <summary>The entry that is unlocked next; null when the player has all.</summary>
     public DungeonContent? NextContent => DungeonContent.All.ElementAtOrDefault(Unlocked);
 
     public int RemainingRoomsNextContent => Math.Max(0, (NextContent?.roomsToUnlock ?? 0) - qtyRoomsCleared);
@@ -28,7 +28,7 @@ public sealed class DungeonProgress
     public IReadOnlyList<DungeonContent> GetUnlockedChests() =>
         [.. DungeonContent.All.Take(Unlocked).Where(content => content.IsChest)];
 
-    /// <summary>He has cleared them.</summary>
+    /// <summary>Counts cleared rooms, and unlocks what they are enough for.</summary>
     public void Add(int rooms)
     {
         if (UnlockedAllContent)
@@ -46,7 +46,9 @@ public sealed class DungeonProgress
         Save.QtyDungeonRoomsCleared = left;
     }
 
-    /// <summary>What he has opened and not yet seen. From now on he has.</summary>
+    /// <summary>
+    /// Returns the next unlocked entry that the player hasn't seen yet, and marks it as seen; null if there is none.
+    /// </summary>
     public DungeonContent? LookAtNext() =>
         Save.UnseenDungeonContent > 0 ? DungeonContent.All[Unlocked - Save.UnseenDungeonContent--] : null;
 }

@@ -3,27 +3,27 @@ using Velmora.House;
 namespace Velmora.Dungeon;
 
 /// <summary>
-/// The relic of the week. Five orbs wake it, and a run hides one at the most. Whoever has it finds no more until the next
-/// week begins.
+/// The relic of the week. The player gets it for five orbs, of which each run has one at the most. Then there are no
+/// more until the next week.
 /// </summary>
 public sealed class DungeonRelic
 {
     public const int qtyCollectibleDungeonRelicMax = 5;
 
-    /// <summary>By trophies' numbers, in the order of the weeks.</summary>
+    /// <summary>The trophies' numbers, in the order of the weeks.</summary>
     static readonly int[] relicIds = [13, 14, 15, 16, 17];
 
-    /// <summary>In percent, for each barrel and each creature.</summary>
+    /// <summary>The chance of an orb in percent, for each barrel and each enemy.</summary>
     public float probabilityDropOrb = 0.5f;
 
     static SaveManager Save => SaveManager.Instance;
 
     public bool RelicAlreadyCollected => Save.QtyCollectibleDungeonRelic < 0;
 
-    /// <summary>Of this week's. Who has the relic has them all.</summary>
+    /// <summary>The number of orbs that the player has found this week. With the relic he has them all.</summary>
     public int Orbs => RelicAlreadyCollected ? qtyCollectibleDungeonRelicMax : Save.QtyCollectibleDungeonRelic;
 
-    /// <summary>He has found all five, but hasn't got it.</summary>
+    /// <summary>Whether the player has found all five orbs but hasn't got the relic yet.</summary>
     public bool IsOwed => Save.QtyCollectibleDungeonRelic == qtyCollectibleDungeonRelicMax;
 
     public DecorationItem CurrentRelicDecoration =>
@@ -32,10 +32,10 @@ public sealed class DungeonRelic
             relicIds[Save.CurrentDungeonRelicIndex]
         )!;
 
-    /// <summary>The key of its name.</summary>
+    /// <summary>The text key of the relic's name.</summary>
     public static string Name => $"RelicName{Save.CurrentDungeonRelicIndex}";
 
-    /// <summary>The fifth orb's relic is his at once, whatever happens to his run.</summary>
+    /// <summary>Adds an orb. The fifth one brings the relic at once, whatever happens to the run.</summary>
     public void AddRelicCollectible()
     {
         using var together = Save.Together();
@@ -51,7 +51,7 @@ public sealed class DungeonRelic
         HouseEditorManager.Instance.AddTrophy(CurrentRelicDecoration.id);
     }
 
-    /// <summary>A new week begins.</summary>
+    /// <summary>Begins a new week with another relic.</summary>
     public void ResetRelic()
     {
         using var together = Save.Together();

@@ -4,25 +4,29 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>A room of the dungeon. The same one can lie in each depth; the deeper, the faster are those who live there.</summary>
-/// <param name="depth">From 0.</param>
+/// <summary>
+/// A room of the dungeon. The same room can appear in each depth; deeper down its enemies are faster.
+/// </summary>
+/// <param name="depth">The depth, from 0.</param>
 public class DungeonRoom(int depth) : Stage
 {
     const float DefeatSeconds = 2.2f;
     const float DarkenSeconds = 0.2f;
     const float LightSeconds = 0.5f;
 
-    /// <summary>He is what one looks at: no lamp lights as much of the floor.</summary>
+    /// <summary>
+    /// The radius of the hero's light. It is larger than any lamp's, because players look at him most.
+    /// </summary>
     const float HeroReach = 5;
 
-    /// <summary>Warm, so that everything cool around him steps back.</summary>
+    /// <summary>A warm light, which makes the hero stand out from the cool colours around him.</summary>
     static readonly Color heroLight = Color.Parse("#ffe6b4");
 
     static DungeonManager Dungeon => DungeonManager.Instance;
 
     public override WorldKind WorldAround => Worlds.Depths[depth];
 
-    /// <summary>They are all there when he comes.</summary>
+    /// <summary>All enemies are there when the hero comes.</summary>
     protected override float LongestSpawnDelay => 0;
 
     public override void Load()
@@ -34,7 +38,7 @@ public class DungeonRoom(int depth) : Stage
             lamp.pointLight.Color = WorldAround.Lamplight;
     }
 
-    // ---- Its lamps
+    // ---- The lamps
 
     public void PutOutLamps()
     {
@@ -43,8 +47,8 @@ public class DungeonRoom(int depth) : Stage
         Get<Evening>()!.Lamplight = 0;
     }
 
-    /// <summary>One after another.</summary>
-    /// <returns>How many there are.</returns>
+    /// <summary>Lights the lamps one after another.</summary>
+    /// <returns>The number of lamps.</returns>
     public int LightLamps(float delay, float seconds)
     {
         var lamps = Object.FindAllBelow<LightPole>();
@@ -55,7 +59,7 @@ public class DungeonRoom(int depth) : Stage
         return lamps.Count;
     }
 
-    /// <summary>Where he goes it is bright.</summary>
+    /// <summary>Turns on the light around the hero.</summary>
     public static void LightHero()
     {
         var light = GameManager.Instance.player.pointLight;
@@ -66,7 +70,7 @@ public class DungeonRoom(int depth) : Stage
         light.IntensityTo(1, LightSeconds);
     }
 
-    // ---- What of the HUD is needed
+    // ---- The HUD
 
     public override bool DropsOwn(GridThing beaten) => DungeonManager.Instance.DropsOrb(beaten);
 
@@ -80,7 +84,7 @@ public class DungeonRoom(int depth) : Stage
 
     // ---- Ways
 
-    /// <summary>Nobody goes back: it grows dark behind him.</summary>
+    /// <summary>Takes the hero through a door. He can't go back, so the lamps behind him go out.</summary>
     public override void GoThrough(Door door)
     {
         if (door.stageOrder != Door.StageOrder.Next)
@@ -92,7 +96,7 @@ public class DungeonRoom(int depth) : Stage
 
     public override void Restart() { }
 
-    /// <summary>Whatever takes him away ends his run.</summary>
+    /// <summary>Ends the run, for whatever reason the hero leaves.</summary>
     public override void BidFarewell()
     {
         base.BidFarewell();

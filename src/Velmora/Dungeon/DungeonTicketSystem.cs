@@ -4,8 +4,9 @@ using Velmora.Waiting;
 namespace Velmora.Dungeon;
 
 /// <summary>
-/// The dungeon's two clocks: each day begins at its first depth, each week with another relic. They are asked only while
-/// somebody looks, so a run that goes on past midnight stays as it is. Entering costs nothing.
+/// Resets the dungeon: a new day begins with the first depth, a new week with another relic. This is only checked while
+/// a screen shows the countdowns, so a run that lasts beyond midnight isn't changed. Entering the dungeon costs
+/// nothing.
 /// </summary>
 public sealed class DungeonTicketSystem : Manager<DungeonTicketSystem>
 {
@@ -23,15 +24,15 @@ public sealed class DungeonTicketSystem : Manager<DungeonTicketSystem>
         dayBegins: 0
     );
 
-    /// <summary>Each screen that shows a countdown.</summary>
+    /// <summary>Held by each screen that shows a countdown.</summary>
     readonly Holds watchers = new();
 
-    /// <summary>A new day or a new week has begun before his eyes.</summary>
+    /// <summary>Raised when a new day or week begins while a screen shows the countdown.</summary>
     public event Action? PeriodBegan;
 
     protected override void OnCreated() => watchers.Changed += Watch;
 
-    /// <summary>The countdowns run as long as the watcher is there.</summary>
+    /// <summary>Runs the countdowns as long as the watcher exists.</summary>
     public Hold StartCountdown(Component watcher) => watchers.Take(watcher);
 
     void Watch(bool isWatched)
@@ -53,11 +54,14 @@ public sealed class DungeonTicketSystem : Manager<DungeonTicketSystem>
             PeriodBegan?.Invoke();
     }
 
-    /// <summary>However long ago a period has ended, only one follows it. It begins at the last midnight.</summary>
+    /// <summary>
+    /// Begins a new period if the last one is over. However long ago that was, there is only one new period, which
+    /// began at the last midnight.
+    /// </summary>
     static bool CheckReset(StoredMoment began, int days, Action reset, out int secondsLeft)
     {
         var period = new Cooldown(began, TimeSpan.FromDays(days));
-        // Whoever comes for the first time has nothing to lose.
+        // On the first visit there is nothing to reset.
         var isOver = began.Age is not null && period.IsDue;
         if (isOver)
             reset();

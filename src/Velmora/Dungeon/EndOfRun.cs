@@ -4,13 +4,13 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>A run is over. What it has brought is shown, one thing after another; then he goes home, or chooses.</summary>
+/// <summary>Shows one after another what a run has brought. Then the hero goes home, or the player chooses.</summary>
 static class EndOfRun
 {
     static DungeonManager Dungeon => DungeonManager.Instance;
     static ScreenManager Screens => ScreenManager.Instance;
 
-    /// <summary>He has reached the last portal, and stays on it until it takes him home.</summary>
+    /// <summary>Ends the run at the last portal. The hero stays on it until it takes him home.</summary>
     public static void AtPortal(Action goHome)
     {
         if (Dungeon.IsUnderWay)
@@ -25,14 +25,16 @@ static class EndOfRun
         goHome();
     }
 
-    /// <summary>He has fallen, and nobody pays for him; or he has had enough.</summary>
+    /// <summary>
+    /// Ends the run early, because the hero has fallen without being revived, or because the player gives up.
+    /// </summary>
     public static void GiveUp()
     {
         if (Dungeon.IsUnderWay)
             Screens.StartRoutine(Choose());
     }
 
-    /// <summary>Whoever lives there keeps still until he goes.</summary>
+    /// <summary>Shows the results while time stands still, so that no enemy moves until the hero leaves.</summary>
     static IEnumerator<Wait> Choose()
     {
         using var still = Screens.TimeHolds.Take();
@@ -62,7 +64,7 @@ static class EndOfRun
         yield return Wait.Until(static () => !ScreenItemEarned.Instance.IsShown);
     }
 
-    /// <summary>Also those of a run that ended with the game.</summary>
+    /// <summary>Shows what the player has unlocked, also in a run that was cut off when the game was closed.</summary>
     public static IEnumerator<Wait> ShowPrizes()
     {
         while (Dungeon.Progress.LookAtNext() is { } content)

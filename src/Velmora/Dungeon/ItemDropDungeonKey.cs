@@ -2,7 +2,10 @@ using Velmora.Props;
 
 namespace Velmora.Dungeon;
 
-/// <summary>Lies where the danger is. Whoever has all keys of a room has won it, whatever still lives there.</summary>
+/// <summary>
+/// A key, which lies where it is dangerous. The hero wins the room by collecting all its keys, even if enemies are
+/// left.
+/// </summary>
 [Template("IT-Key", "art=dungeon_key")]
 public sealed class ItemDropDungeonKey : ItemDrop
 {

@@ -2,13 +2,13 @@ using Velmora.Props;
 
 namespace Velmora.Dungeon;
 
-/// <summary>One of five that wake the relic of the week.</summary>
+/// <summary>An orb. Five of them bring the relic of the week.</summary>
 [Template("IT-DungeonOrb", "art=relic_orb type=orb shadow=12")]
 public sealed class ItemDropDungeonOrb : ItemDrop
 {
     const float FadeSeconds = 0.15f;
 
-    /// <summary>They breathe around it.</summary>
+    /// <summary>The orb's pulsing glow.</summary>
     Sprite[] spritesGlow = [];
 
     protected override void Build(Parameters parameters)

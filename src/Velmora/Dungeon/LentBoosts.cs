@@ -2,7 +2,7 @@ using static Velmora.Dungeon.DungeonManager;
 
 namespace Velmora.Dungeon;
 
-/// <summary>What a run lends the hero, by the names that the dungeon gives it.</summary>
+/// <summary>The hero's boosts for one run, by the names that the dungeon uses.</summary>
 public static class LentBoosts
 {
     extension(Player hero)

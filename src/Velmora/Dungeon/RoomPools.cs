@@ -1,17 +1,17 @@
 namespace Velmora.Dungeon;
 
 /// <summary>
-/// The dungeon's rooms, shuffled once a start of the game. Runs go on where the last one stopped, so each room comes before
-/// any comes again.
+/// The dungeon's rooms, shuffled at each start of the game. A run goes on where the last one stopped, so every room
+/// appears before one comes again.
 /// </summary>
 public sealed class RoomPools
 {
-    /// <summary>The sides by which a room can be entered, as files call them.</summary>
+    /// <summary>The sides on which a room can be entered, and their names in the files.</summary>
     static readonly (Direction Side, string Name)[] entrances = [(Direction.Left, "left"), (Direction.Down, "down")];
 
     readonly Dictionary<(string Pool, Direction Entrance), (StageTemplate[] Rooms, int Next)> pools = [];
 
-    /// <param name="find">A room by its file's name, such as dungeon-2-left-3 or dungeon-chest-down-1.</param>
+    /// <param name="find">Finds a room by its file's name, such as dungeon-2-left-3 or dungeon-chest-down-1.</param>
     public RoomPools(Func<string, StageTemplate?> find, GameRandom chance)
     {
         while (find($"dungeon-{Count}-left-1") is not null)
@@ -30,7 +30,7 @@ public sealed class RoomPools
                 pools[("end", side)] = ([room], 0);
     }
 
-    /// <summary>How many there are, one harder than the other.</summary>
+    /// <summary>The number of pools. Each is harder than the one before.</summary>
     public int Count { get; }
 
     public IEnumerable<StageTemplate> All => pools.Values.SelectMany(pool => pool.Rooms);

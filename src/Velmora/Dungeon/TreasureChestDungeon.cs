@@ -4,7 +4,10 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>Looks like what it holds. A piece rises out of it before a turning shine; then the way on opens.</summary>
+/// <summary>
+/// A chest of the dungeon, whose look tells what it holds. The reward rises out of it before a turning shine; then the
+/// way on opens.
+/// </summary>
 [Template("TC-DungeonChest", "shadow=20")]
 public sealed class TreasureChestDungeon : TreasureChest
 {
@@ -12,11 +15,11 @@ public sealed class TreasureChestDungeon : TreasureChest
     const float EndSeconds = 1;
     const float ShowSeconds = 1.2f;
 
-    /// <summary>Seen from the door on: that is where he wants to go.</summary>
+    /// <summary>The radius of the chest's light, which can be seen from the door.</summary>
     const float Glow = 3.6f;
     static readonly Color gold = Color.Parse("#ffd860");
 
-    /// <summary>Where its lid opens, and so far the piece rises from there.</summary>
+    /// <summary>The point from which the reward rises, and how high it goes.</summary>
     static readonly Vector2 opening = new(0, 0.7f);
     const float Rise = 1.75f;
 
@@ -47,7 +50,7 @@ public sealed class TreasureChestDungeon : TreasureChest
     public override void UpdateDepth(int row, int extra = 0)
     {
         base.UpdateDepth(row, extra);
-        // Nothing hides what he has won.
+        // The reward is drawn in front of everything.
         spriteShine.UpdateSpriteDepth(row + 3);
         spriteContent.UpdateSpriteDepth(row + 3, extra: 1);
     }
@@ -76,7 +79,7 @@ public sealed class TreasureChestDungeon : TreasureChest
             items.DropItemRandomPosition(ItemManager.ItemType.Gem, from, currentPosIndex, 1, Reach, isDiffuse: true);
     }
 
-    /// <summary>First where it was, then large.</summary>
+    /// <summary>Shows the reward above the chest first, and then large on the screen.</summary>
     void AnimateContentAppearing(Prize piece)
     {
         Call(ShowReward, ShowSeconds);

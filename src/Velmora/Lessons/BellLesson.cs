@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// Whoever has rung his first bell hears once that the others open the gate. Where somebody lives there are two ways to win, and
-/// the other bells would ring by themselves.
+/// Explains once that all bells together open the gate, after the first one has rung. It is only needed where enemies
+/// are left: there the stage can be won in two ways.
 /// </summary>
 public sealed class BellLesson : Manager<BellLesson>
 {

@@ -4,27 +4,29 @@ using Velmora.UI;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// Lives in each stage with stones. Somebody has pushed one to where nobody can bring it onto a plate any more: once, the
-/// restart button is shown to him. The hint goes after a while, or when the stage is solved, left or begun anew.
+/// Shows the restart button, once, when a stone is stuck where it can't be brought onto a plate any more. It is part of
+/// each stage with stones. The hint goes after some seconds, or when the stage is solved, left or begun anew.
 /// </summary>
 [MapExtra("puzzle")]
 public sealed class CheckStoneStuckTutorial : Component, IUpdated
 {
-    /// <summary>Nobody is told before he has looked around.</summary>
+    /// <summary>Seconds before the first check, in which the player can look around.</summary>
     const float CalmSeconds = 4;
     const float LookSeconds = 0.1f;
     const float HintSeconds = 1;
 
-    /// <summary>Then he has seen it, and may want to look at his stones or press something else.</summary>
+    /// <summary>
+    /// The hint ends after this many seconds. By then the player has seen it, and it may cover what he wants to press.
+    /// </summary>
     const float LongestHint = 6;
     const float AroundButton = 20;
 
-    // Kept, so that walking makes no garbage.
+    // The delegate is kept, so that walking creates no garbage.
     readonly Action checkStonesStuck;
     StoneWays ways = null!;
     PuzzleStone[] stones = [];
 
-    /// <summary>Where each of them lay when it was last judged.</summary>
+    /// <summary>The cells on which the stones lay at the last check.</summary>
     Vector2Int[] cells = [];
     bool hasCarts;
     bool checkStones = true;
@@ -81,7 +83,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
         }
     }
 
-    /// <summary>Once he stands there and wonders.</summary>
+    /// <summary>Shows the hint when the hero next stands still.</summary>
     IEnumerator<Wait> Hint()
     {
         yield return Wait.RealSeconds(HintSeconds);
@@ -90,8 +92,8 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
     }
 
     /// <summary>
-    /// Off plates and belts, it stands in a corner, or where no push helps. A heavy one may also bar a door. Carts lead
-    /// behind stones in ways of their own.
+    /// Tells whether a stone is stuck: it lies in a corner, or no push can bring it to a plate. A heavy stone may also
+    /// block a door. Where carts run, only corners and doors count, because they can carry the hero behind a stone.
     /// </summary>
     bool IsStuck(PuzzleStone stone)
     {
@@ -103,7 +105,7 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
         return !hasCarts && !ways.LeadToPlate(cell, GameManager.Instance.player.currentPosIndex);
     }
 
-    /// <summary>Beside wide windows the gamepad has that button.</summary>
+    /// <summary>Marks the restart button. In a wide window that is the one on the virtual gamepad.</summary>
     void ShowHint()
     {
         isShown = true;

@@ -3,8 +3,8 @@ using Velmora.Enemies;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// Lives in the stages with the first enemies that strike back. Each kind of frame is explained when he first sees one, and never
-/// again: gold around somebody whom he can beat, white while his blow is on its way, red around himself.
+/// Explains each kind of frame when the player first sees it: gold around an enemy that he can strike, white while his
+/// blow is on its way, red around the hero. It is part of the stages with the first enemies that strike back.
 /// </summary>
 [MapExtra("second-blow")]
 sealed class FrameLesson : Component
@@ -32,7 +32,7 @@ sealed class FrameLesson : Component
         }
     }
 
-    /// <returns>What he sees and doesn't know yet.</returns>
+    /// <returns>The text for a frame that the player sees and doesn't know yet; null if there is none.</returns>
     static string? Rule(Stage stage)
     {
         foreach (var enemy in stage.Object.FindAllBelow<Enemy>())

@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// Whoever is hurt hears once where he gets well, as soon as he has seen a temple: with his last heart, else when he has won.
-/// Who has been there hurt knows it.
+/// Tells a wounded player once that temples heal. It waits until he has seen a temple, and comes when he is on his last
+/// heart or has won a stage. Whoever has entered a temple wounded knows it already.
 /// </summary>
 public sealed class HeartLesson : Manager<HeartLesson>
 {
@@ -16,7 +16,7 @@ public sealed class HeartLesson : Manager<HeartLesson>
 
     protected override void Start() => Hints.Instance.Teach(IsNeeded, Tell);
 
-    /// <summary>He has seen a temple, and may be on his way to the next one.</summary>
+    /// <summary>The hero is wounded, and the player has seen a temple but doesn't know that it heals.</summary>
     static bool IsNeeded() =>
         Save is { KnowsTempleHearts: false, VisitedCheckpoint: true }
         && Places.currentStage is CampaignStage { bossStage: false } stage

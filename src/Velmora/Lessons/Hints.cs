@@ -4,20 +4,24 @@ using Velmora.UI;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// One rule at a time. All that teaches in passing comes through here: when he needs it, where he has peace to read, and after
-/// whatever else there is to read. What he must know in the middle of a fight is told at once, and time rests meanwhile.
+/// Tells the player the game's rules in passing, one at a time. A hint comes when he needs it, when it is quiet enough
+/// to read, and after everything else that there is to read. Hints about a fight are told at once, while time stands
+/// still.
 /// </summary>
 public sealed class Hints : Manager<Hints>
 {
     const float LookSeconds = 0.2f;
 
-    /// <summary>Whoever has just come, or got away from somebody, looks round first.</summary>
+    /// <summary>Seconds of quiet before a hint, in which the player can look around.</summary>
     const float BreathSeconds = 1.5f;
 
-    /// <summary>Then he has used what he has learned last.</summary>
+    /// <summary>Seconds between two hints, so that the player can use what he has just learned.</summary>
     const float PauseSeconds = 6;
 
-    /// <summary>Whoever goes on striking mustn't miss it; whoever only looks has time.</summary>
+    /// <summary>
+    /// The least and the longest time for reading a hint in a fight. The least keeps a player who goes on striking from
+    /// missing it.
+    /// </summary>
     const float LeastReading = 1.2f;
     const float LongestReading = 4;
 
@@ -30,8 +34,8 @@ public sealed class Hints : Manager<Hints>
     static ScreenIngame Hud => ScreenIngame.Instance;
     static Player Hero => GameManager.Instance.player;
 
-    /// <param name="isNeeded">He doesn't know it yet, and it would help him now.</param>
-    /// <param name="tell">Shows it, and notes that he knows it.</param>
+    /// <param name="isNeeded">Tells whether the player doesn't know the rule yet and could use it now.</param>
+    /// <param name="tell">Shows the hint, and notes that the player knows it.</param>
     public void Teach(Func<bool> isNeeded, Action tell) => lessons.Add((isNeeded, tell));
 
     protected override void OnCreated()
@@ -64,16 +68,16 @@ public sealed class Hints : Manager<Hints>
         && Places.currentLocation is { LeavesTime: true }
         && IsPeaceful;
 
-    /// <summary>Nobody is near, or he stands still and nobody aims at him.</summary>
+    /// <summary>Whether no enemy is near, or the hero stands still and no enemy aims at him.</summary>
     static bool IsPeaceful =>
         Places.currentStage is not { completed: false } stage
         || stage.IsQuiet(Hero.currentPosIndex)
         || Rests.Instance.IsStill && !stage.IsAimedAt(Hero.currentPosIndex);
 
-    /// <summary>He has had time to use what he was told last.</summary>
+    /// <summary>Whether the last hint is long enough ago.</summary>
     public bool MayTellNow => Game.Time.Real.Now >= told + PauseSeconds;
 
-    /// <summary>In the middle of a fight, about what he sees just now.</summary>
+    /// <summary>Shows a hint in the middle of a fight, about something that the player sees right now.</summary>
     public IEnumerator<Wait> TellNow([ContentName(ContentKind.Text)] string words)
     {
         told = Game.Time.Real.Now;

@@ -6,9 +6,9 @@ using Velmora.UI;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// How the story begins: a villain laughs while slimes leave his portal; later he is startled and vanishes; the dead tree
-/// falls on the portal and breaks it. The map tells in which columns each scene begins, and how the slimes walk. Any key
-/// ends a scene.
+/// The scenes that begin the story. First a villain laughs while slimes come out of his portal; later he is startled
+/// and vanishes. At the end the dead tree falls onto the portal and breaks it. The map defines in which columns the
+/// scenes begin, and how the slimes walk. Any key ends a scene.
 /// </summary>
 [MapScene("first=3 second=3")]
 public sealed class IntroCutscene : Component
@@ -18,7 +18,9 @@ public sealed class IntroCutscene : Component
     const float SecondWaveSeconds = 1;
     static readonly string[] firstKinds = [Blue, Blue, Red];
 
-    /// <summary>The second scene shows the villain's side of the portal.</summary>
+    /// <summary>
+    /// In the second scene the camera looks this many cells beside the portal, where the villain stands.
+    /// </summary>
     const int BesidePortal = 2;
 
     readonly List<Enemy> firstWave = [];
@@ -31,7 +33,7 @@ public sealed class IntroCutscene : Component
     string[] secondPaths = [];
     float? watchedX;
 
-    /// <summary>How many scenes have begun.</summary>
+    /// <summary>The number of scenes that have begun.</summary>
     public int currentAnimationStep { get; private set; }
 
     static ScreenSecondTutorial Tasks => ScreenSecondTutorial.Instance;
@@ -77,7 +79,7 @@ public sealed class IntroCutscene : Component
             StartRoutine(Tasks.ScenesSeen < 2 ? PlayAnimationStep2() : GiveTasks());
     }
 
-    // ---- Once he has seen the scenes, only what follows from them
+    // ---- For a player who has seen the scenes, only their results
 
     IEnumerator<Wait> BeginFight()
     {
@@ -172,7 +174,7 @@ public sealed class IntroCutscene : Component
         ScreenManager.Instance.ShowUpon(Tasks);
     }
 
-    /// <summary>The tree lies on the portal.</summary>
+    /// <summary>Ends the lesson after the tree has fallen onto the portal.</summary>
     IEnumerator<Wait> OnDestroyTree()
     {
         using (new Spectacle(hidesInterface: false))
@@ -208,11 +210,13 @@ public sealed class IntroCutscene : Component
         Camera.Object.KillTweens();
     }
 
-    /// <summary>Where all is seen at once it stands still.</summary>
+    /// <summary>
+    /// Returns the camera's place for a column. If the window shows the whole stage, the camera stands still.
+    /// </summary>
     static Vector2 PlaceToWatch(float x) =>
         new(Math.Clamp(x, Camera.minCameraPosition.X, Camera.maxCameraPosition.X), Camera.CurrentTargetPosition.Y);
 
-    /// <summary>In a window of another shape the camera stands elsewhere, but shows the same.</summary>
+    /// <summary>Moves the camera when the window changes its shape, so that it still shows the same.</summary>
     void KeepInView()
     {
         if (watchedX is not { } x)
@@ -236,7 +240,7 @@ public sealed class IntroCutscene : Component
         firstWave.Add(slime);
     }
 
-    /// <summary>Those that only frightened make place for those that can be fought.</summary>
+    /// <summary>Replaces the slimes of the scene, which can't be fought, by others that can.</summary>
     void ResetSlimes()
     {
         foreach (var slime in firstWave)
@@ -246,7 +250,7 @@ public sealed class IntroCutscene : Component
         Send(Red, new Vector2Int(2, -3), secondPaths[2], startDelay: 0.5f);
     }
 
-    /// <param name="fromPortal">Columns and rows.</param>
+    /// <param name="fromPortal">The distance from the portal, in columns and rows.</param>
     Enemy Send([ContentName(ContentKind.Template)] string kind, Vector2Int fromPortal, string path, float startDelay)
     {
         var portal = redPortal.currentPosIndex;

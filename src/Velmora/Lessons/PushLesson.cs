@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// Whoever pushes stones cell by cell hears once that a hand which stays on one pushes it further: as long as stones are left to
-/// push.
+/// Tells the player once that he can keep pushing a stone by holding on. It comes after he has pushed cell by cell, as
+/// long as there are stones left to push.
 /// </summary>
 public sealed class PushLesson : Manager<PushLesson>
 {

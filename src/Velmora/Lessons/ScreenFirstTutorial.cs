@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Lessons;
 
 /// <summary>
-/// The first stage teaches to walk and to fight. It marks where to swipe, explains with moving pictures, and its two tasks
-/// open the way on.
+/// The first lesson: walking and fighting. It marks where to swipe, explains with moving pictures, and opens the way on
+/// when both tasks are done.
 /// </summary>
 public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUpdated, IFirstLesson
 {
@@ -16,28 +16,36 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     const int HeldSteps = 2;
     const int EnemiesToDefeat = 3;
 
-    /// <summary>Here he sees the first enemies.</summary>
+    /// <summary>The column from which the hero sees the first enemies.</summary>
     const int ColumnOfEnemies = 14;
 
     const float ReadSeconds = 2;
     const float FirstReminderSeconds = 2;
     const float ReminderSeconds = 3.5f;
 
-    /// <summary>Where swipes count, as a share of the screen's height: higher up, the hand would hide the hero.</summary>
+    /// <summary>
+    /// Swipes only count below this share of the screen's height: higher up, the hand would hide the hero.
+    /// </summary>
     const float SwipeHeight = 0.6f;
     const float BrightArea = 0.8f;
     const float DimArea = 0.18f;
 
     const float HintWidth = 240;
 
-    /// <summary>Close below the coins: on the uppermost row of the way, the hero and his first enemy stay in sight.</summary>
+    /// <summary>
+    /// The distance of a hint from the upper edge, close below the coins. That way the hero and the first enemy stay
+    /// visible, even on the uppermost row.
+    /// </summary>
     const float BelowHud = 30;
     const float BesideTasks = 152;
 
-    /// <summary>What he takes up around the place of his feet.</summary>
+    /// <summary>The space that the hero takes up around his feet.</summary>
     const float HeroReach = 32;
 
-    /// <summary>By what he steers with: the words, what they mean where nobody pulls, and what he holds to keep walking.</summary>
+    /// <summary>
+    /// For each input device the text, a picture of it if the player doesn't swipe, and a picture of what he holds to
+    /// keep walking.
+    /// </summary>
     static readonly (string Words, string? Picture, string Held)[] ways =
     [
         ("SwipeHere", null, "tutorial/held-stick"),
@@ -54,7 +62,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     public TutorialQuestSystem tutorialFirstLevel = null!;
 
-    /// <summary>A moving picture with a line of text; any touch or key closes it.</summary>
+    /// <summary>A hint: a moving picture with a line of text. Any touch or key closes it.</summary>
     public Widget canvasGroupTutorialGif = null!;
     public Animator animatorTutorialGif = null!;
     public Label textTutorialGif = null!;
@@ -70,14 +78,14 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     public bool highlighted;
     public bool unfocused;
 
-    /// <summary>He has found out by himself, or been told, that a key can be held.</summary>
+    /// <summary>Whether the player knows that he can hold a key to keep walking.</summary>
     bool keepsWalking;
     int shownHint;
 
-    /// <summary>He has done what the hint says.</summary>
+    /// <summary>Whether the player has done what the hint says.</summary>
     bool isDone;
 
-    /// <summary>It leads anywhere, and hides nothing.</summary>
+    /// <summary>Whether the player uses a mouse. It works anywhere on the screen, and hides nothing.</summary>
     bool IsByMouse => shownDevice == InputDevice.Mouse;
 
     static Player Hero => GameManager.Instance.player;
@@ -130,12 +138,12 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             new Label(style: Lettering.Text).In(out textTutorialGif),
         }.Hidden();
         animatorTutorialGif = picture.Add(new Animator("tutorial"));
-        // Whoever touches it goes on walking.
+        // A touch on the hint still steers the hero.
         canvasGroupTutorialGif.LetsTouchesPass = true;
         return canvasGroupTutorialGif;
     }
 
-    // ---- As a screen
+    // ---- Opening and closing
 
     public override void Show(float delay)
     {
@@ -207,7 +215,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         tutorialFirstLevel.SetQuestCompleted(Walk);
     }
 
-    /// <summary>Each player is told what he can do himself, also when he takes something else into his hands.</summary>
+    /// <summary>Explains the controls of the device that the player is using, also after he has changed it.</summary>
     void ShowDevice()
     {
         var device = Game.Input.Device;
@@ -237,7 +245,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         ShowTutorialGif(Fight + 1, canCloseImediatelly: false);
     }
 
-    /// <summary>Whose hand keeps him walking knows the first of them, and isn't stopped; all others read them when they rest.</summary>
+    /// <summary>
+    /// Shows the tasks. A player who keeps walking isn't stopped; all others read them when the hero rests.
+    /// </summary>
     IEnumerator<Wait> GiveTasks()
     {
         yield return Wait.Until(() => keepsWalking && Input.IsTouching || Rests.Instance.IsStill);
@@ -257,7 +267,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             StartRoutine(CheckIfCompletedKeepPressing());
     }
 
-    /// <summary>The list pulses as long as only holding is left to learn.</summary>
+    /// <summary>Makes the list of tasks pulse as long as the player only has to learn to hold a key.</summary>
     IEnumerator<Wait> CheckIfCompletedKeepPressing()
     {
         yield return Wait.Seconds(FirstReminderSeconds);
@@ -268,14 +278,16 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         }
     }
 
-    /// <summary>He has beaten all and stands before the shut door.</summary>
+    /// <summary>
+    /// Explains walking again, when all enemies are beaten and the hero stands before the closed door.
+    /// </summary>
     public void OnDoorShut()
     {
         if (tutorialFirstLevel.quests is [{ completed: false }, { completed: true }])
             ShowTutorialGif(Walk + 1, canCloseImediatelly: false);
     }
 
-    // ---- Moving pictures
+    // ---- Hints with moving pictures
 
     void ExplainAgain(int task)
     {
@@ -289,8 +301,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             ShowTutorialGif(Walk + 1, canCloseImediatelly: false);
     }
 
-    /// <summary>He walks and fights on while he reads how.</summary>
-    /// <param name="index">1 explains walking, 2 fighting.</param>
+    /// <summary>Shows a hint. The player can walk and fight on meanwhile.</summary>
+    /// <param name="index">1 for walking, 2 for fighting.</param>
     public void ShowTutorialGif(int index, bool canCloseImediatelly)
     {
         shownHint = index;
@@ -314,8 +326,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     }
 
     /// <summary>
-    /// Below the way there are woods, but there a finger pulls the stick: then it lies above. Only where he stands just there,
-    /// it goes to the middle.
+    /// Places the hint where it doesn't hide the hero. Usually it stands at the bottom; if a finger steers there, at
+    /// the top. If the hero stands just there, it goes to the middle.
     /// </summary>
     void KeepHintOffHero()
     {
@@ -338,7 +350,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             ButtonCloseTutorial();
     }
 
-    /// <summary>He has just done it. What it says stays until he could read it all the same.</summary>
+    /// <summary>
+    /// Closes a hint, because the player has just done what it says. It still stays long enough to be read.
+    /// </summary>
     void HideHintAbout(int task)
     {
         if (shownHint != task + 1 || !canvasGroupTutorialGif.IsActiveItself)
@@ -357,8 +371,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
 
     // ---- Where to swipe
 
-    /// <summary>A finger pulls the stick: it counts only where the hand hides nothing.</summary>
-    /// <param name="height">Of the finger, as a share of the screen.</param>
+    /// <summary>Tells whether a swipe may begin at this height. Higher up, the hand would hide the game.</summary>
+    /// <param name="height">The finger's height, as a share of the screen.</param>
     public bool AllowsSwipe(float height)
     {
         var isFree = IsByMouse || height <= SwipeHeight;
@@ -392,9 +406,9 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         if (canvasGroupTutorialGif.IsActiveItself || unfocused)
             return;
         canvasSwipeLocation.KillTweens();
-        // Whoever has walked by keys knows them; where fingers pull still matters.
+        // Players who have walked with keys don't need the area any more; for fingers its frame stays.
         canvasSwipeLocation.FadeTo(steering.IsActiveItself ? 0 : DimArea, 0.2f);
-        // Only the frame is left.
+        // Only the frame of the area stays visible.
         transformTextSwipe.FadeTo(0, 0.2f);
         hand.FadeTo(0, 0.2f);
         (highlighted, unfocused) = (false, true);

@@ -3,21 +3,23 @@ using Velmora.UI;
 
 namespace Velmora.Lessons;
 
-/// <summary>The second stage's tasks: beat what the portal has sent, and fell the dead tree onto it.</summary>
+/// <summary>The second lesson: beat the enemies from the portal, and fell the dead tree onto it.</summary>
 public sealed class ScreenSecondTutorial : LessonScreen<ScreenSecondTutorial>
 {
     const int Fight = 0;
     const int Tree = 1;
     const int EnemiesToDefeat = 3;
 
-    /// <summary>Who still looks around by then is shown the tree.</summary>
+    /// <summary>Seconds after which an arrow shows the tree.</summary>
     const float ArrowSeconds = 7;
 
     public TutorialQuestSystem tutorialSecondLevel = null!;
 
     public int qtyKilledEnemies { get; private set; }
 
-    /// <summary>He knows how it came to this, and needn't watch it before each new try.</summary>
+    /// <summary>
+    /// The number of story scenes that the player has seen. They aren't repeated when he tries the stage again.
+    /// </summary>
     internal int ScenesSeen { get; set; }
 
     protected override Widget Build()
@@ -49,13 +51,13 @@ public sealed class ScreenSecondTutorial : LessonScreen<ScreenSecondTutorial>
         base.Leave();
     }
 
-    /// <summary>Counts from the first slime on, also before the tasks are known.</summary>
+    /// <summary>Counts a beaten enemy, also before the tasks are shown.</summary>
     public void OnPlayerKillEnemy()
     {
         tutorialSecondLevel.Count(Fight, ++qtyKilledEnemies);
     }
 
-    /// <summary>The portal lies in pieces.</summary>
+    /// <summary>Completes the task after the portal was destroyed.</summary>
     public void OnDestroyTree() => tutorialSecondLevel.SetQuestCompleted(Tree);
 
     void OnCompleted(int task)

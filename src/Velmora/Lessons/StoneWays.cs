@@ -2,10 +2,12 @@ using Velmora.Props;
 
 namespace Velmora.Lessons;
 
-/// <summary>Where he could still push a stone, if nothing that can make way stood in his.</summary>
+/// <summary>
+/// Finds out where a stone could still be pushed, if everything that can move or vanish were out of the way.
+/// </summary>
 sealed class StoneWays(TileGrid grid)
 {
-    /// <summary>What never gives way. Other stones, bushes and whoever walks may be gone in a moment.</summary>
+    /// <summary>Things that never give way. Other stones, bushes and enemies may be gone in a moment.</summary>
     static readonly HashSet<string> fixedThings =
     [
         TileCodes.WALL,
@@ -29,7 +31,7 @@ sealed class StoneWays(TileGrid grid)
                 return true;
             var walk = Walk(here.Hero, here.Stone);
             foreach (var side in sides)
-                // On belts it needs nobody behind it.
+                // A belt moves the stone without the hero behind it.
                 if (walk.Contains(here.Stone - side) || BeltAt(here.Stone) == side)
                     if (!Blocks(here.Stone + side) && known.Add((here.Stone + side, here.Stone)))
                         next.Enqueue((here.Stone + side, here.Stone));
@@ -45,7 +47,7 @@ sealed class StoneWays(TileGrid grid)
 
     public bool IsPlate(Vector2Int cell) => grid.FloorAt<PuzzleFloor>(cell) is not null;
 
-    /// <summary>The cells to which he can go round the stone.</summary>
+    /// <summary>Returns the cells that the hero can reach around the stone.</summary>
     HashSet<Vector2Int> Walk(Vector2Int hero, Vector2Int stone)
     {
         var reached = new HashSet<Vector2Int> { hero };

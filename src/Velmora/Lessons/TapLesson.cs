@@ -3,13 +3,15 @@ using Velmora.UI;
 
 namespace Velmora.Lessons;
 
-/// <summary>Whoever has only pulled for a while hears once that a tap leads, too.</summary>
+/// <summary>
+/// Tells the player once that he can also tap to walk, after he has only pulled the stick for a while.
+/// </summary>
 public sealed class TapLesson : Manager<TapLesson>
 {
-    /// <summary>So many ways he has chosen: by now he would tap if he knew.</summary>
+    /// <summary>Changes of direction by pulling. A player who knew about taps would have used one by now.</summary>
     const int Pulls = 40;
 
-    /// <summary>One or two were pulls that ended too soon.</summary>
+    /// <summary>Taps after which the player knows them. One or two may have been pulls that ended too soon.</summary>
     const int Taps = 3;
 
     int pulls;
@@ -18,7 +20,10 @@ public sealed class TapLesson : Manager<TapLesson>
     static SaveManager Save => SaveManager.Instance;
     static InputManager Input => InputManager.Instance;
 
-    /// <summary>By a finger or the mouse, and on no drawn pad but the one that a wide window brings by itself.</summary>
+    /// <summary>
+    /// Whether the player steers by pulling, with a finger or the mouse. Controls that he has chosen himself don't
+    /// count.
+    /// </summary>
     static bool Pulling => !Game.Current.Input.IsByKeys && Input is { IsLed: false, alternativeControlMode: false };
 
     protected override void OnCreated()

@@ -2,10 +2,12 @@ using Velmora.UI;
 
 namespace Velmora.Lessons;
 
-/// <summary>One task: its picture, what to do, and a tick once it is done. Pressing it explains it, where somebody can.</summary>
+/// <summary>
+/// A task in the list: its picture, its text, and a tick once it is done. A press explains it, if the lesson can.
+/// </summary>
 public sealed class TutorialQuest : Pressable
 {
-    /// <summary>Twice as large it still fits the smallest window.</summary>
+    /// <summary>The size of a row. Doubled, it still fits the smallest window.</summary>
     public static readonly Vector2 RowSize = new(148, 42);
 
     const float HalfTurnSeconds = 0.1f;
@@ -40,10 +42,10 @@ public sealed class TutorialQuest : Pressable
     public readonly Image imageIcon;
     public readonly Image imageCheck;
 
-    /// <summary>Turns over when the task is done.</summary>
+    /// <summary>The picture, which turns over when the task is done.</summary>
     public readonly Widget transformCompletedContent;
 
-    /// <summary>Its place in the list, also when others have left.</summary>
+    /// <summary>The task's number in the lesson, even after other rows have left the list.</summary>
     public int tutoId { get; private set; }
     public bool completed { get; private set; }
 
@@ -54,14 +56,14 @@ public sealed class TutorialQuest : Pressable
         tutoId = number;
     }
 
-    /// <summary>How far he is, for tasks that count.</summary>
+    /// <summary>Shows the progress of a task that counts something.</summary>
     public void ShowCount(int done, int count) =>
         textCount.Text = string.Create(CultureInfo.InvariantCulture, $"{done}/{count}");
 
-    /// <summary>Ticks it. Its list plays what <see cref="AnimateComplete"/> shows.</summary>
+    /// <summary>Marks the task as done. The list plays <see cref="AnimateComplete"/>.</summary>
     public void SetCompleted() => completed = true;
 
-    /// <summary>The picture turns over to the tick; then the row leaves to the left.</summary>
+    /// <summary>Turns the picture over to the tick, and then moves the row out to the left.</summary>
     public IEnumerator<Wait> AnimateComplete()
     {
         transformCompletedContent.ScaleTo(new Vector2(0, 1), HalfTurnSeconds);

@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Lessons;
 
-/// <summary>What a lesson asks for: the words, their picture, and a number for the words if they want one.</summary>
+/// <summary>A task of a lesson: its text, its picture, and how many times it must be done, if it counts.</summary>
 public readonly record struct LessonTask(
     [ContentName(ContentKind.Text)] string Text,
     [ContentName(ContentKind.Picture)] string Icon,
@@ -11,9 +11,9 @@ public readonly record struct LessonTask(
 );
 
 /// <summary>
-/// The tasks of a stage that teaches. Before somebody who stands still they spring up large in the middle, and shrink to the
-/// left edge, at once if any key is pressed, and time rests meanwhile; whoever walks finds them there. With the last one that is ticked off the stage
-/// is won and the list's screen closes.
+/// The list of tasks in a lesson. If the hero stands still, it appears large in the middle while time stands still, and
+/// then shrinks to the left edge, or at once if a key is pressed. If he walks, it is there from the beginning. The last
+/// ticked task wins the stage and closes the list's screen.
 /// </summary>
 public sealed class TutorialQuestSystem : Component
 {
@@ -26,7 +26,7 @@ public sealed class TutorialQuestSystem : Component
     const float ShrinkSeconds = 0.7f;
     const float CloseSeconds = 1.7f;
 
-    /// <summary>The middle of the rows, from the upper left corner of the screen: just below the hero's level.</summary>
+    /// <summary>The place of the rows, from the upper left corner of the screen: just below the hero's level.</summary>
     static readonly Vector2 corner = new(-2, -95);
 
     readonly ScreenBaseModel screen;
@@ -35,17 +35,17 @@ public sealed class TutorialQuestSystem : Component
     readonly int[] counted;
     readonly HashSet<int> doneBefore = [];
 
-    /// <param name="screen">Closes when all is done.</param>
-    /// <param name="lesson">What statistics call it.</param>
+    /// <param name="screen">The screen that closes when all tasks are done.</param>
+    /// <param name="lesson">The lesson's name in statistics.</param>
     public TutorialQuestSystem(ScreenBaseModel screen, string lesson, params LessonTask[] tasks) =>
         (this.screen, this.lesson, this.tasks, counted) = (screen, lesson, tasks, new int[tasks.Length]);
 
     public List<TutorialQuest> quests { get; } = [];
 
-    /// <summary>Holds the rows.</summary>
+    /// <summary>The widget that holds the rows.</summary>
     public Widget questsParent { get; } = new("Tasks");
 
-    /// <summary>Behind them while they are large.</summary>
+    /// <summary>The dark background while the list is large.</summary>
     public Widget imageBlackMask { get; } =
         new Backdrop { LetsTouchesPass = true }
             .Fill()
@@ -53,16 +53,16 @@ public sealed class TutorialQuestSystem : Component
 
     public int qtyQuestsCompleted { get; private set; }
 
-    /// <summary>Whole seconds of game time at which the list had reached its place.</summary>
+    /// <summary>The game time in whole seconds at which the list had reached its place.</summary>
     public int startTimeTutorial { get; private set; }
 
-    /// <summary>A row was pressed whose help is wanted.</summary>
+    /// <summary>Raised when the player presses a row to have it explained.</summary>
     public event Action<int>? HelpWanted;
 
-    /// <summary>He has seen them, and may go on.</summary>
+    /// <summary>Raised when the player has seen the tasks and may go on.</summary>
     public event Action? Read;
 
-    /// <summary>A task was ticked.</summary>
+    /// <summary>Raised when a task is done.</summary>
     public event Action<int>? Completed;
 
     protected override void OnCreated()
@@ -82,7 +82,7 @@ public sealed class TutorialQuestSystem : Component
         StartRoutine(Set());
     }
 
-    /// <summary>Everything as before the first task, whatever still moved.</summary>
+    /// <summary>Removes the list and stops all its animations, as before the first task.</summary>
     public new void Reset()
     {
         StopRoutines();
@@ -141,7 +141,7 @@ public sealed class TutorialQuestSystem : Component
 
     TutorialQuest MakeRow(int number)
     {
-        // Until it can be pressed, fingers steer through it.
+        // Until the row can be pressed, touches on it steer the hero.
         var row = new TutorialQuest { IsEnabled = false, LetsTouchesPass = true };
         var task = tasks[number];
         row.Set(task.Text, Game.Pictures[task.Icon], number, task.Count);
@@ -156,7 +156,10 @@ public sealed class TutorialQuestSystem : Component
 
     static float PlaceOf(int row) => -row * TutorialQuest.RowSize.Y;
 
-    /// <summary>From now on it belongs to the upper left corner, whatever the window does; nothing is seen of that.</summary>
+    /// <summary>
+    /// Ties the list to the upper left corner, so that it stays there when the window changes. It doesn't move on the
+    /// screen by that.
+    /// </summary>
     void HangOnCorner()
     {
         var seen = questsParent.Position;
@@ -166,7 +169,7 @@ public sealed class TutorialQuestSystem : Component
         questsParent.Position = seen - new Vector2(TutorialQuest.RowSize.X * Large / 2, 0);
     }
 
-    /// <summary>Of a task that counts, so many are done; with the last one it is ticked.</summary>
+    /// <summary>Updates a task that counts. With the last one it is done.</summary>
     public void Count(int index, int done)
     {
         counted[index] = done;
@@ -178,7 +181,7 @@ public sealed class TutorialQuestSystem : Component
     }
 
     /// <summary>
-    /// Ticks a task, once. Who was faster than the list sees his tick as soon as it has reached its place.
+    /// Ticks a task, once. If the list isn't shown yet, the tick follows as soon as it has reached its place.
     /// </summary>
     public void SetQuestCompleted(int index)
     {
@@ -210,10 +213,10 @@ public sealed class TutorialQuestSystem : Component
         LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
     }
 
-    /// <summary>It may lie below others by now.</summary>
+    /// <summary>Closes the lesson's screen, which may lie below others by now.</summary>
     void DisableScreenTutorial() => ScreenManager.Instance.Hide(screen);
 
-    /// <summary>The others close up while a ticked row leaves.</summary>
+    /// <summary>Moves the other rows up while a ticked one leaves.</summary>
     IEnumerator<Wait> RepositionElements()
     {
         yield return Wait.Seconds(1.4f);

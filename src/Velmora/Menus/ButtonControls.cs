@@ -2,10 +2,10 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>Whoever wants to steer otherwise is led through the options.</summary>
+/// <summary>The hint's button for other controls. It opens the options and points at the right row.</summary>
 public sealed class ButtonControls() : PartKey(Part.Controls)
 {
-    /// <summary>Until they have opened.</summary>
+    /// <summary>Seconds until the options have opened.</summary>
     const float PanelSeconds = 0.35f;
 
     public override void Press()
@@ -17,7 +17,7 @@ public sealed class ButtonControls() : PartKey(Part.Controls)
     static IEnumerator<Wait> PointAtControls()
     {
         yield return Wait.RealSeconds(PanelSeconds);
-        // A scene or his death may have closed them.
+        // A cutscene or the hero's death may have closed the options.
         if (!ScreenManager.Instance.IsScreenOpen(ScreenOptions.Instance))
             yield break;
         var button = ScreenOptions.Instance.buttonChangeControls;

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>In each layout, and always in the same corner.</summary>
+/// <summary>The button of the options. It is in each layout, always in the same corner.</summary>
 public sealed class ButtonOptions() : BarKey("icons/gear", 20)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => true;

@@ -2,7 +2,9 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>Past a puzzle. Who has paid for it once may always pass.</summary>
+/// <summary>
+/// The button that skips a puzzle. A stage that the player has paid for once can be skipped again for free.
+/// </summary>
 public sealed class ButtonSkip() : PartKey(Part.Skip)
 {
     public override void Press()

@@ -1,11 +1,11 @@
 namespace Velmora.Menus;
 
-/// <summary>Somebody else's work that is delivered with the game or its server.</summary>
+/// <summary>Somebody else's library that is delivered with the game or its server.</summary>
 /// <param name="Text">The file in <c>licences</c> with its licence.</param>
-/// <param name="Packages">How the names of its packages begin; none if it lies within another library.</param>
+/// <param name="Packages">The beginnings of its packages' names; none if the library is part of another one.</param>
 public sealed record Library(string Name, string Licence, string Text, params string[] Packages)
 {
-    /// <summary>What the credits name.</summary>
+    /// <summary>The libraries in the credits.</summary>
     public static readonly Library[] OfGame =
     [
         new(".NET", "MIT", "dotnet", "runtimepack.Microsoft.NETCore.App.Runtime."),
@@ -28,7 +28,7 @@ public sealed record Library(string Name, string Licence, string Text, params st
         new("unicode-trie", "MIT", "richtextkit"),
     ];
 
-    /// <summary>What a server for many players has besides.</summary>
+    /// <summary>The libraries that a server for many players has in addition.</summary>
     public static readonly Library[] OfServer =
     [
         new("ASP.NET Core", "MIT", "aspnetcore", "runtimepack.Microsoft.AspNetCore.App.Runtime."),

@@ -5,7 +5,10 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>Opens what comes by itself on his way: his first lesson, whether he rises where he fell, how he likes the game.</summary>
+/// <summary>
+/// Opens screens that come by themselves: the first lesson, the offer to revive the hero, a new level, and the question
+/// whether the player likes the game.
+/// </summary>
 public sealed class Questions : Manager<Questions>
 {
     protected override void OnCreated()
@@ -16,7 +19,7 @@ public sealed class Questions : Manager<Questions>
         LocationManager.Instance.FirstSteps += ScreenManager.Instance.Open<ScreenFirstTutorial>;
     }
 
-    /// <summary>He may have run on: it waits for him.</summary>
+    /// <summary>Shows the new level when the hero next rests.</summary>
     static IEnumerator<Wait> Celebrate(int level)
     {
         yield return Rests.Instance.Next;
@@ -37,7 +40,7 @@ public sealed class Questions : Manager<Questions>
         if (from?.map.Has(MapExtras.OpinionBehind) == true && !SaveManager.Instance.AlreadyRateGame)
             room.StartRoutine(Ask());
 
-        // Who has something to do is asked another time.
+        // Only an idle player is asked; otherwise the question comes another time.
         static IEnumerator<Wait> Ask()
         {
             yield return Rests.Instance.Idle;

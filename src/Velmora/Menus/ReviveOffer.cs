@@ -5,9 +5,9 @@ using static Velmora.Journal.AnalyticsManager;
 namespace Velmora.Menus;
 
 /// <summary>
-/// He has fallen. For gems or a video he rises on the spot; else it is over, and so it is when the time is up. It runs only for
-/// whoever isn't there: not before all can have been read, nor after his first press, or move of the mouse. Each mode says
-/// what he sees of his way, and what giving up means.
+/// Offers to revive the hero on the spot, for gems or a film. The time to choose is limited, but only for players who
+/// aren't there: it starts after everything can have been read, and stops for good at the first press or move of the
+/// mouse. Each mode adds what it shows of the way, and what happens if the player gives up.
 /// </summary>
 public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     where T : ReviveOffer<T>, new()
@@ -17,7 +17,10 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     const float OpenSeconds = 0.35f;
     const float FilmHeight = 44;
 
-    /// <summary>However large he was: the keys below always lie where they lay the last time.</summary>
+    /// <summary>
+    /// The height of the row with the enemy that has beaten the hero. It is the same for all enemies, so that the
+    /// buttons below always stand in the same place.
+    /// </summary>
     const float StrikerHeight = 36;
 
     public int autoSkipTime = 7;
@@ -32,17 +35,19 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     readonly Bar imageTimeToAutoSkip = new(Tone.Berry);
     public Widget contentProgress = null!;
 
-    /// <summary>When the time runs, it is told in place of what has happened: nothing else moves.</summary>
+    /// <summary>Shows the time that is left, in place of the row with the enemy, so that nothing else moves.</summary>
     public Widget contentTime = null!;
     Widget contentFallen = null!;
     protected Button buttonSkip = null!;
     readonly Image beatenBy = new();
     readonly Label textEnd = new(style: Lettering.Note);
 
-    /// <summary>What he lacks, else the next price: neither comes as a surprise.</summary>
+    /// <summary>Says how many gems are missing, or what the next revival will cost.</summary>
     public readonly Label textPrice = new(style: Lettering.Note);
 
-    /// <summary>Lies where the film was: whoever comes there by habit, by finger or keys, neither pays nor gives up.</summary>
+    /// <summary>
+    /// A note in place of the film's button. A player who presses there by habit neither pays nor gives up.
+    /// </summary>
     readonly Pressable noFilm = new() { OnlyTells = true };
     int gems;
 
@@ -51,33 +56,33 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     protected override bool BlursGame => true;
     protected override bool ComesUnasked => true;
 
-    /// <summary>He is down and steers nobody.</summary>
+    /// <summary>The hero is down, so no key can be meant for him.</summary>
     protected override float UnaskedSeconds => 0;
 
-    /// <summary>Whatever a hasty key presses there costs nothing.</summary>
+    /// <summary>Keys begin where a hasty press costs nothing.</summary>
     public override Widget FirstForKeys => buttonReviveWithVideo.IsActiveItself ? buttonReviveWithVideo : noFilm;
 
     protected static GameManager Manager => GameManager.Instance;
 
-    /// <summary>By how often he has risen already.</summary>
+    /// <summary>The prices, by the number of revivals so far.</summary>
     protected virtual IReadOnlyList<int> PriceList => Prices.reviveWithDiamond;
 
     int Price => PriceList.After(Manager.qtyRevivesInSequence);
     int NextPrice => PriceList.After(Manager.qtyRevivesInSequence + 1);
 
-    /// <summary>How he has paid the last time.</summary>
+    /// <summary>Whether the last revival was paid for with a film.</summary>
     public bool revivedWithVideo { get; private set; }
 
-    /// <summary>Shows how the time runs out.</summary>
+    /// <summary>The widget that shows the time that is left.</summary>
     protected virtual Widget Clock => imageTimeToAutoSkip;
 
     protected virtual void ShowTime(float secondsLeft) => imageTimeToAutoSkip.Share = secondsLeft / autoSkipTime;
 
     protected abstract AdsManager.RewardedVideoReward Reward { get; }
 
-    /// <param name="title">Above the buttons.</param>
-    /// <param name="way">What lies behind him, and what ahead.</param>
-    /// <param name="skip">Gives up.</param>
+    /// <param name="title">Stands above the buttons.</param>
+    /// <param name="way">Shows what lies behind the hero, and what is ahead.</param>
+    /// <param name="skip">The buttons that give up.</param>
     protected Panel Offer(Widget title, Widget way, params ReadOnlySpan<Widget> skip)
     {
         noFilm.Add(new Label("ReviveNoFilm", Lettering.Note).Fill());
@@ -114,17 +119,20 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         return panel;
     }
 
-    /// <summary>Once he has had time to choose, it runs.</summary>
+    /// <summary>Lets the time run after the player has had time to read.</summary>
     protected void Press() => isPressing = true;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        // He can leave a film that he didn't mean. But seen to its end it was the only one, and haste stays to the end.
+        // A film that was started by mistake can be left again. But the player only gets one, so a press in haste
+        // doesn't start it.
         (buttonReviveWithVideo.IsForGood, buttonReviveWithVideo.WantsCalm, buttonSkip.IsForGood) = (false, true, true);
     }
 
-    /// <summary>Whoever is quick finds its keys where they stay: it doesn't grow.</summary>
+    /// <summary>
+    /// Only fades the panel in. It doesn't grow, so that quick players find the buttons in their final place.
+    /// </summary>
     protected override IEnumerator<Wait> AnimateOpen()
     {
         using var moving = Screens.Animations.Take();
@@ -173,7 +181,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     {
         if (isPressing && (Game.Input.SomethingWasPressed || Game.Input.Pointer != pointer))
             StopPressing();
-        // He may come back from the shop with more.
+        // The player may come back from the shop with more gems.
         if (!hasChosen && gems != SaveManager.Instance.Wallet.Gems.Total)
             ShowPrice();
     }
@@ -190,7 +198,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
             textPrice.Say("ReviveDearer", NextPrice);
     }
 
-    /// <summary>Nothing is paid unseen: only a video that is offered.</summary>
+    /// <summary>Enter never pays with gems: it only starts a film, if one is offered.</summary>
     public override void Confirm()
     {
         if (buttonReviveWithVideo.IsActiveItself)
@@ -199,7 +207,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
             base.Confirm();
     }
 
-    /// <summary>No way out by mistake: it only leads to the answer.</summary>
+    /// <summary>Escape doesn't give up: it only moves the keys' frame to that button.</summary>
     public override void Back() => Game.Canvas.Focus.Show(buttonSkip);
 
     public void ButtonReviveWithDiamond()
@@ -251,7 +259,7 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
 
     protected abstract void GiveUp();
 
-    /// <summary>The first choice counts.</summary>
+    /// <summary>Returns true for the first choice, the only one that counts.</summary>
     bool Choose()
     {
         if (hasChosen)

@@ -6,8 +6,8 @@ using DpadPosition = Velmora.Hero.InputManager.DpadPosition;
 namespace Velmora.Menus;
 
 /// <summary>
-/// How the hero is steered: with a stick under the finger, arrows or a cross, and where these stand. Mouse, keys and gamepads
-/// have a page of their own each, which tells what does what.
+/// The settings for controls on the screen: a stick under the finger, arrows or a cross, and their place. Mouse,
+/// keyboard and gamepad each have a page that explains them.
 /// </summary>
 public sealed class ScreenControls : Screen<ScreenControls>
 {
@@ -25,7 +25,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         (DpadPosition.Right, "Right"),
     ];
 
-    /// <summary>Pictures, or what stands on the keys.</summary>
+    /// <summary>What each key does. Keys are given as pictures or by their labels.</summary>
     static readonly (string[] Keys, string Meaning)[] mouse =
     [
         (["steering/mouse"], "ControlClick"),
@@ -67,7 +67,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
 
     static InputManager Input => InputManager.Instance;
 
-    /// <summary>The page that is open.</summary>
+    /// <summary>Keys begin on the tab of the open page.</summary>
     public override Widget? FirstForKeys => (Widget)devices.Children[devices.Chosen];
 
     protected override Widget Build()
@@ -166,7 +166,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
     protected override void EndHide() =>
         AnalyticsManager.SetUserProperty("control_type", SaveManager.Instance.ControlType.ToString());
 
-    /// <summary>In force as soon as the screen closes, to be tried at once.</summary>
+    /// <summary>Chooses the controls and closes the screen, so that the player can try them at once.</summary>
     void Choose(ControlType type)
     {
         Screens.Hide(this);
@@ -198,7 +198,9 @@ public sealed class ScreenControls : Screen<ScreenControls>
 
     void OnSetSwipeSensitivity(float value) => Input.SetSwipeSensitivity((int)value);
 
-    /// <summary>As large as its largest page, whichever is open: nothing jumps from tab to tab.</summary>
+    /// <summary>
+    /// The sheet below the tabs. It is as large as the largest page, so that nothing moves between tabs.
+    /// </summary>
     sealed class Sheet : Widget
     {
         public Sheet() => Add(new Image("panels/sheet").Fill());

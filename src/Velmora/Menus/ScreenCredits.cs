@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>Who has made this, and whose work it stands on.</summary>
+/// <summary>The people who have made the game, and the libraries that it uses.</summary>
 public sealed class ScreenCredits : Screen<ScreenCredits>
 {
     protected override Widget Build()

@@ -8,7 +8,7 @@ using ControlType = Velmora.Hero.InputManager.ControlType;
 namespace Velmora.Menus;
 
 /// <summary>
-/// Brings developers to any place and state soon. Most keys close all screens, so that one sees at once what they did.
+/// Shortcuts for developers to any place and state. Most buttons close all screens, so that the effect is seen at once.
 /// </summary>
 public sealed class ScreenDeveloper : Screen<ScreenDeveloper>
 {
@@ -27,7 +27,7 @@ public sealed class ScreenDeveloper : Screen<ScreenDeveloper>
     static Player Hero => GameManager.Instance.player;
     static InputManager Input => InputManager.Instance;
 
-    // Nothing here is translated: no player ever sees it.
+    // Nothing here is translated, because players never see it.
     protected override Widget Build() =>
         new Panel("GameData", Tone.Ember, ButtonClose, gap: 4)
         {
@@ -97,7 +97,7 @@ public sealed class ScreenDeveloper : Screen<ScreenDeveloper>
         checkInvencible.IsActiveItself = Hero.invencible;
     }
 
-    /// <summary>Some of everything; one accessory twice, as players can have it.</summary>
+    /// <summary>Gives some accessories and mounts, one accessory twice, as players can have it.</summary>
     static void ButtonTest2()
     {
         var wardrobe = PlayerEquipmentManager.Instance;
@@ -189,7 +189,7 @@ public sealed class ScreenDeveloper : Screen<ScreenDeveloper>
         Screens.SetHighQuality();
     }
 
-    /// <summary>All that lies over play.</summary>
+    /// <summary>Closes all screens that stop the hero.</summary>
     static void CloseAll()
     {
         foreach (var screen in Screens.OpenScreens.ToList())

@@ -4,7 +4,7 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>What the support asks for.</summary>
+/// <summary>The data that the support asks for.</summary>
 public sealed class ScreenGameData : Screen<ScreenGameData>
 {
 #if DEVELOPER

@@ -3,20 +3,20 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>All languages, each as its speakers write it.</summary>
+/// <summary>All languages, each with its own name.</summary>
 public sealed class ScreenLanguage : Screen<ScreenLanguage>
 {
     public readonly Dictionary<Language, Button> buttonsLanguage = [];
 
     protected override Widget Build()
     {
-        // Two columns, filled downwards; the last button stands alone.
+        // Two columns, filled from top to bottom. The last button may stand alone.
         var grid = new Grid(columns: 2, gap: 6, padding: 0);
         foreach (var language in Language.All)
         {
             var button = new Button(null, () => ButtonSetLanguage(language), Tone.Cream)
             {
-                // Names keep their small letters.
+                // Usual buttons have capitals only, but names keep their small letters.
                 new KeyWords(style: Lettering.Bold) { Text = language.OwnName, MaxLines = 1 },
             }.High(40);
             buttonsLanguage.Add(language, button);
@@ -27,7 +27,7 @@ public sealed class ScreenLanguage : Screen<ScreenLanguage>
 
     public override void Show(float delay)
     {
-        // The first text in a large foreign font would take a moment.
+        // Fonts are prepared now, because the first text in a large foreign font takes a moment.
         StartRoutine(Game.Texts.PrepareFonts());
         MarkCurrent();
         base.Show(delay);

@@ -2,7 +2,10 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>The game's name and its two friends. It opens and closes without moving; nothing leads here yet.</summary>
+/// <summary>
+/// A title screen with the game's name and two heroes. It opens and closes without an animation. No button leads here
+/// yet.
+/// </summary>
 public sealed class ScreenMainMenu : Screen<ScreenMainMenu>
 {
     static readonly string[] heroes = ["dog", "cat"];

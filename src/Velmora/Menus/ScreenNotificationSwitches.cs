@@ -4,7 +4,7 @@ using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
 namespace Velmora.Menus;
 
-/// <summary>Which news may reach the player while he is away. Those of later places join their rows here.</summary>
+/// <summary>Switches for the notifications that the player gets while he is away.</summary>
 public sealed class ScreenNotificationSwitches : Screen<ScreenNotificationSwitches>
 {
     static readonly (NotificationType Type, string Icon, string Text)[] kinds =

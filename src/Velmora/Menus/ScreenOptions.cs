@@ -4,12 +4,16 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>Sound, language, controls and window, and ways to people who help. The game waits meanwhile.</summary>
+/// <summary>
+/// The options for sound, language, controls and window, and the way to the support. The game is paused meanwhile.
+/// </summary>
 public sealed class ScreenOptions : Screen<ScreenOptions>
 {
     const string LandscapeKey = "Landscape";
 
-    /// <summary>Also of what opens over it: no edge looks out.</summary>
+    /// <summary>
+    /// The width of this panel and of those that open over it, so that no edge of it is seen behind them.
+    /// </summary>
     public const float PanelWidth = 312;
 
     Routine? opening;
@@ -18,7 +22,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     public KnobSlider sliderSound = null!;
     public KnobSlider sliderMusic = null!;
 
-    /// <summary>The hint about other controls points at it.</summary>
+    /// <summary>Public, because the hint about other controls points at it.</summary>
     public Button buttonChangeControls = null!;
 
     ListRow buttonCredits = null!;
@@ -30,7 +34,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     static SaveManager Save => SaveManager.Instance;
     static Location? Place => LocationManager.Instance.currentLocation;
 
-    /// <summary>The window begins in the shape that the player has given it.</summary>
+    /// <summary>Opens the window upright or wide, as the player has left it.</summary>
     public static void HoldAsLastTime(Game game)
     {
         var (screen, preferences) = (game.Outside.Screen, game.Outside.Preferences);
@@ -42,7 +46,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     protected override Widget Build() =>
         new Panel("Options", close: ButtonClose, width: PanelWidth, widest: 600)
         {
-            // In the smallest window there is more than it can hold.
+            // In the smallest window the options don't fit, so they scroll.
             new LongList(
                 new Column(gap: 8)
                 {
@@ -88,7 +92,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
         return grid;
     }
 
-    /// <summary>One of the studio's own.</summary>
+    /// <summary>Makes a button to one of the studio's own pages.</summary>
     static Button Page([ContentName(ContentKind.Picture)] string icon, string address) =>
         new Button(null, () => Links.Instance.Open(address), Tone.Cream, icon).Growing().Hidden(address == "");
 
@@ -102,13 +106,13 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     {
         (sliderSound.Value, sliderMusic.Value) = (Save.SoundVolume, Save.MusicVolume);
         signIns.Show();
-        // One takes the other's place, so that all keys lie where he has learned them.
+        // The two buttons share one place, so that all others stay where the player knows them.
         buttonGiveUp.IsActiveItself = Place?.GiveUp is not null;
         buttonCredits.IsActiveItself = !buttonGiveUp.IsActiveItself;
         base.Show(0);
     }
 
-    /// <summary>A press while another panel still closes waits its turn.</summary>
+    /// <summary>Opens another screen. If a panel is still closing, this waits until it is closed.</summary>
     void Open<T>()
         where T : ScreenBaseModel, new()
     {
@@ -126,7 +130,9 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
 
     public void ButtonControls() => Open<ScreenControls>();
 
-    /// <summary>Effects are silent in a game that waits: one lets him hear how loud they are now.</summary>
+    /// <summary>
+    /// Changes the volume and plays a click, because the paused game has no sounds by which the player could judge it.
+    /// </summary>
     void OnSliderSoundChange(float volume)
     {
         Save.SoundVolume = volume;
@@ -151,7 +157,9 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
         Place?.GiveUp?.Invoke();
     }
 
-    /// <summary>Between two rooms nothing is saved yet.</summary>
+    /// <summary>
+    /// Asks before closing the game. In a stage the question warns that its progress isn't saved yet.
+    /// </summary>
     void ButtonExitGame() =>
         ScreenPopup.Instance.ShowPopupYesNo(
             "Message",

@@ -15,7 +15,7 @@ public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
             new MainButton("PrivacyAccept", ButtonAccept),
         };
 
-    /// <summary>Escape is no answer.</summary>
+    /// <summary>Accepts and goes on. Escape isn't an answer.</summary>
     public void ButtonAccept()
     {
         var loading = LoadingManager.Instance;
@@ -26,7 +26,7 @@ public sealed class ScreenPrivacyPolicy : Screen<ScreenPrivacyPolicy>
         loading.StartLoadingScene();
     }
 
-    /// <summary>On a page of its own, if there is one.</summary>
+    /// <summary>Opens the privacy policy on its own web page, if there is one, otherwise in a pop-up.</summary>
     public void ButtonPrivacyPolicy()
     {
         if (Addresses.Instance.PrivacyPolicy is { Length: > 0 } page)

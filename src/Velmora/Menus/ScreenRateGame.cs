@@ -4,7 +4,9 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>Asks once whether the player likes the game: who does may tell others, who doesn't may tell us.</summary>
+/// <summary>
+/// Asks once whether the player likes the game. If he does, he can rate it; if he doesn't, he can write to us.
+/// </summary>
 public sealed class ScreenRateGame : Screen<ScreenRateGame>
 {
     protected override bool ComesUnasked => true;
@@ -18,7 +20,10 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
 
     static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>In a room between stages the question may come again.</summary>
+    /// <summary>
+    /// Whether closing the question counts as an answer. In a room between stages it doesn't, so the question may come
+    /// again.
+    /// </summary>
     static bool CountsAsAnswer => LocationManager.Instance.currentLocation is { IsHome: true };
 
     protected override Widget Build() =>
@@ -77,7 +82,7 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
             Save.AlreadyRateGame |= CountsAsAnswer;
     }
 
-    /// <summary>The first answer counts.</summary>
+    /// <summary>Shows the next panel. Only the first answer counts.</summary>
     bool Answer(string behavior, Panel next)
     {
         if (hasAnswered)

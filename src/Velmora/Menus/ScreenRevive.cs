@@ -4,12 +4,15 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>He has fallen in a stage. Who gives up goes back to the last room.</summary>
+/// <summary>Offers to revive the hero in a stage. A player who gives up returns to the last room.</summary>
 public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
 {
     const int MostStages = 3;
 
-    /// <summary>Of what he sees of his way or his fight: the keys below lie where they lay the last time.</summary>
+    /// <summary>
+    /// The height of the part that shows the way or the fight. It is the same for both, so that the buttons below stay
+    /// in place.
+    /// </summary>
     const float WayHeight = 74;
 
     readonly StageWay way = new(MostStages, width: 222);
@@ -58,7 +61,7 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
         );
     }
 
-    /// <summary>How far he has come, and from now on the time runs.</summary>
+    /// <summary>Shows how far the hero has come, and lets the time to choose run.</summary>
     public void Set()
     {
         var enemy = Places.currentStage?.GetBoss() as Boss;

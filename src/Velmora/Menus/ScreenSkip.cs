@@ -4,7 +4,7 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Menus;
 
-/// <summary>A way past a puzzle, for gems or a video. The game waits meanwhile.</summary>
+/// <summary>Offers to skip a puzzle, for gems or a film. The game is paused meanwhile.</summary>
 public sealed class ScreenSkip : Screen<ScreenSkip>
 {
     public override bool ShowsMoney => true;
@@ -28,7 +28,7 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
 
     public void ButtonConfirmSkip()
     {
-        // Paid and passed belong together, whatever happens to the game in this moment.
+        // Paying and skipping are stored in one step, in case the game is closed at this moment.
         using var together = SaveManager.Instance.Together();
         if (Screens.Animating || !SaveManager.Instance.TrySpendGems(Prices.skipStagePrice))
             return;
@@ -45,7 +45,7 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
             );
     }
 
-    /// <param name="purchasedSkip">Whoever has paid gems may always pass here.</param>
+    /// <param name="purchasedSkip">Whether the player has paid gems. Then he may always skip this stage.</param>
     public void ConfirmSkip(bool purchasedSkip)
     {
         if (purchasedSkip)
@@ -54,7 +54,7 @@ public sealed class ScreenSkip : Screen<ScreenSkip>
                 Places.currentPlayingStageId,
                 Places.playingHardStage
             );
-        // It holds time from here on.
+        // Skipping holds time itself from here on, so this screen can close.
         Places.SkipStage(dontReceivePuzzleXp: false);
         Screens.Hide(this);
     }

@@ -3,7 +3,10 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>What leaves this computer, and where it goes. The journal doesn't, and can be switched off all the same.</summary>
+/// <summary>
+/// Shows which data leaves this computer, and where it goes. The journal stays here, but can be switched off all the
+/// same.
+/// </summary>
 public sealed class ScreenYourData : Screen<ScreenYourData>
 {
     readonly Switch journal = new(changed: isOn => AnalyticsManager.AnalyticsOptOut = !isOn);

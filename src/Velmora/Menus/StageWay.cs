@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>A stretch of his way: the stages or rooms behind him, the one where he fell, and those still ahead.</summary>
+/// <summary>A part of the hero's way: the stages or rooms behind him, the one where he fell, and those ahead.</summary>
 public sealed class StageWay : Widget
 {
     readonly float width;
@@ -10,7 +10,7 @@ public sealed class StageWay : Widget
     readonly AvatarIcon hero = new();
     int length;
 
-    /// <param name="most">So many marks it can show.</param>
+    /// <param name="most">The greatest number of marks.</param>
     public StageWay(int most, float width)
     {
         this.width = width;
@@ -30,9 +30,9 @@ public sealed class StageWay : Widget
 
     public Bar Bar { get; }
 
-    /// <param name="behind">So many he has left behind.</param>
-    /// <param name="numberOf">As players count; 0 for those that have none.</param>
-    /// <param name="end">What else stands there when all are behind him.</param>
+    /// <param name="behind">The number of stages behind the hero.</param>
+    /// <param name="numberOf">Returns a stage's number as players count; 0 if it has none.</param>
+    /// <param name="end">A widget behind the last stage, such as a chest.</param>
     public void Show(int stages, int behind, Func<int, int> numberOf, Widget? end = null)
     {
         length = stages + (end is null ? 0 : 1);

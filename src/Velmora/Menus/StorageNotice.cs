@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Menus;
 
-/// <summary>Tells the player when his game can't be kept.</summary>
+/// <summary>Tells the player when his game can't be saved.</summary>
 public sealed class StorageNotice : Manager<StorageNotice>
 {
     protected override void Start() =>

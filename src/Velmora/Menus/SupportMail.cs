@@ -4,7 +4,7 @@ using Velmora.Services;
 
 namespace Velmora.Menus;
 
-/// <summary>A letter to the people who look after the game, ready for the player's mail program.</summary>
+/// <summary>Prepares a mail to the support for the player's mail program.</summary>
 public static class SupportMail
 {
     public enum MailType
@@ -13,7 +13,7 @@ public static class SupportMail
         Feedback,
     }
 
-    /// <summary>From this player. His computer's name is nobody's business.</summary>
+    /// <summary>Returns the link for a mail from this player. It doesn't contain his computer's name.</summary>
     public static string Link(MailType type) =>
         Link(
             type,
@@ -24,7 +24,7 @@ public static class SupportMail
             AccountManager.Instance.UserId
         );
 
-    /// <summary>The link that opens it.</summary>
+    /// <summary>Returns the link that opens the mail.</summary>
     public static string Link(
         MailType type,
         string address,
@@ -34,7 +34,7 @@ public static class SupportMail
         long userNumber
     )
     {
-        // Who has no account has no number either.
+        // A player without an account has no number either.
         var hasAccount = userNumber != 0;
         var subject = hasAccount ? $"{type} Velmora - User {userId}" : $"{type} Velmora";
         var body = string.Concat(
@@ -48,6 +48,6 @@ public static class SupportMail
         return $"mailto:{address}?subject={MyEscapeURL(subject)}&body={MyEscapeURL(body)}";
     }
 
-    /// <summary>A space becomes "%20": mail programs would show a "+" as it stands.</summary>
+    /// <summary>Escapes a text. A space becomes "%20", because mail programs would show a "+" unchanged.</summary>
     public static string MyEscapeURL(string url) => Uri.EscapeDataString(url);
 }

@@ -1,9 +1,9 @@
 namespace Velmora.Start;
 
-/// <summary>Tries out colours on the sprite or image of its own object, one at a time.</summary>
+/// <summary>Tries out colours on the sprite or image of its own object, one colour at a time.</summary>
 public sealed class Demo : Component, IUpdated
 {
-    /// <summary>The reds of the colours that a hero is drawn with.</summary>
+    /// <summary>The red values by which a hero's colours are found.</summary>
     public enum SwapIndex
     {
         Outline = 27,
@@ -18,7 +18,7 @@ public sealed class Demo : Component, IUpdated
 
     public ColorSwapColors[] listColorSwap = [];
 
-    /// <summary>What the colours go back to after a temporary change.</summary>
+    /// <summary>The colours that return after a temporary change.</summary>
     public Color[] mSpriteColors = new Color[ColorSwapTool.Reds];
     public bool executeInEditMode;
     public bool originalColor;
@@ -71,7 +71,7 @@ public sealed class Demo : Component, IUpdated
         Apply();
     }
 
-    /// <summary>Seen with the next change.</summary>
+    /// <summary>Removes a colour. It is only seen with the next change.</summary>
     public void ClearColor(SwapIndex index) => SwapColor((int)index, default);
 
     public void SwapAllSpritesColorsTemporarily(Color color)
@@ -92,7 +92,7 @@ public sealed class Demo : Component, IUpdated
         Apply();
     }
 
-    /// <summary>From 0xRRGGBB.</summary>
+    /// <summary>Reads a colour from 0xRRGGBB.</summary>
     public static Color ColorFromInt(int c, float alpha = 1) =>
         ColorFromIntRGB(c >> 16 & 255, c >> 8 & 255, c & 255).WithAlpha(alpha);
 

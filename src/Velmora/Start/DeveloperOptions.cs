@@ -17,14 +17,14 @@ using Component = Velmora.Engine.Component;
 
 namespace Velmora.Start;
 
-/// <summary>What developers can ask for when they start the game.</summary>
+/// <summary>Options for developers, given when the game is started.</summary>
 public static class DeveloperOptions
 {
     /// <summary>
-    /// Sets a saved value by its name, or any preference by its key: "Energy=0", "ControlType=Arrows", "CurrentStage=4".
-    /// Before the save is loaded, so that all follow.
+    /// Sets a saved value by its name, or any preference by its key: "Energy=0", "ControlType=Arrows",
+    /// "CurrentStage=4". It must be called before the save is loaded.
     /// </summary>
-    /// <exception cref="FormatException">Says what is wrong with the wish.</exception>
+    /// <exception cref="FormatException">The text can't be read. The message says why.</exception>
     public static void Set(SaveManager save, string wish)
     {
         if (wish.Split('=', 2) is not [var name, var text])
@@ -42,7 +42,7 @@ public static class DeveloperOptions
 
     const float AskingSeconds = 0.1f;
 
-    /// <summary>What those screens show that else wait to be told.</summary>
+    /// <summary>Example contents for screens that show nothing until they are told what.</summary>
     static readonly Dictionary<Type, Action> samples = new()
     {
         [typeof(ScreenLetter)] = () => ScreenLetter.Instance.Set("Forest"),
@@ -53,7 +53,7 @@ public static class DeveloperOptions
             save.lastSaveDate = Game.Current.Outside.Clock.UtcNow.ToDateText();
             ScreenSaveOverrideChecker.Instance.Ask(save, save, static _ => { });
         },
-        // Whoever opens it has been in the town.
+        // This screen needs the town.
         [typeof(ScreenWarp)] = () => _ = LocationManager.Instance.town,
         [typeof(ScreenItemEarned)] = () => ScreenItemEarned.Instance.Set(LocationManager.World.Forest),
         [typeof(ScreenChoice)] = () => ScreenChoice.Instance.Ask(["Easy", "Medium", "Hard"], 1, static _ => { }),
@@ -80,7 +80,7 @@ public static class DeveloperOptions
             ScreenWorkshopStageCompleted.Instance.SetScreen(StagePlay.Instance.loadedStageData!),
     };
 
-    /// <summary>What comes before some screens: he goes to the only place from which they lead on, or asks the server.</summary>
+    /// <summary>What some screens need before they open: a certain place, or an answer of the server.</summary>
     static readonly Dictionary<Type, Action> ways = new()
     {
         [typeof(ScreenEnterTimeAttack)] = AskForRace,
@@ -97,12 +97,12 @@ public static class DeveloperOptions
         [typeof(ScreenWorkshopStageCompleted)] = PlayFirstStage,
     };
 
-    /// <summary>Somebody who has built stages.</summary>
+    /// <summary>The number of a player who has built stages.</summary>
     static int Builder => FirstStages.All.First().Stage.userID;
 
     static void AskForRace() => TimeAttackManager.Instance.GetTimeAttackInfo();
 
-    /// <summary>No run ends before its first room.</summary>
+    /// <summary>Enters the first room, because a run can't end before it.</summary>
     static void BeginRun() => DungeonManager.Instance.Descent.GetFirstStage();
 
     static void WinDuel()
@@ -121,7 +121,9 @@ public static class DeveloperOptions
 
     static void PlayFirstStage() => StagePlay.Instance.Play(FirstStages.All.First().Stage, list: null);
 
-    /// <summary>Opens a screen by its class as soon as the first place stands, or the camera's panel.</summary>
+    /// <summary>
+    /// Opens a screen by its class as soon as the first place is loaded. "Camera" opens the camera's panel.
+    /// </summary>
     /// <exception cref="FormatException">There is no such screen.</exception>
     public static void Show(string wish)
     {
@@ -144,8 +146,8 @@ public static class DeveloperOptions
         });
     }
 
-    /// <summary>Puts one of the trials into the running game.</summary>
-    /// <exception cref="FormatException">There is no such trial.</exception>
+    /// <summary>Adds one of the trial components to the running game.</summary>
+    /// <exception cref="FormatException">There is no such component.</exception>
     public static void With(string wish)
     {
         var trials = typeof(DeveloperOptions)
@@ -158,9 +160,10 @@ public static class DeveloperOptions
     }
 
     /// <summary>
-    /// Pieces and heroes by their numbers in the catalogues, and chances in percent: "shirt=3,accessory=4,hero=9,luck=100".
+    /// Gives the hero clothes, another look, or chances in percent: "shirt=3,accessory=4,hero=9,luck=100". Clothes and
+    /// heroes are given by their numbers in the catalogues.
     /// </summary>
-    /// <exception cref="FormatException">Says what there isn't.</exception>
+    /// <exception cref="FormatException">There is no such piece or chance. The message says which.</exception>
     public static void Dress(string wish)
     {
         foreach (var part in wish.Split(','))
@@ -175,7 +178,7 @@ public static class DeveloperOptions
                 : Enum.TryParse<Player.Attribute>(name, ignoreCase: true, out var attribute)
                     ? () => GameManager.Instance.player.SetChance(attribute, number)
                 : throw new FormatException($"Nobody wears a {name}.{Likely.Name(name, wishes)}");
-            // The save dresses him, too.
+            // Loading the save dresses the hero, too, so this comes afterwards.
             WhenPlaying(wear);
         }
     }
@@ -223,7 +226,7 @@ public static class DeveloperOptions
         {
             yield return Wait.Until(() => LocationManager.Instance.currentLocation is not null);
             yield return Wait.Until(() => !ScreenLoading.Instance.IsLoading() && !LocationManager.Instance.IsOnTheWay);
-            // Whoever asks the server says so on a screen.
+            // A question to the server opens a pop-up, which must close first.
             yield return Wait.RealSeconds(AskingSeconds);
             yield return Wait.Until(() => !ScreenManager.Instance.IsScreenOpen<ScreenPopup>());
             yield return Wait.RealSeconds(AskingSeconds);

@@ -1,6 +1,6 @@
 namespace Velmora.Start;
 
-/// <summary>Sets up a running game: its managers, its hero, its camera.</summary>
+/// <summary>Creates a running game with its managers, its hero and its camera.</summary>
 public static class GameScene
 {
     public static Game Create(Outside outside)

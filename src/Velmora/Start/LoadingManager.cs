@@ -10,28 +10,26 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Start;
 
-/// <summary>
-/// Leads from the open window to the first step: language, the player's consent, loading, signing in, play.
-/// </summary>
+/// <summary>Starts the game: language, the player's consent, loading, signing in, and the first place.</summary>
 [AddedLater]
 public sealed class LoadingManager : Manager<LoadingManager>
 {
     const float FirstQuestionSeconds = 1;
     const float FirstPictureSeconds = 0.3f;
 
-    /// <summary>Without a network.</summary>
+    /// <summary>Seconds that the loading screen stays if there is no network.</summary>
     const float LonelySeconds = 1;
 
-    /// <summary>Whoever signs the player in may take so long, questions to him not counted.</summary>
+    /// <summary>The longest time for signing in, without the time in which the player answers questions.</summary>
     const float SignInSeconds = 10;
     const float HideSeconds = 1.5f;
 
     bool areLandscapesPrepared;
 
-    /// <summary>Until the first picture of play.</summary>
+    /// <summary>Whether the game is still loading, before the hero or the choice of one is shown.</summary>
     public bool IsStarting { get; private set; } = true;
 
-    /// <summary>Once given, it is never taken back.</summary>
+    /// <summary>Whether the player has agreed. This is never taken back.</summary>
     public bool AcceptedPrivacyPolicy
     {
         get => Game.Outside.Preferences.Int(nameof(AcceptedPrivacyPolicy)) == 1;
@@ -48,7 +46,9 @@ public sealed class LoadingManager : Manager<LoadingManager>
             Call(ScreenManager.Instance.Open<ScreenPrivacyPolicy>, FirstQuestionSeconds);
     }
 
-    /// <summary>The player's choice, else the device's language, else English.</summary>
+    /// <summary>
+    /// Chooses the language: the player's choice, otherwise the device's language, otherwise English.
+    /// </summary>
     public void LoadLanguage()
     {
         var device = Language.Of(Game.Outside.Culture);
@@ -58,7 +58,7 @@ public sealed class LoadingManager : Manager<LoadingManager>
         Game.Outside.Preferences.Set(nameof(Language), chosen.Name);
     }
 
-    /// <summary>The player has agreed. Once is enough.</summary>
+    /// <summary>Begins loading, after the player has agreed.</summary>
     public void StartLoadingScene() => StartRoutine(Loading());
 
     IEnumerator<Wait> Loading()
@@ -68,7 +68,7 @@ public sealed class LoadingManager : Manager<LoadingManager>
         StartRoutine(PrepareLandscapes());
     }
 
-    /// <summary>Lays out every place of the world once, so that no door has to wait for what lies behind it.</summary>
+    /// <summary>Lays out every place on the way once, so that no door has to wait for the place behind it.</summary>
     IEnumerator<Wait> PrepareLandscapes()
     {
         var places = LocationManager.Instance;
@@ -81,7 +81,7 @@ public sealed class LoadingManager : Manager<LoadingManager>
             ScreenLoading.Instance.UpdateProgress((done + 1f) / all.Count);
             yield return Wait.NextStep;
         }
-        // What stays for good is sorted out now, not in the middle of a fight.
+        // Collecting garbage now avoids a pause in the middle of a fight.
         GC.Collect();
         areLandscapesPrepared = true;
     }
@@ -100,7 +100,10 @@ public sealed class LoadingManager : Manager<LoadingManager>
         StartRoutine(WaitForSignIn());
     }
 
-    /// <summary>Nobody has to wait for a server that never answers: he plays on his own save. Questions are waited for.</summary>
+    /// <summary>
+    /// Waits for the sign-in, but not forever: if the server doesn't answer, the player goes on with his own save.
+    /// While a question is open, the time stands still.
+    /// </summary>
     IEnumerator<Wait> WaitForSignIn()
     {
         if (!InternetChecker.Instance.Reachable)
@@ -134,7 +137,10 @@ public sealed class LoadingManager : Manager<LoadingManager>
         }
     }
 
-    /// <summary>A game that begins further on has never asked whom he wants to play: no shop sells him to himself.</summary>
+    /// <summary>
+    /// Gives the player the hero that he plays. A game that begins further on has never asked for one, and shops must
+    /// not sell him his own.
+    /// </summary>
     static void OwnHero()
     {
         var avatars = PlayerAvatarManager.Instance;
@@ -142,7 +148,7 @@ public sealed class LoadingManager : Manager<LoadingManager>
             avatars.AddAvatar(avatars.currentAvatar);
     }
 
-    /// <summary>The game from its first picture on.</summary>
+    /// <summary>Creates a running game that begins with the loading screen.</summary>
     public static Game Begin(Outside outside)
     {
         var game = GameScene.Create(outside);
@@ -151,11 +157,14 @@ public sealed class LoadingManager : Manager<LoadingManager>
         return game;
     }
 
-    /// <summary>Another save has taken the place of the one that this running game has in mind.</summary>
-    /// <param name="isNew">He begins anew: the progress is forgotten once nobody can write it down again.</param>
+    /// <summary>
+    /// Begins a new running game, because another save has replaced the one that this game has loaded.
+    /// </summary>
+    /// <param name="isNew">Whether the progress is erased. That happens in the new game, when the old one can't store
+    /// it again.</param>
     public static void BeginAgain(Game game, bool isNew = false)
     {
-        // On the server that he plays on, wherever it was named.
+        // The new game stays on the same server, even if that was given at the start.
         var (server, network) = (Addresses.Instance.Server, Addresses.Instance.Network);
         game.Successor = () =>
         {
@@ -167,6 +176,6 @@ public sealed class LoadingManager : Manager<LoadingManager>
         };
     }
 
-    /// <summary>Forgets the progress.</summary>
+    /// <summary>Erases the progress and begins anew.</summary>
     public void BeginAnew() => BeginAgain(Game, isNew: true);
 }

@@ -13,16 +13,16 @@ using Velmora.World.Landscapes;
 namespace Velmora.Start;
 
 /// <summary>
-/// Code is slow when it runs for the first time. So while the player looks at the loading screen, a second game, which
-/// nobody sees, walks from a stage home into a store and his own house, opens a few screens, and meets a king, on a thread
-/// of its own.
+/// Warms up the code, which is slow when it runs for the first time. While the player looks at the loading screen, a
+/// second, invisible game runs on a thread of its own. It walks from a stage into the town, a store and the house,
+/// opens some screens, and meets a boss.
 /// </summary>
 public sealed class Rehearsal
 {
     const int Stage = 3;
     const int StepsAFrame = 2;
 
-    /// <summary>Together they have all that others are made of.</summary>
+    /// <summary>Screens that together contain all widgets of the others.</summary>
     static readonly Type[] screens =
     [
         typeof(ScreenOptions),
@@ -40,7 +40,7 @@ public sealed class Rehearsal
 
     static LocationManager Places => LocationManager.Instance;
 
-    /// <summary>No server is asked: it has its answers already.</summary>
+    /// <summary>Answers requests in place of a server.</summary>
     static string Answer(WebRequest request) =>
         request.Address.EndsWith(new GetFilteredStages().Path, StringComparison.Ordinal)
             ? WorkshopStageData.List.Write([.. FirstStages.All.Select(static row => row.Stage)])
@@ -58,7 +58,7 @@ public sealed class Rehearsal
         return thread;
     }
 
-    /// <summary>Whatever fails here only costs the first player of it a moment.</summary>
+    /// <summary>Plays the rehearsal. If it fails, the player only notices short delays later.</summary>
     static void PlayUnseen()
     {
         try
@@ -67,7 +67,7 @@ public sealed class Rehearsal
         }
         catch (FormatException)
         {
-            // A faulty map. Whoever draws it reads that once, and not from here.
+            // A map is faulty. The game itself reports that when it loads the map.
         }
         catch (Exception e)
         {
@@ -75,7 +75,7 @@ public sealed class Rehearsal
         }
     }
 
-    /// <returns>Where it has come to.</returns>
+    /// <returns>The name of the place that was reached last.</returns>
     public string Play()
     {
         using var _ = game;
@@ -99,7 +99,7 @@ public sealed class Rehearsal
         Places.MoveToCheckpoint(fromTown: false, Places.currentStage!.GetExitDoor());
         Show(seconds: 3);
 
-        // Nobody greets him there.
+        // Otherwise the greeting for the first visit would start there.
         SaveManager.Instance.VisitedTown = true;
         Places.MoveToTown(toPortal: true, delayFade: 0);
         Show(seconds: 3);
@@ -110,10 +110,10 @@ public sealed class Rehearsal
         Show(seconds: 2);
         ScreenHouse.Instance.ButtonEdit();
         Show(seconds: 0.5f);
-        // One room isn't enough: code is fast only when it has run often.
+        // One room isn't enough: code only becomes fast after it has run often.
         foreach (var room in new RoomPools(Places.Campaign.Find, game.Random).All)
             Landscape.Prepare(room.Map, game.Pictures, Worlds.Depths[0]);
-        // He stands still until the first king has struck him: a first wound, too, runs much code.
+        // The hero stands still until the first boss has struck him, because the first wound runs much new code, too.
         Places.SetOut(world: 0, Places.Campaign.Stages[0].Length - 1, hard: false);
         Show(seconds: 3);
         Places.MoveToStage(((Checkpoint)Places.currentLocation!).WayOn, delay: 0);

@@ -8,7 +8,7 @@ using Velmora.Workshop;
 
 namespace Velmora.Start;
 
-/// <summary>One stage alone, to try it out: there is no way on, and no mistake costs anything.</summary>
+/// <summary>A single stage for trying it out. There is no way on, and nothing is lost by mistakes.</summary>
 public sealed class SingleStage(StageTemplate stage) : IRun
 {
     static LocationManager Places => LocationManager.Instance;
@@ -30,7 +30,7 @@ public sealed class SingleStage(StageTemplate stage) : IRun
 
     public StageTemplate? Behind(Door door) => null;
 
-    /// <summary>Won, and once more.</summary>
+    /// <summary>Begins the stage again after it is won.</summary>
     public void End() => GameManager.Instance.TryAgain();
 
     public Stage NewStage() =>
@@ -50,7 +50,7 @@ public sealed class SingleStage(StageTemplate stage) : IRun
     {
         const float VictorySeconds = 1.2f;
 
-        /// <summary>Nobody has published it: there is nothing to share, and no list to go back to.</summary>
+        /// <summary>The stage isn't published, so there is nothing to share and no list to return to.</summary>
         public override void Furnish(ScreenIngame hud) =>
             hud.ShowOnly(ScreenIngame.TopBarTypes.HeartsAndRestart, ScreenIngame.BottomBarTypes.OptionsOnly);
 
@@ -61,7 +61,7 @@ public sealed class SingleStage(StageTemplate stage) : IRun
 
     sealed class TrialRoom(int depth) : DungeonRoom(depth)
     {
-        /// <summary>No way has led him here on which he could have lit up.</summary>
+        /// <summary>The hero hasn't come through the dungeon's entrance, which usually turns on his light.</summary>
         public override void Furnish(ScreenIngame hud)
         {
             base.Furnish(hud);
@@ -78,7 +78,9 @@ public static class Trials
 {
     extension(StageTemplate stage)
     {
-        /// <summary>For whoever tries it out: no mistake costs anything, and won, it begins anew.</summary>
+        /// <summary>
+        /// Makes a run of this stage alone, for trying it out. Mistakes cost nothing, and a won stage begins anew.
+        /// </summary>
         public IRun Alone()
         {
             return stage.Map.IsRace ? new TimeAttackRun([stage], seed: 1, BeginAnew) : new SingleStage(stage);

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>One of the twenty things that the dungeon opens: what it looks like, or its outline behind a lock.</summary>
+/// <summary>One of the twenty entries that the dungeon unlocks: its picture, or an outline with a lock.</summary>
 public sealed class ContainerDungeonContent : Pressable
 {
     static readonly Color outline = Color.Parse("#6a6690");
@@ -36,7 +36,7 @@ public sealed class ContainerDungeonContent : Pressable
         imageIcon.Color = isUnlocked ? Color.White : outline;
     }
 
-    /// <summary>A chest in its material, or the gate to a depth.</summary>
+    /// <summary>Shows a chest in its material, or the gate to a depth.</summary>
     internal static void ShowPicture(Image image, DungeonContent content)
     {
         if (!content.IsChest)
@@ -50,7 +50,7 @@ public sealed class ContainerDungeonContent : Pressable
     }
 }
 
-/// <summary>What one of them is called, and what it brings.</summary>
+/// <summary>The name and the description of an entry.</summary>
 public sealed class ContainerDungeonContentInfo : InfoBubble
 {
     const string Unknown = "???";

@@ -3,21 +3,23 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>Half a dial, a segment for each depth. A hand points at today's, and chains hang over those that are still shut.</summary>
+/// <summary>
+/// Half a dial with a segment for each depth. A hand points at today's depth; locked ones are chained.
+/// </summary>
 sealed class DepthDial : Widget
 {
-    /// <summary>Degrees, against the clock from noon.</summary>
+    /// <summary>Angles in degrees, counterclockwise from the top.</summary>
     const float angleFirstLevel = 65;
     const float distanceBetweenLevels = 45;
 
-    /// <summary>Before the first day's depth the hand lies down.</summary>
+    /// <summary>The hand starts this many degrees before the first depth.</summary>
     const float Rest = 20;
 
     const float TurnSeconds = 3;
     const float GlowSeconds = 0.5f;
     const float Glow = 0.3f;
 
-    /// <summary>Of a dial of usual size, from its lower edge.</summary>
+    /// <summary>The height of the hand's axis above the lower edge, on the small dial.</summary>
     const float HubHeight = 9;
 
     readonly string art;
@@ -42,7 +44,7 @@ sealed class DepthDial : Widget
         this.Sized(face.Picture!.Size.X, face.Picture.Size.Y);
     }
 
-    /// <summary>It stands at that depth.</summary>
+    /// <summary>Points the hand at a depth.</summary>
     public void Show(int depth)
     {
         hand.KillTweens();
@@ -50,7 +52,7 @@ sealed class DepthDial : Widget
         Light(depth);
     }
 
-    /// <summary>The hand turns down to it, from the one above.</summary>
+    /// <summary>Turns the hand from the depth above to this one.</summary>
     public void TurnTo(int depth)
     {
         Show(Math.Max(0, depth - 1));
@@ -58,7 +60,7 @@ sealed class DepthDial : Widget
         hand.TurnTo(AngleOf(depth), TurnSeconds).Ease(Ease.InOutQuad).InRealTime();
     }
 
-    /// <summary>Today's glows up and down.</summary>
+    /// <summary>Lights the segments down to this depth, which pulses.</summary>
     public void Light(int depth)
     {
         var progress = DungeonManager.Instance.Progress;
@@ -81,7 +83,7 @@ sealed class DepthDial : Widget
     static float AngleOf(int depth) => angleFirstLevel - distanceBetweenLevels * depth;
 }
 
-/// <summary>When the dungeon begins with its first depth again: until then each run leads deeper.</summary>
+/// <summary>The time until the dungeon begins with its first depth again.</summary>
 sealed class DepthClock : Row
 {
     public DepthClock(TextStyle words, TextStyle time)

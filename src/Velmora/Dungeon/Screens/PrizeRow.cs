@@ -2,7 +2,10 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>All that the dungeon opens, in a row that scrolls. Before the first lock a bar tells how many rooms are missing.</summary>
+/// <summary>
+/// All entries that the dungeon unlocks, in a row that scrolls. A bar in front of the first locked one shows how many
+/// rooms are missing.
+/// </summary>
 sealed class PrizeRow : Widget
 {
     const float GrowSeconds = 0.5f;
@@ -10,14 +13,14 @@ sealed class PrizeRow : Widget
 
     const float ArrowInside = 8;
 
-    /// <summary>Nobody misses so little.</summary>
+    /// <summary>If no more than this is hidden, the arrow isn't shown.</summary>
     const float Unseen = 4;
 
     readonly List<ContainerDungeonContent> contents = [];
     readonly Scroll scrollDungeonContent;
     readonly Column progress;
 
-    /// <summary>At each end an arrow tells that the row goes on there.</summary>
+    /// <summary>The arrows at both ends, which show that the row goes on there.</summary>
     readonly Image[] more = new Image[2];
     readonly Label textTitleRemainingRooms;
     readonly Label textCurrentRooms;
@@ -25,7 +28,8 @@ sealed class PrizeRow : Widget
 
     static DungeonProgress Progress => DungeonManager.Instance.Progress;
 
-    /// <param name="info">Stands somewhere above it, where it isn't clipped.</param>
+    /// <param name="info">The bubble with an entry's description. It stands outside the row, which would clip
+    /// it.</param>
     public PrizeRow(ContainerDungeonContentInfo info)
     {
         Add(new Image("panels/sheet").Fill());
@@ -58,8 +62,8 @@ sealed class PrizeRow : Widget
         more[1].Alpha = scrollDungeonContent.Offset < scrollDungeonContent.LargestOffset - Unseen ? 1 : 0;
     }
 
-    /// <summary>As it is now; only the bar stands where it was.</summary>
-    /// <param name="roomsBefore">From there it will grow.</param>
+    /// <summary>Shows the row as it is now. Only the bar still shows the value from before the run.</summary>
+    /// <param name="roomsBefore">The number of rooms from which <see cref="GrowBar"/> starts.</param>
     public void Show(int roomsBefore)
     {
         foreach (var (index, content) in DungeonContent.All.Index())
@@ -70,12 +74,12 @@ sealed class PrizeRow : Widget
         progress.SiblingIndex = contents.FindIndex(content => !content.unlocked);
         textTitleRemainingRooms.Say("RemainingDungeonRooms", Progress.RemainingRoomsNextContent);
         textCurrentRooms.Text = $"{Progress.qtyRoomsCleared}/{next.roomsToUnlock}";
-        // A prize has come, and the count began anew.
+        // The run has unlocked an entry, so the count began anew.
         var isAnew = roomsBefore > Progress.qtyRoomsCleared;
         sliderProgress.Share = isAnew ? 0 : (float)roomsBefore / next.roomsToUnlock;
     }
 
-    /// <summary>The bar in the middle.</summary>
+    /// <summary>Scrolls the row until the bar is in the middle.</summary>
     public void Center()
     {
         Game.Canvas.ArrangeNow();
@@ -88,7 +92,7 @@ sealed class PrizeRow : Widget
         );
     }
 
-    /// <summary>What the run has added.</summary>
+    /// <summary>Grows the bar by the rooms of the last run.</summary>
     public void GrowBar()
     {
         if (Progress.NextContent is not { } next)

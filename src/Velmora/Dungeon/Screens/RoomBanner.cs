@@ -3,7 +3,9 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>Between two rooms a band crosses the window: how far he is, and how far it still is to the next chest.</summary>
+/// <summary>
+/// A band that crosses the window between two rooms. It shows how far the hero is, and how far the next chest is.
+/// </summary>
 public sealed class RoomBanner : Manager<RoomBanner>
 {
     const float Height = 96;
@@ -14,7 +16,7 @@ public sealed class RoomBanner : Manager<RoomBanner>
     const float ShowSeconds = 1.8f;
     const float LeaveSeconds = 0.2f;
 
-    /// <summary>It comes from there, and leaves to the other side.</summary>
+    /// <summary>The band's first and last position.</summary>
     const float From = 200;
     const float To = -500;
 
@@ -55,8 +57,8 @@ public sealed class RoomBanner : Manager<RoomBanner>
         ScreenManager.Instance.Above.Add(all);
     }
 
-    /// <summary>By the clock that no pause stops: meanwhile the game may stand still.</summary>
-    /// <param name="left">The room behind him, from 1.</param>
+    /// <summary>Shows the band in real time, because the game may be paused meanwhile.</summary>
+    /// <param name="left">The room that the hero has left, from 1.</param>
     public void AnimateStageTransition(int left)
     {
         if (all is null)
@@ -93,7 +95,7 @@ public sealed class RoomBanner : Manager<RoomBanner>
             .Ease(ease)
             .InRealTime();
 
-    /// <summary>The dark of the dungeon, with golden edges where it covers all.</summary>
+    /// <summary>A dark area, with golden edges if it is opaque.</summary>
     sealed class Shade(float alpha) : Widget
     {
         static readonly Color dark = Color.Parse("#2a203e");

@@ -2,7 +2,9 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>A run as a line of twenty pins: chests on the way, the portal at its end, and the hero where he is.</summary>
+/// <summary>
+/// A run as a line of twenty pins, with chests, the portal at the end, and the hero's head in his room.
+/// </summary>
 sealed class RoomPath : Widget
 {
     const float HopSeconds = 0.3f;
@@ -24,7 +26,7 @@ sealed class RoomPath : Widget
         this.High(36);
     }
 
-    /// <summary>He stands there.</summary>
+    /// <summary>Shows the hero in this room.</summary>
     public void Show(int room)
     {
         reached = room;
@@ -39,7 +41,7 @@ sealed class RoomPath : Widget
         hero.Pivot = Anchor.Bottom;
     }
 
-    /// <summary>On to the next room.</summary>
+    /// <summary>Lets the hero hop to the next room.</summary>
     public void HopTo(int room)
     {
         var from = hero.AnchoredPosition;

@@ -7,14 +7,14 @@ using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
 namespace Velmora.Dungeon;
 
 /// <summary>
-/// Before the dungeon: what the next rooms open, and the way in. How deep it leads today, the relic of the week and what else is
-/// found there is told to whoever asks.
+/// The screen before the dungeon, with what is unlocked next and the way in. A button shows today's depth, the relic of
+/// the week, and what else can be found.
 /// </summary>
 public sealed class ScreenDungeon : Screen<ScreenDungeon>
 {
     const float SegmentSeconds = 0.15f;
 
-    /// <summary>To whet his appetite: they are found nowhere else.</summary>
+    /// <summary>Some pieces that are found nowhere else, to make the player curious.</summary>
     static readonly (DecorationItem.Category Category, int Id)[] samples =
     [
         (DecorationItem.Category.Seat, 44),
@@ -102,7 +102,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         };
     }
 
-    /// <summary>The upper one, where a line ends.</summary>
+    /// <summary>Places an arrow in the upper corner where lines end.</summary>
     static Row InCorner(Widget arrow) =>
         new Row(padding: 8, across: Align.Start) { new Widget().Growing(), arrow }
             .Read()
@@ -180,7 +180,9 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         goesToRelic.IsActiveItself = !relic.RelicAlreadyCollected;
     }
 
-    /// <summary>The first time he hears what is special here.</summary>
+    /// <summary>
+    /// Tells the player what else there is. The first time, it says that these pieces are only found here.
+    /// </summary>
     void Present()
     {
         var save = SaveManager.Instance;
@@ -190,7 +192,10 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
 
     protected override void EndShow() => StartRoutine(ShowFinds());
 
-    /// <summary>What he hasn't seen yet: a relic from another device, and the prizes of a run that ended with the game.</summary>
+    /// <summary>
+    /// Shows what the player hasn't seen yet: a relic that he got on another device, or entries from a run that was cut
+    /// off.
+    /// </summary>
     IEnumerator<Wait> ShowFinds()
     {
         if (Dungeon.Relic.IsOwed)
@@ -211,7 +216,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         }
     }
 
-    // ---- Ways from here
+    // ---- Buttons
 
     public void ButtonEnterDungeon()
     {
@@ -236,7 +241,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
             Screens.Hide(ScreenWorldSelection.Instance);
     }
 
-    /// <summary>The rat knows what orbs are good for.</summary>
+    /// <summary>Opens the relic's orbs, and the rat explains them.</summary>
     public void ButtonRelic()
     {
         if (Screens.Animating || Dungeon.Relic.RelicAlreadyCollected)

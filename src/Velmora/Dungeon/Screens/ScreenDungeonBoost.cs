@@ -5,7 +5,7 @@ using static Velmora.Journal.AnalyticsManager;
 
 namespace Velmora.Dungeon;
 
-/// <summary>What he may take along for this run, for gems or a film. Nobody has to.</summary>
+/// <summary>Offers the hero a boost for this run, for gems or a film. The player may refuse.</summary>
 public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
 {
     const string Highlight = "#00845c";
@@ -73,7 +73,7 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
 
     protected override void EndShow() => StartRoutine(Pulse());
 
-    /// <summary>One after another they ask to be chosen.</summary>
+    /// <summary>Makes the cards pulse one after another, to draw attention to them.</summary>
     IEnumerator<Wait> Pulse()
     {
         while (true)
@@ -106,7 +106,7 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
         if (Screens.Animating)
             return;
         Choose(type);
-        // Else the frame would come to the nearest key, and that one costs gems.
+        // Otherwise the keys' frame would jump to the nearest button, which costs gems.
         if (Game.Canvas.Focus.Current is not null)
             Game.Canvas.Focus.Show(type is null ? cards[selectedBoostType] : buttonBack);
     }
@@ -154,7 +154,7 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
     public void ButtonSkipBoost() => ButtonClose();
 }
 
-/// <summary>One of the three, and how much it helps.</summary>
+/// <summary>A card with a boost, and how much it helps.</summary>
 sealed class BoostCard : Pressable
 {
     static readonly (Tone Tone, string Title)[] looks =
@@ -187,7 +187,7 @@ sealed class BoostCard : Pressable
         Show(type);
     }
 
-    /// <summary>In percent; none for the shield.</summary>
+    /// <summary>Returns the boost in percent; 0 for the shield.</summary>
     public static int PointsOf(BoostType type) =>
         type switch
         {

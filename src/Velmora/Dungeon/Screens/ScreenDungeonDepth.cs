@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Dungeon;
 
 /// <summary>
-/// Before a run a dial tells how deep it leads, and the rat calls it out like a lift boy. It turns once a day for each depth,
-/// then only stands there.
+/// Shows today's depth on a dial before a run, while the rat calls it out like a lift boy. The hand turns once a day
+/// for each depth; after that it stands still.
 /// </summary>
 public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
 {
@@ -21,7 +21,7 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
     protected override bool HidesHud => true;
     protected override bool CoversScreens => true;
 
-    /// <summary>It leads on by itself.</summary>
+    /// <summary>The screen closes by itself, so there is nothing to choose.</summary>
     public override Widget? FirstForKeys => null;
 
     protected override Widget Build()
@@ -47,7 +47,7 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
         }.Fill();
     }
 
-    /// <summary>Leads into a run through today's depth.</summary>
+    /// <summary>Shows today's depth, and then starts the run.</summary>
     public void Play(Action after)
     {
         actionAfterAnimation = after;
@@ -74,7 +74,7 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
         base.Hide();
     }
 
-    /// <summary>At midnight it is another one.</summary>
+    /// <summary>Shows the depth. At midnight it changes.</summary>
     void Tell()
     {
         var depth = DungeonManager.Instance.currentTilesetDifficulty;

@@ -3,7 +3,10 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>A run is over before its last room: how far he has got, and what his rooms add to the next prize.</summary>
+/// <summary>
+/// The screen after a run that ended before the last room. It shows how far the hero has got, and how his rooms count
+/// for the next unlock.
+/// </summary>
 public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
 {
     RoomPath path = null!;
@@ -67,7 +70,7 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
 
     protected override void EndShow() => prizes.GrowBar();
 
-    /// <summary>He has to choose.</summary>
+    /// <summary>The player must choose a button.</summary>
     public override void Back() { }
 
     public void ButtonRestart()
@@ -92,7 +95,7 @@ public sealed class ScreenDungeonEnd : Screen<ScreenDungeonEnd>
             Screens.Open<ScreenAccessoriesShop>();
     }
 
-    /// <summary>He lives again, though nobody sees it before he arrives.</summary>
+    /// <summary>Revives the hero unseen, and then starts the way.</summary>
     static void Leave(Action move)
     {
         var hero = GameManager.Instance.player;

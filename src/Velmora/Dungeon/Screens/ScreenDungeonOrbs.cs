@@ -4,17 +4,19 @@ using static Velmora.Dungeon.DungeonRelic;
 
 namespace Velmora.Dungeon;
 
-/// <summary>The relic of the week inside its ring: an orb found flies into its slot, and the fifth wakes the relic.</summary>
+/// <summary>
+/// The relic of the week inside a ring of orbs. A new orb flies into its slot; the fifth one brings the relic.
+/// </summary>
 public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
 {
     const float Radius = 92;
     const float FlySeconds = 0.4f;
     const float LookSeconds = 1;
 
-    /// <summary>The ring's middle: the plate below it is higher than the title.</summary>
+    /// <summary>The height of the ring's middle. The plate below it is higher than the title above.</summary>
     const float RingY = 8;
 
-    /// <summary>From there a new orb comes, above the ring.</summary>
+    /// <summary>The point above the ring from which a new orb comes.</summary>
     static readonly Vector2 above = new(0, 164);
 
     readonly Image[] slots = new Image[qtyCollectibleDungeonRelicMax];
@@ -28,7 +30,7 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
 
     protected override bool HidesHud => true;
 
-    /// <summary>Any key answers.</summary>
+    /// <summary>Any key closes the screen.</summary>
     public override Widget? FirstForKeys => null;
 
     static DungeonRelic Relic => DungeonManager.Instance.Relic;
@@ -61,17 +63,17 @@ public sealed class ScreenDungeonOrbs : Screen<ScreenDungeonOrbs>
         return content;
     }
 
-    /// <summary>With the clock, from the top.</summary>
+    /// <summary>Returns a slot's place, clockwise from the top.</summary>
     static Vector2 PlaceOf(int slot)
     {
         var angle = MathF.PI / 2 - slot * MathF.Tau / qtyCollectibleDungeonRelicMax;
         return new Vector2(MathF.Round(Radius * MathF.Cos(angle)), MathF.Round(Radius * MathF.Sin(angle)));
     }
 
-    /// <summary>As it stands, or with the orb that he has just found.</summary>
+    /// <summary>Shows the orbs, and whether one was just found.</summary>
     public void Open(bool withNewOrb)
     {
-        // A week that has ended meanwhile took it along.
+        // If the week has ended meanwhile, the new orb is gone.
         isNew = withNewOrb && Relic.Orbs > 0;
         if (withNewOrb)
             Screens.ShowUnasked(this);

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>A card for what his rooms have opened: a chest that he may find from now on, or a way further down.</summary>
+/// <summary>A card for an unlocked entry: a new chest, or a greater depth.</summary>
 public sealed class ScreenDungeonPrize : Screen<ScreenDungeonPrize>
 {
     Image imageChestUnlocked = null!;

@@ -4,7 +4,7 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>All pieces that the dungeon's chests may hold. A star marks what is found nowhere else.</summary>
+/// <summary>All pieces that the dungeon's chests can hold. A star marks those that are found nowhere else.</summary>
 public sealed class ScreenDungeonRewards : Screen<ScreenDungeonRewards>
 {
     static readonly DungeonChestType[] shown =
@@ -35,7 +35,7 @@ public sealed class ScreenDungeonRewards : Screen<ScreenDungeonRewards>
         };
     }
 
-    /// <summary>Several chests may hold the same piece.</summary>
+    /// <summary>Returns the pieces of a type, each once, even if several chests hold it.</summary>
     static IEnumerable<Prize> PiecesOf(DungeonChestType type) =>
         DungeonContent
             .All.Where(content => content.IsChest && content.chestType == type)
@@ -45,7 +45,7 @@ public sealed class ScreenDungeonRewards : Screen<ScreenDungeonRewards>
             .Distinct();
 }
 
-/// <summary>One of them.</summary>
+/// <summary>A slot with one of the pieces.</summary>
 sealed class ContainerDungeonReward : Widget
 {
     readonly Prize piece;
@@ -69,6 +69,6 @@ sealed class ContainerDungeonReward : Widget
         this.Sized(48, 48);
     }
 
-    /// <summary>A tick tells what the player has already.</summary>
+    /// <summary>Shows a tick if the player owns the piece.</summary>
     public void Mark() => tick.IsActiveItself = piece.IsOwned;
 }

@@ -4,7 +4,9 @@ using Velmora.UI;
 
 namespace Velmora.Dungeon;
 
-/// <summary>He has fallen in the dungeon. Who gives up ends his run; what it has brought stays his.</summary>
+/// <summary>
+/// Offers to revive the hero in the dungeon. A player who gives up ends the run, but keeps what it has brought.
+/// </summary>
 public sealed class ScreenReviveDungeon : ReviveOffer<ScreenReviveDungeon>
 {
     const int Steps = Descent.RoomsToChest - 1;

@@ -1,6 +1,6 @@
 namespace Velmora.Start;
 
-/// <summary>Listens to three events and tells the log of each.</summary>
+/// <summary>Writes a line to the log for each of three events.</summary>
 public sealed class EventTest : Component
 {
     protected override void OnEnabled()

@@ -5,7 +5,7 @@ using Velmora.UI;
 
 namespace Velmora.Start;
 
-/// <summary>Fetches the server's settings and tells the log what came. The letter L tries out a text.</summary>
+/// <summary>Fetches the server's settings and writes them to the log. The key L shows a text.</summary>
 public sealed class GeneralTestsScript : Component, IUpdated
 {
     const float DisplaySeconds = 1;
@@ -16,7 +16,7 @@ public sealed class GeneralTestsScript : Component, IUpdated
 
     public readonly Label textField1 = new(style: Lettering.Plate);
 
-    /// <summary>The player's own switch decides.</summary>
+    /// <summary>Whether the player has allowed analytics.</summary>
     static bool AllowsAnalytics => !AnalyticsManager.AnalyticsOptOut;
 
     void Log(string line) => Game.Outside.Log(line);

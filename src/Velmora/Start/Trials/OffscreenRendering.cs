@@ -1,8 +1,8 @@
 namespace Velmora.Start;
 
 /// <summary>
-/// Films the game as numbered pictures beside the save. They are packed aside; when the computer can't keep up, a picture is
-/// left out rather than the game held up.
+/// Films the game as numbered pictures beside the save. They are packed in the background; if the computer is too slow,
+/// pictures are left out.
 /// </summary>
 public sealed class OffscreenRendering : Component
 {
@@ -14,12 +14,12 @@ public sealed class OffscreenRendering : Component
 
     public int ScreenshotsPerSecond = 19;
 
-    /// <summary>The last one's number.</summary>
+    /// <summary>The number of the last picture.</summary>
     public int FrameCounter { get; private set; }
 
     protected override void Start() => ResumeCapturing();
 
-    /// <summary>A second film goes on behind the first one.</summary>
+    /// <summary>Starts filming. The numbers go on after those of an earlier film.</summary>
     public void ResumeCapturing()
     {
         while (File.Exists(PictureFile(FrameCounter + 1)))
