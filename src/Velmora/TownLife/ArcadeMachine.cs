@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>Nobody has repaired it yet.</summary>
+/// <summary>A machine in the arcade that is out of order.</summary>
 [Template("IP-ClawMachine", "art=claw_machine size=2x1")]
 [Template("IP-RedMachine", "art=arcade_machine/off-red size=2x1")]
 [Template("IP-GreenMachine", "art=arcade_machine/off-green size=2x1")]

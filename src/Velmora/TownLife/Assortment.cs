@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>What each store sells.</summary>
+/// <summary>Opens a store's shop.</summary>
 static class Assortment
 {
     public static void Show(StoreKind? store)
@@ -12,7 +12,7 @@ static class Assortment
             ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(shop));
     }
 
-    /// <summary>Its shop has a tune of its own, once a visit.</summary>
+    /// <summary>Lets a shop play its own tune, once for each visit.</summary>
     public static void Prepare(Store.StoreType store)
     {
         ScreenClothesShop.Instance.canPlayMenuMusic = store == Store.StoreType.Clothes;

@@ -2,7 +2,7 @@ using Velmora.Props;
 
 namespace Velmora.TownLife;
 
-/// <summary>He may climb on it from the front and from both sides, but not over its back.</summary>
+/// <summary>A bench. The hero can climb on it from the front and from both sides, but not over its back.</summary>
 [Template("BE-Bench", "art=bench")]
 [OnGrid(TileCodes.BENCH, Layer.Floor, Size = "2x1")]
 public sealed class Bench : Seating

@@ -1,11 +1,11 @@
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Keeps closed what isn't open from the beginning, and says what opens it: in the same words wherever that is shown.
+/// What the player must do to open a closed place. The same text is shown wherever the place appears.
 /// </summary>
 public sealed record Bolt([ContentName(ContentKind.Text)] string Words, params object[] Values)
 {
-    /// <summary>Until he has won that world's badge.</summary>
+    /// <summary>Returns what is missing for a world's badge; null if the player has it.</summary>
     public static Bolt? OfBadge(int world)
     {
         if (WorldBadge.IsWon(world))
@@ -14,7 +14,7 @@ public sealed record Bolt([ContentName(ContentKind.Text)] string Words, params o
         return new Bolt("LockedByStage", stage, name);
     }
 
-    /// <summary>Until he has won that world.</summary>
+    /// <summary>Returns what is missing if a world must be won; null if the player has won it.</summary>
     public static Bolt? Of(int world) =>
         SaveManager.Instance.currentWorldId > world
             ? null

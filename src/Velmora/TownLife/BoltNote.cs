@@ -2,7 +2,7 @@ using Velmora.Engine.Text;
 
 namespace Velmora.TownLife;
 
-/// <summary>A lock and what opens it, where somebody would else find a place.</summary>
+/// <summary>A lock with the text that says what opens a place.</summary>
 public sealed class BoltNote : Column
 {
     readonly Label opens;
@@ -14,7 +14,7 @@ public sealed class BoltNote : Column
         Add(opens = new Label(style: words) { MaxLines = 3 });
     }
 
-    /// <summary>Nothing is seen of it where nothing is closed.</summary>
+    /// <summary>Shows what opens the place; nothing if it is open.</summary>
     public void Show(Bolt? bolt)
     {
         IsActiveItself = bolt is not null;

@@ -2,7 +2,7 @@ using Velmora.Props;
 
 namespace Velmora.TownLife;
 
-/// <summary>A house in the town, and the cell of its door.</summary>
+/// <summary>A house in the town. Its cell is that of the door.</summary>
 [Template("BEN-ClothesStore", "type=Clothes art=clothes_store light=1")]
 [Template("BEN-AccessoriesStore", "type=Accessories art=accessories_store light=1 plays=Glints from=0,4.2")]
 [Template("BEN-RidesStore", "type=Mounts art=rides_store light=1 plays=Snores from=2.9,1.2")]
@@ -11,7 +11,7 @@ namespace Velmora.TownLife;
 [OnGrid(TileCodes.BUILDING_ENTRANCE, Layer.Floor, Place = "town")]
 public sealed class BuildingEntrance : GridThing
 {
-    /// <summary>Those of which the rules speak; other houses have none.</summary>
+    /// <summary>The houses that the game's rules mention. Others have no type.</summary>
     public enum Type
     {
         None,
@@ -31,19 +31,19 @@ public sealed class BuildingEntrance : GridThing
 
     internal override GridThing Host => this;
 
-    /// <summary>Where he stands when he has come out.</summary>
+    /// <summary>The cell below the door, where the hero stands when he has come out.</summary>
     public Vector2Int Outside => currentPosIndex + Direction.Down;
 
-    /// <summary>Before its door, where an arrow points down at whoever shall go in.</summary>
+    /// <summary>The place of an arrow that sends the player into this house.</summary>
     public Vector2 Doorstep => Object.LocalPosition + new Vector2(0, 0.4f);
 
-    /// <summary>In the world: there one sees its door, and nothing before it.</summary>
+    /// <summary>The middle of the visible door, in the world.</summary>
     public Vector2 Doorway => Object.Position + Vector2.UnitY / 2;
 
-    /// <summary>Where a camera sees all of it.</summary>
+    /// <summary>The middle of the house's picture, for the camera.</summary>
     public Vector2 Middle => Object.LocalPosition + new Vector2(0, height / 2);
 
-    /// <summary>What lies behind it, unless somebody lives there.</summary>
+    /// <summary>The store in this house; null for the player's own house.</summary>
     public StoreKind? Store { get; private set; }
 
     protected override void Build(Parameters parameters)
@@ -60,7 +60,7 @@ public sealed class BuildingEntrance : GridThing
     protected internal override bool Refuses(Direction towards, bool leaves) =>
         !leaves && TutorialManager.Instance.KeepsFrom(type);
 
-    /// <summary>He grows smaller as he goes in.</summary>
+    /// <summary>Takes the hero into the house. He grows smaller on the way.</summary>
     protected internal override void Tread(Player hero)
     {
         LocationManager.Instance.MoveToBuilding(this);

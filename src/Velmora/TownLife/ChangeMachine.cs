@@ -3,7 +3,9 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>Keeps the arcade's counter, mostly asleep. Whoever wakes it hears where to go.</summary>
+/// <summary>
+/// The machine behind the arcade's counter, which is mostly asleep. If the hero wakes it, it says where the duels are.
+/// </summary>
 [Template("IP-ChangeMachine", "art=change_machine")]
 public sealed class ChangeMachine : InteractableProp
 {

@@ -1,6 +1,6 @@
 namespace Velmora.TownLife;
 
-/// <summary>Lies before a house as long as that is closed, with a lock that is seen from afar.</summary>
+/// <summary>A barrier with a lock in front of a house, as long as that is closed.</summary>
 public sealed class Closure : Component
 {
     SceneObject board = null!;
@@ -8,8 +8,8 @@ public sealed class Closure : Component
 
     public bool IsClosed => board.IsActiveItself;
 
-    /// <param name="house">Its picture is there already.</param>
-    /// <param name="picture">What lies before it.</param>
+    /// <param name="house">The house, whose picture must exist already.</param>
+    /// <param name="picture">The picture of the barrier.</param>
     public static void Add(SceneObject house, [ContentName(ContentKind.Picture)] string picture, Func<bool> isClosed)
     {
         var closure = house.Add<Closure>();
@@ -19,7 +19,7 @@ public sealed class Closure : Component
 
     protected override void Start() => Look();
 
-    /// <summary>He comes home, and may have won what opens it.</summary>
+    /// <summary>The player may have opened the house since he was last in the town.</summary>
     protected override void OnEnabled()
     {
         TutorialManager.Instance.StepBegan += Look;

@@ -2,12 +2,14 @@ using static Velmora.TownLife.SpecialEventsManager;
 
 namespace Velmora.TownLife;
 
-/// <summary>What the town wears in a season: also its clips of that name and, at Christmas, snow on whatever stands there.</summary>
+/// <summary>
+/// The town's look in a season. Things get their pictures and clips of that season, and at Christmas snow caps.
+/// </summary>
 sealed class Costume(SpecialEventName season) : Season(season.ToString().ToLowerInvariant(), Game.Current.Pictures)
 {
     readonly string clip = season.ToString();
 
-    /// <summary>For places that are built anew for each visit.</summary>
+    /// <summary>The look of the present season, for places that are built anew for each visit.</summary>
     public static Costume OfThisSeason => new(SpecialEventsManager.Instance.currentEvent.eventName);
 
     public override void PutOn(SceneObject place)

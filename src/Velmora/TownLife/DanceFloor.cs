@@ -3,12 +3,12 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.TownLife;
 
-/// <summary>A mat of four arrows. The one under his feet lights up, each with a note of its own.</summary>
+/// <summary>A mat with four arrows. The one under the hero lights up and plays its own note.</summary>
 [Template("OD-DanceFloor")]
 [OnGrid(TileCodes.OBJECT_WITH_DEPTH, Layer.None)]
 public sealed class DanceFloor : FloorPiece
 {
-    /// <summary>By cells right and down from its own.</summary>
+    /// <summary>The arrows by their distance from the mat's cell, to the right and down.</summary>
     static readonly Dictionary<Vector2Int, (string Picture, float Pitch)> arrows = new()
     {
         [new(-1, 0)] = ("left", 1),

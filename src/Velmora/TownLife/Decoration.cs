@@ -3,8 +3,8 @@ using Velmora.Props;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Hangs in the air or stands where nobody walks, so that it stops nobody. Without <c>art</c> it is there only in the seasons
-/// that it names.
+/// A decoration that hangs in the air or stands out of the way, so it stops nobody. Without <c>art</c> it is only there
+/// in the seasons that it names.
 /// </summary>
 [Template("OD-LongBunting", "art=bunting/long high=1.6")]
 [Template("OD-MiddleBunting", "art=bunting/middle high=1.6")]

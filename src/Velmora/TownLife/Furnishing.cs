@@ -1,8 +1,9 @@
 namespace Velmora.TownLife;
 
 /// <summary>
-/// How houses and furniture are shown: <c>art</c> names a picture, or a sheet with its clip. They stand in the lowest row of
-/// their cells, as wide as these are. <c>light</c> shines from so many cells above their feet. <c>plays</c> names particles that rise <c>from</c> so many cells right and up.
+/// Builds the picture of houses and furniture. <c>art</c> names a picture, or a sheet with its clip. The picture stands
+/// on the lowest row of its cells, in their middle. <c>light</c> adds a lamp at this height above the ground, and
+/// <c>plays</c> adds particles that come <c>from</c> a place so many cells to the right and up.
 /// </summary>
 static class Furnishing
 {
@@ -33,7 +34,7 @@ static class Furnishing
     }
 
     /// <param name="art">A picture, or a sheet.</param>
-    /// <param name="clip">What it plays if it can.</param>
+    /// <param name="clip">The clip that plays, if the sheet has clips.</param>
     public static Sprite Show(SceneObject thing, string art, string clip)
     {
         if (art.Contains('/'))

@@ -2,8 +2,10 @@ using Velmora.Props;
 
 namespace Velmora.TownLife;
 
-/// <summary>What the stores are furnished with. One more piece is one more row; what is <c>sold</c> answers as the counter does.
-/// Before a <c>mirror</c> he turns round, and where it is <c>taken</c> somebody has a friendly word.</summary>
+/// <summary>
+/// The furniture of the stores, with a row for each piece. A piece that is <c>sold</c> opens the shop, as the counter
+/// does. In front of a <c>mirror</c> the hero turns around. In a cabin that is <c>taken</c>, somebody greets him.
+/// </summary>
 [Template("B-YarnShelf", "art=clothes_goods/shelf size=3x1")]
 [Template("B-ClothesRail", "art=clothes_goods/rail size=3x1 sold")]
 [Template("B-MageStand", "art=clothes_goods/stand-mage sold")]
@@ -64,7 +66,7 @@ public sealed class Furniture : Block
             Assortment.Show((Place as Store)?.Kind);
     }
 
-    /// <summary>As before a mirror. Then his face is seen, and what he wears.</summary>
+    /// <summary>Turns the hero around, as in front of a mirror, so that his face and his clothes are seen.</summary>
     internal static IEnumerator<Wait> TurnAround()
     {
         var hero = GameManager.Instance.player;

@@ -6,7 +6,9 @@ using static Velmora.TownLife.SpecialEventsManager;
 
 namespace Velmora.TownLife;
 
-/// <summary>The town and its stores, each made when he first comes there, and the place to which he comes back.</summary>
+/// <summary>
+/// The town and its stores, which are made on the first visit, and the place to which the hero returns.
+/// </summary>
 public sealed class Home : Manager<Home>, IHome
 {
     readonly Dictionary<SpecialEventName, Town> towns = [];
@@ -17,7 +19,10 @@ public sealed class Home : Manager<Home>, IHome
     public Way WayThere(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn) =>
         new TownMove(toPortal, arriveOnEntrance, delayFade, dontFadeIn);
 
-    /// <summary>As the season in force dresses it. He can ask for its houses and people before he has been there.</summary>
+    /// <summary>
+    /// The town in the look of the present season. It is loaded on first use, because its houses and people may be
+    /// needed before the hero has been there.
+    /// </summary>
     public Town Town
     {
         get
@@ -43,16 +48,20 @@ public sealed class Home : Manager<Home>, IHome
         }
     }
 
-    /// <summary>The house in which he is, or was last.</summary>
+    /// <summary>The house in which the hero is, or was last.</summary>
     public BuildingEntrance? currentBuildingEntrance { get; set; }
 
-    /// <summary>Where he appears when he doesn't come through the portal; as long as there is none, he does.</summary>
+    /// <summary>
+    /// The cell on which the hero appears if he doesn't come through the portal. Without one he always does.
+    /// </summary>
     public Vector2Int? lastPositionInTown { get; set; }
 
-    /// <summary>Where he began a game in a store.</summary>
+    /// <summary>The cell in a store where the hero has started a game.</summary>
     public Vector2Int? lastPositionInHouse { get; set; }
 
-    /// <summary>What the town and its stores need of the HUD; in the first lesson little more than his bag.</summary>
+    /// <summary>
+    /// Sets up the HUD for the town and its stores. During the first lesson it has little more than the bag.
+    /// </summary>
     internal static void Furnish(ScreenIngame hud, ScreenIngame.BottomBarTypes keys)
     {
         LevelingSystem.Instance.ForceRefreshXp();

@@ -4,8 +4,8 @@ using Velmora.World.Landscapes;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Lies flat on the ground, or hangs on a wall. Its middle is its cell's. <c>cells</c> stretches it to so many, to the right
-/// and down.
+/// A picture that lies flat on the ground or hangs on a wall, in the middle of its cell. <c>cells</c> stretches it over
+/// so many cells to the right and down.
 /// </summary>
 [Template("OD-Square", "art=square")]
 [Template("OD-Terrace", "art=terrace")]

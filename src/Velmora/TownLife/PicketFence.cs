@@ -2,7 +2,7 @@ using Velmora.Props;
 
 namespace Velmora.TownLife;
 
-/// <summary>Its rails go on to its neighbours.</summary>
+/// <summary>A fence whose rails are joined to its neighbours.</summary>
 [Template("B-PicketFence")]
 public sealed class PicketFence : Block
 {
@@ -10,7 +10,7 @@ public sealed class PicketFence : Block
 
     protected override void Build(Parameters parameters) => sprite = Object.Add(new Sprite());
 
-    /// <summary>Only now all neighbours stand.</summary>
+    /// <summary>The picture is chosen when all neighbours have been placed.</summary>
     protected override void Start() =>
         sprite.Picture = Game.Pictures[
             (GoesOn(Direction.Left), GoesOn(Direction.Right)) switch

@@ -3,15 +3,18 @@ using Velmora.UI;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// The camera shows him something, and he only watches. Whatever the window does meanwhile, all of it stays in view, and
-/// nothing beyond the town. Any key or touch ends it. The camera comes back by itself, and he may go at once.
+/// Moves the camera to something while the player only watches. It stays in view even if the window changes, and
+/// nothing beyond the town is seen. Any key or touch ends the scene; then the camera comes back by itself, and the hero
+/// can walk at once.
 /// </summary>
 sealed class Sightseeing : IDisposable
 {
-    /// <summary>It settles slowly, so he sees all by then.</summary>
+    /// <summary>The camera slows down at the end, so the player sees everything this long before it stops.</summary>
     const float SettlingSeconds = 0.5f;
 
-    /// <summary>In a wide window most is in view already, and nobody waits for a way so short.</summary>
+    /// <summary>
+    /// Below this distance, in cells, the camera needn't move: in a wide window most things are in view already.
+    /// </summary>
     const float ShortWay = 1;
 
     readonly Patience patience = new(mayEnd: true);
@@ -21,8 +24,11 @@ sealed class Sightseeing : IDisposable
 
     static Game Game => Game.Current;
 
-    /// <summary>Nobody is held for what he can see from where he stands.</summary>
-    /// <param name="reveal">Happens before his eyes.</param>
+    /// <summary>
+    /// Shows something to the player. If he can see it from where he stands, the camera doesn't move and he can walk
+    /// on.
+    /// </summary>
+    /// <param name="reveal">The event that the player should see.</param>
     public static IEnumerator<Wait> Show(Vector2 sight, Action reveal, float there, float stay)
     {
         if (Vector2.Distance(CameraController.Instance.NearestTo(sight), Glide.Camera.LocalPosition) <= ShortWay)
@@ -37,7 +43,7 @@ sealed class Sightseeing : IDisposable
         yield return scene.Stay(stay);
     }
 
-    /// <summary>Moves there.</summary>
+    /// <summary>Moves the camera.</summary>
     public Wait Go(Vector2 sight, float seconds) =>
         patience.For(
             glide.Begin(() => CameraController.Instance.NearestTo(sight), seconds) ? seconds - SettlingSeconds : 0
@@ -52,7 +58,7 @@ sealed class Sightseeing : IDisposable
         watching.Dispose();
     }
 
-    /// <summary>Where it goes is asked anew in each step.</summary>
+    /// <summary>Moves the camera. The goal is calculated in each step, because the window may change.</summary>
     sealed class Glide : Component, IUpdated
     {
         Func<Vector2>? goal;
@@ -62,7 +68,7 @@ sealed class Sightseeing : IDisposable
 
         public static SceneObject Camera => CameraController.Instance.Object;
 
-        /// <summary>Whether it is a way worth waiting for.</summary>
+        /// <summary>Starts the movement, and tells whether it is long enough to wait for.</summary>
         public bool Begin(Func<Vector2> goal, float seconds)
         {
             (this.goal, from, began, this.seconds) = (goal, Camera.LocalPosition, Game.Time.Game.Now, seconds);

@@ -1,12 +1,13 @@
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Seasons that come back every year: the town dresses up, and sounds as it looks. They begin and end at the player's own
-/// midnight, on the server's date, which nobody can turn; as long as that is unknown, there is none.
+/// The seasons that come back every year. The town changes its look and its music. Seasons begin and end at the
+/// player's own midnight, on the server's date, which players can't change. As long as that is unknown, there is no
+/// season.
 /// </summary>
 public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
 {
-    /// <summary>Pictures, colours and tunes of a season bear its name.</summary>
+    /// <summary>The seasons. Their pictures, colours and tunes have these names.</summary>
     public enum SpecialEventName
     {
         None,
@@ -15,12 +16,12 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
         Carnaval,
     }
 
-    /// <summary>One of them, in the present year.</summary>
+    /// <summary>A season in the present year.</summary>
     public sealed record SpecialEventInfo(SpecialEventName eventName, int startDay, int startMonth, int durationDays)
     {
         public DateTime StartDate => new(Game.Current.ServerClock.PlayersTime.Year, startMonth, startDay);
 
-        /// <summary>The first moment after it.</summary>
+        /// <summary>The first moment after the season.</summary>
         public DateTime EndDate => StartDate.Shifted(TimeSpan.FromDays(durationDays));
     }
 
@@ -33,19 +34,21 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
         new(SpecialEventName.Carnaval, 13, 2, 25),
     ];
 
-    /// <summary>The season in force. It outlasts its end until he next comes to the town.</summary>
+    /// <summary>The present season. It stays until the hero next comes to the town after its end.</summary>
     public SpecialEventInfo currentEvent { get; private set; } = none;
 
     protected override void OnCreated() => LocationManager.Instance.Beginning += FetchCurrentEvent;
 
-    /// <summary>When the game begins, and when he comes to the town after a season's end.</summary>
+    /// <summary>
+    /// Finds the present season: when the game begins, and when the hero comes to the town after a season's end.
+    /// </summary>
     public void FetchCurrentEvent()
     {
         currentEvent = Array.Find(specialEventsInfo, IsNow) ?? none;
         SaveManager.Instance.runningEvent = currentEvent == none ? "" : $"{currentEvent.eventName}";
     }
 
-    /// <summary>The town's costume goes when its season is over. A new season waits until the game begins anew.</summary>
+    /// <summary>Ends a season that is over. A new one only begins with the next start of the game.</summary>
     public void EndWhatIsOver()
     {
         if (currentEvent != none && !EventIsRunning())
@@ -54,7 +57,10 @@ public sealed class SpecialEventsManager : Manager<SpecialEventsManager>
 
     public bool EventIsRunning() => IsNow(currentEvent);
 
-    /// <summary>In days as long as there are more than two, then to the second. Empty when it is over.</summary>
+    /// <summary>
+    /// Returns the time that is left: in days if it is more than two, otherwise to the second; "" when the season is
+    /// over.
+    /// </summary>
     public string TimeRemaining()
     {
         var left = currentEvent.EndDate - Game.ServerClock.PlayersTime;

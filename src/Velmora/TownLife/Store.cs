@@ -3,10 +3,12 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.TownLife;
 
-/// <summary>The inside of a house in which something can be had.</summary>
+/// <summary>The inside of a store.</summary>
 public sealed class Store : Location
 {
-    /// <summary>Those of which the rules speak. <see cref="Stores"/> knows all, in the same order.</summary>
+    /// <summary>
+    /// The stores that the game's rules mention. <see cref="Stores"/> has all of them, in the same order.
+    /// </summary>
     public enum StoreType
     {
         Clothes,
@@ -29,7 +31,7 @@ public sealed class Store : Location
     public override string Sign => Kind.Sign;
     public override Color Background => Color.Black;
 
-    /// <summary>Jewels shine among dark walls.</summary>
+    /// <summary>The jewellery store is a little darker, so that the jewels shine.</summary>
     public override Color Light => Kind.IsDark ? dim : Color.White;
 
     public override void Furnish(ScreenIngame hud) =>
@@ -41,10 +43,10 @@ public sealed class Store : Location
 
     public override bool KeepsHim() => TutorialManager.Instance.KeepsIn(this);
 
-    /// <summary>Shows the way out when all is done here.</summary>
+    /// <summary>The arrow that shows the way out when the player is done here.</summary>
     public GuideArrow tutorialArrowExit = null!;
 
-    /// <summary>Who keeps it.</summary>
+    /// <summary>The storekeeper.</summary>
     public Npc? npc;
 
     public override void Load()
@@ -74,7 +76,10 @@ public sealed class Store : Location
 
     internal override Location ComeBack() => LocationManager.Instance.Replace(this);
 
-    /// <summary>When everything has found its pictures: what is seen of the outdoors looks as it does there.</summary>
+    /// <summary>
+    /// Dresses the store for the season, after all things have got their pictures. What is seen of the outdoors then
+    /// looks as it does there.
+    /// </summary>
     IEnumerator<Wait> DressUp()
     {
         yield return Wait.NextStep;
@@ -93,7 +98,7 @@ public sealed class Store : Location
             ColorSwapTool.Instance.Dye(sprite, Kind.Frame);
     }
 
-    /// <summary>Its middle comes to the room's.</summary>
+    /// <summary>Places a picture in the middle of the room.</summary>
     void PutUp(string name, Sprite sprite)
     {
         var thing = Object.AddChild(name);

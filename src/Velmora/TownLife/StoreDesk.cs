@@ -2,7 +2,7 @@ using Velmora.Props;
 
 namespace Velmora.TownLife;
 
-/// <summary>A counter: a bump against it calls its keeper's goods up.</summary>
+/// <summary>A counter. If the hero runs into it, the shop opens.</summary>
 [Template("IP-ClothesDesk", "art=clothes_goods/desk size=5x1")]
 [Template("IP-AccessoriesDesk", "art=jewel_goods/desk size=5x1 light=1")]
 [Template("IP-MountsDesk", "art=stable_goods/desk size=5x1")]
@@ -34,7 +34,7 @@ public sealed class StoreDesk : InteractableProp
             WakeKeeper();
     }
 
-    /// <summary>Nothing is sold here, but whoever sleeps behind it looks up.</summary>
+    /// <summary>Nothing is sold at this counter, but the machine behind it wakes up.</summary>
     void WakeKeeper()
     {
         foreach (var cell in CellsAt(currentPosIndex))

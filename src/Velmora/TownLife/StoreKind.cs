@@ -2,26 +2,26 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>What a store is: a row of <c>content/stores.txt</c>.</summary>
+/// <summary>A store, read from a row of <c>content/stores.txt</c>.</summary>
 public sealed record StoreKind(Store.StoreType Type, string Name, Parameters Words)
 {
-    /// <summary>What is inside.</summary>
+    /// <summary>The name of the map with its inside.</summary>
     public string Map => $"store-{Name.ToLowerInvariant()}";
     public string Sign => Words.Text("sign");
     public string Room => Words.Text("room");
 
-    /// <summary>As it is shown among the places of the town.</summary>
+    /// <summary>The store's picture in the list of the town's places.</summary>
     public string Picture => $"place_pictures/{Room.Replace("_room", "")}";
     public string Frame => Words.Text("frame");
     public bool IsDark => Words.Has("dark");
     public string Intro => Words.Text("intro");
     public string Loop => Words.Text("loop");
 
-    /// <summary>What can be bought there.</summary>
+    /// <summary>The screen on which its goods are sold; null if there is none.</summary>
     public Type? Shop { get; } = Words.Has("shop") ? ScreenManager.Find(Words.Text("shop")) : null;
 }
 
-/// <summary>All stores. One more is one more row, and a map.</summary>
+/// <summary>All stores. To add one, add a row and a map.</summary>
 public static class Stores
 {
     public static ContentTable Table { get; } =
@@ -44,11 +44,11 @@ public static class Stores
 
     public static StoreKind Of(Store.StoreType type) => All[(int)type];
 
-    /// <exception cref="FormatException">There is none; the message names the likely one.</exception>
+    /// <exception cref="FormatException">There is no such store. The message suggests a similar name.</exception>
     public static StoreKind Named(string name) =>
         All.FirstOrDefault(store => store.Name == name)
         ?? throw new FormatException($"there is no store \"{name}\".{Likely.Name(name, All.Select(one => one.Name))}");
 
-    /// <summary>Whose inside a map shows.</summary>
+    /// <summary>Returns the store to which a map belongs; null if there is none.</summary>
     public static StoreKind? Behind(string map) => All.FirstOrDefault(store => store.Map == map);
 }

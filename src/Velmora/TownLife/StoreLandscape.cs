@@ -3,14 +3,17 @@ using Velmora.World.Landscapes;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// The inside of a house: one room, its back wall two cells high. Each store has a sheet of its own for that.
+/// Draws the inside of a store: one room with a back wall two cells high. Each store has its own sheet.
 /// </summary>
 sealed class StoreLandscape(Site site) : ILandscape
 {
     const int Tile = Layout.Tile;
     const int WallHeight = 2 * Tile;
 
-    /// <summary>The house is solid for so far around the room: wide windows show no more of it above and below.</summary>
+    /// <summary>
+    /// The thickness of the wall around the room, in pixels. Tall windows show no other rooms within this distance
+    /// above and below.
+    /// </summary>
     const int Solid = 40;
 
     readonly Layout layout = site.Layout;
@@ -35,11 +38,14 @@ sealed class StoreLandscape(Site site) : ILandscape
         }
     }
 
-    /// <summary>Chambers that no customer enters: above and below for tall windows, at both sides for wide ones.</summary>
-    /// <returns>What they cover.</returns>
+    /// <summary>
+    /// Draws side rooms that customers can't enter: above and below for tall windows, at both sides for wide ones.
+    /// </summary>
+    /// <returns>The areas that they cover.</returns>
     IEnumerable<PixelArea> OpenNooks(string art)
     {
-        // Tall windows show what lies around the way out. At the right, keys cover the lower half.
+        // Tall windows show what lies around the way out. The room at the right stands higher, because buttons cover
+        // the lower half there.
         var middle = site.Map.Things.First(thing => thing.Code == TileCodes.BUILDING_EXIT).X * Tile + Tile / 2;
         foreach (var side in new[] { "above", "below", "left", "right" })
         {
@@ -59,7 +65,7 @@ sealed class StoreLandscape(Site site) : ILandscape
         }
     }
 
-    /// <summary>The house is full of them, but for a rim around the room and its nooks.</summary>
+    /// <summary>Fills the wall with hidden objects, except around the room and the side rooms.</summary>
     void HideThings(string art, PixelArea[] nooks)
     {
         const int kinds = 3;
@@ -70,7 +76,7 @@ sealed class StoreLandscape(Site site) : ILandscape
         for (var row = -rows; row <= rows; row++)
         for (var column = -columns; column <= columns; column++)
         {
-            // In rows that are shifted against each other, and not quite in line.
+            // The rows are shifted against each other, and the objects stand a little out of line.
             var x = column * across + (row % 2 == 0 ? across / 2 : 0) + site.Land.Pick(across / 4, column, row, 2);
             var y = row * down + site.Land.Pick(down / 4, column, row, 3);
             if (!IsNear(new(0, 0, size.X, size.Y), x, y) && !nooks.Any(nook => IsNear(nook, x, y)))
@@ -81,7 +87,10 @@ sealed class StoreLandscape(Site site) : ILandscape
             x >= area.X - rim && x <= area.X + area.Width + rim && y >= area.Y - rim && y <= area.Y + area.Height + rim;
     }
 
-    /// <summary>Where the ground is grass the house stands open: a wall's rim, hills behind fences, grass to ride on.</summary>
+    /// <summary>
+    /// Draws the open part of a store, where the ground is grass: the end of the wall, hills behind fences, and grass
+    /// to ride on.
+    /// </summary>
     void LayPaddock(string art, int left)
     {
         for (var row = 2; row < site.Land.Height; row++)

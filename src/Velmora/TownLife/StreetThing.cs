@@ -5,10 +5,11 @@ using Velmora.UI;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Stands in the streets. A season's name says what takes its place then; <c>look</c> chooses one of its sheet's pictures.
-/// Presents are there <c>only</c> in theirs, have a <c>voice</c>, and <c>gives</c> what waits for him today; the tree above
-/// them <c>shelters</c> them, and they answer for it. What is light <c>wobbles</c>; doors that stay shut <c>knock</c>. Before
-/// what is <c>kept</c> stands its keeper, who answers for it.
+/// A thing in the streets. The name of a season gives the picture that replaces it then, and <c>look</c> chooses one of
+/// its sheet's pictures. Presents are there <c>only</c> in their season, have a <c>voice</c>, and one that <c>gives</c>
+/// opens a gift that waits for the player. A thing that <c>shelters</c> presents answers with the nearest of them.
+/// Light things <c>wobble</c>, and closed doors <c>knock</c>. A thing that is <c>kept</c> has a keeper, who answers for
+/// it.
 /// </summary>
 [Template("B-Workshop", "art=workshop knock kept light=1")]
 [Template("B-DungeonGate", "art=dungeon_gate knock kept light=1")]
@@ -25,7 +26,7 @@ namespace Velmora.TownLife;
 [MapWord("look", typeof(int))]
 public sealed class StreetThing : Block
 {
-    /// <summary>He reads first whose it is.</summary>
+    /// <summary>Seconds before the gift opens, in which the player reads the message.</summary>
     const float GiveSeconds = 1.2f;
     static readonly Vector2 above = new(0, 1.3f);
 
@@ -54,7 +55,7 @@ public sealed class StreetThing : Block
             Closure.Add(sprite.Object, $"closed/{words.Text("art")}", () => Host is Gatekeeper { Bolt: not null });
     }
 
-    /// <summary>What is there for a season lies before what always stands behind it.</summary>
+    /// <summary>Things of a season are drawn in front of what always stands behind them.</summary>
     public override void UpdateDepth(int row, int extra = 0) =>
         base.UpdateDepth(row, words.Has("only") ? Extensions.layersDistance - 1 : extra);
 
@@ -88,7 +89,10 @@ public sealed class StreetThing : Block
         (Host as Npc)?.AnswerFor();
     }
 
-    /// <summary>Who is being shown the town gets them later, lest a window covers the way.</summary>
+    /// <summary>
+    /// A gift that the player can take now; null if there is none. During the first lesson there is none, because a
+    /// window would cover the way.
+    /// </summary>
     static FloatingButton? Waiting
     {
         get

@@ -2,7 +2,7 @@ using Velmora.Props;
 
 namespace Velmora.TownLife;
 
-/// <summary>Lives among people and harms nobody. It hops about near its home, and makes way for whoever comes.</summary>
+/// <summary>A tame slime that lives in the town. It hops about near its home, and makes way for the hero.</summary>
 [Template("AP-Slime", "art=blue_slime")]
 [OnGrid(TileCodes.ANIMATED_PROP, Layer.AnimatedProp)]
 public sealed class TameSlime : GridThing

@@ -4,12 +4,12 @@ using static Velmora.TownLife.SpecialEventsManager;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Home: shops, odd neighbours, and the portal into all worlds. Each season has a town of its own, built from the same map
-/// when he first comes to it, and kept.
+/// The town, with shops, neighbours, and the portal into all worlds. Each season has its own copy of the town, which is
+/// built from the same map on the first visit and then kept.
 /// </summary>
 public sealed class Town : Location
 {
-    /// <summary>So far flakes fall.</summary>
+    /// <summary>The number of rows that one cloud of snowflakes or confetti covers.</summary>
     const int CloudRows = 6;
     const int AboveRoofs = 2000;
 
@@ -17,7 +17,7 @@ public sealed class Town : Location
 
     readonly List<BuildingEntrance> entrances = [];
 
-    /// <summary>The sheep waits outside for whoever comes for the first time.</summary>
+    /// <summary>The sheep that waits outside on the hero's first visit.</summary>
     public SceneObject clothesStoreNpc = null!;
     public GuideArrow arrowClothesStore = null!;
     public GuideArrow arrowAccessoriesStore = null!;
@@ -28,27 +28,27 @@ public sealed class Town : Location
 
     public SpecialEventName Season { get; init; }
 
-    /// <summary>The way into a house.</summary>
+    /// <summary>Returns the entrance of a house.</summary>
     public BuildingEntrance this[BuildingEntrance.Type house] => entrances.Find(entrance => entrance.type == house)!;
 
-    /// <summary>None, as long as nobody has built its house.</summary>
+    /// <summary>Returns the entrance of a store; null if the map has no house for it.</summary>
     public BuildingEntrance? EntranceTo(StoreKind store) => entrances.Find(entrance => entrance.Store == store);
 
     public override bool IsHome => true;
     public override bool LetsHimRound => true;
     public override string Sign => "Town";
 
-    /// <summary>Halloween is dark.</summary>
+    /// <summary>Only at Halloween the town is dark.</summary>
     public override Color Light => Season == SpecialEventName.Halloween ? night : Color.White;
 
-    /// <summary>He sees where he can go.</summary>
+    /// <summary>Opens the choice of worlds.</summary>
     public override void EnterPortal() => ScreenManager.Instance.ShowUpon(ScreenWorldSelection.Instance, delay: 0.25f);
 
     public override bool ClosesPortal => TutorialManager.Instance.Closes();
 
     public override bool KeepsFromPortal() => TutorialManager.Instance.KeepsFrom();
 
-    /// <summary>He comes from a house.</summary>
+    /// <summary>Begins the town's music as it sounds after a visit to a house.</summary>
     public override void BeginMusic() => LocationManager.Instance.Music.GoHome(fromStore: true);
 
     public override void Furnish(ScreenIngame hud)
@@ -90,7 +90,7 @@ public sealed class Town : Location
         TutorialManager.Instance.StepBegan -= WakePortal;
     }
 
-    /// <summary>Or let it fall asleep: he is sent elsewhere.</summary>
+    /// <summary>Wakes the portal or lets it sleep, because the lesson has sent the player elsewhere.</summary>
     void WakePortal() => townPortal?.Awake();
 
     void LookAgain(bool hasFocus)
@@ -99,12 +99,12 @@ public sealed class Town : Location
             Welcome.GreetAgain(this);
     }
 
-    /// <summary>He has come from elsewhere: portal, gate and neighbours see where he is before he takes a step.</summary>
+    /// <summary>Tells portal, gate and neighbours where the hero is, before he takes his first step.</summary>
     internal void LookAtHero() => EventManager.TriggerEvent(EventManager.PlayerChangePosition);
 
     internal void Add(BuildingEntrance entrance) => entrances.Add(entrance);
 
-    /// <summary>When everything has found its pictures.</summary>
+    /// <summary>Dresses the town for the season, after all things have got their pictures.</summary>
     IEnumerator<Wait> DressUp()
     {
         yield return Wait.NextStep;

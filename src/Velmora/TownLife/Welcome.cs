@@ -5,15 +5,18 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>What awaits him in the town. Much may be new at once, but each arrival brings only the first of it.</summary>
+/// <summary>
+/// Decides what the player sees when he arrives in the town. Much may be new at once, but each arrival only shows the
+/// first of it.
+/// </summary>
 static class Welcome
 {
-    /// <summary>First he sees where he is.</summary>
+    /// <summary>Seconds before a screen opens by itself, in which the player can look around.</summary>
     const float LookSeconds = 1;
 
     static SaveManager Save => SaveManager.Instance;
 
-    /// <param name="left">Where he comes from; nowhere, if the game has just begun.</param>
+    /// <param name="left">The place from which the hero comes; null if the game has just begun.</param>
     public static void Greet(Town town, Location? left)
     {
         var lessons = TutorialManager.Instance;
@@ -32,7 +35,7 @@ static class Welcome
             town.StartRoutine(FocusOnDungeonNpc(town));
         else if (left is Checkpoint && Save.FocusOnWorkshopAndTimeAttack)
             town.StartRoutine(FocusOnWorkshopAndTimeAttackNpcs(town));
-        // Hare and beaver, who have just opened, come before what others tell.
+        // The hare and the beaver come before the news, because they have just opened.
         else if (
             left is null
             && HasSeenTheGame
@@ -45,7 +48,7 @@ static class Welcome
             town.StartRoutine(Offer<ScreenRateGame>(static () => !Save.AlreadyRateGame));
     }
 
-    /// <summary>He has looked elsewhere for a while, perhaps beyond midnight.</summary>
+    /// <summary>Offers the daily gift when the player returns to the game's window, perhaps after midnight.</summary>
     public static void GreetAgain(Town town)
     {
         if (
@@ -59,7 +62,7 @@ static class Welcome
     static IEnumerator<Wait> OfferGift() =>
         Offer<ScreenDailyReward>(static () => DailyRewardManager.Instance.CanGetReward());
 
-    /// <summary>As long as he is in the town, and hasn't found it himself.</summary>
+    /// <summary>Opens a screen when the hero next rests, if it is still due by then.</summary>
     static IEnumerator<Wait> Offer<T>(Func<bool> isDue)
         where T : ScreenBaseModel, new()
     {
@@ -71,7 +74,9 @@ static class Welcome
 
     // ---- Scenes
 
-    /// <summary>It lights up for him, though he stands far away, and shines below its arrow until he goes there.</summary>
+    /// <summary>
+    /// Shows the portal, which lights up although the hero is far away. An arrow stays over it until he goes there.
+    /// </summary>
     static IEnumerator<Wait> FocusOnTownPortal(Town town)
     {
         TutorialManager.Instance.focusOnTownPortal = false;
@@ -108,6 +113,6 @@ static class Welcome
         }
     }
 
-    /// <summary>He has come back to the game, and has got far enough.</summary>
+    /// <summary>Whether the player has started the game at least twice and has won the first badge.</summary>
     static bool HasSeenTheGame => Save.BootCount >= 2 && WorldBadge.IsWon(0);
 }

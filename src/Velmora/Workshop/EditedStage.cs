@@ -7,28 +7,30 @@ using Velmora.World.Maps;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// The stage on the workbench. It shows whatever map it is told, as that will look in play; nobody in it wakes, and the hero
-/// is a picture of himself.
+/// The stage that the player is building. It shows a map as it will look in play, but its enemies don't wake, and the
+/// hero is only a figure.
 /// </summary>
 public sealed class EditedStage : Location, IUpdated
 {
-    /// <summary>Cells and the ring of wall around them, however large it becomes.</summary>
+    /// <summary>
+    /// The largest size with its walls. The grid has it from the beginning, because the stage can grow.
+    /// </summary>
     const int Most = StageText.LargestSize + 2;
 
-    /// <summary>So far things look around.</summary>
+    /// <summary>The distance in cells within which things depend on their neighbours.</summary>
     const int Near = 2;
     const float Pale = 0.3f;
 
     readonly Dictionary<MapThing, GridThing> standing = [];
     Landscape? landscape;
 
-    /// <summary>As it should look, and as it does.</summary>
+    /// <summary>The ground as it should look, and as it is drawn.</summary>
     MapFile? ground;
     MapFile? laid;
 
     public override bool IsEqualForAll => true;
 
-    /// <summary>Hands reach through all that stands there, and one sees it.</summary>
+    /// <summary>Whether all things are transparent, because the player is painting the ground below them.</summary>
     public bool IsPale
     {
         get;
@@ -62,7 +64,7 @@ public sealed class EditedStage : Location, IUpdated
 
     public override void Introduce(ScreenIngame hud) { }
 
-    /// <summary>From now on it is that map. Whatever stays goes on breathing.</summary>
+    /// <summary>Shows another map. Things that haven't changed stay, so their animations go on.</summary>
     public void Show(MapFile next)
     {
         map = next;
@@ -78,7 +80,8 @@ public sealed class EditedStage : Location, IUpdated
         gone.ForEach(TakeAway);
         come.ForEach(PutUp);
 
-        // Belts join their neighbours, stones lie on plates, trees are low beside others: they see it as they appear.
+        // Belts join their neighbours, stones react to plates, and trees are lower beside others. They only notice
+        // changes when they are placed again.
         var changed = gone.Concat(come).Select(thing => thing.Cell).ToList();
         foreach (var (thing, shown) in standing.ToList())
             if (
@@ -88,7 +91,7 @@ public sealed class EditedStage : Location, IUpdated
                 PutUpAgain(thing);
     }
 
-    /// <summary>Only floor, walls and rails: a cart on its way has put down nothing yet.</summary>
+    /// <summary>Shows only floor, walls and rails of a map, while a cart is being moved.</summary>
     public void ShowGround(MapFile next)
     {
         if (ground is { } before && next.HasSameGround(before))
@@ -101,7 +104,9 @@ public sealed class EditedStage : Location, IUpdated
         ground = next;
     }
 
-    /// <summary>A quick stroke paints many cells at once, and they are laid together.</summary>
+    /// <summary>
+    /// Draws the changed ground, once in each step, because a quick stroke paints many cells at once.
+    /// </summary>
     public void Update()
     {
         if (ground == laid)
@@ -110,18 +115,18 @@ public sealed class EditedStage : Location, IUpdated
         laid = ground;
     }
 
-    /// <summary>What shows a thing of its map.</summary>
+    /// <summary>Returns the object that shows a thing of the map.</summary>
     public SceneObject Shown(MapThing thing) => standing[thing].Object;
 
-    /// <summary>What such a thing looks like, on no cell.</summary>
+    /// <summary>Makes an object that looks like a thing of the map, without placing it on a cell.</summary>
     public SceneObject Make(MapThing thing)
     {
         if (thing.Code == TileCodes.PLAYER)
             return Dress(Object.AddChild("Hero").Add(new Guest())).Object;
         var made = Game.Templates.Make(thing.Template, Object, WorldAround.Dress(thing));
-        // Enemies arrive in a whirl; here they are at home.
+        // Enemies begin with a scale of 0 and appear in a whirl, which isn't wanted here.
         made.LocalScale = Vector2.One;
-        // Many choose their looks by their cell.
+        // Many things choose their look by their cell.
         made.Get<GridThing>()!.Set(thing.Cell);
         Pose(made, thing);
         return made;
@@ -144,7 +149,9 @@ public sealed class EditedStage : Location, IUpdated
         PutUp(thing);
     }
 
-    /// <summary>Spikes that come first are out, so that one can tell them from those that follow.</summary>
+    /// <summary>
+    /// Shows the spikes that come first as raised, so that the player can tell them from those that follow.
+    /// </summary>
     static void Pose(SceneObject shown, MapThing thing)
     {
         if (shown.Get<FloorSpike>() is not null && !thing.Parameters.Has("delay"))
@@ -157,7 +164,7 @@ public sealed class EditedStage : Location, IUpdated
             TakeOut(shown);
     }
 
-    /// <summary>Only its way or its patience is another.</summary>
+    /// <summary>Tells whether two things look the same, so that only path or delay differ.</summary>
     static bool LooksLike(MapThing one, MapThing other) =>
         (one.Template, one.Cell, one.Parameters.Text("face"))
         == (other.Template, other.Cell, other.Parameters.Text("face"));

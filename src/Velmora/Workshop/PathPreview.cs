@@ -5,8 +5,8 @@ using Velmora.World.Maps;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// The way of a creature: arrows along which a pulse runs, a red mark where it is stopped, and a pale copy that walks it. All
-/// of it follows from the clock.
+/// Shows the path of an enemy: pulsing arrows, a red mark where it is blocked, and a pale copy that walks along it.
+/// Everything is calculated from the time.
 /// </summary>
 sealed class PathPreview(EditedStage stage) : Component, IUpdated
 {
@@ -21,7 +21,7 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
 
     static readonly string[] arrows = ["cells/left", "cells/right", "cells/up", "cells/down"];
 
-    /// <summary>Signs lie on the floor, under all that stands there.</summary>
+    /// <summary>The arrows lie on the floor, below all things.</summary>
     const int Order = -899;
 
     readonly List<Vector2> points = [];
@@ -44,7 +44,7 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
     public void Show(MapFile map, WorkshopObject piece, MapThing thing) =>
         Show(map, piece, thing, MapPath.Read(thing.Parameters.Text("path")));
 
-    /// <param name="map">Without the piece.</param>
+    /// <param name="map">The map without the piece.</param>
     public void Show(MapFile map, WorkshopObject piece, MapThing thing, IReadOnlyList<Direction> path)
     {
         Hide();
@@ -92,7 +92,7 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
         Walk();
     }
 
-    /// <summary>Round and round where the way ends at its beginning, else there and back.</summary>
+    /// <summary>Moves the copy: in a circle if the path ends where it begins, otherwise there and back.</summary>
     void Walk()
     {
         var steps = (float)(Game.Time.Real.Now - begin) / StepSeconds;

@@ -2,7 +2,7 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Workshop;
 
-/// <summary>Rises from a cell that can't be painted, because something stands there.</summary>
+/// <summary>A sign that rises from a cell which can't be painted, because something stands there.</summary>
 sealed class RefusalSign : Component
 {
     const float Height = 0.4f;

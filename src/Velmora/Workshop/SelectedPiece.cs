@@ -3,16 +3,18 @@ using Velmora.World.Maps;
 
 namespace Velmora.Workshop;
 
-/// <summary>The piece whose panel is open: its way, its side, its patience. All that is told to it counts at once.</summary>
+/// <summary>
+/// The piece that the player is editing, with its path, direction and delay. Each change takes effect at once.
+/// </summary>
 public sealed class SelectedPiece
 {
     const int startTimeIncrement = 100;
     const int maxStartTime = 1000;
 
-    /// <summary>Every stage has to fit into its text.</summary>
+    /// <summary>The longest path. It is limited so that every stage fits into its text.</summary>
     const int MostSteps = 100;
 
-    /// <summary>By a turn to the right.</summary>
+    /// <summary>The directions in clockwise order.</summary>
     static readonly Direction[] round = [Direction.Up, Direction.Right, Direction.Down, Direction.Left];
 
     readonly Workbench bench;
@@ -31,10 +33,10 @@ public sealed class SelectedPiece
 
     public WorkshopObject workshopObject { get; }
 
-    /// <summary>As it is on the map.</summary>
+    /// <summary>The piece as it is on the map.</summary>
     public MapThing Thing { get; private set; }
 
-    /// <summary>As it was drawn; steps into a wall are shown, but don't count.</summary>
+    /// <summary>The path as the player has drawn it. Steps into a wall are shown, but not stored.</summary>
     public List<Direction> path { get; }
     public int startTimeMs { get; private set; }
     public Direction currentRotation { get; private set; }
@@ -43,7 +45,7 @@ public sealed class SelectedPiece
     bool IsCart => workshopObject.type == WorkshopObject.Type.Minecart;
     public bool CanWalk => workshopObject.HasPath || IsCart;
 
-    /// <summary>One step more; back to where it came from takes the last one away.</summary>
+    /// <summary>Adds a step to the path. A step back removes the last one.</summary>
     public void AddPath(Direction way)
     {
         if (path.Count > 0 && way == path[^1].OpositeDirection())
@@ -87,7 +89,7 @@ public sealed class SelectedPiece
         Store();
     }
 
-    /// <param name="way">Right is with the clock.</param>
+    /// <param name="way">Right turns the piece clockwise.</param>
     public void Rotate(Direction way)
     {
         var turn = way == Direction.Right ? 1 : round.Length - 1;

@@ -8,15 +8,15 @@ namespace Velmora.Workshop;
 
 public static class StagePostcard
 {
-    /// <summary>Far from all places: the stage is built there to be photographed.</summary>
+    /// <summary>The place where a stage is built for its picture. It is far from all others.</summary>
     static readonly Vector2 studio = new(1000, 1000);
 
-    /// <summary>Tiles that are seen around a stage.</summary>
+    /// <summary>The tiles that are seen around the stage.</summary>
     static readonly Vector2 walls = new(2);
 
     extension(Sharer sharer)
     {
-        /// <summary>Shares a published stage: the player's own, or somebody else's.</summary>
+        /// <summary>Shares a published stage, the player's own or somebody else's.</summary>
         public void ShareStage(WorkshopStageData stage)
         {
             var needed = AssetBundleManager.GetRequiredBundlesWorkshop(stage.contentLevel);
@@ -34,8 +34,8 @@ public static class StagePostcard
                 sharer.ShareStage(ShareType.CommunityStage, map, stage.StageIDBase36, reward: 0);
         }
 
-        /// <param name="number">In base 36.</param>
-        /// <param name="giveReward">The stage has just been published.</param>
+        /// <param name="number">The stage's number, in base 36.</param>
+        /// <param name="giveReward">Whether sharing brings a reward, because the stage has just been published.</param>
         public void ShareMyStage(MapFile map, string number, bool giveReward) =>
             sharer.ShareStage(ShareType.MyStage, map, number, giveReward ? RewardForStage : 0);
 

@@ -1,14 +1,15 @@
 namespace Velmora.Workshop;
 
 /// <summary>
-/// The hero tries out what lies on the workbench. Each try is a place of its own: whatever it has planned ends with it.
+/// Lets the hero try out the stage that the player is building. Each try is a new place, so that everything from the
+/// last one ends with it.
 /// </summary>
 public sealed class StageTest(WorkshopManager manager)
 {
     const float Softly = 0.5f;
     const float FadeSeconds = 0.5f;
 
-    /// <summary>From one beginning to the next end, and the other way round.</summary>
+    /// <summary>Seconds after the start or the end of a test in which the buttons for it don't work.</summary>
     const float RestSeconds = 1.5f;
 
     static LocationManager Places => LocationManager.Instance;
@@ -16,7 +17,7 @@ public sealed class StageTest(WorkshopManager manager)
 
     public bool IsRunning => Places.currentLocation is TestedStage;
 
-    /// <summary>A second press neither ends nor begins one: until then the keys for it are out of use.</summary>
+    /// <summary>Held while a test can be neither started nor stopped, so that a second press has no effect.</summary>
     public Holds Rests { get; } = new();
 
     public event Action? Changed;
@@ -32,7 +33,7 @@ public sealed class StageTest(WorkshopManager manager)
         Changed?.Invoke();
     }
 
-    /// <summary>He has fallen, or wants to.</summary>
+    /// <summary>Begins the test anew, because the hero has fallen or the player wants to.</summary>
     public void RestartStageCreateMode()
     {
         Places.currentLocation!.Leave();

@@ -2,7 +2,10 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>A stage that its builder tries out. He begins it anew as often as he falls, and has won it when he has beaten it alive.</summary>
+/// <summary>
+/// A test of the stage that the player is building. After each defeat it begins anew. The player has won it when he has
+/// beaten it alive.
+/// </summary>
 sealed class TestedStage : WorkshopStage
 {
     const float WakeSeconds = 0.5f;
@@ -11,7 +14,7 @@ sealed class TestedStage : WorkshopStage
 
     bool isWon;
 
-    /// <summary>He looks around first, and rests at the end.</summary>
+    /// <summary>Keeps the hero still at the beginning and after the victory.</summary>
     readonly List<Hold> rest = [];
 
     protected override void OnCreated()
@@ -22,7 +25,7 @@ sealed class TestedStage : WorkshopStage
 
     static WorkshopManager Workshop => WorkshopManager.Instance;
 
-    /// <summary>He sees it as he has built it.</summary>
+    /// <summary>The test shows the same part of the stage as the workbench.</summary>
     public override Panorama? WideView => null;
 
     public override void Furnish(ScreenIngame hud) => hud.ShowOnly(ScreenIngame.TopBarTypes.HeartsAndRestart);
@@ -55,7 +58,7 @@ sealed class TestedStage : WorkshopStage
             Restart();
     }
 
-    /// <summary>The dead don't win, though the last of their enemies fall with them.</summary>
+    /// <summary>Notes the victory. A hero who falls together with the last enemy hasn't won.</summary>
     public override void Reward(bool dontReceivePuzzleXp)
     {
         if (GameManager.Instance.player.dead)
@@ -63,7 +66,7 @@ sealed class TestedStage : WorkshopStage
         isWon = true;
         Workshop.NoteWon();
         LetHimRest();
-        // Nothing that still flies can take it from him.
+        // Shots that are still flying can't hurt the hero any more.
         GameManager.Instance.player.InvulnerableHolds.Take(this);
         Call(Workshop.OfferToPublish, VictorySeconds);
     }

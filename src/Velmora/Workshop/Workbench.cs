@@ -4,8 +4,8 @@ using Velmora.World.Maps;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// What hands do to the stage: pieces come, move and go, ground is painted. One piece at a time is selected, and can be
-/// told more.
+/// Handles what the player does to his stage: he places, moves and removes pieces, and paints the ground. He can select
+/// one piece to edit it.
 /// </summary>
 public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWorkbench
 {
@@ -19,18 +19,20 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     readonly SceneObject cursor = Frame(stage);
     readonly RefusalSign refusal = stage.Object.AddChild("Refusal").Add<RefusalSign>();
 
-    /// <summary>While something of it hangs in the hand.</summary>
+    /// <summary>The map without the piece that the player is moving; null if he isn't moving any.</summary>
     MapFile? rest;
     bool paints;
 
     MapFile Map => manager.Map;
 
-    /// <summary>Without what hangs in the hand.</summary>
+    /// <summary>The map without the piece that the player is moving.</summary>
     MapFile Rest => rest ?? Map;
 
-    // ---- For whoever shows it
+    // ---- For the screen
 
-    /// <summary>What the finger paints, if it does: something that pleases, or something that stops feet.</summary>
+    /// <summary>
+    /// The kind of ground that the player paints, decorative or impassable; null if he isn't painting.
+    /// </summary>
     public WorkshopObject.Type? Brush
     {
         get;
@@ -47,15 +49,15 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     public event Action? BrushChanged;
 
-    /// <summary>The piece whose panel is open.</summary>
+    /// <summary>The piece that the player is editing; null if there is none.</summary>
     public SelectedPiece? Selected { get; private set; }
 
     public event Action? SelectionChanged;
 
-    /// <summary>A piece has found its place for the first time.</summary>
+    /// <summary>Raised when a new piece has been placed.</summary>
     public event Action<WorkshopObject, MapThing>? Added;
 
-    // ---- As a place for hands
+    // ---- Moving pieces
 
     public SceneObject Place => stage.Object;
 
@@ -73,13 +75,13 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         )
             return null;
         var shown = stage.Shown(thing);
-        // It may still be gliding there.
+        // The piece may still be gliding to its cell.
         shown.KillTweens();
         shown.LocalPosition = cell.Centre;
         return new WorkshopObjectPrefab(piece, thing, shown, isNew: false);
     }
 
-    /// <summary>A new one out of a list.</summary>
+    /// <summary>Makes a new piece out of the palette.</summary>
     public ICarried Make(WorkshopObject piece)
     {
         Brush = null;
@@ -149,7 +151,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         Settle(held, null, 0);
     }
 
-    /// <summary>The hero's first cell can be told nothing.</summary>
+    /// <summary>Selects the piece for editing, except the hero, who has nothing to edit.</summary>
     public void Tap(ICarried piece)
     {
         var held = (WorkshopObjectPrefab)piece;
@@ -169,7 +171,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         return true;
     }
 
-    /// <summary>The hand is empty; what hung in it glides into its place.</summary>
+    /// <summary>Ends the movement of a piece. It glides to its cell, or is gone.</summary>
     void Settle(WorkshopObjectPrefab held, MapThing? into, float seconds)
     {
         preview.Hide();
@@ -202,7 +204,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         return true;
     }
 
-    // ---- One piece
+    // ---- The selected piece
 
     static SceneObject Frame(EditedStage stage)
     {
@@ -220,7 +222,9 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         ShowSelected();
     }
 
-    /// <summary>Steps into a wall are forgotten, and so is a cart that goes nowhere.</summary>
+    /// <summary>
+    /// Closes the selected piece. Steps into a wall are forgotten, and a cart without a track is removed.
+    /// </summary>
     public void EndEdit()
     {
         if (Selected is not { } selected)
@@ -248,7 +252,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         cursor.IsActiveItself = false;
     }
 
-    /// <summary>What has been told to the selected piece.</summary>
+    /// <summary>Replaces the selected piece after it was edited.</summary>
     internal MapThing Replace(MapThing old, IEnumerable<MapThing> things)
     {
         manager.Change(Without(old).Put(things));
@@ -263,7 +267,7 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         SelectionChanged?.Invoke();
     }
 
-    /// <summary>A cart takes its rails along.</summary>
+    /// <summary>Returns the map without a thing. A cart's rails are removed, too.</summary>
     internal MapFile Without(MapThing thing) =>
         Map.Take(thing.Code == TileCodes.MINECART ? Map.Things.Where(Rides.Rails.IsRail).Append(thing) : [thing]);
 

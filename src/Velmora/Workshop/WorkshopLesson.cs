@@ -7,8 +7,8 @@ using static Velmora.UI.ScreenDialogue;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// The beaver explains his workbench: first how large a stage is and what lies there for it, later what a creature can be
-/// told. Until he is done, nothing else on the bench hears anybody.
+/// The beaver's lesson in the workshop. First he explains the size of the stage and the tools, later how an enemy is
+/// edited. Nothing else on the workbench works until he is done.
 /// </summary>
 static class WorkshopLesson
 {
@@ -46,7 +46,7 @@ static class WorkshopLesson
         Save.AlreadyDidWorkshopTutorial1 = true;
     }
 
-    /// <summary>He has put down a creature that can walk.</summary>
+    /// <summary>Explains how an enemy is edited, after the player has placed the first one that can walk.</summary>
     public static IEnumerator<Wait> ShowCreature(MapThing creature)
     {
         using var deaf = Bench.DeafHolds.Take();
@@ -70,7 +70,8 @@ static class WorkshopLesson
         Save.AlreadyDidWorkshopTutorial2 = true;
     }
 
-    /// <param name="tools">What he speaks of, which is lit. In another window it is laid out anew.</param>
+    /// <param name="tools">The tools that are explained and lit. They are looked up each time, because a changed window
+    /// lays them out anew.</param>
     static Wait Explain(TutorialName step, string words, Func<Widget>? tools = null)
     {
         Lessons.StartTutorial(step);

@@ -7,15 +7,15 @@ using Velmora.World.Maps;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// Whoever builds has one stage on his workbench. It is stored with each change, tried out as often as he likes, and
-/// published once he has won it himself.
+/// The stage that the player is building. It is stored with each change, can be tried out at any time, and can be
+/// published once the player has won it.
 /// </summary>
 public sealed class WorkshopManager : Manager<WorkshopManager>
 {
     const float SlideSeconds = 0.2f;
     const float SlidePause = 0.1f;
 
-    /// <summary>Further than any window sees of a stage beside its middle.</summary>
+    /// <summary>The distance in cells by which a stage slides out. No window shows more beside the stage.</summary>
     const float SlideCells = 14;
 
     static readonly WorkshopCatalogue catalogue = WorkshopCatalogue.Written;
@@ -23,7 +23,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     Routine? slide;
     string wonText = "";
 
-    /// <summary>What the stage is, without what hangs in a hand.</summary>
+    /// <summary>The map of the stage, without a piece that is being moved.</summary>
     public MapFile Map { get; private set; } = StageText.Begin(catalogue.Themes[0]);
 
     public EditedStage workshopStage { get; private set; } = null!;
@@ -33,32 +33,35 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     public Lookout Lookout { get; private set; } = null!;
     public StageTest Test { get; private set; } = null!;
 
-    /// <summary>He stands at the workbench, or tries out what lies there.</summary>
+    /// <summary>Whether the player is building a stage, or trying it out.</summary>
     public bool isActive => Places.currentLocation is EditedStage or TestedStage;
 
     public WorkshopTheme currentTheme => catalogue.ThemeOf(Map);
 
-    /// <summary>Columns and rows inside the walls.</summary>
+    /// <summary>The columns and rows inside the walls.</summary>
     public Vector2Int Size => new(Map.Width - 2, Map.Height - 2);
 
-    /// <summary>Another piece, another floor, another size.</summary>
+    /// <summary>Raised when a piece, the ground or the size has changed.</summary>
     public event Action? Changed;
 
-    /// <summary>It is won, just as it is now.</summary>
+    /// <summary>Whether the player has won the stage exactly as it is now.</summary>
     public bool IsWon => wonText != "" && wonText == StageText.Write(Map);
 
     static SaveManager Save => SaveManager.Instance;
     static LocationManager Places => LocationManager.Instance;
     static ScreenWorkshopCreateMode Screen => ScreenWorkshopCreateMode.Instance;
 
-    /// <summary>The world whose badge opens it. The test room waits for the second: then there is something to mix.</summary>
+    /// <summary>
+    /// Returns the world whose badge unlocks a place. The test room needs the second badge, because with one world
+    /// there is nothing to mix.
+    /// </summary>
     public static int BadgeOf(WorkshopTheme theme) => theme.IsTestRoom ? 1 : theme.WorldId;
 
     public static bool IsWorkshopWorldUnlocked(WorkshopTheme theme) => WorldBadge.IsWon(BadgeOf(theme));
 
     public static bool IsUnlocked(WorkshopObject piece) => WorldBadge.IsWon(piece.WorldId);
 
-    /// <summary>Beside what he has pressed he reads how far he has to go for it.</summary>
+    /// <summary>Shows beside the pressed button which stage the player must reach.</summary>
     internal static void TellLock(Widget pressed, int badge)
     {
         var (stage, world) = WorldBadge.Wanted(badge);
@@ -71,9 +74,9 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         Promises.Instance.Expect<SaveWorkshopStage, int>((stage, sent) => OnPublished(stage, sent.Answer));
     }
 
-    // ---- Coming and going
+    // ---- Opening and closing the workbench
 
-    /// <summary>The workbench ends wherever the game goes on.</summary>
+    /// <summary>Removes the workbench as soon as the game goes on elsewhere.</summary>
     void OnEntered(Location place)
     {
         if (isActive || workshopStage is not { Object.IsDestroyed: false })
@@ -82,7 +85,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         ScreenManager.Instance.Hide(Screen);
     }
 
-    /// <summary>An empty stage lies there, and hands can begin.</summary>
+    /// <summary>Creates the workbench with an empty stage.</summary>
     internal EditedStage LoadCreateMode(SceneObject places)
     {
         Map = StageText.Begin(catalogue.Themes[1]);
@@ -100,7 +103,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         return workshopStage;
     }
 
-    /// <summary>Another stage, from the choice of its place on.</summary>
+    /// <summary>Begins another stage, with the choice of its place.</summary>
     public void ResetCreateMode()
     {
         Test.StopTest();
@@ -109,7 +112,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         Screen.ChoosePlace();
     }
 
-    /// <summary>Home. What lies there waits as a draft.</summary>
+    /// <summary>Leaves for the town. The stage stays as a draft.</summary>
     public void ConfirmExit()
     {
         Test.StopTest();
@@ -119,7 +122,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
 
     // ---- The stage
 
-    /// <summary>Everything that is done to it comes here.</summary>
+    /// <summary>Changes the stage. All changes go through this method.</summary>
     public void Change(MapFile next)
     {
         Map = next;
@@ -128,7 +131,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         Changed?.Invoke();
     }
 
-    /// <summary>Leafs to another place: the stage slides out, and comes back from the other side.</summary>
+    /// <summary>Shows another place: the stage slides out, and the new one comes in from the other side.</summary>
     public void ChangeTheme(WorkshopTheme theme)
     {
         var way = theme.world > currentTheme.world ? 1 : -1;
@@ -158,19 +161,22 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         CameraController.Instance.CameraBackgroundColor = Worlds.Of(Map).Background;
     }
 
-    /// <summary>He has chosen a place: the hero stands on its first cell, and the rest is up to him.</summary>
+    /// <summary>Starts the work after the choice of the place. The hero stands on the first cell.</summary>
     public void AddPlayer()
     {
         var player = catalogue.Objects.First(piece => piece.category == WorkshopObject.Category.Player);
         Map = Map.Put(player.At(new(1, 1)));
-        // Until now it may have been sliding in.
+        // The stage may still be sliding in.
         slide?.Stop();
         workshopStage.Object.KillTweens();
         workshopStage.Object.LocalPosition = Vector2.Zero;
         ShowMap();
     }
 
-    /// <summary>Whoever says no keeps it until his new stage has its first change.</summary>
+    /// <summary>
+    /// Asks whether the player wants to go on with his draft. If he doesn't, the draft is kept until his new stage is
+    /// first changed.
+    /// </summary>
     internal void OfferDraft()
     {
         if (StageText.Read(Save.WorkshopStageDraft) is { } draft)
@@ -184,9 +190,9 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         Screen.BeginWork();
     }
 
-    // ---- Its size
+    // ---- The size of the stage
 
-    /// <summary>One column or row more or less. Nobody loses a piece without being asked.</summary>
+    /// <summary>Adds or removes a column or a row. The player is asked before he loses pieces.</summary>
     public void Resize(int amountX, int amountY)
     {
         Hands.Cancel();
@@ -214,7 +220,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
 
     // ---- Publishing
 
-    /// <summary>Just as it is now.</summary>
+    /// <summary>Notes that the player has won the stage as it is now.</summary>
     internal void NoteWon() => wonText = StageText.Write(Map);
 
     internal void OfferToPublish() => ScreenManager.Instance.ShowUnasked(ScreenSaveStage.Instance);
@@ -227,7 +233,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
             ScreenPopup.Instance.ShowPopupOk("Message", "CompleteBeforePublish");
     }
 
-    /// <summary>It is everybody's. What he builds by now may be another one.</summary>
+    /// <summary>Tells the player that his stage is published. He may be building another one by now.</summary>
     void OnPublished(SaveWorkshopStage stage, int number)
     {
         if (Save.WorkshopStageDraft == stage.stringStage)

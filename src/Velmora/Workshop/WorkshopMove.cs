@@ -3,7 +3,7 @@ using Velmora.World.Moves;
 
 namespace Velmora.Workshop;
 
-/// <summary>To the workbench, where an empty stage lies.</summary>
+/// <summary>Brings the hero to the workbench with an empty stage.</summary>
 sealed class WorkshopMove : Cut
 {
     protected override Tempo Seconds { get; } = new(Delay: 0, Away: 0.6f, Settle: 0.1f, Reveal: 0.2f);
@@ -17,7 +17,7 @@ sealed class WorkshopMove : Cut
         return Places.Replace(WorkshopManager.Instance.LoadCreateMode(Places.Root));
     }
 
-    /// <summary>The camera has come, and the screen can say where it looks.</summary>
+    /// <summary>Opens the screen only now, because it needs the camera's place.</summary>
     protected override void Appear() => ScreenManager.Instance.Open<ScreenWorkshopCreateMode>();
 
     protected override void Stay() => WorkshopManager.Instance.OfferDraft();

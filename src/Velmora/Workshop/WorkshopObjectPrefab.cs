@@ -4,9 +4,9 @@ using Velmora.World.Maps;
 
 namespace Velmora.Workshop;
 
-/// <summary>A piece under a builder's hand.</summary>
-/// <param name="workshopObject">Its row in the catalogue.</param>
-/// <param name="thing">What it is on the map, or will be: its cell says where it comes from.</param>
+/// <summary>A piece that the player is moving.</summary>
+/// <param name="workshopObject">The piece's row in the catalogue.</param>
+/// <param name="thing">The thing on the map. Its cell is where the piece comes from.</param>
 sealed class WorkshopObjectPrefab(WorkshopObject workshopObject, MapThing thing, SceneObject shown, bool isNew)
     : ICarried
 {
@@ -15,10 +15,10 @@ sealed class WorkshopObjectPrefab(WorkshopObject workshopObject, MapThing thing,
     public WorkshopObject workshopObject { get; } = workshopObject;
     public MapThing Thing => thing;
 
-    /// <summary>It comes out of a list, and has no cell to go back to.</summary>
+    /// <summary>Whether the piece comes from the palette, so that it has no cell to return to.</summary>
     public bool IsNew => isNew;
 
-    /// <summary>First what stands on its cell, then what hangs in the hand.</summary>
+    /// <summary>The object that is seen: first the one on the cell, then the one under the player's pointer.</summary>
     public SceneObject Object { get; set; } = shown;
 
     public void ChangeColor(bool canPutObject)

@@ -1,6 +1,6 @@
 namespace Velmora.Workshop;
 
-/// <summary>Building, and trying out what was built.</summary>
+/// <summary>The run in which the player builds a stage and tries it out.</summary>
 public sealed class WorkshopRun : IRun
 {
     public void Begin() => LocationManager.Instance.MoveToWorkshopCreateMode();

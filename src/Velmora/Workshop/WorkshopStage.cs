@@ -4,8 +4,8 @@ using Velmora.World.Maps;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// A stage that a player has built. Whoever plays it finds nothing to take away and learns nothing; it is won with the last
-/// enemy, or the last plate.
+/// A stage that a player has built. Others find no coins and learn nothing there. It is won with the last enemy or the
+/// last plate.
 /// </summary>
 public class WorkshopStage : Stage
 {
@@ -15,14 +15,14 @@ public class WorkshopStage : Stage
     public override bool DropsCoins => false;
     public override bool LosesByLeaving => false;
 
-    /// <summary>What its builder had before his eyes, players see, too.</summary>
+    /// <summary>Players see the same part of the stage as its builder.</summary>
     public override float? Columns => Grid.Width - 1.75f;
 
-    /// <summary>Small ones would look lost amid their woods.</summary>
+    /// <summary>The land around it is plain, because small stages would look lost among woods.</summary>
     public override Panorama? WideView => Panorama.Of(Grid);
 
-    /// <summary>As it waits to be played.</summary>
-    /// <param name="map">See <see cref="StageText.Read"/>.</param>
+    /// <summary>Returns a stage that can be played.</summary>
+    /// <param name="map">The map, as <see cref="StageText.Read"/> returns it.</param>
     public static StageTemplate Template(MapFile map) => new(map.Name, new(map));
 
     public override void Furnish(ScreenIngame hud) =>

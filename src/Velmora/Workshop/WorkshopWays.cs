@@ -2,15 +2,15 @@ using Velmora.World.Maps;
 
 namespace Velmora.Workshop;
 
-/// <summary>The ways to the workbench, and from stage to stage that others have built.</summary>
+/// <summary>The ways to the workbench, and between the stages of other players.</summary>
 public static class WorkshopWays
 {
     extension(LocationManager places)
     {
-        /// <summary>To build a stage.</summary>
+        /// <summary>Brings the player to the workbench.</summary>
         public void MoveToWorkshopCreateMode() => places.Go(new WorkshopMove());
 
-        /// <summary>To the stage of somebody else that is loaded, or back to its beginning.</summary>
+        /// <summary>Brings the hero to the chosen stage of another player, or back to its beginning.</summary>
         public void MoveToWorkshopStage()
         {
             if (!places.IsFree)
@@ -21,7 +21,10 @@ public static class WorkshopWays
             places.Go(play.Tour.Play());
         }
 
-        /// <summary>To the lists in which he has found it; home, if he has only tried it out.</summary>
+        /// <summary>
+        /// Brings the player back to the lists where he has found the stage, or to the town if he has only tried it
+        /// out.
+        /// </summary>
         public void LeaveWorkshopStage()
         {
             if (StagePlay.Instance.Tour is { } tour)
@@ -30,7 +33,7 @@ public static class WorkshopWays
                 places.MoveToTown(delayFade: 0);
         }
 
-        /// <summary>To where he was before the first of them.</summary>
+        /// <summary>Brings the hero back to where he was before he played others' stages.</summary>
         public void LeaveWorkshop()
         {
             if (StagePlay.Instance.Tour is { EndsInTown: false } tour)
@@ -42,7 +45,7 @@ public static class WorkshopWays
 
     extension(WorldMusic music)
     {
-        /// <summary>At the workbench.</summary>
+        /// <summary>Plays the music of the workbench.</summary>
         internal void Build() =>
             music.Begin(
                 "town_workshop_build_intro",
@@ -51,8 +54,8 @@ public static class WorkshopWays
                 Worlds.All[0].Playlist
             );
 
-        /// <summary>On a stage that somebody has built.</summary>
-        /// <param name="before">The last one: in the same place its music goes on.</param>
+        /// <summary>Plays the music of a stage that a player has built.</summary>
+        /// <param name="before">The stage before; null if there was none. In the same world its music goes on.</param>
         internal void Visit(MapFile stage, MapFile? before)
         {
             var place = PlaceOf(stage);

@@ -2,7 +2,10 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>Goes ahead of him from key to key of a screen. Nothing is dark, and he may press whatever he likes.</summary>
+/// <summary>
+/// A hand that points at one button of a screen after the other. Nothing is darkened, and the player may press whatever
+/// he likes.
+/// </summary>
 sealed class GuidingHand
 {
     readonly Highlight pointer = new Highlight(Color.Black.WithAlpha(0)) { IsSolid = false, LetsTouchesPass = true }
@@ -19,15 +22,15 @@ sealed class GuidingHand
 
     static ScreenManager Screens => ScreenManager.Instance;
 
-    /// <summary>Until he has left that screen.</summary>
-    /// <param name="next">The key to which it points now.</param>
+    /// <summary>Leads the player until he has left the screen.</summary>
+    /// <param name="next">Returns the button at which the hand should point now.</param>
     public static IEnumerator<Wait> Lead(ScreenBaseModel screen, Func<Pressable> next)
     {
         var hand = new GuidingHand();
         screen.contentScreen.Add(hand.pointer);
         try
         {
-            // As it opens, keys are led to its first thing.
+            // While the screen opens, the keys' frame moves to its own first button.
             yield return Wait.Until(static () => !Screens.Animating);
             while (Screens.IsScreenOpen(screen))
             {
@@ -46,7 +49,8 @@ sealed class GuidingHand
     void PointAt(Pressable target)
     {
         var canvas = Game.Current.Canvas;
-        // Whoever goes elsewhere by keys isn't called back, until all is done.
+        // The keys' frame only follows the hand if it is still there, or if everything is done. A player who has moved
+        // it elsewhere isn't called back.
         var isWayOut = target.Name == "Close";
         if (
             Game.Current.Input.IsByKeys
@@ -54,12 +58,13 @@ sealed class GuidingHand
         )
         {
             canvas.Focus.Show(target);
-            // Whoever has just put something on reads first what it does.
+            // The player may still be pressing keys for the clothes that he has put on. The close button ignores them
+            // for a moment, so that he can read what the clothes do.
             if (isWayOut)
                 canvas.Focus.Haste.Surprise();
         }
         pointer.PointAt(target, target.Size);
-        // At the window's edge it points from the other side.
+        // At the lower edge of the window there is no room below the button, so the hand points from above.
         var end = target.ToScene(target.Corner).Y - ScreenTutorialHighlight.HandHeight;
         above.IsActiveItself = end < -canvas.Size.Y / 2;
         below.IsActiveItself = !above.IsActiveItself;

@@ -4,12 +4,12 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>A gift on the floor of a store, sparkling so that nobody overlooks it.</summary>
+/// <summary>A gift on the floor of a store, which sparkles so that the player doesn't overlook it.</summary>
 [Template("IT-TutorialPants", "category=Pants id=2 shadow=12 art=coin type=gold")]
 [Template("IT-TutorialAccessory", "category=Accessory id=4 shadow=12 art=coin type=gold")]
 public sealed class ItemDropTutorial : ItemDrop
 {
-    /// <summary>Pixels above the ground, as coins do.</summary>
+    /// <summary>The gift's height above the ground in pixels, the same as for coins.</summary>
     const float Hover = 5;
 
     Particles particleShine = null!;

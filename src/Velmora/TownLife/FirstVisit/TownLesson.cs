@@ -10,9 +10,9 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// The first visit to the town, from beginning to end: the sheep greets him and gives him trousers, he chooses shoes, the
-/// magpie gives him a sword. An arrow or a hand always shows what comes next, but only the bag's key is lit alone: in the bag
-/// and between the shelves he does as he likes. Whoever brings clothes of his own wears those.
+/// The lesson of the first visit to the town. The sheep greets the hero and gives him trousers, he buys shoes, and the
+/// magpie gives him a sword. An arrow or a hand always shows what comes next. Only the bag's button must be pressed; in
+/// the bag and in the shop the player can do as he likes. If he has clothes already, he wears those.
 /// </summary>
 sealed class TownLesson(TutorialManager lessons)
 {
@@ -20,11 +20,11 @@ sealed class TownLesson(TutorialManager lessons)
 
     const int FirstPants = 2;
 
-    /// <summary>The first and cheapest pair on the shelf.</summary>
+    /// <summary>The first and cheapest pair in the shop.</summary>
     const int FirstShoes = 27;
     const int FirstSword = 4;
 
-    /// <summary>After a press that did nothing, the hand points once more.</summary>
+    /// <summary>Seconds after which the hand points again, if a press has had no effect.</summary>
     const float PatienceSeconds = 2;
 
     static readonly Vector2Int pantsCell = new(5, 6);
@@ -72,8 +72,8 @@ sealed class TownLesson(TutorialManager lessons)
     // ---- In the town
 
     /// <summary>
-    /// Whoever left in the middle begins anew: in his fur, and without what the lesson gives him. The shoes that he bought are
-    /// paid back.
+    /// Takes back what the lesson gives, because a player who left in the middle begins anew. Shoes that he had to buy
+    /// are paid back.
     /// </summary>
     static void TakeOutfitBack()
     {
@@ -113,7 +113,7 @@ sealed class TownLesson(TutorialManager lessons)
         }
         Hud.SetVisible(true);
 
-        // She goes ahead.
+        // The sheep goes into the store first.
         void GoIn()
         {
             sheep.Game.Mixer.Play("misc_door_building_open", at: place);
@@ -140,7 +140,7 @@ sealed class TownLesson(TutorialManager lessons)
     static Wait In(Store.StoreType type) =>
         Wait.Until(() => Places is { currentLocation: Store store, IsOnTheWay: false } && store.storeType == type);
 
-    /// <summary>A gift lands on the floor, and he takes it.</summary>
+    /// <summary>Drops a gift on the floor, and waits until the hero has taken it.</summary>
     static IEnumerator<Wait> Give(
         [ContentName(ContentKind.Template)] string gift,
         Vector2Int cell,
@@ -167,7 +167,7 @@ sealed class TownLesson(TutorialManager lessons)
         yield return Wait.Until(LookIntoBag(Category.Pants, FirstPants, () => Wardrobe.equipedPants is not null));
     }
 
-    /// <summary>Whoever has shoes needs none, and keeps his money.</summary>
+    /// <summary>Leads the player to his first shoes. If he has some already, he needn't buy any.</summary>
     IEnumerator<Wait> BuyShoes()
     {
         lessons.StartTutorial(TutorialName.BuyShoesStep1);
@@ -196,14 +196,14 @@ sealed class TownLesson(TutorialManager lessons)
     }
 
     /// <summary>
-    /// The first pair, or another that he likes better, then its price, then the way out: a hand shows them, but it is his
-    /// money. Whoever rather goes keeps it.
+    /// Returns the button for the next step: a pair of shoes, then its price, then the close button. The player may
+    /// also choose another pair, or leave without buying.
     /// </summary>
     Pressable NextInShop()
     {
         if (Wardrobe.equipedShoes is not null)
             return CloseKey(Shop);
-        // Whoever can't pay any is shown the way out.
+        // A player who can't pay is led to the close button.
         if (Save.Wallet.Coins.Total < Wardrobe.GetEquipmentById(Category.Shoes, FirstShoes)!.Price)
             return CloseKey(Shop);
         if (!Shop.buttonBuy.IsEnabled)
@@ -237,7 +237,10 @@ sealed class TownLesson(TutorialManager lessons)
         Screens.Open<ScreenInventory>();
     }
 
-    /// <summary>A hand shows what is new there, and then the way out. Who has given it helps whoever leaves it in the bag.</summary>
+    /// <summary>
+    /// Leads the player to the new piece in his bag, and then out of it. If he leaves without wearing the piece, it is
+    /// put on for him.
+    /// </summary>
     static IEnumerator<Wait> LookIntoBag(Category category, int id, Func<bool> isDone)
     {
         yield return Wait.Until(
@@ -251,9 +254,9 @@ sealed class TownLesson(TutorialManager lessons)
         Wardrobe.SaveEquipments();
     }
 
-    // ---- The only key that counts
+    // ---- The only button that works
 
-    /// <summary>Beside a wide window the gamepad has the bag.</summary>
+    /// <summary>In a wide window the bag's button is on the virtual gamepad.</summary>
     static Widget BagButton =>
         InputManager.Instance.landscapeMode
             ? VirtualGamepadEnabler.Instance.panelLandscape.Of<ButtonInventory>()
@@ -262,7 +265,7 @@ sealed class TownLesson(TutorialManager lessons)
     static Button CloseKey(ScreenBaseModel screen) => screen.contentScreen.Find<Button>("Close")!;
 
     /// <summary>
-    /// A hand points there until it has been done. Nobody can press anything else, also while a press takes its time.
+    /// Points a hand at a button until the player has pressed it with success. No other button works meanwhile.
     /// </summary>
     static IEnumerator<Wait> Press(Func<Widget> button, Action press, Func<bool> isDone)
     {
@@ -276,7 +279,7 @@ sealed class TownLesson(TutorialManager lessons)
                 if (!isDone())
                     Show(null);
             });
-            // Another window may have the key elsewhere.
+            // If the window changes, the button may be elsewhere.
             var shown = button();
             yield return Wait.Until(() => pressed is { } moment ? isDone() || HasPassed(moment) : button() != shown);
         }
@@ -292,7 +295,7 @@ sealed class TownLesson(TutorialManager lessons)
         static bool HasPassed(double moment) => Game.Current.Time.Real.Now > moment + PatienceSeconds;
     }
 
-    /// <param name="values">For each line what its text asks for, or nothing.</param>
+    /// <param name="values">For each line the values that its text contains, or null.</param>
     static Wait Talk(NpcName speaker, string words, IReadOnlyList<object[]?>? values = null)
     {
         ScreenDialogue.Instance.StartDialogue(

@@ -6,12 +6,12 @@ using static Velmora.UI.ScreenDialogue;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Knows which lesson of the town or its workshop is being learned. Until the town's are over, doors that lead elsewhere
-/// only remind him.
+/// Knows which step of a lesson in the town or the workshop the player has reached. During the town's lesson, all other
+/// doors only remind him of it.
 /// </summary>
 public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
 {
-    /// <summary>In the order in which they are learned. Statistics know them by name.</summary>
+    /// <summary>The steps, in their order. Statistics use these names.</summary>
     public enum TutorialName
     {
         None,
@@ -49,19 +49,23 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
         }
     }
 
-    /// <summary>Something else is to learn, or nothing more.</summary>
+    /// <summary>Raised when another step begins, or when the lesson is over.</summary>
     public event Action? StepBegan;
 
-    /// <summary>When he next comes into the town, he is shown the portal, unless he has found it himself.</summary>
+    /// <summary>
+    /// Whether the portal is shown to the player when he next comes into the town. Reset if he finds it himself.
+    /// </summary>
     public bool focusOnTownPortal;
 
     static SaveManager Save => SaveManager.Instance;
 
-    /// <summary>Somebody waits for him in the town: he has never been there, or left before he was dressed.</summary>
+    /// <summary>
+    /// Whether the lesson waits for the hero in the town: he has never been there, or has left before the end.
+    /// </summary>
     public bool AwaitsHim =>
         activeTutorial == TutorialName.None && (Save.StartedTownTutorialAndHaventCompleted || !Save.VisitedTown);
 
-    /// <summary>Welcomes him, from the beginning.</summary>
+    /// <summary>Starts the lesson from its beginning.</summary>
     public void WelcomeToTown() => lesson = StartRoutine(new TownLesson(this).Run());
 
     public void StartTutorial(TutorialName step)
@@ -70,10 +74,10 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
         AnalyticsManager.LogEvent("start_tutorial", ("tutorial_step", step));
     }
 
-    /// <summary>Nothing more is to learn for now.</summary>
+    /// <summary>Ends the current step, with no other to follow for now.</summary>
     public void Pause() => activeTutorial = TutorialName.None;
 
-    /// <summary>He knows the town.</summary>
+    /// <summary>Ends the town's lesson for good.</summary>
     public void End()
     {
         focusOnTownPortal = AdsManager.Instance.dontShowNextInterstitial = true;
@@ -81,7 +85,7 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
         Save.StartedTownTutorialAndHaventCompleted = false;
     }
 
-    /// <summary>Another save has taken over: nothing is left to learn.</summary>
+    /// <summary>Stops all lessons, because another save has been loaded.</summary>
     public void ForceFinishAllTutorials()
     {
         lesson?.Stop();
@@ -92,8 +96,8 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
     }
 
     /// <summary>
-    /// All else waits while he is taught, and until he has left the last store: out there the portal comes first. Whichever way he
-    /// leaves it, nothing waits any longer.
+    /// Holds back all other hints during a lesson, and until the hero has left the last store: outside, the portal is
+    /// shown first. The hold ends whichever way he leaves.
     /// </summary>
     public void Update() =>
         Rests.Instance.LessonHolds.Keep(
@@ -102,9 +106,12 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
                 || focusOnTownPortal && LocationManager.Instance.currentLocation is Store
         );
 
-    // ---- Ways that lead elsewhere
+    // ---- Doors that are closed during the lesson
 
-    /// <summary>Where he is sent. Meanwhile all other houses are closed, and the portal sleeps.</summary>
+    /// <summary>
+    /// The house to which the lesson sends the player; null if he may go anywhere. All other houses are closed
+    /// meanwhile, and the portal sleeps.
+    /// </summary>
     BuildingEntrance.Type? Wanted =>
         activeTutorial switch
         {
@@ -116,8 +123,10 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
     public bool Closes(BuildingEntrance.Type house = BuildingEntrance.Type.None) =>
         Wanted is { } wanted && house != wanted;
 
-    /// <summary>What keeps him from going on through the portal, or into a house.</summary>
-    /// <returns>Whether he was reminded of something.</returns>
+    /// <summary>
+    /// Reminds the player of the lesson if he wants to go elsewhere, through the portal or into another house.
+    /// </summary>
+    /// <returns>Whether he was reminded, and must stay.</returns>
     public bool KeepsFrom(BuildingEntrance.Type house = BuildingEntrance.Type.None) =>
         Closes(house)
         && Remind(
@@ -127,7 +136,7 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
                 : "DialogueDontForgetVisitAccessories"
         );
 
-    /// <summary>What he came for still lies there.</summary>
+    /// <summary>Reminds the player if he wants to leave a store without what he came for.</summary>
     /// <inheritdoc cref="KeepsFrom"/>
     public bool KeepsIn(Store store) =>
         (activeTutorial, store.storeType) switch
@@ -147,7 +156,7 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
             _ => false,
         };
 
-    /// <summary>First he is given something; then he may buy.</summary>
+    /// <summary>Tells whether a shop is still closed: the player first gets a gift there.</summary>
     public bool KeepsShut(Store.StoreType store) =>
         (activeTutorial, store)
             is

@@ -7,24 +7,24 @@ using Velmora.Workshop;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Keeps the way into something that can't be played from the beginning. A red mark over him says that there is news.
+/// A character who keeps the way to something that must be unlocked. A red mark over his head shows that there is news.
 /// </summary>
 public abstract class Gatekeeper : Npc
 {
     const float MarkSeconds = 0.5f;
 
-    /// <summary>Above his ears.</summary>
+    /// <summary>The place of the mark, above the ears.</summary>
     static readonly Vector2 aboveHead = new(0, 1.55f);
 
     public SceneObject exclamationMark = null!;
 
-    /// <summary>None once it is open.</summary>
+    /// <summary>What opens the way; null if it is open.</summary>
     public abstract Bolt? Bolt { get; }
 
-    /// <summary>The player hasn't spoken to him since there is news.</summary>
+    /// <summary>Whether there is news about which the player hasn't spoken to the keeper yet.</summary>
     protected abstract bool HasNews { get; set; }
 
-    /// <summary>Says what opens it. He is also heard where somebody asks for it from afar.</summary>
+    /// <summary>Says what opens the way. It is also called from screens, when the player is elsewhere.</summary>
     public abstract void Refuse();
 
     protected override void Build(Parameters parameters)
@@ -36,10 +36,10 @@ public abstract class Gatekeeper : Npc
         exclamationMark.Add(new Animator("news_mark"));
     }
 
-    /// <summary>Until the player looks.</summary>
+    /// <summary>Hides the mark until a scene shows it.</summary>
     public void HideMark() => exclamationMark.IsActiveItself = false;
 
-    /// <summary>A scene makes the player look here.</summary>
+    /// <summary>Shows the mark in a scene that makes the player look at it.</summary>
     public void PopMark(float delay = 0)
     {
         exclamationMark.IsActiveItself = true;
@@ -72,13 +72,15 @@ public abstract class Gatekeeper : Npc
             Open();
     }
 
-    /// <summary>What lies behind him renews itself by days and weeks: it can't begin before they are known.</summary>
+    /// <summary>
+    /// Whether the server's time is needed first, because the game behind the keeper changes by days or weeks.
+    /// </summary>
     protected virtual bool GoesByServerTime => false;
 
     protected virtual void Open() => ScreenPopup.Instance.ShowPopupOk("Message", "UnderConstruction");
 }
 
-/// <summary>The rat at the dungeon.</summary>
+/// <summary>The rat that keeps the dungeon.</summary>
 [Template("NPC-Dungeon", "art=rat")]
 public sealed class NpcRat : Gatekeeper
 {
@@ -101,7 +103,7 @@ public sealed class NpcRat : Gatekeeper
         );
 }
 
-/// <summary>The beaver at the workshop.</summary>
+/// <summary>The beaver that keeps the workshop.</summary>
 [Template("NPC-Workshop", "art=beaver")]
 public sealed class NpcWorkshop : BuildersFriend
 {
@@ -118,7 +120,7 @@ public sealed class NpcWorkshop : BuildersFriend
     protected override void Open() => ScreenManager.Instance.Open<ScreenWorkshop>();
 }
 
-/// <summary>The hare at the stopwatch.</summary>
+/// <summary>The hare that keeps the weekly race.</summary>
 [Template("NPC-TimeAttack", "art=hare")]
 public sealed class NpcTimeAttack : BuildersFriend
 {
@@ -135,7 +137,7 @@ public sealed class NpcTimeAttack : BuildersFriend
     protected override void Open() => TimeAttackManager.Instance.GetTimeAttackInfo();
 }
 
-/// <summary>Has time for whoever has won the Forest's badge.</summary>
+/// <summary>A keeper who opens for players with the first world's badge.</summary>
 public abstract class BuildersFriend : Gatekeeper
 {
     public override Bolt? Bolt => Bolt.OfBadge(world: 0);

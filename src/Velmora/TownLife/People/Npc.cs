@@ -3,9 +3,7 @@ using Velmora.World.Maps;
 
 namespace Velmora.TownLife;
 
-/// <summary>
-/// Somebody who lives here. Whoever steps against him has his attention, and a moment later his answer.
-/// </summary>
+/// <summary>A character in the town. If the hero runs into him, he answers a moment later.</summary>
 [OnGrid(TileCodes.NPC, Layer.Above, Stops.Feet | Stops.Shots, Growth = Growth.Left)]
 [MapWord("size", typeof(Vector2Int))]
 public abstract class Npc : TouchedProp
@@ -16,7 +14,7 @@ public abstract class Npc : TouchedProp
 
     protected Npc() => answer = new LateAnswer(this, AnswerSeconds, Talk);
 
-    /// <summary>He isn't about to answer already.</summary>
+    /// <summary>Whether the character isn't already about to answer.</summary>
     public bool canInteract => !answer.IsComing;
 
     protected Animator Animator { get; private set; } = null!;
@@ -31,7 +29,7 @@ public abstract class Npc : TouchedProp
 
     public void Interact() => answer.Begin();
 
-    /// <summary>The hero has run into what he keeps.</summary>
+    /// <summary>Answers because the hero has run into a thing that this character keeps.</summary>
     internal void AnswerFor()
     {
         if (IsAskedAnew())

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>Too shy to be seen, until somebody stands beside him.</summary>
+/// <summary>A shy chameleon, which only becomes visible when the hero stands beside it.</summary>
 [Template("NPC-Chameleon", "art=chameleon")]
 public sealed class NpcChameleon : Npc
 {

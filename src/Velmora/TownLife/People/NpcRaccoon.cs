@@ -3,7 +3,10 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>Bumps into people, and coins fall out of their purses. Nothing is lost, also if they lie there for ever.</summary>
+/// <summary>
+/// A raccoon that bumps into people, so that coins fall out of their purse. The coins are never lost, even if the hero
+/// leaves them there.
+/// </summary>
 [Template("NPC-Raccoon", "art=raccoon")]
 public sealed class NpcRaccoon : Npc
 {
@@ -23,8 +26,10 @@ public sealed class NpcRaccoon : Npc
             ScreenDialogue.Instance.StartDialogue(ScreenDialogue.NpcName.Raccoon, "DialogueRaccoonNothing");
     }
 
-    /// <summary>Never more than there is, nor more than find a free cell.</summary>
-    /// <returns>Whether any lies there now.</returns>
+    /// <summary>
+    /// Drops coins around the hero: no more than the player has, and no more than there are free cells.
+    /// </summary>
+    /// <returns>Whether any coins were dropped.</returns>
     static bool KnockOut(int coins)
     {
         var (hero, save) = (GameManager.Instance.player, SaveManager.Instance);

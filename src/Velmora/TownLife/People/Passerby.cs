@@ -10,8 +10,8 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Somebody who has time, dressed from the same catalogues as the hero. In a season he wears what all wear. With a path he
-/// strolls along it and back, and waits for whoever stands in his way.
+/// A character who walks in the streets, dressed from the same catalogues as the hero, and in the season's costume.
+/// With a path he walks along it and back, and waits if somebody stands in his way.
 /// </summary>
 [Template("B-Passerby", "hero=1")]
 [MapWord("hero", typeof(int))]
@@ -22,7 +22,10 @@ namespace Velmora.TownLife;
 [MapWord("path", typeof(MapPath))]
 public sealed class Passerby : Block
 {
-    /// <summary>The same dogs and cats, with a hat for Halloween. Those with a Christmas cap follow six numbers later.</summary>
+    /// <summary>
+    /// The same dogs and cats with a Halloween hat, by the number of the plain one. The one with a Christmas cap has a
+    /// number that is six higher.
+    /// </summary>
     static readonly Dictionary<int, int> hats = new()
     {
         [1] = 19,
@@ -34,14 +37,14 @@ public sealed class Passerby : Block
     };
     const int FromHatToCap = 6;
 
-    // Nobody in the streets has these furs by birth.
+    // Furs that nobody else in the streets has.
     const int PatchedDog = 5;
     const int CreamCat = 10;
 
     const float StepSeconds = 0.3f;
     const float LongestRest = 3;
 
-    /// <summary>Who walks into him again so soon after his friendly word wants to pass.</summary>
+    /// <summary>If the hero runs into the character again within this time after a greeting, he may pass.</summary>
     const float PassSeconds = 3;
 
     const float WordSeconds = 0.6f;
@@ -56,7 +59,7 @@ public sealed class Passerby : Block
     Patrol stroll = new([]);
     double greeted = double.NegativeInfinity;
 
-    /// <summary>He has made way, and goes back there.</summary>
+    /// <summary>The cell that the character has left to make way. He returns to it.</summary>
     Vector2Int? left;
 
     internal override GridThing Host => this;
@@ -81,7 +84,9 @@ public sealed class Passerby : Block
             );
     }
 
-    /// <summary>Who looks like the hero comes in another fur, so that the player never takes him for himself.</summary>
+    /// <summary>
+    /// Gives another fur to a character who looks like the hero, so that the player doesn't mix them up.
+    /// </summary>
     static PlayerAvatar NoTwin(PlayerAvatar avatar)
     {
         var heroes = PlayerAvatarManager.Instance;
@@ -92,12 +97,12 @@ public sealed class Passerby : Block
 
     protected override void Start() => StartRoutine(Stroll());
 
-    /// <summary>The hero comes back.</summary>
+    /// <summary>Goes on with the walk when the hero comes back into the town.</summary>
     protected override void OnEnabled()
     {
         if (!IsStarted)
             return;
-        // He may have left in the middle of a step.
+        // The town may have been left in the middle of a step.
         Object.KillTweens();
         Object.LocalPosition = currentPosIndex.Centre;
         looks.StandStill();
@@ -147,8 +152,9 @@ public sealed class Passerby : Block
     public bool MakesWay => !stroll.IsEmpty;
 
     /// <summary>
-    /// Whoever insists passes. In a gate each would wait for the other: they pass at once, and whoever is met there from behind
-    /// turns round.
+    /// Answers a hero who runs into the character. After a greeting, the hero passes. A character who walks towards him
+    /// in a narrow gate lets him pass at once, because each would wait for the other; if he walks ahead there, he turns
+    /// around.
     /// </summary>
     protected internal override Answer Meet(Player hero, Direction towards)
     {
@@ -196,7 +202,7 @@ public sealed class Passerby : Block
             );
     }
 
-    /// <summary>He turns round, and has a friendly word.</summary>
+    /// <summary>Turns the character to the hero, and greets him.</summary>
     protected override void Feel(Direction towards)
     {
         looks.Face(towards.OpositeDirection());
@@ -206,7 +212,7 @@ public sealed class Passerby : Block
         StartRoutine(LetPass(towards));
     }
 
-    /// <summary>Whoever has found no way round, and still holds his key, wants to pass.</summary>
+    /// <summary>Lets the hero pass after the greeting, if the player still holds the key.</summary>
     IEnumerator<Wait> LetPass(Direction towards)
     {
         yield return Wait.Seconds(WordSeconds);
@@ -219,7 +225,7 @@ public sealed class Passerby : Block
             hero.TryMove(towards);
     }
 
-    /// <summary>A friendly word for whoever comes up to somebody.</summary>
+    /// <summary>Says a random greeting over somebody's head.</summary>
     public static void Greet(GridThing host) =>
         IngameUI.Instance.Say(Game.Current.Whims.Pick(greetings), host.Object.LocalPosition + aboveHim);
 }

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>A few talks that take turns.</summary>
+/// <summary>A few dialogues that are told in turns.</summary>
 sealed class SmallTalk(ScreenDialogue.NpcName speaker, string dialogueKey, int qtyDialogues)
 {
     int indexDialogue;

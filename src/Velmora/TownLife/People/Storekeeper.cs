@@ -2,7 +2,7 @@ using Velmora.Props;
 
 namespace Velmora.TownLife;
 
-/// <summary>Behind the counter: whoever speaks to him sees what he sells.</summary>
+/// <summary>A storekeeper behind the counter. If the hero speaks to him, the shop opens.</summary>
 [Template("NPC-ClothesKeeper", "art=sheep")]
 [Template("NPC-AccessoriesKeeper", "art=magpie")]
 [Template("NPC-MountsKeeper", "art=hedgehog")]
@@ -10,7 +10,7 @@ public sealed class Storekeeper : Npc
 {
     StoreKind? store;
 
-    /// <summary>Nobody walks round his counter.</summary>
+    /// <summary>Leads to the counter, because the hero can't walk behind it.</summary>
     internal override GridThing Host => Grid.ThingAt<StoreDesk>(currentPosIndex + Direction.Down) ?? (GridThing)this;
 
     protected internal override void Join(Location place)

@@ -4,10 +4,11 @@ using Velmora.World.Moves;
 
 namespace Velmora.TownLife;
 
-/// <summary>Through a house's door into what lies behind it; later he comes out below that door.</summary>
-/// <param name="kind">The store; none at home.</param>
-/// <param name="entrance">None, if a store is tried out that has no house yet.</param>
-/// <param name="returnToLastPosition">He was elsewhere for a game, and stands where he began it.</param>
+/// <summary>Brings the hero into a house. When he leaves it later, he stands below its door.</summary>
+/// <param name="kind">The store; null for the player's own house.</param>
+/// <param name="entrance">The entrance; null if a store without a house is tried out.</param>
+/// <param name="returnToLastPosition">Whether the hero comes back from a game that he has started there, and stands
+/// where he was.</param>
 sealed class BuildingMove(
     StoreKind? kind,
     BuildingEntrance? entrance,

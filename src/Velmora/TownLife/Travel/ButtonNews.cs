@@ -2,7 +2,9 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>Who has won the first badge hears in the town what there is to do.</summary>
+/// <summary>
+/// The button of the news, which tell what there is to do. It appears in the town after the first badge.
+/// </summary>
 public sealed class ButtonNews() : ColumnKey("icons/news", 30)
 {
     public override bool IsWanted(Location here) => here is Town && WorldBadge.IsWon(0);

@@ -3,7 +3,7 @@ using static Velmora.UI.ScreenIngame.BottomBarTypes;
 
 namespace Velmora.TownLife;
 
-/// <summary>Short cuts through the town.</summary>
+/// <summary>The button of the short cuts through the town.</summary>
 public sealed class ButtonTown() : BarKey("icons/town", 40)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is CompleteWithTown or CompleteWithoutSocial;

@@ -2,7 +2,7 @@ using Velmora.World.Moves;
 
 namespace Velmora.TownLife;
 
-/// <summary>By a short cut to somebody in the town. He answers as if the hero had bumped into him.</summary>
+/// <summary>Brings the hero to a character in the town by a short cut. The character answers at once.</summary>
 sealed class NpcMove(Npc target) : Cut
 {
     protected override void Leave()

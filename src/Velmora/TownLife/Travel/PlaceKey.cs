@@ -2,7 +2,10 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>Leads to a place that may still be closed: then it is dark and wears a lock. Whoever presses it hears what opens it.</summary>
+/// <summary>
+/// A button to a place that may still be closed. Then it is dark and has a lock, and a press tells what opens the
+/// place.
+/// </summary>
 sealed class PlaceKey : Button
 {
     readonly Image bolt = new Image("icons/lock").At(Anchor.TopRight, 4, 7).Floating();
@@ -10,7 +13,7 @@ sealed class PlaceKey : Button
     public PlaceKey([ContentName(ContentKind.Text)] string name, Action go, Tone tone)
         : base(name, go, tone) => Add(bolt);
 
-    /// <param name="tone">As long as it is open.</param>
+    /// <param name="tone">The button's colour while the place is open.</param>
     public void Look(bool isClosed, Tone tone)
     {
         bolt.IsActiveItself = isClosed;

@@ -3,14 +3,16 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>Where he is on his way through a world. The world stands still meanwhile. From here he can go home.</summary>
+/// <summary>
+/// Shows how far the hero is on his way through a world, with a button back to the town. The game is paused meanwhile.
+/// </summary>
 public sealed class ScreenMap : Screen<ScreenMap>
 {
     Panel panel = null!;
     WorldPicture picture = null!;
     Label textCurrentStage = null!;
 
-    /// <summary>Who has no energy left goes for nothing.</summary>
+    /// <summary>The price of the way home. It is hidden for a player without energy, who goes for free.</summary>
     Widget price = null!;
 
     protected override bool HidesHud => true;
@@ -49,10 +51,10 @@ public sealed class ScreenMap : Screen<ScreenMap>
         base.Show(delay: 0);
     }
 
-    /// <summary>Out of a stage nobody goes by mistake.</summary>
+    /// <summary>Asks before the hero leaves a stage.</summary>
     public void ButtonBackToTown() => Farewell.Ask(ConfirmBackToTown);
 
-    /// <summary>The way costs one energy; who has none is not kept there.</summary>
+    /// <summary>Brings the hero to the town for one energy, or for free if he has none.</summary>
     public void ConfirmBackToTown()
     {
         if (Places.IsOnTheWay)

@@ -7,12 +7,15 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>What there is to do: a card for each, which leads there. In a season the first one tells how long it lasts.</summary>
+/// <summary>
+/// Shows what there is to do, with a card for each thing that leads there. During a season, the first card tells how
+/// long it lasts.
+/// </summary>
 public sealed class ScreenNews : Screen<ScreenNews>
 {
     const float FigureGap = 34;
 
-    /// <summary>Who walks over the promenade.</summary>
+    /// <summary>The heroes who walk on the card's promenade.</summary>
     static readonly int[] charactersIds = [4, 9, 13, 11];
 
     Widget contentSpecialEvent = null!;
@@ -87,7 +90,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
             new Label(words, Lettering.Text).FillBottom((6, 6)).High(30),
         }.High(118);
 
-    /// <summary>They walk in place; the promenade has no end.</summary>
+    /// <summary>Makes the promenade. Its heroes walk in place.</summary>
     static Widget Promenade()
     {
         var promenade = new Widget("Characters").Fill();
@@ -100,7 +103,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
         return promenade;
     }
 
-    /// <summary>Within the picture: until then the race goes on, or today's depths wait for him.</summary>
+    /// <summary>Makes the clock on a card's picture, which shows when the race or today's depth ends.</summary>
     static Widget Clock(SharedText time) =>
         new Plate(padding: (6, 2)) { new Label(style: Lettering.Clock).Follow(time) }.At(Anchor.Bottom, 0, 2);
 
@@ -133,7 +136,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
 
     void ShowRace() => raceEnds.IsActiveItself = Race is { timeAttackTimeRetrieved: true, IsOver: false };
 
-    /// <summary>Days don't tick.</summary>
+    /// <summary>Shows the season's remaining time, and hides the card when it is over.</summary>
     IEnumerator<Wait> Countdown()
     {
         while (Seasons.EventIsRunning())
@@ -144,7 +147,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
         contentSpecialEvent.IsActiveItself = false;
     }
 
-    // ---- Ways from here. The first press counts.
+    // ---- Buttons. Only the first press counts.
 
     void Go(Action move)
     {
@@ -154,7 +157,7 @@ public sealed class ScreenNews : Screen<ScreenNews>
         Screens.Hide(this);
     }
 
-    /// <summary>Whoever stands in the town's portal is there.</summary>
+    /// <summary>Opens the choice of worlds at once, if the hero already stands in the town's portal.</summary>
     static void ExploreNewWorld()
     {
         if (Places.currentLocation is Town { townPortal: { } portal } && portal.currentPosIndex == Hero.currentPosIndex)

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>Short cuts to all places in the town. Whoever keeps one that is still closed answers from there.</summary>
+/// <summary>Short cuts to all places in the town. A closed place has a keeper, who tells what opens it.</summary>
 public sealed class ScreenWarp : Screen<ScreenWarp>
 {
     readonly List<TownCard> kept = [];
@@ -31,7 +31,9 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
     TownCard Place(string picture, [ContentName(ContentKind.Text)] string name, Action go) =>
         new(picture, name, () => Leave(go));
 
-    /// <summary>Another season's town has another one.</summary>
+    /// <summary>
+    /// Makes the card of a place with a keeper. He is looked up each time, because each season's town has its own.
+    /// </summary>
     TownCard Keeper(string picture, [ContentName(ContentKind.Text)] string name, Func<Gatekeeper> keeper)
     {
         var card = Place(picture, name, () => Places.MoveToNpc(keeper()));
@@ -46,7 +48,7 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
         base.Show(delay);
     }
 
-    /// <summary>The first press counts.</summary>
+    /// <summary>Leaves for a place. Only the first press counts.</summary>
     void Leave(Action go)
     {
         if (Places.IsOnTheWay)
@@ -56,11 +58,11 @@ public sealed class ScreenWarp : Screen<ScreenWarp>
             Screens.Hide(this);
     }
 
-    /// <summary>He waits on the portal for the choice of worlds.</summary>
+    /// <summary>Brings the hero to the portal, where the choice of worlds opens.</summary>
     static void ButtonPortal() => Places.MoveToPortal();
 }
 
-/// <summary>A place of the town. As long as it is closed it lies in the dark, behind a lock and what opens it.</summary>
+/// <summary>A card for a place in the town. A closed place is dark, with a lock and what opens it.</summary>
 sealed class TownCard : Pressable
 {
     const float Dark = 0.2f;
@@ -89,7 +91,7 @@ sealed class TownCard : Pressable
         Look();
     }
 
-    /// <summary>Who lets him in there.</summary>
+    /// <summary>Returns the keeper of the place.</summary>
     public Func<Gatekeeper>? Keeper { get; set; }
 
     public void Look()

@@ -10,8 +10,8 @@ using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
 namespace Velmora.TownLife;
 
 /// <summary>
-/// Where the town's portal leads: a page for each world tells how far he has got there, and from which rooms he can set out.
-/// Folded over, it shows the hard stages.
+/// The choice of worlds at the town's portal. For each world it shows the player's progress, and the rooms from which
+/// he can set out. The other side of the panel shows the hard stages.
 /// </summary>
 public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 {
@@ -21,7 +21,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     const float BeatSeconds = 0.5f;
     const int Beats = 20;
 
-    /// <summary>In the smallest window the keys speak for themselves.</summary>
+    /// <summary>Below this height there is no room for the headings.</summary>
     const float RoomForHeadings = 500;
     const float HighestTrophy = 52;
 
@@ -41,7 +41,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     Label completed = null!;
     Row textStartFrom = null!;
 
-    /// <summary>What one of the rooms brings.</summary>
+    /// <summary>Explains the star, which marks the room with the badge.</summary>
     Widget starMeaning = null!;
     Label textComingSoon = null!;
     BoltNote closed = null!;
@@ -140,10 +140,13 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         carousel.PageChanged += SelectWorld;
     }
 
-    /// <summary>Opens where he plays. Who has won all worlds finds the first whose hard stages he hasn't.</summary>
+    /// <summary>
+    /// Opens on the world that the player is in. If he has won all worlds, it is the first whose hard stages he hasn't
+    /// finished.
+    /// </summary>
     public override void Show(float delay)
     {
-        // Whoever stands here has found the portal.
+        // The player has found the portal himself, so it needn't be shown to him any more.
         TutorialManager.Instance.focusOnTownPortal = false;
         Places.playingHardStage |= Save.currentWorldId >= soon;
         var world =
@@ -160,7 +163,9 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         base.Show(delay);
     }
 
-    /// <summary>Where something is left to win; behind the last world, if nothing is.</summary>
+    /// <summary>
+    /// Returns the first world in which something is left to win; if there is none, the page behind the last world.
+    /// </summary>
     int FirstUnfinished(bool hard) =>
         !hard ? Save.currentWorldId
         : Array.FindIndex(Save.currentHardStageIds, stage => stage != -1) is >= 0 and var left ? left
@@ -170,7 +175,9 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 
     protected override void EndHide() => CalmHardStages();
 
-    /// <summary>Their key glows for whoever has won a world, and beats while they are new.</summary>
+    /// <summary>
+    /// Makes the button of the hard stages glow once the player has won a world, and pulse while they are new.
+    /// </summary>
     void LureToHardStages()
     {
         CalmHardStages();
@@ -186,7 +193,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         buttonHardStages.LocalScale = Vector2.One;
     }
 
-    // ---- A page
+    // ---- A world's page
 
     void SelectWorld(int world)
     {
@@ -202,7 +209,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         starts.IsActiveItself = isDrawn && reached!.IsOpen;
         var isRoomy = Screens.Place.Size is { X: >= ScreenManager.TwoColumnsWidth } or { Y: >= RoomForHeadings };
         textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
-        // In the smallest windows the trophy stands over its row.
+        // In small windows the trophy is higher than its row.
         rewards.Height = isRoomy ? HighestTrophy : 32;
         textComingSoon.IsActiveItself = !isDrawn;
         closed.Show(isDrawn ? Bolt.Of(isHard ? world : world - 1) : null);
@@ -224,7 +231,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         starMeaning.IsActiveItself = reached.Starts.Any(static start => start.BringsBadge);
     }
 
-    // ---- The other side
+    // ---- The other side of the panel
 
     public void ButtonHardStages()
     {
@@ -258,7 +265,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         SelectWorld(carousel.CurrentPage);
     }
 
-    // ---- Ways from here. The first press counts.
+    // ---- Buttons. Only the first press counts.
 
     void Start(int stageId)
     {

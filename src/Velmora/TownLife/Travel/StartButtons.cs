@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>A key for each room from which one can set out, in two or three centred lines.</summary>
+/// <summary>A button for each room from which the hero can set out, in two or three centred rows.</summary>
 sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Center)
 {
     const int Most = 5;
@@ -10,7 +10,7 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
     const float BeatScale = 1.06f;
     const float BeatSeconds = 0.5f;
 
-    /// <summary>How many there are, from ten on: so that the lines look even.</summary>
+    /// <summary>The lengths of the rows for ten buttons and more, chosen so that they look even.</summary>
     static readonly int[][] lines =
     [
         [5, 5],
@@ -21,7 +21,7 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
         [5, 5, 5],
     ];
 
-    /// <summary>The furthest one that is open: who comes by keys finds himself there.</summary>
+    /// <summary>The furthest button that is enabled. Keys begin there.</summary>
     public Button? Furthest { get; private set; }
 
     public void Show(WorldProgress world, bool isHard)
@@ -40,7 +40,7 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
             PointAt(Furthest);
     }
 
-    /// <summary>There his way goes on: nobody has to work that out.</summary>
+    /// <summary>Marks the room from which the hero's way goes on.</summary>
     static void PointAt(Button start)
     {
         start.Tone = Tone.Meadow;

@@ -5,7 +5,10 @@ using Velmora.World.Moves;
 
 namespace Velmora.TownLife;
 
-/// <summary>Home, from anywhere: he stands on the portal, or below the house that he has left. What he leaves ends here.</summary>
+/// <summary>
+/// Brings the hero to the town from any other place, which ends by that. He arrives on the portal, or below the house
+/// that he has left.
+/// </summary>
 sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, bool dontFadeIn) : Cut
 {
     const float WorldsSeconds = 0.5f;
@@ -14,7 +17,7 @@ sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, boo
 
     readonly bool isFirstVisit = TutorialManager.Instance.AwaitsHim;
 
-    /// <summary>He has come for the choice of worlds, and waits for it.</summary>
+    /// <summary>Whether the choice of worlds opens on arrival.</summary>
     public bool OpensWorlds { get; init; }
 
     protected override Tempo Seconds { get; } = new(Delay: delayFade, Reveal: 0.2f);
@@ -56,8 +59,8 @@ sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, boo
     }
 
     /// <summary>
-    /// From now on he has been here, and is expected until the lesson is over. Who brings more than he can have found is no
-    /// usual player: he is neither counted nor asked.
+    /// Notes that the hero has visited the town, and that the lesson isn't finished yet. A player with more money than
+    /// he can have found isn't a usual one, so he is left out of statistics.
     /// </summary>
     static void BeginLesson()
     {
@@ -76,7 +79,7 @@ sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, boo
         yield return Wait.Seconds(0.5f);
         if (OpensWorlds)
             yield return Wait.Seconds(WorldsSeconds);
-        // Before anybody can steer him.
+        // The lesson must begin before the player gets control.
         if (isFirstVisit)
             TutorialManager.Instance.WelcomeToTown();
     }

@@ -2,7 +2,7 @@ using Velmora.World.Maps;
 
 namespace Velmora.TownLife;
 
-/// <summary>The town, as whoever asks where the hero is knows it, and the ways that lead around there.</summary>
+/// <summary>The town, and the ways that lead around in it.</summary>
 public static class TownWays
 {
     extension(LocationManager places)
@@ -11,12 +11,12 @@ public static class TownWays
 
         public Town town => Home.Instance.Town;
 
-        /// <summary>The kind of house in which he is.</summary>
+        /// <summary>The type of the house in which the hero is.</summary>
         public BuildingEntrance.Type currentBuilding =>
             (places.currentLocation is Store ? Home.Instance.currentBuildingEntrance?.type : null)
             ?? BuildingEntrance.Type.None;
 
-        /// <summary>Through the town's portal to the room before a stage.</summary>
+        /// <summary>Takes the hero through the town's portal to the room before a stage.</summary>
         public void SetOut(int world, int stage, bool hard)
         {
             if (places.IsOnTheWay)
@@ -27,7 +27,7 @@ public static class TownWays
             places.MoveToCheckpoint(fromTown: true, null);
         }
 
-        /// <summary>To the town's portal, where he waits for the choice of worlds.</summary>
+        /// <summary>Brings the hero to the town's portal, where the choice of worlds opens.</summary>
         public void MoveToPortal() =>
             places.Go(new TownMove(toPortal: true, false, delayFade: 0.25f, false) { OpensWorlds = true });
 
@@ -37,16 +37,18 @@ public static class TownWays
             bool dontFadeIn = false
         ) => places.Go(new BuildingMove(storeDoor.Store, storeDoor, returnToLastPosition, dontFadeIn));
 
-        /// <summary>Home, from anywhere in the town.</summary>
+        /// <summary>Brings the hero into his own house.</summary>
         public void MoveToHouse() => places.MoveToBuilding(places.town[BuildingEntrance.Type.PlayerHouse]);
 
-        /// <summary>By a short cut to somebody in the town, who answers at once.</summary>
+        /// <summary>Brings the hero to a character in the town, who answers at once.</summary>
         public void MoveToNpc(Npc targetNpc) => places.Go(new NpcMove(targetNpc));
 
-        /// <summary>Out of a house, his own as anybody else's.</summary>
+        /// <summary>Takes the hero out of a house.</summary>
         public void ExitBuilding() => places.currentLocation!.GoOut();
 
-        /// <summary>In the town, or in one of its stores. From there the game goes on as always.</summary>
+        /// <summary>
+        /// Starts the game in the town or in one of its stores, for trying it out. From there it goes on as usual.
+        /// </summary>
         public void TryOutAtHome(MapFile map)
         {
             var here = places.EnterTown();
@@ -62,7 +64,7 @@ public static class TownWays
             }
         }
 
-        /// <summary>Whatever he opens there: afterwards he is here again. Only the town has such places.</summary>
+        /// <summary>Stores where the hero stands, so that he comes back to this cell after a visit elsewhere.</summary>
         public void SetPlayerLastPositionInTown()
         {
             if (places.currentLocation is Town)
@@ -87,7 +89,7 @@ public static class TownWays
 
     extension(WorldMusic music)
     {
-        /// <summary>In the town; whoever comes from a store by a short cut hears its own loop.</summary>
+        /// <summary>Plays the town's music. For a hero who comes from a store, it begins with another loop.</summary>
         public void GoHome(bool fromStore)
         {
             var season = SaveManager.Instance.runningEvent is { Length: > 0 } name ? $"_{name.ToLowerInvariant()}" : "";

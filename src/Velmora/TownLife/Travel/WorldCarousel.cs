@@ -1,11 +1,11 @@
 namespace Velmora.TownLife;
 
-/// <summary>A window into each world, side by side. They shrink and darken as they slide away from the middle.</summary>
+/// <summary>Pictures of all worlds, side by side. They shrink and darken as they slide away from the middle.</summary>
 sealed class WorldCarousel : Pages
 {
     const float PageWidth = 214;
 
-    /// <summary>What a picture loses on its way from the middle to the edge.</summary>
+    /// <summary>How much a picture shrinks and darkens on its way from the middle to the edge.</summary>
     const float Shrink = 0.6f;
     const float Darken = 0.4f;
 
@@ -21,7 +21,7 @@ sealed class WorldCarousel : Pages
         this.High(WorldPicture.PictureHeight + 14);
     }
 
-    /// <summary>All worlds, or their hard stages.</summary>
+    /// <summary>Shows all worlds, or their hard stages.</summary>
     public void Show(bool isHard)
     {
         for (var world = 0; world < Children.Count; world++)

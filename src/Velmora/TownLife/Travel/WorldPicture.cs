@@ -1,6 +1,6 @@
 namespace Velmora.TownLife;
 
-/// <summary>A window into a world, or into its hard stages: that one glows. It bobs a little.</summary>
+/// <summary>A picture of a world, which floats gently. That of the hard stages glows.</summary>
 sealed class WorldPicture : Widget
 {
     const float BobSeconds = 0.6f;
@@ -35,7 +35,7 @@ sealed class WorldPicture : Widget
         set => image.Color = value;
     }
 
-    /// <summary>Behind the last world lies one that nobody knows yet.</summary>
+    /// <summary>Shows a world. The one behind the last world isn't known yet.</summary>
     public void Show(int world, bool isHard)
     {
         var name = world < Worlds.All.Count ? Worlds.At(world).Name.ToLowerInvariant() : "soon";

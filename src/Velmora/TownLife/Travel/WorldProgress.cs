@@ -1,20 +1,20 @@
 namespace Velmora.TownLife;
 
-/// <summary>How far the player has got in a world, or in its hard stages, and from where he can set out.</summary>
+/// <summary>The player's progress in a world or in its hard stages, and the rooms from which he can set out.</summary>
 sealed class WorldProgress
 {
-    /// <summary>A room from which a run of stages begins.</summary>
-    /// <param name="Number">As players count.</param>
-    /// <param name="BringsBadge">The world's badge waits there.</param>
+    /// <summary>A room before a series of stages, from which the hero can set out.</summary>
+    /// <param name="Number">The stage's number, as players count.</param>
+    /// <param name="BringsBadge">Whether the world's badge is in this room.</param>
     public readonly record struct Start(int StageId, int Number, bool IsBoss, bool IsOpen, bool BringsBadge);
 
     readonly StageTemplate[] stages;
     readonly int reached;
 
-    /// <summary>The first stages only teach.</summary>
+    /// <summary>The number of stages at the beginning that only teach.</summary>
     readonly int lessons;
 
-    /// <summary>The stage behind the room where it waits.</summary>
+    /// <summary>The stage behind the room with the badge.</summary>
     readonly int badge;
 
     public WorldProgress(int world, bool isHard)
@@ -35,18 +35,21 @@ sealed class WorldProgress
         Starts = [.. stages.Where(BeginsRun).Select(ToStart)];
     }
 
-    /// <summary>Somebody has drawn it.</summary>
+    /// <summary>Whether this world has any stages yet.</summary>
     public bool Exists => stages.Length > 0;
 
-    /// <summary>The player has won what comes before it.</summary>
+    /// <summary>Whether the player has won everything before it.</summary>
     public bool IsOpen { get; }
 
-    /// <summary>Nothing in it is left to win.</summary>
+    /// <summary>Whether everything in it is won.</summary>
     public bool IsWon => reached >= stages.Length;
 
     public IReadOnlyList<Start> Starts { get; }
 
-    /// <summary>As long as nobody has drawn its end, one more stage counts than there are.</summary>
+    /// <summary>
+    /// The progress in percent. If the last stage doesn't exist yet, it is counted as missing, so that the world can't
+    /// be completed.
+    /// </summary>
     public int Percent
     {
         get

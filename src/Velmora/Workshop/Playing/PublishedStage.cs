@@ -4,12 +4,12 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>Somebody has built it for all others. Its builder hears whether they like it.</summary>
+/// <summary>A published stage of another player. Its builder is told how players like it.</summary>
 sealed class PublishedStage(WorkshopStageData stage) : WorkshopStage
 {
     const float DeathSeconds = 2.2f;
 
-    /// <summary>From his second life on until he stands again.</summary>
+    /// <summary>Seconds after a revival until the hero stands again.</summary>
     const float RiseSeconds = 2;
 
     static StagePlay Play => StagePlay.Instance;
@@ -22,7 +22,7 @@ sealed class PublishedStage(WorkshopStageData stage) : WorkshopStage
 
     public override void Introduce(ScreenIngame hud) => hud.ShowStageNumber(stage.StageIDBase36);
 
-    /// <summary>So he sees one fly off when he goes on to the next.</summary>
+    /// <summary>Shows the tickets, so that the player sees one being spent when he goes on to the next stage.</summary>
     void ShowTickets()
     {
         if (stage.SpendsTicket)
@@ -35,7 +35,7 @@ sealed class PublishedStage(WorkshopStageData stage) : WorkshopStage
 
     protected override void OnDisabled() => EventManager.StopListening(EventManager.PlayerChangePosition, CountPlay);
 
-    /// <summary>His first step.</summary>
+    /// <summary>Counts the stage as played after the hero's first step.</summary>
     void CountPlay()
     {
         EventManager.StopListening(EventManager.PlayerChangePosition, CountPlay);
@@ -44,7 +44,9 @@ sealed class PublishedStage(WorkshopStageData stage) : WorkshopStage
 
     public override void Restart() => Play.RestartCurrentStage();
 
-    /// <summary>He has won it, and looked at its builder's house.</summary>
+    /// <summary>
+    /// Returns to the lobby, because the stage is over. The player may have visited its builder's house after winning.
+    /// </summary>
     internal override Location ComeBack() => WorkshopLobby.After(this);
 
     public override IEnumerator<Wait> AfterDeath(Defeat defeat)
@@ -69,7 +71,9 @@ sealed class PublishedStage(WorkshopStageData stage) : WorkshopStage
             Call(Win, RiseSeconds);
     }
 
-    /// <summary>The dead don't win, though the last of their enemies fall with them; but they may rise.</summary>
+    /// <summary>
+    /// Ends the stage. A hero who falls together with the last enemy hasn't won, but he can still be revived.
+    /// </summary>
     public override void Reward(bool dontReceivePuzzleXp)
     {
         if (!GameManager.Instance.player.dead)

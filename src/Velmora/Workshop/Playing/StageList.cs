@@ -3,27 +3,27 @@ using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;
 
-/// <summary>Stages that the server has named together. It is asked once; after that only who refreshes asks again.</summary>
+/// <summary>A list of stages from the server. It is loaded once, and again when the player refreshes it.</summary>
 public sealed class StageList(StageType type, Func<StagesRequest> question)
 {
     List<WorkshopStageData> stages = [];
 
-    /// <summary>What comes answers an old question.</summary>
+    /// <summary>Whether the answer that is on its way is outdated already.</summary>
     bool isOutdated;
 
     public StageType Type => type;
 
-    /// <summary>Those that can be read.</summary>
+    /// <summary>The stages that this game can read.</summary>
     public IReadOnlyList<WorkshopStageData> Stages => stages;
 
     public bool IsLoaded { get; private set; }
     public bool IsLoading { get; private set; }
 
-    /// <summary>Others stand in it, or are about to.</summary>
+    /// <summary>Raised when the list has changed, or begins to load.</summary>
     public event Action? Changed;
 
-    /// <param name="showPopup">He waits for it, and hears what went wrong.</param>
-    /// <param name="then">When they are there.</param>
+    /// <param name="showPopup">Whether the player waits for the list and is told what went wrong.</param>
+    /// <param name="then">Called when the stages are there.</param>
     public void Fetch(bool showPopup = true, Action? then = null)
     {
         if (IsLoading)
@@ -59,7 +59,7 @@ public sealed class StageList(StageType type, Func<StagesRequest> question)
         var (came, played) = (Readable(found, type), StageInteractions.Instance.recentPlayedStagesIds);
         stages = type switch
         {
-            // More come while some are left. Those that he has just played are the last.
+            // New random stages are added to those that are left. The ones that the player has just played come last.
             StageType.Random =>
             [
                 .. stages
@@ -84,17 +84,19 @@ public sealed class StageList(StageType type, Func<StagesRequest> question)
         return readable;
     }
 
-    /// <summary>The server knows one more. Whoever hasn't looked yet gets it with all others.</summary>
+    /// <summary>
+    /// Loads the list again, because the server has a new stage. A list that was never loaded gets it anyway.
+    /// </summary>
     internal void Renew()
     {
         if (IsLoaded)
             Fetch(showPopup: false);
     }
 
-    /// <summary>Chance doesn't bring it again.</summary>
+    /// <summary>Removes a random stage that the player has taken, so that it doesn't come again.</summary>
     internal void Take(WorkshopStageData stage) => stages.Remove(stage);
 
-    /// <summary>The first one behind it that he can play.</summary>
+    /// <summary>Returns the next stage behind this one that the player can play; null if there is none.</summary>
     public WorkshopStageData? After(WorkshopStageData stage) =>
         stages.Skip(stages.IndexOf(stage) + 1).FirstOrDefault(StagePlay.IsOpen);
 }

@@ -3,10 +3,10 @@ using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;
 
-/// <summary>All lists of what players have built.</summary>
+/// <summary>All lists of stages that players have built.</summary>
 public sealed class StageLists : Manager<StageLists>
 {
-    /// <summary>What he looks for in "discover".</summary>
+    /// <summary>The settings of the tab "discover".</summary>
     public GetFilteredStages Filter { get; } = new() { difficulty = 2 };
 
     public StageList filteredStages { get; }
@@ -31,7 +31,7 @@ public sealed class StageLists : Manager<StageLists>
                 }
         );
 
-    /// <summary>By the place where they were built: the test room first.</summary>
+    /// <summary>The best stages of each place, with the test room first.</summary>
     public IReadOnlyList<StageList> allTopStages { get; } =
     [
         .. WorkshopCatalogue.Written.Themes.Select(theme => new StageList(
@@ -40,7 +40,7 @@ public sealed class StageLists : Manager<StageLists>
         )),
     ];
 
-    /// <summary>Of whose card he looks at.</summary>
+    /// <summary>The stages of the player whose card was opened last.</summary>
     public StageList? socialUserStages { get; private set; }
     public int currentUserId { get; private set; }
 

@@ -7,48 +7,50 @@ using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;
 
-/// <summary>Plays what others have built: one stage after another, as a list names them, and back to where he has found them.</summary>
+/// <summary>Plays the stages of other players, one after the other along a list, and leads back to that list.</summary>
 public sealed class StagePlay : Manager<StagePlay>, IRun
 {
     const float VictorySeconds = 1.5f;
 
-    /// <summary>Of those that are left by chance, when more are asked for.</summary>
+    /// <summary>When this many random stages are left, more are loaded.</summary>
     const int FewStages = 1;
 
-    /// <summary>The one being played.</summary>
+    /// <summary>The stage that is being played, or was last.</summary>
     public WorkshopStageData? loadedStageData { get; private set; }
 
-    /// <summary>From where he has taken it; whoever has looked for a number has no list.</summary>
+    /// <summary>The list from which the stage was chosen; null if the player has searched for its number.</summary>
     public StageList? currentStageList { get; private set; }
 
-    /// <summary>The next one that he can play.</summary>
+    /// <summary>The next stage in the list that the player can play; null if there is none.</summary>
     public WorkshopStageData? NextStage => loadedStageData is { } played ? currentStageList?.After(played) : null;
 
-    /// <summary>The present one, or the last.</summary>
+    /// <summary>The current series of stages, or the last one.</summary>
     internal WorkshopTour? Tour { get; set; }
 
     static LocationManager Places => LocationManager.Instance;
     static SaveManager Save => SaveManager.Instance;
 
-    // ---- What he may play
+    // ---- Which stages can be played
 
-    /// <summary>The highest world whose badge he has won: so far stages may go that chance brings him.</summary>
+    /// <summary>
+    /// The highest world whose badge the player has won. Random stages have no pieces from later worlds.
+    /// </summary>
     public static int CurrentWorkshopContentLevel =>
         Enumerable.Range(0, Worlds.All.Count).LastOrDefault(WorldBadge.IsWon);
 
-    /// <summary>This game knows all that the stage is built of, and the place where it was.</summary>
+    /// <summary>Tells whether this version of the game knows the stage's place and all its pieces.</summary>
     public static bool IsAvailable(WorkshopStageData stage) =>
         stage.contentLevel >= 0
         && stage.contentLevel < Worlds.All.Count
         && stage.world > 0
         && stage.world <= WorkshopCatalogue.Written.Themes.Count;
 
-    /// <summary>He has won the badge that it takes.</summary>
+    /// <summary>Tells whether the player has won the badge that the stage needs.</summary>
     public static bool IsOpen(WorkshopStageData stage) => IsAvailable(stage) && WorldBadge.IsWon(stage.contentLevel);
 
     // ---- From stage to stage
 
-    /// <summary>The first press counts.</summary>
+    /// <summary>Starts a stage. Only the first press counts.</summary>
     public void Play(WorkshopStageData stage, StageList? list)
     {
         if (Places.IsOnTheWay || ScreenManager.Instance.Animating)
@@ -90,7 +92,7 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
             Play(next, currentStageList);
     }
 
-    /// <summary>From its beginning. Only who has won it pays once more.</summary>
+    /// <summary>Begins the stage anew. A ticket is only spent if the player has won it before.</summary>
     public void RestartCurrentStage(bool hasWon = false)
     {
         if (Places.IsOnTheWay || ScreenManager.Instance.Animating)
@@ -110,7 +112,7 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
         Places.MoveToWorkshopStage();
     }
 
-    /// <summary>Back to where he has found it.</summary>
+    /// <summary>Leaves the stage, back to the list where the player has found it.</summary>
     public void AbortStagePlay()
     {
         if (Places.IsOnTheWay)
@@ -120,7 +122,7 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
         Places.LeaveWorkshopStage();
     }
 
-    /// <summary>The server hears what he has done with it.</summary>
+    /// <summary>Tells the server what the player has done with the stage.</summary>
     void Submit()
     {
         if (loadedStageData is { } left)
@@ -137,7 +139,7 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
 
     // ---- The end of a stage
 
-    /// <summary>It is won. What it brings is his from this moment on, whatever he does next.</summary>
+    /// <summary>Ends a stage that the player has won. The coins belong to him at once, whatever he does next.</summary>
     internal IEnumerator<Wait> StageCompleted()
     {
         var stage = loadedStageData!;
@@ -150,9 +152,9 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
                 DailyQuestManager.Instance.LogQuestProgress(DailyQuest.DailyQuestType.CompleteWorkshopStages);
         }
         using var unhurt = GameManager.Instance.player.InvulnerableHolds.Take();
-        // Under a postcard the game stands still, and whoever is on a journey can't put it away.
+        // While a postcard is open, time stands still. A journey that began now would keep the player from closing it.
         yield return Wait.Until(() => ScreenManager.Instance.TimeHolds.AreFree);
-        // Nothing comes between his victory and its end.
+        // Nothing may come between the victory and the stage's end.
         using (new World.Moves.Journey())
         using (ScreenIngame.Instance.HiddenHolds.Take())
             yield return Wait.Seconds(VictorySeconds);

@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>On a stage that somebody has built he plays by its own rules, with keys of its own.</summary>
+/// <summary>A button that is only shown on stages of other players.</summary>
 public abstract class WorkshopKey([ContentName(ContentKind.Picture)] string icon, int place) : BarKey(icon, place)
 {
     protected static StagePlay Play => StagePlay.Instance;
@@ -11,7 +11,7 @@ public abstract class WorkshopKey([ContentName(ContentKind.Picture)] string icon
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is ScreenIngame.BottomBarTypes.Workshop;
 }
 
-/// <summary>Back to the lists.</summary>
+/// <summary>Leads back to the lists of stages.</summary>
 public sealed class ButtonMenuWorkshop() : WorkshopKey("icons/way_out", 10)
 {
     public override bool IsForGood => true;
@@ -28,7 +28,7 @@ public sealed class ButtonShareWorkshop() : WorkshopKey("icons/sign-share", 40)
     }
 }
 
-/// <summary>Another stage waits behind this one.</summary>
+/// <summary>Leads to the next stage of the list, if there is one.</summary>
 public sealed class ButtonNextWorkshop() : WorkshopKey("icons/sign-skip", 50)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => base.IsIn(bar) && Play.NextStage is not null;

@@ -3,8 +3,9 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// Where he looks for the next stage after one that he has left: nothing but that world's colour behind the lists. Whoever
-/// closes the last of them goes home. From somebody's house, too, he comes back here.
+/// The empty place between two stages of other players. Behind the lists it only shows the last world's colour. When
+/// the player closes the last list, the hero goes back to where he was. After a visit to somebody's house, the player
+/// returns here.
 /// </summary>
 sealed class WorkshopLobby : Location, IUpdated
 {
@@ -16,7 +17,7 @@ sealed class WorkshopLobby : Location, IUpdated
         GameManager.Instance.player.Object.IsActiveItself = false;
     }
 
-    /// <summary>Before the colour of the world from which he comes.</summary>
+    /// <summary>Creates the lobby in the colour of the last stage's world.</summary>
     public static WorkshopLobby After(Location stage) =>
         LocationManager.Instance.Replace(
             LocationManager.Instance.Root.AddChild("Lobby").Add(new WorkshopLobby { map = stage.map })

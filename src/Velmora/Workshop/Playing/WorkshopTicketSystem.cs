@@ -4,7 +4,7 @@ using NotificationType = Velmora.Waiting.NotificationManager.NotificationType;
 
 namespace Velmora.Workshop;
 
-/// <summary>Most of others' stages cost a ticket.</summary>
+/// <summary>The player's tickets for others' stages. Most of them cost one.</summary>
 public sealed class WorkshopTicketSystem()
     : TicketSystem<WorkshopTicketSystem>(
         most: 10,

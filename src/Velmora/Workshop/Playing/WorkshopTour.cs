@@ -6,42 +6,44 @@ using Velmora.World.Moves;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// From stage to stage that others have built. Between two of them he is back at the lists and cards by which he has found
-/// the first; when he closes the last of these, he stands where he stood before.
+/// A series of stages of other players. Between two of them the player returns to the lists and cards that he had open.
+/// When he closes the last of these, the hero stands where he was before.
 /// </summary>
 sealed class WorkshopTour
 {
     readonly WayBack back = new();
 
-    /// <summary>Closed as long as he plays, bottom first.</summary>
+    /// <summary>The lists and cards that are closed during play, the lowest first.</summary>
     List<IScreen> lists = [];
 
     static ScreenManager Screens => ScreenManager.Instance;
 
-    /// <summary>Home, as from any other place, unless he was in a house there.</summary>
+    /// <summary>Whether the way back is the usual one to the town, because the hero wasn't in a house there.</summary>
     public bool EndsInTown => back.Left is not (Store or PlayerHouseRoom);
 
-    /// <summary>To the stage that is loaded, also once more.</summary>
+    /// <summary>Returns the way to the chosen stage, or back to its beginning.</summary>
     public Way Play() => new Out(this);
 
-    /// <summary>He has enough of that stage, and looks for another.</summary>
+    /// <summary>Returns the way from a stage back to the lists.</summary>
     public Way Rest() => new Pause(this);
 
-    /// <summary>Out of the workshop.</summary>
+    /// <summary>Returns the way out of the workshop.</summary>
     public Way Return() => new Home(this);
 
     sealed class Out : Cut
     {
         const float TicketSeconds = 0.4f;
 
-        /// <summary>At the end of a stage he may have looked its builder up: that list comes upon the others.</summary>
+        /// <summary>
+        /// At the end of a stage the player may have opened its builder's list. It is put on top of the others.
+        /// </summary>
         public Out(WorkshopTour tour)
         {
             var open = Screens.ListsAndCards.FindAll(static screen => screen is not IStageEnd);
             tour.lists = [.. tour.lists.Except(open), .. open];
         }
 
-        /// <summary>He sees his ticket fly off.</summary>
+        /// <summary>The delay lets the player see his ticket being spent.</summary>
         protected override Tempo Seconds { get; } = new(Delay: TicketSeconds, Reveal: 0.2f);
 
         protected override Location Arrive()

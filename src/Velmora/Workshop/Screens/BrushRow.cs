@@ -3,7 +3,7 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Workshop;
 
-/// <summary>What the ground can be painted with.</summary>
+/// <summary>The brushes for painting the ground.</summary>
 public sealed class BrushRow : Row
 {
     public BrushRow(WorkshopTheme theme)
@@ -25,7 +25,7 @@ public sealed class BrushRow : Row
         + (brush == WorkshopObject.Type.FloorDecorative ? "detail" : "barrier");
 }
 
-/// <summary>A brush: it stays in the hand until something else is taken up.</summary>
+/// <summary>A button that takes a brush. The player paints with it until he takes something else.</summary>
 public sealed class ButtonWorkshopObjectTerrain : Slot
 {
     readonly Workbench bench = WorkshopManager.Instance.Bench;
@@ -52,7 +52,7 @@ public sealed class ButtonWorkshopObjectTerrain : Slot
     void Show() => IsChosen = bench.Brush == brush;
 }
 
-/// <summary>A piece of painted ground.</summary>
+/// <summary>A sample of painted ground.</summary>
 sealed class Ground : Widget
 {
     const int Tile = Frame.ArtPixels;

@@ -4,8 +4,7 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// A piece in the list. Pulled towards the stage, it hangs under the pointer. Pressed, it comes to the cell that is pressed
-/// next.
+/// A piece in the palette. The player can drag it to the stage, or press it and then the cell where it should stand.
 /// </summary>
 public sealed class ButtonWorkshopObject : Slot
 {
@@ -14,7 +13,7 @@ public sealed class ButtonWorkshopObject : Slot
     readonly Vector2 toStage;
     readonly PullOut pull;
 
-    /// <param name="toStage">The stage lies that way.</param>
+    /// <param name="toStage">The direction from the palette to the stage.</param>
     public ButtonWorkshopObject(WorkshopObject workshopObject, WorkshopTheme theme, Vector2 toStage)
     {
         (this.workshopObject, this.toStage) = (workshopObject, toStage);
@@ -62,7 +61,7 @@ public sealed class ButtonWorkshopObject : Slot
         pull.Choose(this);
     }
 
-    /// <summary>Out of the list, if he may have it.</summary>
+    /// <summary>Makes the piece for the stage; null if it is locked or the stage has its only cart already.</summary>
     ICarried? Take()
     {
         if (!IsUnlocked)

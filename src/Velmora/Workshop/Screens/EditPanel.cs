@@ -3,7 +3,8 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// What the selected piece can be told: its way, its side, how long it waits. Beside the stage it is narrow, below it wide.
+/// The panel with the settings of the selected piece: path, direction and delay. Beside the stage it is narrow, below
+/// it wide.
 /// </summary>
 public sealed class EditPanel : Column
 {
@@ -41,7 +42,7 @@ public sealed class EditPanel : Column
         Show();
     }
 
-    /// <summary>What it belongs to.</summary>
+    /// <summary>The piece to which the panel belongs.</summary>
     public SelectedPiece Piece { get; } = WorkshopManager.Instance.Bench.Selected!;
 
     protected override void OnDestroyed() => bench.SelectionChanged -= Show;
@@ -82,7 +83,7 @@ public sealed class EditPanel : Column
     }
 }
 
-/// <summary>A value between two keys that make it less and more.</summary>
+/// <summary>A value between two buttons that decrease and increase it.</summary>
 public sealed class Stepper : Row
 {
     public Stepper(string icon, Label value, Action less, Action more)

@@ -3,7 +3,8 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// All pieces of a place, list after list. Beside the stage it is a sheet with a tab for each of them, below it one long row.
+/// All pieces for a place, in several lists. Beside the stage it is a sheet with a tab for each list, below the stage
+/// one long row.
 /// </summary>
 public sealed class Palette : Column
 {
@@ -22,7 +23,7 @@ public sealed class Palette : Column
     readonly Scroll scroll;
     readonly Tabs? tabs;
 
-    /// <param name="isBeside">Else it lies below the stage.</param>
+    /// <param name="isBeside">Whether the palette stands beside the stage. Otherwise it lies below.</param>
     public Palette(WorkshopTheme theme, bool isBeside)
     {
         var toStage = isBeside ? Vector2.UnitX : Vector2.UnitY;
@@ -65,7 +66,7 @@ public sealed class Palette : Column
         }
     }
 
-    /// <summary>The next list; behind the last one, the first.</summary>
+    /// <summary>Scrolls to the next list, and from the last one back to the first.</summary>
     void ShowNext()
     {
         var next = beginnings.FindIndex(beginning => PlaceOf(beginning) > scroll.Offset + 1);
@@ -75,7 +76,7 @@ public sealed class Palette : Column
 
     float OffsetOf(int list) => PlaceOf(beginnings[list]);
 
-    /// <summary>From the beginning of all.</summary>
+    /// <summary>Returns the distance from the beginning of the palette.</summary>
     float PlaceOf(Widget piece)
     {
         Game.Canvas.ArrangeNow();

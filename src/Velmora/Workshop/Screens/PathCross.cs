@@ -3,8 +3,8 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// Four keys that draw a path, a step each. Whoever plays by keys or a gamepad has them in his hands, and sees which they are.
-/// While these lead from button to button, the key that ends it lies there, too.
+/// Four buttons that draw a path step by step. Players with a keyboard or gamepad see instead which keys do that. While
+/// these keys move the frame between buttons, the key that ends this is shown, too.
 /// </summary>
 sealed class PathCross : Widget
 {

@@ -1,6 +1,9 @@
 namespace Velmora.Workshop;
 
-/// <summary>A piece as it looks on the stage of that place. What is too high for its frame shows its head.</summary>
+/// <summary>
+/// The picture of a piece, as it looks on a stage of this place. If it is too high for its frame, the upper part is
+/// shown.
+/// </summary>
 public sealed class PiecePicture : Widget
 {
     readonly List<(Picture Picture, Vector2 Place, Pose Pose, Look Look)> layers = [];
@@ -25,7 +28,7 @@ public sealed class PiecePicture : Widget
         size = high - low;
     }
 
-    /// <summary>Whoever stands there is made of sprites.</summary>
+    /// <summary>Copies the sprites of a piece, which is made for that and removed again.</summary>
     void Copy(WorkshopObject piece, WorkshopTheme theme)
     {
         var words = theme.IsTestRoom ? piece.Thing.Parameters : Worlds.At(theme.WorldId).Dress(piece.Thing);

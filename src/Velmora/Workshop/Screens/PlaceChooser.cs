@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// Where he will build: first whether in a world or in the test room; then he leafs through the worlds, while the stage slides
-/// by.
+/// The choice of the place for a new stage. The player first chooses between the worlds and the test room; then he
+/// turns from world to world, while the stage slides by.
 /// </summary>
 sealed class PlaceChooser : Widget
 {
@@ -20,9 +20,9 @@ sealed class PlaceChooser : Widget
     readonly SignButton before;
     readonly SignButton after;
 
-    /// <param name="window">Where the stage is seen: above the worlds' panel.</param>
-    /// <param name="start">He has chosen.</param>
-    /// <param name="leave">None of them.</param>
+    /// <param name="window">The free area above the panel, where the stage is seen.</param>
+    /// <param name="start">Called when the player has chosen.</param>
+    /// <param name="leave">Called when the player wants none of the places.</param>
     public PlaceChooser(Widget window, Action start, Action leave)
     {
         this.start = start;
@@ -83,7 +83,7 @@ sealed class PlaceChooser : Widget
 
     static WorkshopManager Manager => WorkshopManager.Instance;
 
-    /// <summary>The test room isn't among them.</summary>
+    /// <summary>Goes to the next or previous world. The test room isn't among them.</summary>
     void ButtonChangePlace(int step)
     {
         var theme = themes[Math.Clamp(Manager.currentTheme.world - 1 + step, 1, themes.Count - 1)];
@@ -99,12 +99,12 @@ sealed class PlaceChooser : Widget
     }
 }
 
-/// <summary>A window into a place, with its name below.</summary>
+/// <summary>A card with the picture of a place and its name.</summary>
 sealed class PlaceCard : Pressable
 {
     const float LockedAlpha = 0.2f;
 
-    /// <param name="bolt">Keeps it closed.</param>
+    /// <param name="bolt">What the place needs; null if it is open.</param>
     public PlaceCard(string name, Image picture, Action choose, Bolt? bolt = null)
         : base(choose)
     {
@@ -128,7 +128,7 @@ sealed class PlaceCard : Pressable
     }
 }
 
-/// <summary>All worlds in turn.</summary>
+/// <summary>A picture that shows all worlds in turn.</summary>
 sealed class WorldPictures : Image
 {
     const float TurnSeconds = 0.15f;
@@ -159,7 +159,7 @@ sealed class WorldPictures : Image
     }
 }
 
-/// <summary>Now and then something is wrong there.</summary>
+/// <summary>A picture of the test room, with a glitch now and then.</summary>
 sealed class TestRoomPicture : Image
 {
     public TestRoomPicture()

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>What becomes of the stage: everybody's, a draft, or more work.</summary>
+/// <summary>Asks what to do with the won stage: publish it, keep it as a draft, or go on building.</summary>
 public sealed class ScreenSaveStage : Screen<ScreenSaveStage>
 {
     static WorkshopManager Manager => WorkshopManager.Instance;

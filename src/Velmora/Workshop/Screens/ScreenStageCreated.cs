@@ -4,7 +4,9 @@ using Velmora.World.Maps;
 
 namespace Velmora.Workshop;
 
-/// <summary>The stage is everybody's: its number, by which others find it, and its picture.</summary>
+/// <summary>
+/// Shows the picture and the number of a stage that was just published. Others find it by the number.
+/// </summary>
 public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
 {
     const float PictureHeight = 128;
@@ -16,7 +18,10 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
 
     static WorkshopManager Manager => WorkshopManager.Instance;
 
-    /// <summary>The server has answered, and he shall read his number.</summary>
+    /// <summary>
+    /// The screen opens when the server has answered, so hasty keys mustn't close it before the player has read the
+    /// number.
+    /// </summary>
     protected override bool ComesUnasked => true;
 
     protected override Widget Build() =>
@@ -44,7 +49,7 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
 
     public override void Back() => ButtonExitStageCreated();
 
-    /// <summary>The first time is worth more.</summary>
+    /// <summary>Shares the stage. The first time brings a reward.</summary>
     void ButtonShareStage()
     {
         if (Screens.Animating || published is null)

@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// The workbench. In a wide window the tools lie at both sides of the stage, in a tall one above and below it. Before the
-/// first piece comes the choice of the place; during a test there is only the way back.
+/// The screen of the workbench. In a wide window the tools stand at both sides of the stage, in a tall one above and
+/// below it. Before the work begins the player chooses the place; during a test there is only a button back.
 /// </summary>
 public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
 {
@@ -15,19 +15,19 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     Hold? idle;
     Hold? deaf;
 
-    /// <summary>What the tools leave free.</summary>
+    /// <summary>The area that the tools leave free.</summary>
     public Widget Window { get; } = new Widget("Window").Fill();
 
-    /// <summary>In its corner.</summary>
+    /// <summary>The bin, in the corner of the free area.</summary>
     public Bin Bin { get; } = new Bin().At(Anchor.BottomRight, -10, 10);
 
-    /// <summary>He hasn't decided yet where to build, and his hands are idle.</summary>
+    /// <summary>Whether the player is still choosing the place, so that he can't build yet.</summary>
     public bool IsChoosing => idle is { IsHeld: true };
 
-    /// <summary>The beaver explains, and nobody else is heard.</summary>
+    /// <summary>Held while the beaver explains something. Nothing else works meanwhile.</summary>
     public Holds DeafHolds { get; } = new();
 
-    /// <summary>What he speaks of.</summary>
+    /// <summary>The widgets that the beaver explains.</summary>
     public Widget transformStageSizePosition => tools!.Sizes;
 
     /// <inheritdoc cref="transformStageSizePosition"/>
@@ -36,16 +36,16 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
     /// <inheritdoc cref="transformStageSizePosition"/>
     public Widget transformEditObjectPosition => tools!.Drawer;
 
-    /// <summary>Directions lead the frame over the stage, until he asks for the tools.</summary>
+    /// <summary>The direction keys move the frame over the stage, until the player opens the tools.</summary>
     public override bool LetsPlayerWalk => !IsChoosing;
 
-    /// <summary>The key that begins a test anew is the HUD's.</summary>
+    /// <summary>During a test, keys reach the whole canvas, because the restart button is in the HUD.</summary>
     public override Widget KeysReach =>
         Test.IsRunning ? Game.Canvas
         : DeafHolds.AreFree ? base.KeysReach
         : cover;
 
-    /// <summary>The selected piece's panel comes before the shelf.</summary>
+    /// <summary>Keys begin on the selected piece's panel, otherwise on the shelf.</summary>
     public override Widget? FirstForKeys =>
         Test.IsRunning ? ScreenIngame.Instance.Top.buttonRestart
         : DeafHolds.AreFree && tools is not null ? tools.Drawer.Find<EditPanel>() ?? tools.Shelf
@@ -56,7 +56,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         : DeafHolds.AreFree ? tools?.Test
         : null;
 
-    /// <summary>What hangs in his hand would be gone.</summary>
+    /// <summary>The key for the test doesn't work while the player is moving a piece, which would be lost.</summary>
     public override Pressable? PressedBy(InputState input) =>
         !Test.IsRunning && DeafHolds.AreFree && Manager.Hands.Carried is null && tools?.Test.IsStruck(input) == true
             ? tools.Test
@@ -82,7 +82,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
 
     protected override void OnDestroyed() => Game.Outside.Screen.Resized -= FitTools;
 
-    /// <summary>The choice of the place fits itself, and he goes on where he was.</summary>
+    /// <summary>Lays out the tools for the changed window. The choice of the place adapts by itself.</summary>
     void FitTools()
     {
         if (!IsChoosing)
@@ -98,7 +98,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
             deaf?.Dispose();
     }
 
-    /// <summary>A new workbench stands there.</summary>
+    /// <summary>Connects the screen to a new workbench.</summary>
     internal void Serve()
     {
         Bench.SelectionChanged += Look;
@@ -122,7 +122,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         yield break;
     }
 
-    /// <summary>It lies on the workbench: from anywhere else he goes there first.</summary>
+    /// <summary>Shows the screen on the workbench. From any other place, the hero goes there first.</summary>
     public override void Show(float delay)
     {
         var places = LocationManager.Instance;
@@ -151,7 +151,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
             StartRoutine(WorkshopLesson.ShowTools());
     }
 
-    /// <summary>What is open closes first.</summary>
+    /// <summary>Closes what is open, and only then leaves the workbench.</summary>
     public override void Back()
     {
         if (Test.IsRunning)
@@ -168,16 +168,16 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
             ButtonExit();
     }
 
-    /// <summary>Once he builds, Submit is the frame's touch.</summary>
+    /// <summary>While the player is building, the Enter key acts on the cell inside the frame.</summary>
     public override void Confirm()
     {
         if (IsChoosing)
             base.Confirm();
     }
 
-    // ---- What lies there
+    // ---- The tools
 
-    /// <summary>For another window, or another thing to do, all of it is laid out anew around the stage.</summary>
+    /// <summary>Lays out everything around the stage anew, for a changed window or another task.</summary>
     void Arrange()
     {
         if (!IsShown)
@@ -197,12 +197,12 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
             around.Add(tools.Fill());
         }
         Look();
-        // The button that began it has gone, and keys are for what comes.
+        // The pressed button is gone, and keys belong to the stage again.
         if (LetsPlayerWalk)
             Game.Canvas.Focus.Hide();
     }
 
-    /// <summary>The selected piece is in sight, beside its panel.</summary>
+    /// <summary>Moves the selected piece into view, beside its panel.</summary>
     void Look()
     {
         tools?.ShowPanel();
@@ -214,7 +214,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
             Manager.Lookout.Settle();
     }
 
-    // ---- Its keys
+    // ---- Buttons
 
     void ButtonConfirmPlace()
     {

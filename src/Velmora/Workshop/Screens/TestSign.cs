@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>Tells that this is only a test, and leads back to the workbench.</summary>
+/// <summary>Shows that this is only a test, with a button back to the workbench.</summary>
 sealed class TestSign : Framed
 {
     const float BlinkSeconds = 0.45f;

@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>All tools, as one kind of window has room for them around the stage.</summary>
+/// <summary>All tools of the workbench, laid out for one kind of window.</summary>
 abstract class Toolbox : Widget
 {
     protected const float Gap = 6;
@@ -33,23 +33,23 @@ abstract class Toolbox : Widget
         Test.ShowKey(Game.Input.Device);
     }
 
-    /// <summary>How large the stage is.</summary>
+    /// <summary>The buttons for the size of the stage.</summary>
     public Widget Sizes { get; }
 
-    /// <summary>Where pieces and brushes lie.</summary>
+    /// <summary>The pieces and brushes.</summary>
     public Widget Shelf { get; protected init; } = null!;
 
-    /// <summary>The panel of the selected piece.</summary>
+    /// <summary>The place of the selected piece's panel.</summary>
     public Widget Drawer { get; }
 
     protected WorkshopManager Manager { get; } = WorkshopManager.Instance;
     protected Workbench Bench => Manager.Bench;
     static ScreenWorkshopCreateMode Screen => ScreenWorkshopCreateMode.Instance;
 
-    /// <summary>Lets the hero play the stage, as soon as he has rested.</summary>
+    /// <summary>The button that starts a test, once the last one is long enough ago.</summary>
     public NumberedKey Test { get; }
 
-    /// <summary>Puts the brush away.</summary>
+    /// <summary>The button that puts the brush away.</summary>
     protected Button ToPieces { get; }
 
     protected override void OnDestroyed()
@@ -62,11 +62,11 @@ abstract class Toolbox : Widget
 
     void ShowSize() => (width.Number, height.Number) = (Manager.Size.x, Manager.Size.y);
 
-    /// <summary>What the panel needs room of.</summary>
+    /// <summary>Hides what stands in the panel's place, or shows it again.</summary>
     protected abstract void MakeRoom(bool isOpen);
 
     /// <summary>
-    /// Of the selected piece. As long as it is open, keys go there first, and afterwards back to where they were.
+    /// Shows the panel of the selected piece. Keys begin there while it is open, and return to where they were.
     /// </summary>
     public void ShowPanel()
     {
@@ -92,7 +92,7 @@ abstract class Toolbox : Widget
     }
 }
 
-/// <summary>In a wide window they lie at both sides of the stage.</summary>
+/// <summary>The tools in a wide window, at both sides of the stage.</summary>
 sealed class ToolsBeside : Toolbox
 {
     const float SideWidth = 174;
@@ -141,7 +141,8 @@ sealed class ToolsBeside : Toolbox
 }
 
 /// <summary>
-/// In a tall window they lie above and below it: either pieces or brushes, and instead of them the selected piece's panel.
+/// The tools in a tall window, above and below the stage. They show either pieces or brushes, or the panel of the
+/// selected piece in their place.
 /// </summary>
 sealed class ToolsAround : Toolbox
 {

@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>Who has built a stage. A press shows his card.</summary>
+/// <summary>The builder of a stage. A press shows his card.</summary>
 sealed class BuilderKey : Pressable
 {
     readonly FaceOfPlayer face = new();

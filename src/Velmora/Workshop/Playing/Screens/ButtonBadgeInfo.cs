@@ -3,7 +3,8 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// A world's badge. Held down it tells how it is won, after a tap for a moment; a finger that slides on reads the next.
+/// A world's badge. While it is pressed, a bubble tells how to win it; after a tap, it does so for a moment. A finger
+/// that slides on shows the next badge.
 /// </summary>
 public sealed class ButtonBadgeInfo : Pressable
 {
@@ -21,7 +22,7 @@ public sealed class ButtonBadgeInfo : Pressable
         Name = $"Badge {badgeId}";
     }
 
-    /// <param name="isSmall">Beside something else.</param>
+    /// <param name="isSmall">Whether the small picture is used, because the badge stands beside other things.</param>
     public void Show(bool isSmall = false)
     {
         var (name, isWon) = (Worlds.All[badgeId].Name.ToLowerInvariant(), WorldBadge.IsWon(badgeId));
@@ -68,7 +69,7 @@ public sealed class ButtonBadgeInfo : Pressable
     protected override void OnSubmitted() => info.ShowForAMoment(badgeId, this);
 }
 
-/// <summary>What a badge is called, and which stage has to be finished for it.</summary>
+/// <summary>The bubble with a badge's name, and the stage that must be finished for it.</summary>
 public sealed class ContainerBadgeInfo : InfoBubble
 {
     public void Show(int badgeId, Widget beside)

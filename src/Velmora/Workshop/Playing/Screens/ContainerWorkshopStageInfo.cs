@@ -4,12 +4,12 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>A stage in a list: how it looks, who has built it, how others found it, and the key that plays it.</summary>
+/// <summary>A stage in a list: its picture, its builder, the votes, and the button to play it.</summary>
 public sealed class ContainerWorkshopStageInfo : Widget
 {
     public const float HighHeight = 192;
 
-    /// <summary>Where each has the whole width, its key stands beside the rest.</summary>
+    /// <summary>The height of a card that has the whole width. Its button stands beside the rest.</summary>
     public const float FlatHeight = 156;
 
     readonly StageView view = new();
@@ -72,7 +72,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
     static Row Fact([ContentName(ContentKind.Picture)] string icon, Label value) =>
         new Row(gap: 4) { new Widget { new Image(icon) }.Sized(18, 16), value.Growing() }.Read();
 
-    /// <param name="list">In which it stands.</param>
+    /// <param name="list">The list to which the stage belongs.</param>
     public void Set(WorkshopStageData stage, StageList list)
     {
         (workshopStageData, this.list) = (stage, list);
@@ -82,7 +82,7 @@ public sealed class ContainerWorkshopStageInfo : Widget
         RefreshInfo();
     }
 
-    /// <summary>He has played it meanwhile, or won another badge.</summary>
+    /// <summary>Updates the card, after the player has played the stage or won another badge.</summary>
     public void RefreshInfo()
     {
         if (workshopStageData is not { } stage)
@@ -116,7 +116,9 @@ public sealed class ContainerWorkshopStageInfo : Widget
             StagePlay.Instance.Play(stage, list);
     }
 
-    /// <summary>Up and down lead from one stage to the next, past whoever has built it.</summary>
+    /// <summary>
+    /// The button that plays a stage. Up and down move to the next stage's button, past the builders.
+    /// </summary>
     sealed class PlayKey(Action play) : Button(null, play, Tone.Sky)
     {
         protected override bool UseDirection(Vector2 way)

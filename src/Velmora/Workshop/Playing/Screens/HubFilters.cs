@@ -3,16 +3,16 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>What he is looking for: a place, and in "discover" how hard it is and what it is made of. Each says its name.</summary>
+/// <summary>The filters of the lists: a place, and for "discover" also the difficulty and the kind of stage.</summary>
 sealed class HubFilters : Column
 {
     const float Between = 5;
     const float KeyHeight = 38;
 
-    /// <summary>Where they stand one below the other.</summary>
+    /// <summary>The height of a button when they stand below each other.</summary>
     const float LineHeight = 30;
 
-    /// <summary>The test room is the last, as for those who build.</summary>
+    /// <summary>All places. The test room comes last, as in the choice for builders.</summary>
     static readonly IReadOnlyList<WorkshopTheme> places =
     [
         .. WorkshopCatalogue.Written.Themes.Skip(1),
@@ -27,7 +27,7 @@ sealed class HubFilters : Column
     readonly Row kinds = new(Between, across: Align.Fill);
     readonly Action changed;
 
-    /// <param name="changed">He wants to see others.</param>
+    /// <param name="changed">Called when the player has changed a filter.</param>
     public HubFilters(Action changed)
         : base(gap: 6)
     {
@@ -49,10 +49,10 @@ sealed class HubFilters : Column
 
     static GetFilteredStages Filter => StageLists.Instance.Filter;
 
-    /// <summary>The place whose best stages he looks at.</summary>
+    /// <summary>The place whose best stages are shown.</summary>
     public WorkshopTheme BestOf { get; private set; } = places[0];
 
-    /// <summary>Beside the list they have less width, and more height.</summary>
+    /// <summary>Whether the filters stand beside the list, where they have less width and more height.</summary>
     public bool IsBeside
     {
         set
@@ -63,7 +63,7 @@ sealed class HubFilters : Column
         }
     }
 
-    /// <param name="ofPlace">One place is chosen; else any will do, too.</param>
+    /// <param name="ofPlace">Whether one place must be chosen. Otherwise "all places" is possible, too.</param>
     public void Show(bool ofPlace)
     {
         onePlace.IsActiveItself = ofPlace;

@@ -2,5 +2,5 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>Tells what has become of a stage, and ends with it: from the next one nobody comes back to it.</summary>
+/// <summary>A screen that shows the result of a stage. It isn't opened again after the next stage.</summary>
 interface IStageEnd : IScreen;

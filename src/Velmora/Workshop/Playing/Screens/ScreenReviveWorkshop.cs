@@ -4,7 +4,9 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>He has fallen on somebody's stage. Who gives up may begin anew, or leave.</summary>
+/// <summary>
+/// Offers to revive the hero on a stage of another player. A player who gives up can begin anew, or leave.
+/// </summary>
 public sealed class ScreenReviveWorkshop : ReviveOffer<ScreenReviveWorkshop>
 {
     readonly Image ring = new("film/clock") { Fill = Fill.CounterClockwise };
@@ -22,7 +24,7 @@ public sealed class ScreenReviveWorkshop : ReviveOffer<ScreenReviveWorkshop>
     protected override Widget Build() =>
         Offer(
             new Label("OutOfHearts", Lettering.Bold),
-            // In low wide windows the largest stages lose a little of their rim.
+            // In low, wide windows the largest stages lose a little of their edge.
             new Row(across: Align.Fill, along: Align.Center) { stage.Wide(StageView.Side + 16) }
                 .High(StageView.Side)
                 .Growing(),
@@ -46,7 +48,9 @@ public sealed class ScreenReviveWorkshop : ReviveOffer<ScreenReviveWorkshop>
     protected override void GiveUp() => Screens.Open<ScreenStageLost>();
 }
 
-/// <summary>It costs him nothing: he tries again, or looks for another stage.</summary>
+/// <summary>
+/// The screen after a lost stage, which costs nothing. The player can try again, or look for another stage.
+/// </summary>
 public sealed class ScreenStageLost : Screen<ScreenStageLost>, IStageEnd
 {
     protected override bool HidesHud => true;
@@ -63,7 +67,7 @@ public sealed class ScreenStageLost : Screen<ScreenStageLost>, IStageEnd
             },
         };
 
-    /// <summary>He has to choose.</summary>
+    /// <summary>The player must choose a button.</summary>
     public override void Back() { }
 
     public void ButtonRestart() => StagePlay.Instance.RestartCurrentStage();

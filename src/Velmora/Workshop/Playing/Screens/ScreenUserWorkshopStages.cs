@@ -4,7 +4,7 @@ using Velmora.Waiting;
 
 namespace Velmora.Workshop;
 
-/// <summary>What one player has built.</summary>
+/// <summary>The stages that one player has built.</summary>
 public sealed class ScreenUserWorkshopStages : Screen<ScreenUserWorkshopStages>
 {
     readonly ContainerBadgeInfo containerBadgeInfo = new();
@@ -38,7 +38,9 @@ public sealed class ScreenUserWorkshopStages : Screen<ScreenUserWorkshopStages>
         ((Widget)Object).Add(containerBadgeInfo);
     }
 
-    /// <summary>Opens when there is something to see. Whoever was looked at last is still known.</summary>
+    /// <summary>
+    /// Opens the list once it has stages. That of the last player is still known and needn't be loaded.
+    /// </summary>
     public void Open(UserInfo user)
     {
         var next = StageLists.Instance.Of(user.playerId);

@@ -7,20 +7,20 @@ using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;
 
-/// <summary>The beaver's workshop: from here one builds, and plays what others have built.</summary>
+/// <summary>The beaver's workshop, where the player can build stages and play those of others.</summary>
 public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
 {
-    /// <summary>From here on tools and lists stand beside each other.</summary>
+    /// <summary>From this width on, tools and lists stand side by side.</summary>
     const float WideWindow = 530;
     const float ToolsWidth = 186;
 
-    /// <summary>In a narrower one only the chosen tab says its name.</summary>
+    /// <summary>Below this width, only the chosen tab shows its name.</summary>
     const float NamedTabs = 660;
 
-    /// <summary>In a lower one the list needs the room of the large key.</summary>
+    /// <summary>Below this height, the list needs the room of the large button.</summary>
     const float TallWindow = 560;
 
-    /// <summary>In a lower one the tools need the beaver's room.</summary>
+    /// <summary>Below this height, the tools need the room of the beaver.</summary>
     const float BeaverWindow = 480;
 
     enum Tab
@@ -52,14 +52,17 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     Widget coins = null!;
     Widget prize = null!;
 
-    /// <summary>Of whichever came last.</summary>
+    /// <summary>The age of the list that was loaded last.</summary>
     readonly ListAge age = new(secondsToRefresh: 5);
     Vector2 fitted;
     bool isFirstLook = true;
 
     public override bool ShowsMoney => true;
 
-    /// <summary>Whoever comes to the beaver wants to build; whoever comes from a stage looks for the next one.</summary>
+    /// <summary>
+    /// Keys begin on the button for building. After a stage they begin on the lists, because the player looks for the
+    /// next one.
+    /// </summary>
     public override Widget FirstForKeys =>
         LocationManager.Instance.currentLocation is WorkshopLobby ? tabs
         : buildBeside.IsActive ? buildBeside
@@ -71,7 +74,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
     static StageLists Lists => StageLists.Instance;
     Tab Chosen => (Tab)tabs.Chosen;
 
-    // ---- How it looks
+    // ---- Layout
 
     protected override Widget Build()
     {
@@ -167,7 +170,9 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         ((Widget)Object).Add(containerBadgeInfo);
     }
 
-    /// <summary>The window has another size, or a gamepad stands beside it.</summary>
+    /// <summary>
+    /// Lays out the screen anew when the window has changed its size, or a gamepad has appeared beside it.
+    /// </summary>
     public void Update()
     {
         if (Screens.Place.Size != fitted)
@@ -185,7 +190,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         beaver.IsActiveItself = isWide && Screens.Place.Height >= BeaverWindow;
         var isTall = Screens.Place.Height >= TallWindow;
         (buildBelow.IsActiveItself, buildAmong.IsActiveItself) = (!isWide && isTall, !isWide && !isTall);
-        // The large key among them leaves no room for a word.
+        // The large button in this row leaves no room for the text.
         prize.IsActiveItself = !buildAmong.IsActiveItself;
         ShowNames();
         (isWide ? filtersBeside : filtersBelow).Add(filters);
@@ -218,7 +223,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         base.Hide();
     }
 
-    // ---- Its lists
+    // ---- The lists
 
     StageList List =>
         Chosen switch
@@ -230,7 +235,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             _ => Lists.myStages,
         };
 
-    /// <summary>The server is asked once for each.</summary>
+    /// <summary>Shows the chosen list. The server is only asked for it the first time.</summary>
     void ShowList()
     {
         var list = List;
@@ -251,7 +256,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             Fetch(list, showPopup: false);
     }
 
-    /// <summary>Beside the lists or below their tabs, which stay where they are.</summary>
+    /// <summary>Shows the filters, beside the lists or below their tabs. The tabs stay in place.</summary>
     void ShowFilters()
     {
         filters.IsActiveItself = Chosen is Tab.Discover or Tab.Best;
@@ -259,7 +264,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         filters.Show(ofPlace: Chosen == Tab.Best);
     }
 
-    /// <summary>For each victory.</summary>
+    /// <summary>Returns the coins for each victory.</summary>
     static string RewardOf(StageType list) =>
         new WorkshopStageData { stageType = list }.StageReward is > 0 and var coins ? $"+{coins}" : "";
 
@@ -289,7 +294,8 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             ("no_enemies", filter.noEnemies ? 1 : 0)
         );
 
-    /// <param name="showPopup">He has asked for it; else the list itself shows what becomes of it.</param>
+    /// <param name="showPopup">Whether the player has asked for it. Otherwise only the list itself shows what goes
+    /// wrong.</param>
     void Fetch(StageList list, bool showPopup) => list.Fetch(showPopup, age.Begin);
 
     public void ButtonRefresh()
@@ -298,7 +304,7 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
             Fetch(List, showPopup: true);
     }
 
-    // ---- One stage
+    // ---- A single stage
 
     public void ButtonRandomStages()
     {
@@ -336,7 +342,9 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
 
     // ---- Building
 
-    /// <summary>On the workbench lie pieces of all worlds.</summary>
+    /// <summary>
+    /// Opens the workbench. It needs the downloads of all worlds, because it has pieces of all of them.
+    /// </summary>
     public void ButtonCreateStage()
     {
         var needed = AssetBundleManager.GetRequiredBundlesWorkshop(Worlds.All.Count - 1);

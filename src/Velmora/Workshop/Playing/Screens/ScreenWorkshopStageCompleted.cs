@@ -6,7 +6,8 @@ using static Velmora.Online.WorkshopStageData;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// A stage is won. First it asks how it was, once for each stage; then it tells what others found, and leads to the next.
+/// The screen after a won stage. First it asks for a vote, once for each stage; then it shows the votes of others and
+/// leads to the next stage.
 /// </summary>
 public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCompleted>, IStageEnd
 {
@@ -37,12 +38,12 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     protected override bool HidesHud => true;
     protected override bool ComesUnasked => true;
 
-    /// <summary>Neither votes nor tickets are given by a hasty key.</summary>
+    /// <summary>Keys begin where a hasty press neither votes nor spends a ticket.</summary>
     public override Widget FirstForKeys => shown == contentVote ? buttonSkip : buttonBack;
 
     static StagePlay Play => StagePlay.Instance;
 
-    // ---- How it looks
+    // ---- Layout
 
     protected override Widget Build()
     {
@@ -158,7 +159,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         base.Hide();
     }
 
-    /// <summary>Here he spends his tickets.</summary>
+    /// <summary>Shows the tickets, because the player can spend them here.</summary>
     void LetHimChoose()
     {
         if (currentLoadedStageData!.SpendsTicket)
@@ -177,7 +178,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         OnCompleteVote();
     }
 
-    /// <summary>The next time it asks again.</summary>
+    /// <summary>Goes on without a vote. The next time the player is asked again.</summary>
     public void ButtonSkipVote()
     {
         if (!Screens.Animating && shown == contentVote)
@@ -207,7 +208,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         }
     }
 
-    // ---- What else he can do
+    // ---- Other buttons
 
     public void ButtonLike()
     {
@@ -229,7 +230,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             Play.AbortStagePlay();
     }
 
-    /// <summary>Whoever doesn't want to vote skips that first.</summary>
+    /// <summary>Skips the vote first, and then closes the screen.</summary>
     public override void Back()
     {
         if (shown == contentVote)
@@ -238,7 +239,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             ButtonClose();
     }
 
-    /// <summary>A face: how the stage was.</summary>
+    /// <summary>A button with a face, which votes for how the stage was.</summary>
     sealed class VoteKey : Button
     {
         public VoteKey(StageLabel label, Action vote)

@@ -2,7 +2,7 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>A list of stages as cards: one below the other, or several beside each other where there is room.</summary>
+/// <summary>A list of stages as cards, with one or more in a row, depending on the width.</summary>
 sealed class StageCards : Widget
 {
     const float LeastWidth = 196;
@@ -19,8 +19,8 @@ sealed class StageCards : Widget
 
     readonly bool hasSheet;
 
-    /// <param name="rowsSeen">In small windows fewer.</param>
-    /// <param name="hasSheet">Otherwise it lies on one with what belongs to it.</param>
+    /// <param name="rowsSeen">The number of rows that are visible, in small windows fewer.</param>
+    /// <param name="hasSheet">Whether the list has its own sheet. Otherwise it lies on one with other widgets.</param>
     public StageCards(float rowsSeen, bool hasSheet = true)
     {
         this.hasSheet = hasSheet;
@@ -29,8 +29,8 @@ sealed class StageCards : Widget
         Add(wheel);
     }
 
-    /// <summary>From now on it follows that list.</summary>
-    /// <param name="empty">What it says when there is none.</param>
+    /// <summary>Shows a list and follows its changes.</summary>
+    /// <param name="empty">The text if the list is empty.</param>
     public void Show(StageList next, [ContentName(ContentKind.Text)] string empty)
     {
         list?.Changed -= Fill;
@@ -42,10 +42,10 @@ sealed class StageCards : Widget
             rows.Offset = 0;
     }
 
-    /// <summary>He has played one of them.</summary>
+    /// <summary>Updates the cards, after the player has played one of the stages.</summary>
     public void Refresh() => Fill();
 
-    /// <summary>The same for every list, or the screen would jump from one to the next.</summary>
+    /// <summary>The wish is the same for every list, so that the screen doesn't change its size between them.</summary>
     protected override Vector2 AskContents(float widest) => new(widest, natural);
 
     protected override void OnResized()
@@ -90,7 +90,7 @@ sealed class StageCards : Widget
             }
         }
 
-        /// <summary>Also where the last row isn't full.</summary>
+        /// <summary>The cards keep their width, even if the last row isn't full.</summary>
         protected override void Arrange()
         {
             var wide = MathF.Floor((Size.X + Between) / cards.Count) - Between;

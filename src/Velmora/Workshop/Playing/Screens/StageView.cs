@@ -4,7 +4,7 @@ using Velmora.UI;
 namespace Velmora.Workshop;
 
 /// <summary>
-/// What a stage looks like, with the badge that it takes. Closed ones lie in the dark. All cells of the largest are seen.
+/// The picture of a stage, with the badge that it needs. Locked stages are dark. There is room for the largest stage.
 /// </summary>
 sealed class StageView : Widget
 {

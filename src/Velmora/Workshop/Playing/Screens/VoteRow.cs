@@ -4,7 +4,10 @@ using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;
 
-/// <summary>How others found a stage: the share of each face. The largest stands out. Before the first vote there is none.</summary>
+/// <summary>
+/// The votes for a stage, as the percentage of each face. The largest is marked. The row is hidden until there are
+/// votes.
+/// </summary>
 sealed class VoteRow : Row
 {
     readonly List<(Image Ground, Label Share)> shares = [];

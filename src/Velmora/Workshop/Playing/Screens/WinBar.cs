@@ -3,7 +3,9 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>How many have won a stage, and which share that is of all who have tried, in turns.</summary>
+/// <summary>
+/// How many players have won a stage, and their percentage among those who have tried, shown in turns.
+/// </summary>
 sealed class WinBar : Row
 {
     const float Seconds = 5;

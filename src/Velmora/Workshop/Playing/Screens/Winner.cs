@@ -3,10 +3,10 @@ using Velmora.UI;
 
 namespace Velmora.Workshop;
 
-/// <summary>The hero on the ribbon of a panel, in the light. Low windows have no room for him.</summary>
+/// <summary>The hero on the ribbon of a panel, in front of rays. In low windows there is no room for him.</summary>
 sealed class Winner : Widget
 {
-    /// <summary>He needs so much above the panel, which makes half of it free by moving down.</summary>
+    /// <summary>The height that the hero needs above the panel. The panel moves down by half of it.</summary>
     const float Room = 84;
 
     readonly HeroPreview hero = new() { LetsTouchesPass = true };
