@@ -1,9 +1,12 @@
 namespace Velmora.Hero;
 
-/// <summary>What the dungeon lends him for one run, and how it and a heart on loan are seen around him.</summary>
+/// <summary>
+/// The boosts that the dungeon lends the hero for one run, and the effects around him that show these and an additional
+/// heart.
+/// </summary>
 public sealed class Boosts
 {
-    /// <summary>Percentage points.</summary>
+    /// <summary>The boosts in percentage points.</summary>
     public const int CriticalPoints = 20;
 
     /// <inheritdoc cref="CriticalPoints"/>
@@ -42,7 +45,7 @@ public sealed class Boosts
         Show(evasion, isLent);
     }
 
-    /// <summary>It takes the next hit, and bursts.</summary>
+    /// <summary>Raises or ends the hero's shield. It takes the next hit, and bursts.</summary>
     public void LendShield(bool isLent)
     {
         shieldBoostDungeonEnabled = isLent;
@@ -52,7 +55,7 @@ public sealed class Boosts
             Burst();
     }
 
-    /// <summary>In front of all his clothes.</summary>
+    /// <summary>Draws the effects in front of the hero's clothes.</summary>
     public void SetOrder(int order) =>
         (shield.Order, critical.Order, evasion.Order, heart.Order) = (order, order + 1, order + 2, order + 3);
 

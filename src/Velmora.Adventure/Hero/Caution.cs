@@ -4,29 +4,34 @@ using Velmora.Props;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Before danger a key that he still holds doesn't mean every step, nor does a blow that comes too late. After a hit or a blow
-/// at nobody it doesn't mean spikes that are out: it leads him on when they are in. After a kill it doesn't mean the cell that
-/// the next enemy is about to strike, before one can let go; nor does the blow itself lead him there.
+/// Keeps the hero from stepping into danger when the player hasn't meant that, because a key is only still held or a
+/// blow came too late. After a hit, or a blow at nobody, the hero doesn't step onto spikes that are out; he goes on
+/// when they are in. After a kill, he doesn't step onto a cell that the next enemy is about to strike before the player
+/// can let go, and his blow doesn't carry him there either.
 /// </summary>
 sealed class Caution(Player hero)
 {
     const float AfterHitSeconds = 2;
     const float AfterKillSeconds = 0.3f;
 
-    /// <summary>So long ago somebody hopped off or fell: a blow at him still goes where he was.</summary>
+    /// <summary>If an enemy hopped away or fell within this time, a blow at it still goes to its old cell.</summary>
     const float TooLateSeconds = 0.25f;
 
-    /// <summary>He looks so often whether it is over.</summary>
+    /// <summary>Seconds between two checks whether the danger is over.</summary>
     const float LookSeconds = 0.05f;
 
     double waryUntil;
     double breathEnd;
 
-    /// <summary>Whom he struck there is gone, and harm waits. So long a tap is still meant for him.</summary>
+    /// <summary>
+    /// A dangerous cell whose enemy is gone. For a moment, a tap towards it is still meant as a blow.
+    /// </summary>
     Vector2Int? lostCell;
     double lostUntil;
 
-    /// <summary>In a race every moment counts, and he runs as he is told.</summary>
+    /// <summary>
+    /// Whether the hero is cautious at all. In a race every moment counts, and he runs exactly as he is told.
+    /// </summary>
     public static bool IsUnhurried => Places.currentLocation is { HitsCostTime: false };
 
     static LocationManager Places => LocationManager.Instance;
@@ -38,15 +43,16 @@ sealed class Caution(Player hero)
             waryUntil = Now + AfterHitSeconds;
     }
 
-    /// <summary>He has beaten somebody, and is mostly on his way into that place.</summary>
+    /// <summary>Notes a kill, after which the hero is usually on his way to the freed cell.</summary>
     public void RememberKill()
     {
         if (IsUnhurried)
             breathEnd = Now + hero.recalculatedMoveTime + AfterKillSeconds;
     }
 
-    /// <param name="isFree">Nobody stands there any more.</param>
-    /// <returns>Whether spikes wait there, or somebody else is about to strike there: he doesn't step into that place.</returns>
+    /// <param name="isFree">Whether the cell is free after the blow.</param>
+    /// <returns>Whether spikes or another enemy's blow are waiting there, so that the hero doesn't step into the free
+    /// cell.</returns>
     public bool RememberBlow(Vector2Int cell, bool isFree)
     {
         lostCell = null;
@@ -57,7 +63,7 @@ sealed class Caution(Player hero)
 
     void StayOff(Vector2Int cell, float seconds = 0) => (lostCell, lostUntil) = (cell, Now + seconds + TooLateSeconds);
 
-    /// <summary>He stays, and looks again in a moment.</summary>
+    /// <summary>Stops a step into danger by a key that is only held, and tries it again in a moment.</summary>
     public bool HoldsBack(Direction towards)
     {
         if (InputManager.Instance.IsNews)
@@ -70,7 +76,7 @@ sealed class Caution(Player hero)
         return true;
     }
 
-    /// <summary>Somebody was there a moment ago: the step was meant to be a blow.</summary>
+    /// <summary>Tells whether an enemy stood on the cell a moment ago, so that the step was meant as a blow.</summary>
     public bool IsTooLate(Vector2Int cell)
     {
         var isLost = cell == lostCell && IsBarred(cell) && Now < lostUntil;
@@ -78,9 +84,9 @@ sealed class Caution(Player hero)
         return isLost || HasJustLeft(cell);
     }
 
-    /// <summary>His blow has met air.</summary>
-    /// <param name="seconds">So long it takes.</param>
-    /// <returns>Whether a trap lies there, or a blow is about to fall: then he stays off it.</returns>
+    /// <summary>Decides whether the hero stays off an empty cell at which he has struck.</summary>
+    /// <param name="seconds">The length of the blow.</param>
+    /// <returns>Whether a trap lies there or a blow is about to fall, so that he stays off it.</returns>
     public bool StaysOff(Vector2Int cell, float seconds)
     {
         if (TrapAt(cell) is null && !IsBarred(cell) && !IsUnderFire(cell))
@@ -89,11 +95,14 @@ sealed class Caution(Player hero)
         return true;
     }
 
-    /// <summary>He meant to strike there, not to come to harm.</summary>
+    /// <summary>
+    /// Tells whether the hero would be hurt on the cell: by spikes, or by an enemy's blow that doesn't reach him where
+    /// he stands.
+    /// </summary>
     bool IsBarred(Vector2Int cell) =>
         HasSpikesOut(cell) || (IsUnhurried && IsThreatened(cell) && !IsThreatened(hero.currentPosIndex));
 
-    /// <summary>Something in a wall shoots along there, now or later, and not where he stands.</summary>
+    /// <summary>Tells whether a trap shoots at the cell, but not at the one on which the hero stands.</summary>
     bool IsUnderFire(Vector2Int cell)
     {
         if (IsUnhurried && Places.currentStage is { } stage)
@@ -112,7 +121,7 @@ sealed class Caution(Player hero)
         return false;
     }
 
-    /// <summary>By anybody who is about to strike there, or whose shot is seen to come.</summary>
+    /// <summary>Tells whether an enemy is about to strike the cell, or a shot is coming to it.</summary>
     public static bool IsThreatened(Vector2Int cell)
     {
         if (Places.currentStage is not { } stage)
@@ -130,8 +139,8 @@ sealed class Caution(Player hero)
     }
 
     /// <summary>
-    /// For one more blow at it: nobody aims at him, or will in a moment, or that blow comes first. Before a giant anything may fall
-    /// on him.
+    /// Tells whether the hero can stay for one more blow at an enemy: nobody aims at him, or his blow comes first. In
+    /// front of a boss it is never safe.
     /// </summary>
     public bool MayStayFor(Enemy enemy) =>
         Places.currentStage is { bossStage: false } stage && (enemy.ShowsChance || !IsInSights(stage));
@@ -145,7 +154,7 @@ sealed class Caution(Player hero)
         return TrapAt(cell) is not null || IsThreatened(cell);
     }
 
-    /// <summary>Or about to come out.</summary>
+    /// <summary>Tells whether spikes on the cell are out, or about to come out.</summary>
     static bool HasSpikesOut(Vector2Int cell) => TrapAt(cell) is { } trap && trap.Threatened.Any();
 
     static FloorTrap? TrapAt(Vector2Int cell) => Places.Grid.FloorAt<FloorTrap>(cell);

@@ -2,10 +2,12 @@ using Velmora.Enemies;
 
 namespace Velmora.Hero;
 
-/// <summary>His head would hide whoever stands above him. So he makes himself small there, once he stands still.</summary>
+/// <summary>Makes the hero crouch when he stands still below an enemy, because his head would hide it.</summary>
 sealed class Crouch : Component, IUpdated
 {
-    /// <summary>Who only walks past doesn't bob.</summary>
+    /// <summary>
+    /// Seconds of standing still before the hero crouches, so that he doesn't bob when he only walks past.
+    /// </summary>
     const float PauseSeconds = 0.12f;
 
     Player hero = null!;

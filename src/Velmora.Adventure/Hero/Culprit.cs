@@ -1,8 +1,8 @@
 namespace Velmora.Hero;
 
 /// <summary>
-/// Whoever has struck him, in a balloon over his head: nobody wonders what that was. Over his ghost it is large, until he is
-/// asked what to do.
+/// Shows who has struck the hero, in a balloon over his head. When he is beaten, the balloon is large, and stands over
+/// his ghost until the player is asked what to do.
 /// </summary>
 sealed class Culprit(Player hero)
 {
@@ -11,7 +11,7 @@ sealed class Culprit(Player hero)
     const float OpenSeconds = 0.5f;
     const float CloseSeconds = 0.2f;
 
-    /// <summary>Of whoever is larger, in pixels.</summary>
+    /// <summary>The height to which the attacker's picture is scaled, in pixels.</summary>
     const float MostHeight = 17;
     const float Height = 1.45f;
     const float LastHeight = 2.2f;
@@ -28,13 +28,13 @@ sealed class Culprit(Player hero)
         var zoom = isLast ? 2 : 1;
         var room = size * zoom;
         var scale = MostHeight * zoom / striker.Size.Y;
-        // Pixels stay whole where a small face is enlarged.
+        // Pictures are only enlarged by whole numbers, so that their pixels stay even.
         if (scale > 1)
             scale = MathF.Round(scale);
         portrait.Picture = striker;
         portrait.Object.LocalScale = new Vector2(scale);
         plate.Size = room;
-        // He stands on the balloon's lower edge.
+        // The attacker stands on the balloon's lower edge.
         var foot = (striker.Size.Y - striker.Pivot.Y) * scale / Frame.ArtPixels;
         portrait.Object.LocalPosition = new Vector2(0, 0.1f - room.Y / 2 + foot);
         var row = hero.currentPosIndex.y + 3;

@@ -3,17 +3,20 @@ using static Velmora.World.TileCodes;
 namespace Velmora.Hero;
 
 /// <summary>
-/// In the streets nobody stops dead at a corner or behind somebody's back. Whoever keeps his key down goes round: one cell to
-/// the side, if the way on is free from there.
+/// Leads the hero around corners and people in the streets while the player holds a key: one cell to the side, if the
+/// way on is free from there.
 /// </summary>
 static class Detour
 {
-    /// <summary>Of two sides he takes the one that leads further, as far as he looks, and nothing leads further than a door.</summary>
+    /// <summary>
+    /// How many cells are checked on each side. The hero takes the side that leads further, and a door counts as the
+    /// furthest.
+    /// </summary>
     const int Sight = 3;
 
     static TileGrid Grid => LocationManager.Instance.Grid;
 
-    /// <returns>Null if he needs none, or finds none.</returns>
+    /// <returns>The side to which the hero should step; null if his way is free, or if no side helps.</returns>
     public static Direction? Find(Vector2Int from, Direction towards)
     {
         if (

@@ -1,13 +1,13 @@
 namespace Velmora.Hero;
 
-/// <summary>Turns around the hero to where the finger pulls, or the next tap will lead.</summary>
+/// <summary>The arrow around the hero. It points where the finger pulls, or where the next tap will lead.</summary>
 public sealed class DirectionArrow : Component, IUpdated
 {
     const int AboveEverything = 3000;
 
     public const float SuggestedSeconds = 2;
 
-    /// <summary>From his feet to his middle.</summary>
+    /// <summary>From the hero's feet to his middle.</summary>
     static readonly Vector2 middle = new(0, 0.6f);
 
     Sprite sprite = null!;
@@ -18,7 +18,7 @@ public sealed class DirectionArrow : Component, IUpdated
         Hide();
     }
 
-    /// <param name="isClear">Between two directions it is pale.</param>
+    /// <param name="isClear">Whether the direction is clear. Between two directions the arrow is pale.</param>
     public void Point(float angle, bool isClear)
     {
         Object.IsActiveItself = true;
@@ -27,7 +27,9 @@ public sealed class DirectionArrow : Component, IUpdated
         Update();
     }
 
-    /// <summary>He stands ready, and waits for one more word.</summary>
+    /// <summary>
+    /// Points in a direction for a while, because the hero is ready to go there and waits for a confirmation.
+    /// </summary>
     public void Suggest(Direction towards, float seconds)
     {
         Point(towards.ToVector2().VectorToAngle(), isClear: true);

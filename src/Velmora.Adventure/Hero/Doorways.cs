@@ -1,8 +1,8 @@
 namespace Velmora.Hero;
 
 /// <summary>
-/// What doors do to a step. Doors to and from rooms lead on as soon as he steps into them, doors between stages when he
-/// walks on through them.
+/// Handles doors on the hero's way. Doors to and from rooms lead on as soon as he steps into them, doors between stages
+/// when he walks on through them.
 /// </summary>
 sealed class Doorways(Player hero)
 {
@@ -13,11 +13,11 @@ sealed class Doorways(Player hero)
 
     public bool IsShut(Vector2Int cell) => At(cell) is { open: false };
 
-    /// <summary>Out of a room leads only who has energy left.</summary>
+    /// <summary>Tells whether the hero lacks the energy for a door, which he needs to leave a room.</summary>
     public bool AsksForEnergy(Vector2Int cell) =>
         Places.currentLocation is { NeedsEnergy: true } && SaveManager.Instance.Energy < 1 && At(cell) is not null;
 
-    /// <summary>He goes from his cell to the next; either may be a doorway.</summary>
+    /// <summary>Handles doors on the cell that the hero leaves and on the one that he enters.</summary>
     public void Pass(Vector2Int target, Direction towards)
     {
         if (At(target) is { } ahead)

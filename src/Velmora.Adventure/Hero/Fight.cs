@@ -9,27 +9,31 @@ sealed class Fight(Player hero, Strength strength)
 {
     const float CooldownSeconds = 1;
 
-    /// <summary>The same after a blow that nobody has felt, but for races: their times stay comparable.</summary>
+    /// <summary>
+    /// The cooldown after a blow that nobody has felt. In races it is the usual one, so that their times stay
+    /// comparable.
+    /// </summary>
     const float VainSeconds = 0.5f;
 
-    /// <summary>A blow that comes too early is tried again so soon, as long as the direction is held.</summary>
+    /// <summary>Seconds until a blow that comes too early is tried again, as long as the direction is held.</summary>
     const float RetrySeconds = 0.05f;
 
     const float BounceSeconds = 0.15f;
     const float BounceEndSeconds = 0.13f;
 
-    /// <summary>After a kill he may go on a little before he has arrived.</summary>
+    /// <summary>After a kill the hero can act this much before he has reached the freed cell.</summary>
     const float EarlySeconds = 0.02f;
 
     /// <summary>
-    /// Seconds in which the player's thumb still believes the hero to be where a blow has thrown him back from.
+    /// Seconds after a hit has thrown the hero back in which the player may still act as if the hero stood on his old
+    /// cell.
     /// </summary>
     const float RiposteSeconds = 1.2f;
 
     /// <summary>Seconds from a blow until a player who has seen it presses the next key.</summary>
     const float ReactionSeconds = 0.25f;
 
-    /// <summary>How large a blow is seen to land.</summary>
+    /// <summary>The size of a blow's effect.</summary>
     const float PawImpact = 0.8f;
     const float SwordImpact = 1;
     const float CriticalImpact = 0.35f;
@@ -45,22 +49,26 @@ sealed class Fight(Player hero, Strength strength)
     Direction riposte = Direction.None;
     double riposteEnd;
 
-    /// <summary>Steps that the hero doesn't make, whatever key is held.</summary>
+    /// <summary>Keeps the hero from stepping into danger, whatever key is held.</summary>
     public Caution Caution { get; } = new(hero);
 
     public OwedBlow Owed { get; } = new(hero);
     public bool IsAttacking { get; private set; }
     public bool CanAttack => !isCoolingDown && !hero.Harm.IsDizzy;
 
-    /// <summary>The hero can strike again within that time.</summary>
+    /// <summary>Tells whether the hero can strike again within that time.</summary>
     public bool IsReadyWithin(float seconds) => !isCoolingDown || cooldownEnd < Now + seconds;
 
-    /// <summary>The hero strikes that cell as soon as he can: he has been told so, or a key is still held.</summary>
+    /// <summary>
+    /// Tells whether the hero will strike that cell as soon as he can, because the player has asked for it or still
+    /// holds the key.
+    /// </summary>
     public bool Owes(Vector2Int cell) =>
         Owed.IsFor(cell) || hero.Gestures.HasDrawnBack && cell == hero.currentPosIndex + hero.Gestures.Drawn;
 
     /// <summary>
-    /// A press too many, from before the player has seen that the enemy fell: it means the last blow, and no step beyond it.
+    /// Tells whether a press comes from before the player has seen the enemy fall. Then it was meant as a blow, and not
+    /// as a step.
     /// </summary>
     public bool IsStillToldOf(Direction towards) =>
         towards == felled && Now < felledSeen && Caution.IsUnhurried && !FindsEnemy(towards);
@@ -69,8 +77,8 @@ sealed class Fight(Player hero, Strength strength)
     static LocationManager Places => LocationManager.Instance;
     static TargetMarker Marker => GameManager.Instance.playerTargetPos;
 
-    /// <summary>The hero can strike at once, whatever went on.</summary>
-    /// <param name="owes">He has been told to strike, and still does.</param>
+    /// <summary>Ends blows and cooldowns, so that the hero can strike at once.</summary>
+    /// <param name="owes">Whether a blow that the player has asked for still counts.</param>
     public void Reset(bool owes)
     {
         hero.CancelCall(EndCooldown);
@@ -82,7 +90,7 @@ sealed class Fight(Player hero, Strength strength)
         riposte = Direction.None;
     }
 
-    // ---- His blows
+    // ---- The hero's blows
 
     public void Attack(Direction towards, Enemy enemy)
     {
@@ -136,7 +144,7 @@ sealed class Fight(Player hero, Strength strength)
             hero.Gestures.Cleave(towards, hero.currentMoveTime, goesOn);
     }
 
-    /// <summary>Starts the time in which he can't strike again.</summary>
+    /// <summary>Starts the cooldown, in which the hero can't strike.</summary>
     void Recover(float seconds)
     {
         isCoolingDown = true;
@@ -146,8 +154,8 @@ sealed class Fight(Player hero, Strength strength)
     }
 
     /// <summary>
-    /// An enemy that hides feels no blow. As long as the key is down the hero knocks now and then, and strikes as soon as it
-    /// comes up.
+    /// Runs into an enemy that hides and feels no blow. While the key is held, the hero knocks now and then, and
+    /// strikes as soon as the enemy comes up.
     /// </summary>
     public void Knock(Direction towards, Enemy enemy)
     {
@@ -160,7 +168,9 @@ sealed class Fight(Player hero, Strength strength)
             hero.Steps.MoveAgain(RetrySeconds);
     }
 
-    /// <summary>Paws leave a star. A sword leaves a line, and two halves of whom it has beaten.</summary>
+    /// <summary>
+    /// Shows a blow that has hit. Paws leave a star; a sword leaves a line, and cuts a beaten enemy in two.
+    /// </summary>
     void ShowImpact(Enemy enemy, Direction towards, bool isCritical)
     {
         var (cell, way) = (hero.currentPosIndex + towards, towards.ToVector2());
@@ -174,20 +184,22 @@ sealed class Fight(Player hero, Strength strength)
 
     public void ShowBlow(Vector2 place, Vector2 way) => hero.Looks.Strike(Sword, place, way);
 
-    /// <summary>The sound of a blow that is felt. Paws scratch.</summary>
+    /// <summary>Returns the sound of a blow that is felt: a sword's, or the scratch of paws.</summary>
     public static string SoundOf(PlayerEquipment? sword) =>
         sword is null ? "player_attack_scratch" : "player_attack_sword";
 
     static PlayerEquipment? Sword => PlayerEquipment.Sword(PlayerEquipmentManager.Instance.equippedAccessories);
 
-    /// <summary>A key is held towards an enemy, but he can't strike yet: he tries again as soon as he can.</summary>
+    /// <summary>
+    /// Prepares a blow that the hero can't strike yet, and tries again soon, because a key is held towards the enemy.
+    /// </summary>
     public void AwaitBlow(Direction towards)
     {
         DrawBack(towards);
         hero.Steps.MoveAgain(RetrySeconds);
     }
 
-    /// <summary>Everybody sees that the next blow is coming.</summary>
+    /// <summary>Makes the hero draw back, so that the player sees the next blow coming.</summary>
     void DrawBack(Direction towards)
     {
         var left = (float)(cooldownEnd - Now);
@@ -198,7 +210,7 @@ sealed class Fight(Player hero, Strength strength)
         Marker.Close(hero.currentPosIndex + towards, left);
     }
 
-    /// <summary>The hero stands at ease again: the blow for which he had drawn back doesn't come.</summary>
+    /// <summary>Ends the hero's pose for a blow that doesn't come.</summary>
     void Relax()
     {
         if (!hero.Gestures.Relax())
@@ -207,8 +219,8 @@ sealed class Fight(Player hero, Strength strength)
         Marker.Hide();
     }
 
-    /// <summary>An enemy was there a moment ago, so the blow meets air.</summary>
-    /// <returns>Whether he stays: he meant to strike, not to step onto a trap.</returns>
+    /// <summary>Strikes at an empty cell, if an enemy was there a moment ago.</summary>
+    /// <returns>Whether the hero stays where he is, because the empty cell is dangerous.</returns>
     public bool ComesTooLate(Direction towards)
     {
         var cell = hero.currentPosIndex + towards;
@@ -240,7 +252,8 @@ sealed class Fight(Player hero, Strength strength)
     public Enemy? EnemyAt(Direction towards) => Places.Grid.ThingAt<Enemy>(hero.currentPosIndex + towards);
 
     /// <summary>
-    /// A blow was asked for that he can't strike yet. It comes as soon as he can: no rhythm of taps is slower than a held key.
+    /// Notes a blow that the player asks for before the hero can strike. It comes as soon as he can, so tapping is
+    /// never slower than holding a key.
     /// </summary>
     public void Miss(Direction towards)
     {
@@ -257,7 +270,7 @@ sealed class Fight(Player hero, Strength strength)
         Relax();
     }
 
-    /// <summary>The player holds no key any more.</summary>
+    /// <summary>Ends the hero's pose when the player holds no key any more, unless the blow still counts.</summary>
     public void LetGo()
     {
         if (!Owed.Keep(hero.Gestures.Drawn))
@@ -265,18 +278,18 @@ sealed class Fight(Player hero, Strength strength)
     }
 
     /// <summary>
-    /// The side of an enemy whose blow has thrown him back, if one step has led him there again: that step was meant to be a
-    /// blow. Else None.
+    /// The side of an enemy that has thrown the hero back, if one step has led him there again: the player meant that
+    /// step as a blow. Otherwise None.
     /// </summary>
     public Direction Riposte =>
         Now < riposteEnd && hero.lastMoveDirection == riposte.ToVector2() && FindsEnemy(riposte)
             ? riposte
             : Direction.None;
 
-    /// <summary>An enemy on that side throws the hero back.</summary>
+    /// <summary>Notes that an enemy on that side throws the hero back.</summary>
     public void ExpectRiposte(Direction towards) => (riposte, riposteEnd) = (towards, Now + RiposteSeconds);
 
-    /// <summary>The hero has come to after a hit. What he was told before still counts.</summary>
+    /// <summary>Goes on after a hit. What the player has asked for before still counts.</summary>
     public void GoOn()
     {
         hero.isMoving = false;
@@ -285,7 +298,7 @@ sealed class Fight(Player hero, Strength strength)
         hero.MoveAgain();
     }
 
-    /// <summary>The same after his sleep.</summary>
+    /// <summary>Goes on after the hero's sleep. What the player has asked for before still counts.</summary>
     public void WakeUp()
     {
         if (CanAttack && OwedBlow.Outlasts && StrikeOwed())
@@ -318,7 +331,7 @@ sealed class Fight(Player hero, Strength strength)
         LungeInVain(towards);
     }
 
-    /// <returns>Whether somebody is there.</returns>
+    /// <returns>Whether there is an enemy to strike.</returns>
     bool StrikeOwed()
     {
         var towards = Owed.Take();
@@ -336,6 +349,6 @@ sealed class Fight(Player hero, Strength strength)
         AskForDirection();
     }
 
-    /// <summary>A key that is still held counts anew.</summary>
+    /// <summary>Forgets the current direction, so that a key that is still held counts as a new press.</summary>
     static void AskForDirection() => InputManager.Instance.direction = Direction.None;
 }

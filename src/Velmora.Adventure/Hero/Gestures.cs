@@ -1,21 +1,25 @@
 namespace Velmora.Hero;
 
-/// <summary>What his body does while he stays on his cell. It always comes back to rest.</summary>
+/// <summary>
+/// Movements of the hero's body while he stays on his cell. The body always returns to its resting place.
+/// </summary>
 sealed class Gestures(SceneObject body)
 {
-    /// <summary>Seen from above, a way downwards has to be longer to look the same.</summary>
+    /// <summary>
+    /// Movements downwards are longer by this factor: seen from above, they would look shorter otherwise.
+    /// </summary>
     const float DownwardsLonger = 1.75f;
     const float LungeReach = 0.4f;
     const float LungeDownReach = 1;
 
-    /// <summary>Further up he would hide whom he strikes.</summary>
+    /// <summary>Short, because further up the hero would hide the enemy that he strikes.</summary>
     const float LungeUpReach = 0.12f;
     const float CleaveReach = 0.5f;
 
-    /// <summary>So long a sword's blow is seen to stand still. The game's clocks go on.</summary>
+    /// <summary>Seconds for which a sword's blow seems to stand still. The game itself goes on.</summary>
     public const float StillSeconds = 0.08f;
 
-    /// <summary>Further back he would seem to step away from whom he is told to strike.</summary>
+    /// <summary>Short, because further back the hero would seem to step away from his enemy.</summary>
     const float DrawnBack = 0.1f;
     const float DrawnTight = 0.18f;
     const float DrawSeconds = 0.12f;
@@ -27,29 +31,32 @@ sealed class Gestures(SceneObject body)
     const float StirHeight = 0.15f;
     const float StirSeconds = 0.08f;
 
-    /// <summary>From the last blow until he lies there.</summary>
+    /// <summary>Seconds from the last hit until the hero lies on the ground.</summary>
     public const float FallSeconds = 0.34f;
     const float ThrownHeight = 0.6f;
 
-    /// <summary>On his back his middle is over his cell's, so his feet are so far before it, and so high.</summary>
+    /// <summary>The place of the hero's feet when he lies on his back, so that his middle is over his cell.</summary>
     static readonly Vector2 lyingFeet = new(0.45f, 0.3f);
 
-    /// <summary>Each press is seen that comes before he can strike: he starts up, and crouches again.</summary>
+    /// <summary>
+    /// The hero's shape for a moment after a press that comes before he can strike. He starts up, and crouches again,
+    /// so that the player sees that the press was noticed.
+    /// </summary>
     static readonly Vector2 drawnUp = new(0.88f, 1.14f);
 
-    /// <summary>Below somebody he makes himself small.</summary>
+    /// <summary>The hero's shape when he crouches below somebody.</summary>
     static readonly Vector2 crouched = new(1.08f, 0.82f);
 
-    /// <summary>Where he rests: on a chair it is higher than on the ground.</summary>
+    /// <summary>The body's resting place, which is higher on a chair than on the ground.</summary>
     Vector2 seat;
 
-    /// <summary>As he rests.</summary>
+    /// <summary>The body's shape at rest.</summary>
     Vector2 stature = Vector2.One;
 
-    /// <summary>He has drawn back for a blow to that side; None when he hasn't.</summary>
+    /// <summary>The direction of the blow for which the hero has drawn back; None if he hasn't.</summary>
     public Direction Drawn { get; private set; } = Direction.None;
 
-    /// <summary>Whatever it was doing ends.</summary>
+    /// <summary>Ends all movements, and puts the body back to its resting place.</summary>
     public SceneObject Rest()
     {
         body.KillTweens();
@@ -58,8 +65,8 @@ sealed class Gestures(SceneObject body)
         return body;
     }
 
-    /// <summary>Onto a seat, or back to the ground.</summary>
-    /// <param name="isLow">He would hide whoever stands above him.</param>
+    /// <summary>Moves the body onto a seat, or back to the ground.</summary>
+    /// <param name="isLow">Whether the hero crouches, because he would hide somebody above him.</param>
     public void Settle(Vector2 place, bool isLow)
     {
         var size = isLow ? crouched : Vector2.One;
@@ -72,8 +79,8 @@ sealed class Gestures(SceneObject body)
         body.LocalRotation = 0;
     }
 
-    /// <summary>Thrown onto his back.</summary>
-    /// <param name="way">Where he looked: 1 is right.</param>
+    /// <summary>Throws the hero onto his back.</summary>
+    /// <param name="way">The side to which the hero looks: 1 is right.</param>
     public void Fall(float way)
     {
         Rest();
@@ -83,10 +90,10 @@ sealed class Gestures(SceneObject body)
         body.TurnTo(way * 90, FallSeconds).Ease(Ease.InOutQuad);
     }
 
-    /// <summary>Rests soon, while he walks on.</summary>
+    /// <summary>Returns the body to its resting place while the hero walks on.</summary>
     public void ComeBack()
     {
-        // What draws him back may only be about to begin.
+        // The hero may have drawn back although his body hasn't moved yet.
         var isAtRest = !HasDrawnBack && body.LocalPosition == seat;
         Drawn = Direction.None;
         if (isAtRest)
@@ -96,22 +103,25 @@ sealed class Gestures(SceneObject body)
         body.LocalScale = stature;
     }
 
-    /// <summary>Against something that doesn't give way.</summary>
+    /// <summary>Bumps into something that doesn't give way.</summary>
     public void Bump(Direction towards) => Lean(towards, 0.4f, Ease.OutBack);
 
-    /// <summary>Against a stone.</summary>
+    /// <summary>Leans against a stone.</summary>
     public void Strain(Direction towards) => Lean(towards, 0.25f, Ease.OutQuad);
 
-    /// <summary>Something gives way at once.</summary>
+    /// <summary>Pushes something that gives way at once.</summary>
     public void Nudge(Direction towards) =>
         Rest().MoveLocalTo(Way(towards, 0.2f), 0.1f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
 
-    /// <summary>Up to a lid.</summary>
+    /// <summary>Reaches up to the lid of a chest.</summary>
     public void ReachUp() => Rest().MoveLocalYTo(0.2f, 0.1f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
 
-    /// <summary>Quickly, then tighter and tighter until he can strike: everybody sees that a blow is coming.</summary>
-    /// <param name="delay">So long the last blow still moves him.</param>
-    /// <returns>False when he has done so before.</returns>
+    /// <summary>
+    /// Draws back quickly, and then further and further until the hero can strike, so that the player sees the blow
+    /// coming.
+    /// </summary>
+    /// <param name="delay">Seconds for which the last blow still moves the body.</param>
+    /// <returns>False if the hero has drawn back for that already.</returns>
     public bool DrawBack(Direction towards, float seconds, float delay)
     {
         if (Drawn == towards)
@@ -130,7 +140,7 @@ sealed class Gestures(SceneObject body)
 
     public bool HasDrawnBack => Drawn != Direction.None;
 
-    /// <returns>Whether he had drawn back.</returns>
+    /// <returns>Whether the hero had drawn back.</returns>
     public bool Relax()
     {
         if (Drawn == Direction.None)
@@ -139,7 +149,7 @@ sealed class Gestures(SceneObject body)
         return true;
     }
 
-    /// <summary>Into a blow, and back.</summary>
+    /// <summary>Moves the body into a blow, and back.</summary>
     public void Lunge(Direction towards, float seconds)
     {
         var reach = ReachOf(towards);
@@ -156,8 +166,11 @@ sealed class Gestures(SceneObject body)
             _ => LungeReach,
         };
 
-    /// <summary>A sword's blow: at once he is as far as he reaches, and stays there for a moment.</summary>
-    /// <param name="isStepping">He goes on over the beaten: his step catches up with him.</param>
+    /// <summary>
+    /// Moves the body with a sword's blow: it is at its furthest point at once, and stays there for a moment.
+    /// </summary>
+    /// <param name="isStepping">Whether the hero goes on over the beaten enemy, so that his step catches up with his
+    /// body.</param>
     public void Cleave(Direction towards, float seconds, bool isStepping)
     {
         var reach = towards == Direction.Up && !isStepping ? LungeUpReach : CleaveReach;
@@ -170,7 +183,7 @@ sealed class Gestures(SceneObject body)
             body.MoveLocalTo(seat, seconds - StillSeconds).Delay(StillSeconds);
     }
 
-    /// <summary>A blow that glances off throws him back.</summary>
+    /// <summary>Throws the body back after a blow that glances off.</summary>
     public void Recoil(Direction towards, float seconds)
     {
         Rest().MoveLocalTo(Way(towards, LungeReach), seconds / 4).Ease(Ease.OutQuad);
@@ -178,40 +191,41 @@ sealed class Gestures(SceneObject body)
         body.MoveLocalTo(seat, seconds / 2).Delay(seconds * 3 / 4);
     }
 
-    /// <summary>Squeezed by a blow.</summary>
+    /// <summary>Squeezes the body after a hit.</summary>
     public void Shrink()
     {
         Rest().ScaleTo(new Vector2(0.8f, 1.1f), 0.1f).Ease(Ease.OutBack);
         body.ScaleTo(stature, 0.1f).Ease(Ease.OutBack).Delay(0.1f);
     }
 
-    /// <summary>Whoever calls him in his sleep sees that he has heard it.</summary>
+    /// <summary>Moves the sleeping hero a little, to show that he has heard the player's press.</summary>
     public void Stir(Direction towards)
     {
         Rest().TurnTo(towards == Direction.Left ? StirDegrees : -StirDegrees, StirSeconds).Repeat(Loop.Yoyo, 2);
         body.MoveLocalYTo(seat.Y + StirHeight, StirSeconds).Repeat(Loop.Yoyo, 2);
     }
 
-    /// <summary>To one side, and to the other.</summary>
     public void ShakeHead()
     {
         Rest().TurnTo(StirDegrees, StirSeconds).Repeat(Loop.Yoyo, 2);
         body.TurnTo(-StirDegrees, StirSeconds).Repeat(Loop.Yoyo, 2).Delay(2 * StirSeconds);
     }
 
-    /// <summary>With anger.</summary>
+    /// <summary>Makes the body swell with anger.</summary>
     public void Swell() => Rest().ScaleTo(1.1f, 0.2f).Repeat(Loop.Yoyo, 2);
 
-    /// <summary>A push finds no room behind him.</summary>
+    /// <summary>Pushes the body a little, because there is no room behind the hero.</summary>
     public void Stagger(Vector2 way) => body.MoveLocalTo(way * 0.35f, 0.15f).Repeat(Loop.Yoyo, 2);
 
-    /// <summary>The same, but something quick pushes him from below.</summary>
+    /// <summary>
+    /// Pushes the body quickly and a little, because a moving floor has no room to carry the hero on.
+    /// </summary>
     public void Jolt(Vector2 way) => Rest().MoveLocalTo(way * 0.35f, 0.08f).Repeat(Loop.Yoyo, 2);
 
-    /// <summary>On rails, until he rests.</summary>
+    /// <summary>Rocks the body during a ride on rails, until <see cref="Rest"/> is called.</summary>
     public void Rock(float seconds) => Rest().MoveLocalYTo(RockHeight, seconds).Ease(Ease.Linear).Repeat(Loop.Yoyo);
 
-    /// <summary>Out of a bend that comes when the cell is almost passed.</summary>
+    /// <summary>Leans the body out of a bend, which comes when the cell is almost passed.</summary>
     public void LeanInto(Direction towards, float seconds)
     {
         var way = towards.ToVector2();

@@ -5,8 +5,8 @@ using Velmora.Rides;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Somebody who looks like a hero and isn't the player: the host of a house, the rival of a duel. He does what others tell
-/// him; keys, hearts, save and news belong to the player alone.
+/// A character who looks like a hero but isn't the player's: the host of a house, or the opponent in a duel. He does
+/// what the code tells him; keys, hearts, save and events belong to the player's hero alone.
 /// </summary>
 [OnGrid(TileCodes.PLAYER_FRIEND, Layer.Above)]
 public class Guest : GridThing
@@ -32,7 +32,7 @@ public class Guest : GridThing
 
     float SecondsACell => mount is null ? StepSeconds : StepSeconds / mount.playerEquipment.speed;
 
-    /// <summary>He comes into a place.</summary>
+    /// <summary>Puts a guest into a place.</summary>
     public static T Enter<T>(Location place, Vector2Int cell, T guest)
         where T : Guest
     {
@@ -52,9 +52,9 @@ public class Guest : GridThing
         slumber = new Slumber(Object, body, looks);
     }
 
-    // ---- His looks
+    // ---- Looks
 
-    /// <param name="worn">Clothes, and the animal that he rides. Of accessories only a sword is seen.</param>
+    /// <param name="worn">Clothes, and the animal that the guest rides. Of accessories only a sword is seen.</param>
     public void Dress(PlayerAvatar avatar, params IEnumerable<PlayerEquipment> worn)
     {
         looks.SetAvatar(avatar);
@@ -85,10 +85,10 @@ public class Guest : GridThing
         mount?.UpdateSortinOrder(order);
     }
 
-    // ---- What he is told
+    // ---- Movements
 
-    /// <summary>To the next cell. Where something stands he runs into it.</summary>
-    /// <returns>Whether he goes.</returns>
+    /// <summary>Steps to the next cell, or runs into what stands there.</summary>
+    /// <returns>Whether the guest steps there.</returns>
     public virtual bool Step(Direction towards)
     {
         if (IsMoving || IsAsleep || towards == Direction.None)
@@ -109,14 +109,14 @@ public class Guest : GridThing
         return true;
     }
 
-    /// <summary>Against something firm, and back.</summary>
+    /// <summary>Bumps into something firm.</summary>
     public void Bump(Direction towards)
     {
         Touch(towards);
         Game.Mixer.Play("player_hitWall", at: Object.Position);
     }
 
-    /// <summary>The same, against something that answers for itself.</summary>
+    /// <summary>Bumps into something that has a sound of its own.</summary>
     protected void Touch(Direction towards)
     {
         Face(towards);
@@ -124,7 +124,7 @@ public class Guest : GridThing
         Hop();
     }
 
-    /// <summary>A blow at whatever stands there. What it does is up to whoever has told him.</summary>
+    /// <summary>Shows a blow at whatever stands there. Its effect is up to the caller.</summary>
     public void Strike(Direction towards)
     {
         Face(towards);
@@ -152,7 +152,7 @@ public class Guest : GridThing
         mount?.TryRotate(towards);
     }
 
-    /// <summary>Whoever bumps into him doesn't bother him.</summary>
+    /// <summary>Stops a hero who bumps into the guest. The guest doesn't react.</summary>
     protected internal override Answer Meet(Player hero, Direction towards) => hero.RunInto(towards);
 
     void WakeUp()

@@ -4,17 +4,23 @@ using Velmora.UI;
 
 namespace Velmora.Hero;
 
-/// <summary>Blows at the hero end here: he may be safe, evade them, lose a heart, or be pushed away.</summary>
+/// <summary>Handles blows at the hero: he may be safe, evade them, lose a heart, or be pushed away.</summary>
 sealed class Harm(Player hero, Strength strength, Boosts boosts)
 {
-    /// <summary>After a hit he has no control for a moment, and nothing hurts him for a little longer.</summary>
+    /// <summary>
+    /// Seconds after a hit in which the player can't control the hero. Nothing hurts him for a little longer.
+    /// </summary>
     const float DizzySeconds = 0.2f;
     public const float SafeSeconds = 0.5f;
 
-    /// <summary>The same for whoever was thrown where the next blow is about to fall: he has to get away first.</summary>
+    /// <summary>
+    /// Seconds of safety for a hero who was thrown where the next blow is about to fall, so that he can get away.
+    /// </summary>
     const float AwaySeconds = 1;
 
-    /// <summary>A press that was there before a blow is heard before it, if he can follow it so soon.</summary>
+    /// <summary>
+    /// Seconds for which a hit waits if the player has already pressed a key, so that the hero can still get away.
+    /// </summary>
     const float NarrowSeconds = 0.15f;
 
     readonly HeartsLeft heartsLeft = new(hero, strength);
@@ -22,15 +28,15 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
     bool isSafe;
     Blow? coming;
 
-    /// <summary>The hero has no control of himself.</summary>
+    /// <summary>Whether the player can't control the hero, because he was just hit.</summary>
     public bool IsDizzy { get; private set; }
 
     static LocationManager Places => LocationManager.Instance;
 
     public void SetOrder(int order) => heartsLeft.SetOrder(order);
 
-    /// <summary>The hero is unhurt and rested, whatever went on.</summary>
-    /// <param name="owesBlow">He has been told to strike, and still does.</param>
+    /// <summary>Ends the effects of all hits, so that the hero can act at once.</summary>
+    /// <param name="owesBlow">Whether a blow that the player has asked for still counts.</param>
     public void Reset(bool owesBlow = false)
     {
         hero.CancelCall(EndDizziness);
@@ -41,7 +47,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         hero.Fight.Reset(owesBlow);
     }
 
-    /// <param name="Cell">The cell on which the blow finds him.</param>
+    /// <param name="Cell">The cell on which the hero stood when the blow fell.</param>
     readonly record struct Blow(
         Vector2 Direction,
         string Origin,
@@ -62,15 +68,15 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         return false;
     }
 
-    /// <summary>The hero has stepped into a danger himself: no later press takes that back.</summary>
+    /// <summary>Hurts a hero who has stepped into a danger himself. No later press takes that back.</summary>
     public void WalkInto(Vector2 dir, string attackOrigin, IStriker attacker) =>
         Suffer(new Blow(dir, attackOrigin, attacker, SafeSeconds, hero.currentPosIndex));
 
-    /// <summary>An attacker needs the hero's cell at once.</summary>
+    /// <summary>Hurts the hero and pushes him away, because an attacker needs his cell at once.</summary>
     public bool GiveWay(Vector2 dir, string attackOrigin) =>
         Suffer(new Blow(dir, attackOrigin, Attacker: null, AwaySeconds, hero.currentPosIndex));
 
-    /// <summary>The player has already said what he wants, and is about to be heard.</summary>
+    /// <summary>Whether the player has pressed a key that the hero is about to follow.</summary>
     bool HasPressed =>
         hero.Steps.HasWish || InputManager.Instance.IsAboutToTell || hero.Fight.Owed.ComesWithin(NarrowSeconds);
 
@@ -131,7 +137,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         Push(dir);
     }
 
-    /// <summary>A shield takes the blow, or the hero is quick enough.</summary>
+    /// <summary>Tells whether the hero's shield takes the blow, or he evades it.</summary>
     public bool WardsOff(bool mayEvade)
     {
         var above = hero.Object.LocalPosition + Vector2.UnitY;
@@ -149,7 +155,8 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
 
     void LoseControl(float dizzySeconds, float safeSeconds)
     {
-        // With his back to a wall he still stands before the enemy, and still owes him a blow.
+        // With a wall behind him the hero still stands before his enemy, so a blow that the player has asked for still
+        // counts.
         Reset(owesBlow: OwedBlow.Outlasts);
         hero.Steps.CancelNext();
         IsDizzy = true;
@@ -172,7 +179,10 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
 
     void EndSafety() => isSafe = false;
 
-    /// <summary>The attacker stands beside the hero, alone, and he is awake: everybody has seen who it was.</summary>
+    /// <summary>
+    /// Tells whether the player has seen who it was: the attacker stands beside the hero, nobody else does, and the
+    /// hero is awake.
+    /// </summary>
     bool IsObvious(IStriker? attacker) =>
         attacker is Enemy { isHidden: false } enemy
         && enemy.currentPosIndex.IsBeside(hero.currentPosIndex)
@@ -185,14 +195,15 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         );
 
     /// <summary>
-    /// The attacker's picture. Whatever has none is a boss's, and shows the sign that is known from the boss's bar.
+    /// Returns the attacker's picture. Anything without one belongs to a boss, and shows the skull that is known from
+    /// the boss's health bar.
     /// </summary>
     Picture? PortraitOf(IStriker? attacker) =>
         attacker?.Portrait ?? (Places.currentStage is { bossStage: true } ? hero.Game.Pictures["icons/skull"] : null);
 
     void Wince()
     {
-        // Who sleeps keeps his eyes shut.
+        // A sleeping hero keeps his eyes shut.
         if (!hero.sleeping)
             hero.Looks.Wince();
         foreach (var sprite in hero.sprites)
@@ -200,7 +211,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         hero.Gestures.Shrink();
     }
 
-    /// <returns>Whether he landed on the next cell.</returns>
+    /// <returns>Whether the hero was pushed onto the next cell.</returns>
     bool Push(Vector2 dir)
     {
         if (dir == Vector2.Zero)

@@ -1,6 +1,9 @@
 namespace Velmora.Hero;
 
-/// <summary>For a while he has a heart more than he has earned. Whoever lends it says so here.</summary>
+/// <summary>
+/// Tells whether the hero has one heart more than he has earned, for a while. Whatever lends the heart sets
+/// <see cref="IsLent"/>.
+/// </summary>
 public sealed class HeartLoan : Manager<HeartLoan>
 {
     public event Action<bool>? Changed;

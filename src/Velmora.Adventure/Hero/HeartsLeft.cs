@@ -3,15 +3,19 @@ using Velmora.Enemies;
 namespace Velmora.Hero;
 
 /// <summary>
-/// After each hit he wears the hearts that are left: where the player looks in a fight they have to be seen, and the HUD is far
-/// away. Over a head they would look like an enemy's: they lie at his feet, no wider than his cell, and hide nobody else.
+/// Shows the hearts that are left after a hit, at the hero's feet: in a fight, the HUD is too far away for the player
+/// to notice. They are no wider than the hero's cell, so that they hide nobody else. Over his head they would look like
+/// an enemy's.
 /// </summary>
 sealed class HeartsLeft(Player hero, Strength strength)
 {
     const float Seconds = 1.5f;
     const float Height = -0.2f;
 
-    /// <summary>Where an enemy stands before him, whose own hearts lie at his feet.</summary>
+    /// <summary>
+    /// The height of the hearts over the hero's head. They only go there if an enemy stands right below him and would
+    /// hide them.
+    /// </summary>
     const float OverHead = 1.45f;
     const float Rim = 0.4f;
     const int MostInRow = 3;
@@ -42,7 +46,7 @@ sealed class HeartsLeft(Player hero, Strength strength)
         hero.Call(hearts.Fold, Seconds);
     }
 
-    /// <summary>They go with him from row to row.</summary>
+    /// <summary>Sets the drawing order of the hearts to that of the hero's row.</summary>
     public void SetOrder(int value)
     {
         order = value;

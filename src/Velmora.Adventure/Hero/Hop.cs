@@ -1,6 +1,8 @@
 namespace Velmora.Hero;
 
-/// <summary>How a step of his own feet is seen and heard: his pictures leap, and his shadow shrinks below them.</summary>
+/// <summary>
+/// The look and the sound of a step on the hero's own feet: his pictures leap, and his shadow shrinks below them.
+/// </summary>
 sealed class Hop(Player hero)
 {
     const float LeapSeconds = 0.12f;

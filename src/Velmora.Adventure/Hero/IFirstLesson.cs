@@ -1,11 +1,11 @@
 namespace Velmora.Hero;
 
-/// <summary>While he learns to walk, his teacher hears what he tries.</summary>
+/// <summary>The first lesson, which is told what the player tries while he learns to walk.</summary>
 public interface IFirstLesson
 {
-    /// <summary>He has run into the door, which is still shut.</summary>
+    /// <summary>Called when the hero has run into the door, which is still closed.</summary>
     void OnDoorShut();
 
-    /// <param name="height">Of the finger, as a share of the window.</param>
+    /// <param name="height">The finger's height, as a share of the window.</param>
     bool AllowsSwipe(float height);
 }

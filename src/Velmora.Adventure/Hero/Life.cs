@@ -3,14 +3,17 @@ using Velmora.UI;
 
 namespace Velmora.Hero;
 
-/// <summary>How he dies, rises again, and falls asleep.</summary>
+/// <summary>Handles the hero's death, his revival and his sleep.</summary>
 sealed class Life(Player hero, Harm harm)
 {
-    /// <summary>One may have been for the step that he was about to make.</summary>
+    /// <summary>
+    /// From this press on, a sleeping hero wakes sooner. The first press may have been for the step that he was about
+    /// to make.
+    /// </summary>
     const int CallsHeard = 2;
     const float SleepLostSeconds = 0.5f;
 
-    /// <summary>He lies there, and then he is gone.</summary>
+    /// <summary>Seconds for which the hero lies on the ground before he vanishes.</summary>
     const float LieSeconds = 0.3f;
     const float ShrinkSeconds = 0.2f;
 
@@ -20,10 +23,14 @@ sealed class Life(Player hero, Harm harm)
     const int Blinks = 10;
     const float BlinkSeconds = 0.1f;
 
-    /// <summary>At most. Until he has left his cell, no hit costs him a heart.</summary>
+    /// <summary>
+    /// The longest time in which a revived hero loses no hearts. It ends as soon as he leaves his cell.
+    /// </summary>
     const float LookSeconds = 5;
 
-    /// <summary>Who has just slept can't sleep again: time to get away, or for three blows.</summary>
+    /// <summary>
+    /// Seconds after waking in which the hero can't fall asleep again: time to get away, or for three blows.
+    /// </summary>
     const float WideAwakeSeconds = 3;
 
     readonly Sprite ghost = Add(hero, "Ghost");
@@ -38,7 +45,7 @@ sealed class Life(Player hero, Harm harm)
     double wakesAt;
     int calls;
 
-    /// <summary>Nobody can wake him.</summary>
+    /// <summary>Whether the player's presses can't wake the hero.</summary>
     bool isDeaf;
 
     static LocationManager Places => LocationManager.Instance;
@@ -59,7 +66,7 @@ sealed class Life(Player hero, Harm harm)
         if (hero.dead)
             return;
         hero.dead = true;
-        // Whatever becomes of him, nothing of this goes with him to another place.
+        // These holds belong to the place, so that they end with it whatever happens to the hero.
         if (Places.currentLocation is { } place)
         {
             noPlay = GameManager.Instance.PlayHolds.Take(place);
@@ -75,7 +82,7 @@ sealed class Life(Player hero, Harm harm)
         RaiseGhost();
     }
 
-    /// <summary>1 is right.</summary>
+    /// <summary>1 if the hero looks to the right, -1 if he looks to the left.</summary>
     float Facing => -hero.spritesParent.LocalScale.X;
 
     void Thud()
@@ -111,7 +118,7 @@ sealed class Life(Player hero, Harm harm)
 
     void Farewell() => Particles.Burst("hero/Farewell", hero.Object, new Vector2(0, 0.4f), ghost.Order - 1);
 
-    // ---- Rising again
+    // ---- Revival
 
     public void Revive()
     {
@@ -163,12 +170,12 @@ sealed class Life(Player hero, Harm harm)
                 EndDeath();
         }
         safe.Dispose();
-        // Who comes back from a film looks round first, often where the same shot flies again.
+        // A player who comes back from a film looks around first, often where the same shot is coming again.
         var end = hero.Game.Time.Game.Now + LookSeconds;
         yield return Wait.Until(() => hero.currentPosIndex != cell || hero.Game.Time.Game.Now >= end);
     }
 
-    /// <summary>His ghost leads him there.</summary>
+    /// <summary>Moves the hero to the cell on which he revives, while he is still a ghost.</summary>
     void DriftTo(Vector2Int cell)
     {
         hero.currentPosIndex = cell;
@@ -178,7 +185,10 @@ sealed class Life(Player hero, Harm harm)
         ghost.UpdateSpriteDepth(cell.y, 10);
     }
 
-    /// <summary>Whoever has come there meanwhile makes room; beside a boss it is he who does.</summary>
+    /// <summary>
+    /// Puts the revived hero on his cell. An enemy that has come there is killed; but if it is a boss, the hero moves
+    /// to a cell beside it.
+    /// </summary>
     void TakeBackCell()
     {
         var cell = hero.currentPosIndex;
@@ -228,14 +238,17 @@ sealed class Life(Player hero, Harm harm)
             return;
 
         hero.sleeping = true;
-        // A race's times stay comparable.
+        // In races no press wakes the hero, so that their times stay comparable.
         isDeaf = forceSleep || Places.currentLocation is { HitsCostTime: true };
         (wakesAt, calls) = (hero.Game.Time.Game.Now + time, 0);
         hero.Call(Unfreeze, time);
         slumber.Begin(hero.currentPosIndex.y);
     }
 
-    /// <summary>The player calls him. Who is called again and again wakes sooner, unless he was struck down.</summary>
+    /// <summary>
+    /// Called when the player presses a key while the hero sleeps. After several presses the hero wakes sooner, unless
+    /// he was stunned.
+    /// </summary>
     public void Rouse()
     {
         if (isDeaf)
@@ -249,7 +262,7 @@ sealed class Life(Player hero, Harm harm)
         hero.Call(Unfreeze, Math.Max(0, (float)(wakesAt - hero.Game.Time.Game.Now)));
     }
 
-    /// <summary>The first of several wakes him.</summary>
+    /// <summary>Wakes the hero. Several things may call this, but only the first has an effect.</summary>
     public void Unfreeze()
     {
         if (!hero.sleeping)

@@ -2,7 +2,7 @@ using Velmora.Characters;
 
 namespace Velmora.Hero;
 
-/// <summary>How he looks: layers, from his body to his head, that hop, flash and blink as one.</summary>
+/// <summary>The look of a hero. It is made of layers, from his body to his head, which are animated as one.</summary>
 sealed class Looks
 {
     enum Layer
@@ -15,7 +15,10 @@ sealed class Looks
         Sword,
     }
 
-    /// <summary>From the side, as his pictures are drawn; up he shows his back, down his face.</summary>
+    /// <summary>
+    /// The side from which the hero is seen. Left and right use the same pictures; on his way up he shows his back, on
+    /// his way down his face.
+    /// </summary>
     enum View
     {
         Side,
@@ -23,10 +26,10 @@ sealed class Looks
         Back,
     }
 
-    /// <summary>So high above the ground he sits on animals and in carts.</summary>
+    /// <summary>The height at which the hero sits on animals and in carts.</summary>
     public const float SeatHeight = 15f / Frame.ArtPixels;
 
-    // By view, seated in the second row.
+    // Names of clips by view. The second row is for a seated hero.
     static readonly string[][] idle =
     [
         ["Idle", "IdleFront", "IdleBack"],
@@ -51,7 +54,7 @@ sealed class Looks
     static readonly string[] draw = ["Draw", "DrawFront", "DrawBack"];
     static readonly string[] strike = ["Strike", "StrikeFront", "StrikeBack"];
 
-    /// <summary>By view and foot.</summary>
+    /// <summary>Names of clips by view and foot.</summary>
     static readonly string[][] hop =
     [
         ["Move", "Move2"],
@@ -59,14 +62,17 @@ sealed class Looks
         ["MoveBack", "MoveBack2"],
     ];
 
-    /// <summary>The top of his head, while he stands.</summary>
+    /// <summary>The top of the hero's head, while he stands.</summary>
     public static readonly Vector2 Head = new(0, 1);
 
     static readonly Color red = new(1, 0.5f, 0.5f);
 
     static readonly Vector2 paw = new(-0.4f, 0.85f);
 
-    /// <summary>In the order of his row, above his shadow and whoever stands beside him.</summary>
+    /// <summary>
+    /// The drawing order of the lowest layer within the hero's row. It lies above his shadow and whoever stands beside
+    /// him.
+    /// </summary>
     const int Lowest = 5;
 
     readonly SceneObject parent;
@@ -94,7 +100,7 @@ sealed class Looks
         blade = AddSign("Blade");
     }
 
-    /// <summary>Something about him that turns with him. It has clips of its own, and is hidden as yet.</summary>
+    /// <summary>Adds a sign that turns with the hero and has clips of its own. It is hidden at first.</summary>
     public Sprite AddSign(string name)
     {
         var sign = parent.AddChild(name);
@@ -104,18 +110,18 @@ sealed class Looks
         return sprite;
     }
 
-    /// <summary>In drawing order.</summary>
+    /// <summary>The sprites of all layers, in drawing order.</summary>
     public Sprite[] Sprites { get; }
 
-    /// <summary>In the same order.</summary>
+    /// <summary>The animators of all layers, in the order of <see cref="Sprites"/>.</summary>
     public Animator[] Animators { get; }
 
-    /// <summary>His foremost layer's.</summary>
+    /// <summary>The drawing order of the head, which is the foremost layer.</summary>
     public int FaceOrder => Sprites[(int)Layer.Head].Order;
 
     public string Ghost { get; private set; } = "";
 
-    /// <summary>Where z's and clovers leave him.</summary>
+    /// <summary>The point over the hero's head from which signs rise, such as the z's of his sleep.</summary>
     public Vector2 Crown => Head + parent.LocalPosition;
 
     public Direction Facing =>
@@ -126,17 +132,17 @@ sealed class Looks
             _ => parent.LocalScale.X > 0 ? Direction.Left : Direction.Right,
         };
 
-    /// <param name="order">Of his row.</param>
+    /// <param name="order">The drawing order of the hero's row.</param>
     public void SetOrder(int order)
     {
         for (var i = 0; i < Sprites.Length; i++)
             Sprites[i].Order = order + Lowest + i;
-        // His paw hides its hilt.
+        // The hero's paw hides the hilt of his sword.
         Sprites[(int)Layer.Sword].Order = order + Lowest - 1;
         OrderBlade();
     }
 
-    // ---- What he wears
+    // ---- Clothes
 
     public void SetAvatar(PlayerAvatar avatar)
     {
@@ -151,7 +157,7 @@ sealed class Looks
 
     public void SetShoes(PlayerEquipment? piece) => Wear(Layer.Shoes, piece);
 
-    /// <summary>He carries it in his paw.</summary>
+    /// <summary>Shows a sword in the hero's paw; none for null.</summary>
     public void SetSword(PlayerEquipment? sword)
     {
         if (sword is null)
@@ -174,14 +180,14 @@ sealed class Looks
         animator.Subject = parent.Game.Pictures.Subject(subject);
         animator.Object.IsActiveItself = true;
         ColorSwapTool.Instance.ChangeToTargetColors(Sprites[(int)layer], colors);
-        // A face goes on with what it does.
+        // Clothes join the clip of the body. Body and head go on with their own.
         if (layer is not (Layer.Body or Layer.Head))
             animator.Join(Animators[(int)Layer.Body]);
     }
 
-    // ---- What he does
+    // ---- Movements
 
-    /// <summary>Up and down keep the side to which he looked last.</summary>
+    /// <summary>Turns the hero. On his way up or down, he keeps the side to which he looked last.</summary>
     public void Face(Direction towards)
     {
         var isStill = Animators[(int)Layer.Body].State == idle[seat][(int)view];
@@ -198,31 +204,31 @@ sealed class Looks
             StandStill();
     }
 
-    /// <summary>One foot leads, then the other.</summary>
+    /// <summary>Plays a step, with one foot and then with the other.</summary>
     public void Hop(float speed)
     {
         foot = 1 - foot;
         Play(hop[(int)view][foot], speed);
     }
 
-    /// <summary>For a blow. On an animal only that is seen to shy.</summary>
+    /// <summary>Shows the hero drawing back for a blow. If he rides, only his animal is seen to do so.</summary>
     public void DrawBack()
     {
         if (seat == 0)
             Play(draw[(int)view]);
     }
 
-    /// <summary>All layers begin to breathe together.</summary>
+    /// <summary>Lets all layers stand still, so that they breathe together.</summary>
     public void StandStill() => Play(idle[seat][(int)view]);
 
-    /// <summary>The same for whoever isn't asleep.</summary>
+    /// <summary>Lets all layers breathe together again, unless the hero is asleep.</summary>
     public void BreatheAnew()
     {
         if (!sleep[seat].Contains(Animators[(int)Layer.Head].State))
             StandStill();
     }
 
-    /// <summary>Up onto a seat, or down from it.</summary>
+    /// <summary>Moves the hero up onto a seat, or down from it.</summary>
     public void Sit(bool isSeated, float seconds)
     {
         seat = isSeated ? 1 : 0;
@@ -238,7 +244,7 @@ sealed class Looks
 
     public void Wince() => PlayHead(hurt);
 
-    /// <summary>His sword sweeps through what he strikes. With bare paws he leaves a white arc.</summary>
+    /// <summary>Shows a blow: the sweep of the sword, or a white arc for bare paws.</summary>
     public void Strike(PlayerEquipment? sword, Vector2 place, Vector2 way)
     {
         if (sword is null)
@@ -254,10 +260,10 @@ sealed class Looks
         Animators[(int)Layer.Sword].Play(strike[(int)view]);
     }
 
-    /// <summary>Before whom he strikes. Seen from behind he hides it himself.</summary>
+    /// <summary>Draws the blade in front of the enemy. Seen from behind, the hero hides the blade himself.</summary>
     void OrderBlade() => blade.Order = Sprites[0].Order - 1 + (view == View.Back ? 0 : Extensions.layersDistance);
 
-    /// <summary>He can strike.</summary>
+    /// <summary>Shows a glint, because the hero can strike again.</summary>
     public void Glint()
     {
         glint.Order = FaceOrder + 1;
@@ -269,7 +275,7 @@ sealed class Looks
 
     public void WakeUp() => PlayHead(awake);
 
-    /// <summary>Awake, unhurt and wholly there, whatever was seen before.</summary>
+    /// <summary>Ends all effects, so that the hero looks awake, unhurt and solid.</summary>
     public void Calm()
     {
         foreach (var sprite in Sprites)
@@ -282,7 +288,7 @@ sealed class Looks
         StandStill();
     }
 
-    /// <summary>Red for a moment.</summary>
+    /// <summary>Tints the hero red for a moment.</summary>
     public void Blush()
     {
         foreach (var sprite in Sprites)
@@ -309,7 +315,7 @@ sealed class Looks
             }
     }
 
-    /// <summary>Only his face tells; the rest of him breathes on.</summary>
+    /// <summary>Plays a clip on the head, while the rest of the hero stands still.</summary>
     void PlayHead(string[][] clips, float speed = 1)
     {
         Play(idle[seat][(int)view], speed);

@@ -2,7 +2,10 @@ using Velmora.Props;
 
 namespace Velmora.Hero;
 
-/// <summary>What stands on the next cell answers his step; walls and doors can't, so their answers stand here.</summary>
+/// <summary>
+/// Decides what happens when the hero runs into something. Things on the next cell answer themselves; the answers of
+/// walls and doors are here.
+/// </summary>
 sealed class Obstacles(Player hero)
 {
     static LocationManager Places => LocationManager.Instance;
@@ -25,7 +28,7 @@ sealed class Obstacles(Player hero)
         }
     }
 
-    /// <summary>Leaves or dust fly off it, and the view trembles.</summary>
+    /// <summary>Runs into a wall: leaves or dust fly off it, and the camera shakes.</summary>
     Answer RunIntoWall(Vector2Int cell, Direction towards)
     {
         if (hero.BumpsInto(towards))
@@ -51,7 +54,7 @@ sealed class Obstacles(Player hero)
             Places.currentLocation?.PointOutWhatIsLeft();
     }
 
-    /// <summary>He is too tired for the way on, and is offered some rest.</summary>
+    /// <summary>Stops the hero at a door, because he has no energy for the way on, and offers him some.</summary>
     public void StayForEnergy(Direction towards)
     {
         hero.FaceDirectionNow(towards);

@@ -1,7 +1,9 @@
 namespace Velmora.Hero;
 
-/// <summary>In a fight nobody loses sight of him: his outline shows through whatever hides him.</summary>
-/// <param name="layers">His own, from his body to his head.</param>
+/// <summary>
+/// Shows the hero's outline through whatever hides him in a fight, so that the player doesn't lose sight of him.
+/// </summary>
+/// <param name="layers">The hero's layers, in drawing order.</param>
 sealed class Outline(Sprite[] layers) : Drawable, IUpdated
 {
     const int Width = 64;
@@ -11,13 +13,13 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     const float FadeSeconds = 0.12f;
     const float LookSeconds = 0.1f;
 
-    /// <summary>Of the places on him that are looked at. Less of him may be hidden without a word.</summary>
+    /// <summary>The number of points on the hero that must be hidden before the outline appears.</summary>
     const int FewestHidden = 3;
 
-    /// <summary>From his head to whatever is drawn before him, but his own.</summary>
+    /// <summary>The number of drawing orders above the head that still belong to the hero himself.</summary>
     const int OwnOrders = 4;
 
-    /// <summary>Hearts and "!" are smaller, and hide nobody.</summary>
+    /// <summary>The least width of a picture that can hide the hero. Hearts and warning signs are narrower.</summary>
     const int Narrowest = 18;
 
     static readonly float[] across = [-0.22f, 0, 0.22f];
@@ -38,11 +40,11 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     double nextLook;
     bool isHidden;
 
-    /// <summary>It has no picture of its own, so that it is drawn only here.</summary>
+    /// <summary>Adds the sprite without a picture, so that only this class draws it.</summary>
     protected override void OnCreated()
     {
         sprite = Object.Add(new Sprite { Alpha = 0, IsUnlit = true });
-        // Its pixels are made now, not in the middle of a fight.
+        // The pixels are made now, not in the middle of a fight.
         _ = picture.Sheet.Pixels;
     }
 
@@ -75,7 +77,7 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
         return BitOperations.PopCount(hidden) >= FewestHidden;
     }
 
-    /// <returns>A bit for each place on him.</returns>
+    /// <returns>A bit for each hidden point on the hero.</returns>
     uint HiddenBy(Sprite thing)
     {
         var (places, place) = (0u, 1u);

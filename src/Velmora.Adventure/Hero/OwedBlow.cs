@@ -3,42 +3,44 @@ using Velmora.Enemies;
 namespace Velmora.Hero;
 
 /// <summary>
-/// A blow that the player has asked for before the hero could strike: while he recovers from the last one, is dizzy, or sleeps. It
-/// comes as soon as he can, and finds whoever it was meant for. Any other wish takes its place.
+/// A blow that the player has asked for before the hero could strike, because he was recovering from the last one,
+/// dizzy or asleep. It comes as soon as he can, and hits the enemy for which it was meant. Any other command replaces
+/// it.
 /// </summary>
 sealed class OwedBlow(Player hero)
 {
     /// <summary>
-    /// Seconds before a blow by which every player has seen it coming: whoever lets go of the key then still means it.
+    /// If the player lets go of the key within this time before a blow, the blow still comes: he has seen it coming by
+    /// then.
     /// </summary>
     const float PromiseSeconds = 0.55f;
 
-    /// <summary>In seconds: a step waits no longer for a blow.</summary>
+    /// <summary>The longest time that a step waits for an owed blow, in seconds.</summary>
     const float FirstSeconds = 0.45f;
 
     /// <summary>
-    /// The player's word outlasts whatever keeps the hero: sleep, a hit, a key that goes up too soon. Only in a race it
-    /// doesn't, so that its times stay comparable.
+    /// Whether the player's command outlasts sleep, a hit, or a key that goes up too soon. Only in a race it doesn't,
+    /// so that times stay comparable.
     /// </summary>
     public static bool Outlasts => Caution.IsUnhurried;
 
-    /// <summary>The enemy that stood there when he was told to strike.</summary>
+    /// <summary>The enemy that stood there when the player asked for the blow.</summary>
     Enemy? target;
 
-    /// <summary>The side on which he will strike; None when he owes nobody a blow.</summary>
+    /// <summary>The direction of the owed blow; None if there is none.</summary>
     public Direction Towards { get; private set; } = Direction.None;
 
     bool IsOwed => Towards != Direction.None;
 
-    /// <summary>The owed blow is for that cell. A key that is only held owes none.</summary>
+    /// <summary>Tells whether the owed blow is for that cell. A key that is only held owes none.</summary>
     public bool IsFor(Vector2Int cell) => IsOwed && !hero.sleeping && cell == hero.currentPosIndex + Towards;
 
-    /// <summary>The owed blow falls within that time.</summary>
+    /// <summary>Tells whether the owed blow comes within that time.</summary>
     public bool ComesWithin(float seconds) => IsOwed && !hero.sleeping && hero.Fight.IsReadyWithin(seconds);
 
     /// <summary>
-    /// The blow comes before a step that is pressed at once after it: the player means both. Only out of harm's way the hero
-    /// goes first.
+    /// Tells whether the blow comes before a step that is pressed right after it, because the player means both. A hero
+    /// in danger makes the step first.
     /// </summary>
     public bool ComesBefore(Direction press) =>
         press != Towards
@@ -48,8 +50,11 @@ sealed class OwedBlow(Player hero)
 
     public void Ask(Direction towards) => (Towards, target) = (towards, hero.Fight.EnemyAt(towards));
 
-    /// <summary>The player lets go of the key, but the hero has drawn back already, and everybody has seen it.</summary>
-    /// <returns>Whether he strikes all the same.</returns>
+    /// <summary>
+    /// Keeps the blow when the player lets go of the key, if the hero has drawn back already and the player has seen
+    /// it.
+    /// </summary>
+    /// <returns>Whether the hero strikes all the same.</returns>
     public bool Keep(Direction drawn)
     {
         if (!IsOwed && Outlasts && hero.Fight.IsReadyWithin(PromiseSeconds) && hero.Fight.FindsEnemy(drawn))
@@ -60,9 +65,10 @@ sealed class OwedBlow(Player hero)
     public void Forget() => Towards = Direction.None;
 
     /// <summary>
-    /// Ends the debt. An enemy that has stepped aside meanwhile is struck if it still stands beside the hero, and not followed.
+    /// Ends the owed blow, and tells where to strike. An enemy that has stepped aside is still struck if it stands
+    /// beside the hero, but not followed.
     /// </summary>
-    /// <returns>Where to strike now; None when nobody is there any more.</returns>
+    /// <returns>The direction in which to strike; None if no enemy is there any more.</returns>
     public Direction Take()
     {
         var towards = Towards;

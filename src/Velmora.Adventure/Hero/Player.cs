@@ -6,9 +6,9 @@ using Velmora.Rides;
 namespace Velmora.Hero;
 
 /// <summary>
-/// The hero, as everybody else knows him: where he is, and what can be done with him. <see cref="StepDecision"/> says what
-/// each cell does to his step, <see cref="Hero.Steps"/> carries it out; <see cref="Fight"/>, <see cref="Harm"/>,
-/// <see cref="Life"/>, <see cref="Strength"/> and <see cref="Hero.Looks"/> tell the rest of him.
+/// The hero, as the rest of the game knows him: where he is, and what can be done with him. <see cref="StepDecision"/>
+/// decides what happens to a step, <see cref="Hero.Steps"/> carries it out; <see cref="Fight"/>, <see cref="Harm"/>,
+/// <see cref="Life"/>, <see cref="Strength"/> and <see cref="Hero.Looks"/> do the rest.
 /// </summary>
 public sealed class Player : Component
 {
@@ -31,7 +31,7 @@ public sealed class Player : Component
     Hop hop = null!;
     Hold? toughness;
 
-    // Kept, so that bumping into things makes no garbage.
+    // The delegate is kept, so that bumping into things creates no garbage.
     readonly Action endHitObject;
 
     public Player() => endHitObject = EndHitObject;
@@ -45,31 +45,34 @@ public sealed class Player : Component
     public float moveTimeMount = 0.2f;
     public float delayNextMove = 0.1f;
 
-    /// <summary>Animals make no pause between two cells.</summary>
+    /// <summary>Seconds between two steps. Animals make no pause.</summary>
     public float currentDelayNextMove => mountEnabled ? 0 : delayNextMove;
 
-    /// <summary>After this share of a step a turn starts from the cell he enters, before it from the one he leaves.</summary>
+    /// <summary>
+    /// Up to this share of a step, a turn starts from the cell that the hero leaves, afterwards from the one that he
+    /// enters.
+    /// </summary>
     public float percentMoveToSameFloor = 0.4f;
 
-    /// <summary>A turn still starts from the cell that he leaves.</summary>
+    /// <summary>Whether a turn still starts from the cell that the hero leaves.</summary>
     internal bool IsNearLastCell => Vector2.Distance(nextMoveTarget, PositionTransform) > 1 - percentMoveToSameFloor;
     public Curve curveMove = new((0, 0), (0.5f, 0.6f), (1, 1));
 
-    // ---- Where he is and where he is going
+    // ---- Where the hero is, and where he is going
 
     /// <summary>The hero's cell. From the moment a step starts this is its target.</summary>
     public Vector2Int currentPosIndex;
 
-    /// <summary>The way of the latest try; None when he has stopped walking.</summary>
+    /// <summary>The direction of the latest attempt to walk; None when the hero has stopped.</summary>
     public Direction direction;
 
-    /// <summary>The way of the latest step that he really took; there he looks after he has stopped.</summary>
+    /// <summary>The direction of the hero's last step. He keeps looking there after he has stopped.</summary>
     public Direction lastDirection = Direction.Right;
 
-    /// <summary>The way of the step that runs; a blow may push him backwards.</summary>
+    /// <summary>The direction of the current step. After a hit it may be backwards.</summary>
     public Vector2 lastMoveDirection;
 
-    /// <summary>The point where his step ends: what flies to him aims there.</summary>
+    /// <summary>The point where the current step ends. Things that fly to the hero aim there.</summary>
     public Vector2 nextMoveTarget;
     public bool directionChanged;
     public bool isMoving;
@@ -78,7 +81,7 @@ public sealed class Player : Component
     public bool hasMovedSinceStart;
     public bool playNextMoveSound = true;
 
-    /// <summary>Where he looked when a portal took him.</summary>
+    /// <summary>The side to which the hero looked when a portal took him.</summary>
     public Vector2 scaleBeforeTeleport = new(-1, 1);
     public int qtyMovesInSequence;
 
@@ -88,26 +91,28 @@ public sealed class Player : Component
         set => Object.LocalPosition = value;
     }
 
-    // ---- What he is made of
+    // ---- The hero's parts
 
-    /// <summary>Carries everything that is seen of him; bumps and lunges move it, and it rests at the middle.</summary>
+    /// <summary>
+    /// The parent of everything that is seen of the hero. Bumps and lunges move it; at rest it is in the middle.
+    /// </summary>
     public SceneObject body = null!;
 
-    /// <summary>His pictures look to the left; turned over for the right.</summary>
+    /// <summary>The parent of the hero's pictures, which look to the left and are mirrored for the right.</summary>
     public SceneObject spritesParent = null!;
 
     public Sprite spriteShadow = null!;
 
-    /// <summary>In cells: so far his own light shines.</summary>
+    /// <summary>The radius of the hero's own light, in cells.</summary>
     public const float Reach = 4;
 
     /// <summary>The hero's own light, for dark places.</summary>
     public PointLight pointLight = null!;
 
-    /// <summary>The whirl that carries racers.</summary>
+    /// <summary>The whirl that carries the hero from stage to stage in a race.</summary>
     public Animator animatorTeleportTimeAttack = null!;
 
-    /// <summary>Body, pants, shoes, shirt, head; drawn in this order.</summary>
+    /// <summary>The hero's layers: body, pants, shoes, shirt, head and sword.</summary>
     public Sprite[] sprites => Looks.Sprites;
 
     /// <inheritdoc cref="sprites"/>
@@ -160,24 +165,29 @@ public sealed class Player : Component
 
     protected override void OnDisabled() => EventManager.StopListening(EventManager.Swipe, OnSwipe);
 
-    // ---- What stops him
+    // ---- What stops the hero
 
-    /// <summary>Holds of whatever stops him from outside.</summary>
+    /// <summary>Held by whatever stops the hero from outside.</summary>
     public Holds MoveHolds { get; } = new();
 
-    /// <summary>Holds of whatever makes him untouchable: a way to another place, a ride, his rising.</summary>
+    /// <summary>
+    /// Held while nothing can touch the hero: on his way to another place, during a ride, while he revives.
+    /// </summary>
     public Holds InvulnerableHolds { get; } = new();
 
-    /// <summary>Holds of whatever spares his hearts: he is hit, but loses none.</summary>
+    /// <summary>Held while the hero can be hit but loses no hearts.</summary>
     public Holds InvincibleHolds { get; } = new();
 
     public bool canMove => MoveHolds.AreFree && !Harm.IsDizzy && !Steps.AreBusy;
     public bool invulnerable => !InvulnerableHolds.AreFree;
     public bool invencible => !InvincibleHolds.AreFree;
 
-    // ---- His steps
+    // ---- The hero's steps
 
-    /// <summary>A press that comes while he is busy counts when he is free, however soon the key goes up again.</summary>
+    /// <summary>
+    /// Follows a new direction. A press that comes while the hero is busy counts when he is free, however soon the key
+    /// goes up again.
+    /// </summary>
     public void OnSwipe()
     {
         var (towards, target, couldAttack) = (InputManager.Instance.direction, nextMoveTarget, canAttack);
@@ -202,7 +212,7 @@ public sealed class Player : Component
 
     internal Vector2Int? CellAhead(Direction towards) => decision.CellAhead(towards);
 
-    /// <summary>Puts him on a cell, ready for all. Who calls writes him into the grid.</summary>
+    /// <summary>Puts the hero on a cell, ready for anything. The caller writes him into the grid.</summary>
     public void SetPosition(Vector2 position, Vector2Int posIndex)
     {
         StopStep();
@@ -214,7 +224,9 @@ public sealed class Player : Component
         UpdatePlayerDepth();
     }
 
-    /// <summary>Nothing on his cell holds him any longer: neither sleep nor a belt. Only a cart takes him to its end.</summary>
+    /// <summary>
+    /// Ends everything that holds the hero on his cell, such as sleep or a belt. Only a cart goes on to its end.
+    /// </summary>
     internal void ComeToRest()
     {
         life.Unfreeze();
@@ -229,8 +241,11 @@ public sealed class Player : Component
         Steps.Go(target, towards.ToVector2());
     }
 
-    /// <summary>A floor carries him to the next cell. What lies there acts; else he walks on, if that is his wish.</summary>
-    /// <returns>False when a shut door keeps him.</returns>
+    /// <summary>
+    /// Lets a moving floor carry the hero to the next cell. The floor there may act in turn; otherwise he walks on, if
+    /// a key is held.
+    /// </summary>
+    /// <returns>False if a closed door stops the hero.</returns>
     public bool Carry(Direction towards, float seconds)
     {
         if (!decision.CanGoOn(towards))
@@ -239,7 +254,7 @@ public sealed class Player : Component
         return true;
     }
 
-    /// <summary>After a kill he goes on into the free cell, unless a shut door keeps him.</summary>
+    /// <summary>Moves the hero into the cell of a beaten enemy, unless a closed door stops him.</summary>
     internal bool FollowThrough(Direction towards)
     {
         if (!decision.CanGoOn(towards))
@@ -248,10 +263,10 @@ public sealed class Player : Component
         return true;
     }
 
-    /// <summary>The next step of a held walk.</summary>
+    /// <summary>Makes the next step of a walk, while a key is held.</summary>
     public void MoveAgain() => Steps.MoveAgain();
 
-    /// <summary>Whatever moves him ends where he is.</summary>
+    /// <summary>Stops the hero where he is, whatever moves him.</summary>
     internal void StopStep()
     {
         cartRide.Stop();
@@ -261,16 +276,18 @@ public sealed class Player : Component
 
     internal void ResetMoveTime() => currentMoveTime = mountEnabled ? moveTimeMount : moveTime;
 
-    // ---- What carries him
+    // ---- Animals and carts
 
-    /// <summary>The animal that he rides.</summary>
+    /// <summary>The animal that the hero rides; null if he walks.</summary>
     public Mount? currentMount => saddle.Mount;
     public bool mountEnabled => currentMount is not null;
 
-    /// <summary>Places where everybody walks take a hold: his animal is back when they release it.</summary>
+    /// <summary>Held by places where everybody walks. The hero's animal is back when they release it.</summary>
     public Holds FootHolds => saddle.FootHolds;
 
-    /// <summary>The hero rides this animal from now on. To mount it takes a moment, in which he stands still.</summary>
+    /// <summary>
+    /// Makes the hero ride this animal from now on. Mounting takes a moment, in which he stands still.
+    /// </summary>
     public void EnterMount(PlayerEquipment mount) => saddle.Wish(mount);
 
     public void LeaveMount() => saddle.Wish(null);
@@ -278,30 +295,31 @@ public sealed class Player : Component
     public bool isInsideMinecart => cartRide.Cart is not null;
 
     /// <summary>
-    /// A way or a cart takes him elsewhere. What he is told meanwhile, he does there; of several things the last one.
+    /// Whether the hero is being taken to another place, by a way or a cart. He follows commands that come meanwhile
+    /// when he is there; of several only the last one.
     /// </summary>
     internal bool IsUnderway =>
         !InputManager.Instance.detectionEnabled && (cartRide.IsRunning || LocationManager.Instance.IsOnTheWay);
 
-    /// <summary>Cells a second that he makes on wheels or an animal, beyond those of his own feet.</summary>
+    /// <summary>How many more cells the hero makes a second on wheels or an animal than on his own feet.</summary>
     internal float Hurry =>
         isInsideMinecart ? 1 / CartRide.CellSeconds - 1 / (moveTime + delayNextMove)
         : mountEnabled && isMoving ? 1 / moveTimeMount - 1 / (moveTime + delayNextMove)
         : 0;
 
-    /// <summary>The hero's step leads into a cart.</summary>
+    /// <summary>Starts the ride in a cart, into which the hero's step leads.</summary>
     internal void EnterMinecart(MinecartObject cart) => cartRide.Begin(cart);
 
-    /// <summary>Up onto a seat, or down from it.</summary>
+    /// <summary>Moves the hero up onto a seat, or down from it.</summary>
     internal void Sit(bool isSeated, float seconds)
     {
         Looks.Sit(isSeated, seconds);
         spriteShadow.Object.MoveLocalYTo(isSeated ? Looks.SeatHeight : 0, seconds);
     }
 
-    // ---- How he is seen
+    // ---- The hero's looks
 
-    /// <summary>Looks that way and hops.</summary>
+    /// <summary>Turns the hero, and makes him hop.</summary>
     internal void TurnAndHop(Direction towards)
     {
         FaceDirectionNow(towards);
@@ -322,7 +340,8 @@ public sealed class Player : Component
     }
 
     /// <summary>
-    /// The marker shows where he is heading. Where a tap leads him it stays on the goal, or he would seem to have arrived.
+    /// Marks the cell to which the hero is going. While a tap leads him, the marker stays on the goal, or he would seem
+    /// to have arrived.
     /// </summary>
     public void AnimatePlayerTarget()
     {
@@ -332,7 +351,7 @@ public sealed class Player : Component
 
     public void UpdatePlayerDepth() => UpdatePlayerSortingLayer(Extensions.GetSortingOrder(currentPosIndex.y));
 
-    /// <summary>Draws him above or below whole places, while he is between two.</summary>
+    /// <summary>Sets the hero's drawing order. Between two places, he is drawn above or below all of them.</summary>
     public void UpdatePlayerSortingLayer(int sortingValue)
     {
         spriteShadow.Order = sortingValue + 4;
@@ -343,8 +362,8 @@ public sealed class Player : Component
         cartRide.Cart?.UpdateSortinOrder(sortingValue);
     }
 
-    /// <summary>A bump lasts a moment, in which there is no second one.</summary>
-    /// <returns>Whether this is the first.</returns>
+    /// <summary>Begins a bump. It lasts a moment, in which there is no second one.</summary>
+    /// <returns>False if the hero is still bumping into something.</returns>
     public bool HitObject()
     {
         if (hittingObject)
@@ -356,19 +375,20 @@ public sealed class Player : Component
 
     void EndHitObject() => hittingObject = false;
 
-    // ---- His fights
+    // ---- The hero's fights
 
     public bool attacking => Fight.IsAttacking;
     public bool canAttack => Fight.CanAttack;
 
     public void Attack(Direction towards, Enemy enemy) => Fight.Attack(towards, enemy);
 
-    /// <summary>Whatever hurts him asks here; he may be safe, evade it, or be pushed away.</summary>
-    /// <param name="dir">From the attacker to him; zero for a danger under his feet.</param>
-    /// <param name="attackOrigin">What is told of his end, such as "Red Slime".</param>
-    /// <param name="attacker">Shown to him when he is beaten.</param>
-    /// <param name="safeSeconds">So long nothing else hurts him: where more follows at once, he has to get away first.</param>
-    /// <returns>Whether he was pushed into the next cell.</returns>
+    /// <summary>Strikes the hero. He may be safe, evade the blow, or be pushed away.</summary>
+    /// <param name="dir">The direction from the attacker to the hero; zero for a danger under his feet.</param>
+    /// <param name="attackOrigin">The cause that is noted if the hero dies of it, such as "Red Slime".</param>
+    /// <param name="attacker">The attacker, whose picture the player sees when the hero is beaten.</param>
+    /// <param name="safeSeconds">Seconds in which nothing else hurts the hero. Where more blows follow at once, he
+    /// needs time to get away.</param>
+    /// <returns>Whether the hero was pushed onto the next cell.</returns>
     public bool ReceiveAttack(
         Vector2 dir,
         string attackOrigin,
@@ -376,34 +396,36 @@ public sealed class Player : Component
         float safeSeconds = Harm.SafeSeconds
     ) => Harm.ReceiveAttack(dir, attackOrigin, attacker, safeSeconds);
 
-    /// <summary>An attacker strikes him who needs his cell.</summary>
-    /// <returns>Whether he was pushed into the next one.</returns>
+    /// <summary>Strikes the hero because an attacker needs his cell.</summary>
+    /// <returns>Whether the hero was pushed onto the next cell.</returns>
     internal bool GiveWay(Vector2 dir, string attackOrigin) => Harm.GiveWay(dir, attackOrigin);
 
-    /// <summary>A push without a wound: he is dizzy for a moment. A cart stays on its rails.</summary>
+    /// <summary>
+    /// Pushes the hero without hurting him, and makes him dizzy for a moment. In a cart he isn't pushed.
+    /// </summary>
     public void KnockbackAndStun(Vector2 knockbackDir) => Harm.KnockbackAndStun(knockbackDir);
 
-    // ---- His life
+    // ---- The hero's life
 
     public bool dead;
     public bool sleeping;
     public string causeOfDeath = "";
 
-    /// <summary>The face of whoever has beaten him, if it has one.</summary>
+    /// <summary>The picture of the attacker that has beaten the hero; null if it has none.</summary>
     internal Picture? beatenBy;
 
     internal void Die() => life.Die();
 
-    /// <summary>He rises where he fell.</summary>
+    /// <summary>Revives the hero, on a safe cell near the one where he died.</summary>
     public void Revive() => life.Revive();
 
-    /// <param name="forceSleep">Neither luck nor safety keeps him awake.</param>
+    /// <param name="forceSleep">Whether the hero falls asleep although he is lucky or safe.</param>
     public void Sleep(float time, bool forceSleep) => life.Sleep(time, forceSleep);
 
-    /// <summary>Developers lose no hearts.</summary>
+    /// <summary>Switches the loss of hearts off and on, for developers.</summary>
     public void ToggleInvencible() => InvincibleHolds.Keep(ref toughness, toughness is null);
 
-    /// <summary>As good as new, whatever he was doing.</summary>
+    /// <summary>Makes the hero as good as new, whatever he was doing.</summary>
     public new void Reset()
     {
         StopStep();
@@ -420,9 +442,9 @@ public sealed class Player : Component
         Object.IsActiveItself = true;
     }
 
-    // ---- His strength
+    // ---- The hero's strength
 
-    /// <summary>Hearts that he has without accessories. Some players begin with three.</summary>
+    /// <summary>The hero's hearts without accessories. Some players begin with three.</summary>
     public int initialHp = 2;
 
     public int HP
@@ -431,7 +453,9 @@ public sealed class Player : Component
         set => strength.Hearts = value;
     }
 
-    /// <summary>Hearts that he can have: a running boost adds one. A new heart comes empty.</summary>
+    /// <summary>
+    /// The number of hearts that the hero can have. A running boost adds one. A new heart comes empty.
+    /// </summary>
     public int MaxHP
     {
         get => strength.MostHearts;
@@ -440,10 +464,10 @@ public sealed class Player : Component
 
     public bool IsHpFull => HP == MaxHP;
 
-    /// <summary>What he wears pulls things on the ground towards him.</summary>
+    /// <summary>Whether an accessory pulls things on the ground towards the hero.</summary>
     public bool magnetEnabled => PlayerEquipmentManager.Instance.HaveMagnetEquipped();
 
-    /// <summary>The hero's hearts or chances have changed.</summary>
+    /// <summary>Raised when the hero's hearts or chances have changed.</summary>
     public event Action StrengthChanged
     {
         add => strength.Changed += value;
@@ -452,19 +476,21 @@ public sealed class Player : Component
 
     public void RecoverHP() => HP = MaxHP;
 
-    /// <summary>A boost has lent him a heart, or takes it back: then a full one goes with it.</summary>
+    /// <summary>
+    /// Adapts the hearts after a boost has lent one or taken it back. In that case a full heart may go with it.
+    /// </summary>
     public void FollowBoost() => HP = Math.Min(HP, MaxHP);
 
-    /// <summary>A chance in percent, with all that he has learned and wears.</summary>
+    /// <summary>Returns a chance in percent, including the hero's levels and accessories.</summary>
     public int ChanceOf(Attribute attribute) => strength[attribute];
 
-    /// <summary>Percent that the dungeon adds to a chance for one run.</summary>
+    /// <summary>Returns the percentage that the dungeon adds to a chance for one run.</summary>
     public int LentChanceOf(Attribute attribute) => strength.Lent(attribute);
 
-    /// <summary>Sets a chance until he learns something new.</summary>
+    /// <summary>Sets a chance until the hero's attributes are calculated anew.</summary>
     internal void SetChance(Attribute attribute, int percent) => strength.Learn(attribute, percent);
 
-    /// <summary>An enemy dies and drops coins: twice as many?</summary>
+    /// <summary>Decides whether a beaten enemy drops twice as many coins.</summary>
     public bool WillHaveLucky()
     {
         var isLucky = strength.WillHaveLucky();
@@ -473,7 +499,9 @@ public sealed class Player : Component
         return isLucky;
     }
 
-    /// <summary>He has reached a new level, or his save has been loaded.</summary>
+    /// <summary>
+    /// Calculates the hero's attributes anew, after he has reached a new level or a save has been loaded.
+    /// </summary>
     public void LoadBaseAttributes() => strength.Learn();
 
     /// <inheritdoc cref="Strength.SetEnabled"/>
@@ -483,10 +511,12 @@ public sealed class Player : Component
 
     public void RemoveAccessory(PlayerEquipment accessory) => strength.TakeOff(accessory);
 
-    /// <summary>Boosts that are lent to him for a while.</summary>
+    /// <summary>The boosts that the hero has for a while.</summary>
     public Boosts Boosts => boosts;
 
-    /// <summary>The place's light: 1 is day; towards 0 his own light is strong and small.</summary>
+    /// <summary>
+    /// The light of the place: 1 is day. The darker it is, the stronger and smaller is the hero's own light.
+    /// </summary>
     public float LightIntensity
     {
         get;

@@ -1,11 +1,16 @@
 namespace Velmora.Hero;
 
-/// <summary>What the hero answers whoever sends him somewhere: that he can't, or that he waits for one more word.</summary>
+/// <summary>
+/// The hero's answers when a tap sends him somewhere: he can't go there, or he waits for a confirmation.
+/// </summary>
 static class PlayerAnswers
 {
     extension(Player hero)
     {
-        /// <summary>Whatever he was told before, and hasn't done yet, comes too late. A race takes nothing back.</summary>
+        /// <summary>
+        /// Drops commands that the hero hasn't followed yet, because a new one has come. While a race is recorded,
+        /// nothing is dropped.
+        /// </summary>
         internal void ForgetWishes()
         {
             if (InputManager.Instance.IsRecorded)
@@ -15,18 +20,18 @@ static class PlayerAnswers
             hero.Fight.ExpectRiposte(Direction.None);
         }
 
-        /// <summary>He is sent where he can't go: he looks there, and shakes his head.</summary>
+        /// <summary>Makes the hero look in a direction and shake his head, because he can't go there.</summary>
         internal void Decline(Direction towards)
         {
             hero.FaceDirectionNow(towards);
             hero.Gestures.ShakeHead();
         }
 
-        /// <summary>He stands before a stone, and nobody has said yet that he shall push it that way.</summary>
+        /// <summary>Shows that the hero is ready to push a stone, and waits for the player's confirmation.</summary>
         internal void OfferPush(Direction towards) =>
             hero.Offer(towards, hero.currentPosIndex + towards + towards, DirectionArrow.SuggestedSeconds);
 
-        /// <summary>He stands ready to go there, and waits for one more word.</summary>
+        /// <summary>Shows that the hero is ready to go somewhere, and waits for the player's confirmation.</summary>
         internal void Offer(Direction towards, Vector2Int goal, float seconds)
         {
             hero.FaceDirectionNow(towards);

@@ -2,29 +2,32 @@ using Velmora.Props;
 
 namespace Velmora.Hero;
 
-/// <summary>What his body does when something stands in his way.</summary>
+/// <summary>The hero's reactions when something stands in his way.</summary>
 public static class PlayerBumps
 {
     const float JoltSeconds = 0.16f;
 
     extension(Player hero)
     {
-        /// <summary>Against something that doesn't give way, and back.</summary>
+        /// <summary>Makes the hero bump into something that doesn't give way.</summary>
         public void Bump(Direction towards)
         {
             hero.Gestures.Bump(towards);
             hero.PlayMoveAnimation(1);
         }
 
-        /// <summary>Something firm stops him.</summary>
+        /// <summary>Stops the hero at something firm.</summary>
         internal Answer RunInto(Direction towards, bool isHeard = true)
         {
             hero.BumpsInto(towards, isHeard);
             return Answer.Stop;
         }
 
-        /// <summary>A turn against something firm is no turn: the running step goes on.</summary>
-        /// <returns>Whether he feels it.</returns>
+        /// <summary>
+        /// Makes the hero bump into something firm. If he would have turned to it during a step, that step simply goes
+        /// on.
+        /// </summary>
+        /// <returns>Whether the hero bumps into it.</returns>
         internal bool BumpsInto(Direction towards, bool isHeard = true)
         {
             hero.FaceDirectionNow(towards);
@@ -40,7 +43,9 @@ public static class PlayerBumps
             return true;
         }
 
-        /// <summary>The hero's blow hits something that can't be hurt, such as a wall. Where there are fights, sparks fly.</summary>
+        /// <summary>
+        /// Shows that a blow hits something that can't be hurt, such as a wall. Where there are fights, sparks fly.
+        /// </summary>
         internal void Clash(Direction towards)
         {
             hero.Thud();
@@ -53,21 +58,23 @@ public static class PlayerBumps
 
         internal void Thud() => hero.Game.Mixer.Play("player_hitWall", at: hero.Object.Position);
 
-        /// <summary>Against a stone that is too heavy, or in its way.</summary>
+        /// <summary>Makes the hero lean against a stone that is too heavy or can't move.</summary>
         internal void Lean(Direction towards)
         {
             hero.Gestures.Strain(towards);
             hero.PlayMoveAnimation(1);
         }
 
-        /// <summary>A floor pushes him, but there is no room: he is shaken, then walks on, if that is his wish.</summary>
+        /// <summary>
+        /// Shakes the hero, because a moving floor has no room to carry him on. Then he walks on, if a key is held.
+        /// </summary>
         public void Jolt(Direction towards)
         {
             hero.Gestures.Jolt(towards.ToVector2());
             hero.Steps.MoveAgain(JoltSeconds);
         }
 
-        /// <summary>Somebody has robbed him.</summary>
+        /// <summary>Makes the hero red with anger, because he was robbed.</summary>
         public void AnimateFadeToRed()
         {
             hero.Looks.Blush();

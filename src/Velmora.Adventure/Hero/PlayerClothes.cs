@@ -2,7 +2,7 @@ using Velmora.Characters;
 
 namespace Velmora.Hero;
 
-/// <summary>Who he is, and what he wears.</summary>
+/// <summary>The hero's appearance and his clothes.</summary>
 public static class PlayerClothes
 {
     extension(Player hero)
@@ -23,7 +23,7 @@ public static class PlayerClothes
 
         public void RemoveShoes() => hero.Looks.SetShoes(null);
 
-        /// <summary>All layers breathe together again.</summary>
+        /// <summary>Makes all layers breathe together again.</summary>
         public void ResetAnimators() => hero.Looks.BreatheAnew();
     }
 }

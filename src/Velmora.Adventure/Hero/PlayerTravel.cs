@@ -1,12 +1,12 @@
 namespace Velmora.Hero;
 
-/// <summary>How he vanishes into portals, comes out of them and walks through doors. Whoever calls moves him on the grid.</summary>
+/// <summary>The hero's animations for portals, doors and whirls. The caller moves him on the grid.</summary>
 public static class PlayerTravel
 {
-    /// <summary>A tall white streak: what is left of somebody inside a portal.</summary>
+    /// <summary>The scale of a figure inside a portal, where it becomes a tall, thin beam.</summary>
     static readonly Vector2 Beam = new(0, 8);
 
-    /// <summary>Squashed, then drawn out until nothing is left.</summary>
+    /// <summary>Makes the hero vanish in a portal: he is squashed, then drawn out until nothing is left.</summary>
     public static void PlayTeleportAnimation(this Player hero)
     {
         var look = hero.spritesParent;
@@ -25,7 +25,7 @@ public static class PlayerTravel
         look.ScaleTo(Beam, 0.4f).Ease(Ease.InOutQuad).Delay(0.25f);
     }
 
-    /// <summary>Out of a beam, whether he has vanished in one or not.</summary>
+    /// <summary>Makes the hero appear out of a portal's beam, whether he has vanished in one or not.</summary>
     public static void ArrivePortalAnimation(this Player hero)
     {
         hero.HideInBeam();
@@ -39,7 +39,7 @@ public static class PlayerTravel
         hero.Flash(0, 0.35f, delay: 0.25f);
     }
 
-    /// <summary>He will arrive by a portal, so nobody sees him before.</summary>
+    /// <summary>Hides the hero until he arrives by a portal.</summary>
     public static void HideInBeam(this Player hero)
     {
         hero.KeepSide();
@@ -53,15 +53,15 @@ public static class PlayerTravel
         hero.Flash(1, 0, delay: 0);
     }
 
-    /// <summary>A beam has no side: he gets back the one that he had before.</summary>
+    /// <summary>Stores the side to which the hero looks, because it is lost in a beam.</summary>
     static void KeepSide(this Player hero)
     {
         if (hero.spritesParent.LocalScale.X is var side and not 0)
             hero.scaleBeforeTeleport = new Vector2(MathF.Sign(side), 1);
     }
 
-    /// <summary>A whirl carries him from one stage of a race to the next.</summary>
-    /// <param name="forward">It takes him away; else it brings him.</param>
+    /// <summary>Plays the whirl that carries the hero from one stage of a race to the next.</summary>
+    /// <param name="forward">Whether the whirl takes the hero away. Otherwise it brings him.</param>
     public static IEnumerator<Wait> PlayTimeAttackTeleport(this Player hero, bool forward)
     {
         var whirl = hero.animatorTeleportTimeAttack;
@@ -83,7 +83,7 @@ public static class PlayerTravel
         whirl.Object.IsActiveItself = false;
     }
 
-    /// <summary>Two cells on, out of the picture, when his step has ended.</summary>
+    /// <summary>Moves the hero two cells on, out of the picture, when his step has ended.</summary>
     public static void AnimationMoveToDirection(this Player hero, Direction direction) =>
         hero
             .Object.MoveLocalTo(hero.nextMoveTarget + 2 * direction.ToVector2(), hero.currentMoveTime)
@@ -91,7 +91,7 @@ public static class PlayerTravel
             .Delay(hero.currentMoveTime + hero.currentDelayNextMove)
             .OnStart(() => hero.PlayMoveAnimation(1));
 
-    /// <summary>Into the next room of a house.</summary>
+    /// <summary>Moves the hero into the next room of a house.</summary>
     public static void MoveOneTileToDirection(this Player hero, Direction direction)
     {
         hero.nextMoveTarget = hero.PositionTransform + direction.ToVector2();
@@ -99,7 +99,7 @@ public static class PlayerTravel
         hero.Object.MoveLocalTo(hero.nextMoveTarget, hero.currentMoveTime).Ease(hero.curveMove);
     }
 
-    /// <summary>While his house is being furnished he is only a pale guest there.</summary>
+    /// <summary>Makes the hero pale and still, while his house is being furnished.</summary>
     public static void SetActiveState(this Player hero, bool active)
     {
         foreach (var animator in hero.animators)

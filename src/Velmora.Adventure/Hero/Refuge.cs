@@ -3,15 +3,19 @@ using Velmora.Props;
 
 namespace Velmora.Hero;
 
-/// <summary>Whoever rises again needs room to look round: a cell beside which nobody stands, and where nobody shoots.</summary>
+/// <summary>
+/// Finds a cell where a revived hero has time to look around: nobody stands beside it, and nobody shoots there.
+/// </summary>
 static class Refuge
 {
-    /// <summary>Cells around him that are looked at: he shall not rise in another corner of the stage.</summary>
+    /// <summary>
+    /// The number of cells around the hero that are checked. He shouldn't revive in another corner of the stage.
+    /// </summary>
     const int Most = 80;
 
     static TileGrid Grid => LocationManager.Instance.Grid;
 
-    /// <returns>The nearest one that he could walk to; his own if there is none.</returns>
+    /// <returns>The nearest safe cell that the hero could walk to; his own if there is none.</returns>
     public static Vector2Int Near(Vector2Int cell)
     {
         if (LocationManager.Instance.currentStage is not { } stage)
@@ -28,7 +32,7 @@ static class Refuge
         return cell;
     }
 
-    /// <summary>Nobody holds a ghost up.</summary>
+    /// <summary>Tells whether the hero's ghost can pass. Enemies don't stop it.</summary>
     static bool IsOpen(Vector2Int cell) =>
         Grid.CanMove(cell)
         && Grid.GetFloorId(cell) != TileCodes.DOOR

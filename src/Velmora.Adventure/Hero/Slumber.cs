@@ -1,8 +1,8 @@
 namespace Velmora.Hero;
 
 /// <summary>
-/// What is seen of somebody who sleeps: a nightcap drops onto his head, he grows pale, a bubble grows at his nose with each slow
-/// breath, and he dreams of z's.
+/// Shows that somebody sleeps: a nightcap drops onto his head, he grows pale, a bubble grows at his nose with each slow
+/// breath, and z's rise from him.
 /// </summary>
 sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
 {
@@ -10,14 +10,14 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
     const float CapFall = 1.2f;
     const float CapSeconds = 0.4f;
 
-    /// <summary>With each call, and at most so often.</summary>
+    /// <summary>How far each call lifts the nightcap, and how often at most.</summary>
     const float CapLift = 0.12f;
     const int MostLifts = 4;
 
     static readonly Color pale = new(0.9f, 0.87f, 1);
     static readonly Vector2 besideCap = new(0.4f, 0.4f);
 
-    /// <summary>From the side, and from the front.</summary>
+    /// <summary>The place of the bubble, seen from the side and from the front.</summary>
     static readonly (Vector2 Side, Vector2 Front) nose = (new(-0.45f, 0.55f), new(0, 0.5f));
 
     readonly Particles dreams = sleeper.AddChild("Dreams").Add(new Particles("hero/Sleeping"));
@@ -26,7 +26,7 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
 
     public void Begin(int row)
     {
-        // From behind nobody would see that he sleeps.
+        // Seen from behind, a sleeper would look awake.
         if (looks.Facing == Direction.Up)
             looks.Face(Direction.Down);
         dreams.Object.LocalPosition = looks.Crown + besideCap;
@@ -51,7 +51,7 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
         sign.Get<Animator>()!.Play(clip);
     }
 
-    /// <summary>Somebody calls him: with each call his cap sits looser.</summary>
+    /// <summary>Loosens the nightcap a little more with each of the player's calls.</summary>
     public void Stir(int calls)
     {
         var place = Looks.Head + new Vector2(0, Math.Min(calls, MostLifts) * CapLift);
@@ -67,7 +67,7 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
         looks.WakeUp();
     }
 
-    /// <summary>He has been woken by something that shows him anew anyway.</summary>
+    /// <summary>Removes all signs of sleep at once.</summary>
     public void Clear()
     {
         dreams.Stop();

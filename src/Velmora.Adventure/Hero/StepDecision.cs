@@ -3,8 +3,8 @@ using Velmora.Props;
 namespace Velmora.Hero;
 
 /// <summary>
-/// What the next cell does to the hero's step. First a step that is already running is turned; then what stands on the cell
-/// answers, and what lies there. Each may stop him or let him go on.
+/// Decides what happens to the hero's step. First, a step that is already running may be turned. Then the things on the
+/// next cell answer, which can stop him or let him go on.
 /// </summary>
 sealed class StepDecision(Player hero)
 {
@@ -58,14 +58,17 @@ sealed class StepDecision(Player hero)
         doorways.Pass(target, towards);
         hero.TurnAndHop(towards);
         hero.Move(target, towards);
-        // What stands beside the way is asked as soon as he stands before it.
+        // The hero was turning during a step. He meets the thing beside his way as soon as he stands in front of it.
         if (answer == Answer.StepBack && hero.isMoving)
             hero.Steps.Wish = towards;
         if (hero.currentPosIndex == target)
             Places.Grid.FloorAt<GridThing>(target)?.Tread(hero);
     }
 
-    /// <summary>Where he would get by going that way now, also by a turn in the middle of a step; null if he can't turn yet.</summary>
+    /// <summary>
+    /// Returns the cell that the hero would reach by going that way now, even by a turn in the middle of a step; null
+    /// if he can't turn yet.
+    /// </summary>
     public Vector2Int? CellAhead(Direction towards)
     {
         var target = hero.currentPosIndex + towards;
@@ -75,7 +78,9 @@ sealed class StepDecision(Player hero)
     static bool Refuses(Vector2Int cell, Direction towards, bool leaves) =>
         Places.Grid.FloorAt<GridThing>(cell) is { } floor && floor.Refuses(towards, leaves);
 
-    /// <summary>A blow has freed the next cell, or a floor pushes him there. A shut door keeps him.</summary>
+    /// <summary>
+    /// Tells whether the hero can go on to the next cell, after a kill or on a moving floor. A closed door stops him.
+    /// </summary>
     public bool CanGoOn(Direction towards)
     {
         var target = hero.currentPosIndex + towards;
@@ -86,8 +91,8 @@ sealed class StepDecision(Player hero)
     }
 
     /// <summary>
-    /// A step is running. Early in it a turn starts from the cell he leaves, later from the one he enters; reversing
-    /// leads back.
+    /// Tells whether a running step can be turned. Early in the step, a turn starts from the cell that the hero leaves,
+    /// later from the one that he enters. He can always turn back.
     /// </summary>
     bool Turns(Direction towards, ref Vector2Int target)
     {

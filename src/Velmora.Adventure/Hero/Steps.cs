@@ -2,25 +2,32 @@ using Velmora.Props;
 
 namespace Velmora.Hero;
 
-/// <summary>How he gets from one cell to the next: the grid changes first, the news goes out, then his picture follows.</summary>
+/// <summary>
+/// Moves the hero from cell to cell: the grid changes first, then everybody is told, then his picture follows.
+/// </summary>
 sealed class Steps
 {
     const float LongestStep = 1.5f;
     const int MagnetReach = 2;
 
-    /// <summary>Nobody threatens him any more: he takes money as he passes, and needn't step on each coin.</summary>
+    /// <summary>
+    /// The distance at which the hero takes coins and gems once a stage is won, so that he needn't step on each.
+    /// </summary>
     const int ArmsReach = 1;
 
-    /// <summary>Whoever still walks on then wants to get past.</summary>
+    /// <summary>Seconds after a bump. If the player still holds the key then, he wants to get past.</summary>
     const float InsistSeconds = 0.2f;
 
-    /// <summary>Before a temple's portal, or a stone on its plate, a key that he still holds may not mean that.</summary>
+    /// <summary>
+    /// Seconds for which the hero waits before a temple's portal, or a stone on its plate: a key that is still held may
+    /// not mean that.
+    /// </summary>
     const float HesitateSeconds = 0.4f;
     const float CrouchDepth = 6f / Frame.ArtPixels;
 
     readonly Player hero;
 
-    // Kept, so that walking makes no garbage.
+    // The delegates are kept, so that walking creates no garbage.
     readonly Action endMove;
     readonly Action moveAgain;
     readonly Action endCarry;
@@ -28,7 +35,10 @@ sealed class Steps
     readonly Action goRound;
     Tween slide;
 
-    /// <summary>When the running step ends, or the last one has: between two steps of the game.</summary>
+    /// <summary>
+    /// The exact time at which the running step ends, or the last one has ended. It may lie between two steps of the
+    /// game.
+    /// </summary>
     double arrival;
     bool goesOnAtOnce;
     bool isLeaning;
@@ -42,42 +52,45 @@ sealed class Steps
         (updateDepth, goRound) = (hero.UpdatePlayerDepth, GoRound);
     }
 
-    /// <summary>Pressed anew during a step: he takes it at once when that step ends, however soon the key goes up.</summary>
+    /// <summary>
+    /// A direction that was pressed during a step. The hero takes it at once when that step ends, however soon the key
+    /// goes up.
+    /// </summary>
     public Direction Wish { private get; set; } = Direction.None;
 
     public bool HasWish => Wish != Direction.None;
 
-    /// <summary>Whether a press takes no other one back that he is still following.</summary>
+    /// <summary>Tells whether a new press can be followed without losing an earlier one.</summary>
     public bool CanHear(Direction press)
     {
         if (hero.dead || hero.sleeping || !InputManager.Instance.detectionEnabled)
             return true;
         if (hero.Fight.Owed.ComesBefore(press))
             return false;
-        // Before a stone that somebody else moves he may change his mind.
+        // If the hero only waits, such as before a stone that somebody else moves, the player may change his mind.
         var isBusy = hero.isMoving || hero.attacking || Wish.ToVector2() == hero.lastMoveDirection;
         if (hero.Harm.IsDizzy || (HasWish && isBusy))
             return false;
-        // Whoever walks on by a held key may turn a little late.
+        // A hero who walks on by a held key may turn a little late.
         return !hero.isMoving
             || hero.qtyMovesInSequence > 0
             || Math.Abs(Vector2.Dot(press.ToVector2(), hero.lastMoveDirection)) > 0.5f
             || !hero.IsNearLastCell;
     }
 
-    /// <summary>He has stood for as long as between two steps.</summary>
+    /// <summary>Whether the hero has stood still for as long as between two steps.</summary>
     public bool HaveRested =>
         hero is { isMoving: false, attacking: false, canMove: true }
         && hero.Game.Time.Game.Now >= arrival + hero.currentDelayNextMove;
 
-    /// <summary>Something else moves him, or is about to.</summary>
+    /// <summary>Whether something else moves the hero, or is about to.</summary>
     public bool AreBusy => isLeaning || isCarried || hero.willStepFloorTrigger;
 
     static LocationManager Places => LocationManager.Instance;
 
     // ---- A step
 
-    /// <summary>Slides to the next cell, whoever wants it.</summary>
+    /// <summary>Moves the hero to the next cell, whether he walks or is pushed.</summary>
     public void Go(Vector2Int target, Vector2 way)
     {
         hero.Ride.End();
@@ -85,12 +98,12 @@ sealed class Steps
             return;
         var distance = Vector2.Distance(hero.PositionTransform, hero.nextMoveTarget);
         hero.recalculatedMoveTime = Math.Clamp(hero.currentMoveTime * distance, 0, LongestStep);
-        // What is left of a step of the game goes into the next cell, or animals would lose speed.
+        // The rest of a game's step counts for the next cell, or animals would lose speed.
         var start = goesOnAtOnce ? arrival : hero.Game.Time.Game.Now;
         arrival = start + hero.recalculatedMoveTime;
         slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, hero.recalculatedMoveTime);
         slide = hero.mountEnabled ? slide.Ease(Ease.Linear) : slide.Ease(hero.curveMove);
-        // Behind a stone he walks slower, but may push again at the usual pace.
+        // Behind a stone the hero walks more slowly, but can push again at the usual pace.
         if (isLeaning)
             hero.Call(endMove, hero.moveTime);
         else
@@ -99,7 +112,9 @@ sealed class Steps
         UpdateDepth(way, hero.recalculatedMoveTime);
     }
 
-    /// <summary>Going up he stays before what he leaves until he is half-way.</summary>
+    /// <summary>
+    /// Updates the drawing order. On his way up, the hero stays in front of what he leaves until he is half-way.
+    /// </summary>
     void UpdateDepth(Vector2 way, float seconds)
     {
         if (way.Y > 0)
@@ -108,7 +123,9 @@ sealed class Steps
             hero.UpdatePlayerDepth();
     }
 
-    /// <summary>On rails, evenly: he has left the last cell at that moment.</summary>
+    /// <summary>
+    /// Moves the hero along rails at an even speed, from the moment at which he has left the last cell.
+    /// </summary>
     public void Roll(Vector2Int target, Direction towards, float seconds, double moment)
     {
         slide.Kill();
@@ -121,19 +138,22 @@ sealed class Steps
         Announce(target);
     }
 
-    /// <summary>A floor carries him to the next cell. What lies there acts; else he walks on, if that is his wish.</summary>
+    /// <summary>
+    /// Lets a moving floor carry the hero to the next cell. The floor there may act in turn; otherwise he walks on, if
+    /// a key is held.
+    /// </summary>
     public void Carry(Vector2Int target, Vector2 way, float seconds)
     {
         if (!Take(target, way))
             return;
         isCarried = true;
-        // From floor to floor he glides evenly.
+        // From one moving floor to the next, the hero glides evenly.
         var ease = hero.willStepFloorTrigger ? Ease.Linear : Ease.OutQuad;
         slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, seconds).Ease(ease).OnDone(endCarry);
         hero.UpdatePlayerDepth();
     }
 
-    /// <returns>False when somebody who heard the news has pushed him elsewhere.</returns>
+    /// <returns>False if somebody who was told of the step has pushed the hero elsewhere.</returns>
     bool Take(Vector2Int target, Vector2 way)
     {
         if (Places.Grid.AboveFloorIsEmpty(target))
@@ -151,7 +171,7 @@ sealed class Steps
         return hero.currentPosIndex == target;
     }
 
-    /// <summary>What lies there is his, and everybody hears where he is.</summary>
+    /// <summary>Takes what lies on the cell, and tells everybody where the hero is.</summary>
     void Announce(Vector2Int cell)
     {
         Places.Grid.ItemAt<ItemDrop>(cell)?.Collect();
@@ -162,7 +182,9 @@ sealed class Steps
         EventManager.TriggerEvent(EventManager.PlayerChangePosition);
     }
 
-    /// <summary>He has just won, or something has landed beside him: he needn't go for it.</summary>
+    /// <summary>
+    /// Takes coins and gems around the hero, after he has won or when something has landed beside him.
+    /// </summary>
     public void TakeMoneyAround()
     {
         if (!hero.dead)
@@ -175,7 +197,10 @@ sealed class Steps
             Places.Grid.TryGetCollectiblesNearby(cell, ArmsReach, static item => item is ItemDropCoin or ItemDropGem);
     }
 
-    /// <summary>His cell changes; where he is seen is another matter. Water stays water when rails carry him over it.</summary>
+    /// <summary>
+    /// Changes the hero's cell, but not the place where he is seen. Water stays in the grid when rails carry him over
+    /// it.
+    /// </summary>
     public void StandOn(Vector2Int cell)
     {
         Places.Grid.ChangeObjectPosition(
@@ -189,22 +214,22 @@ sealed class Steps
         hero.nextMoveTarget = cell.Centre;
     }
 
-    /// <summary>Where he stands may be a seat, or no longer.</summary>
-    /// <param name="isLow">He crouches there.</param>
+    /// <summary>Adapts the hero's height to a seat on his cell, or to the ground.</summary>
+    /// <param name="isLow">Whether the hero crouches there.</param>
     public void Settle(bool isLow = false)
     {
         var seat = Places.Grid.FloorAt<GridThing>(hero.currentPosIndex)?.Seat ?? Vector2.Zero;
         hero.Gestures.Settle(isLow ? seat - new Vector2(0, CrouchDepth) : seat, isLow);
     }
 
-    /// <summary>He has struck from there, wherever he was on his way.</summary>
+    /// <summary>Returns the hero to his cell after a blow, wherever he was on his way.</summary>
     public void Return(float seconds)
     {
         slide = hero.Object.MoveLocalTo(hero.nextMoveTarget, seconds).OnDone(endMove);
         hero.AnimatePlayerTarget();
     }
 
-    // ---- Its end, and the next one
+    // ---- The end of a step, and the next one
 
     void EndMove()
     {
@@ -225,7 +250,7 @@ sealed class Steps
             GoOnAtOnce();
     }
 
-    /// <summary>One more step or blow, then he stands.</summary>
+    /// <summary>Follows the last press with one more step or blow. Then the hero stands still.</summary>
     public void FollowWish()
     {
         var wish = Wish;
@@ -259,7 +284,7 @@ sealed class Steps
         return true;
     }
 
-    /// <summary>The next step of a held walk.</summary>
+    /// <summary>Makes the next step of a walk, while a key is held.</summary>
     public void MoveAgain()
     {
         if (HasLetGo)
@@ -267,7 +292,7 @@ sealed class Steps
             FollowWish();
             return;
         }
-        // Behind a stone that has only just come to rest he follows a press of its own.
+        // A new press is followed at once, even towards a stone that has only just come to rest.
         var isAsked = HasWish;
         if (!isAsked && !hasHesitated && (IsBeforePortal || IsBeforePlate))
         {
@@ -275,7 +300,7 @@ sealed class Steps
             MoveAgain(HesitateSeconds);
             return;
         }
-        // Walls have no answer that he would miss.
+        // A wall has no answer that the hero would miss, so he goes around it at once.
         if (Places.Grid.GetAboveFloorId(hero.currentPosIndex + hero.direction) != TileCodes.WALL || !GoesRound())
             hero.TryMove(hero.direction);
         if (!isAsked)
@@ -287,12 +312,12 @@ sealed class Steps
         && !InputManager.Instance.IsLed
         && Places.Grid.FloorAt<TownPortal>(hero.currentPosIndex + hero.direction) is { Invites: false };
 
-    /// <summary>A stone lies where it should, and the key that has pushed it there is still down.</summary>
+    /// <summary>Whether a stone lies on its plate, while the key that has pushed it there is still down.</summary>
     bool IsBeforePlate =>
         Caution.IsUnhurried
         && Places.Grid.ThingAt<PuzzleStone>(hero.currentPosIndex + hero.direction) is { IsOnPlate: true };
 
-    /// <summary>He has run into something, and hears its answer. Then he goes round it, unless he lets go.</summary>
+    /// <summary>Makes the hero go around an obstacle that he has run into, unless the player lets go.</summary>
     public void Insist() => hero.Call(goRound, InsistSeconds);
 
     void GoRound()
@@ -311,12 +336,12 @@ sealed class Steps
         return true;
     }
 
-    /// <summary>In a while he tries again, unless something else comes first.</summary>
+    /// <summary>Tries the next step after this time, unless something else comes first.</summary>
     public void MoveAgain(float afterSeconds) => hero.Call(moveAgain, afterSeconds);
 
     public void CancelNext() => hero.CancelCall(moveAgain);
 
-    /// <summary>Whatever moves him ends where he is.</summary>
+    /// <summary>Stops the hero where he is, whatever moves him.</summary>
     public void Cancel()
     {
         slide.Kill();
@@ -340,7 +365,9 @@ sealed class Steps
 
     // ---- Behind a stone
 
-    /// <summary>It gives way: he leans on it for a moment, then walks slowly behind it.</summary>
+    /// <summary>
+    /// Makes the hero follow a stone that gives way: he leans on it for a moment, then walks slowly behind it.
+    /// </summary>
     public void FollowStone()
     {
         isLeaning = true;

@@ -3,7 +3,9 @@ using Velmora.Progression;
 
 namespace Velmora.Hero;
 
-/// <summary>His hearts and his luck, by what he has learned, what he wears, and what the dungeon lends him.</summary>
+/// <summary>
+/// The hero's hearts and chances, which depend on his levels, his accessories and the boosts of the dungeon.
+/// </summary>
 sealed class Strength(Player hero, Boosts boosts)
 {
     const int MostHeartsEarned = 5;
@@ -13,7 +15,7 @@ sealed class Strength(Player hero, Boosts boosts)
     int heartsEarned;
     bool isEnabled = true;
 
-    /// <summary>For whoever shows hearts or chances.</summary>
+    /// <summary>Raised when hearts or chances have changed.</summary>
     public event Action? Changed;
 
     static PlayerEquipmentManager Equipment => PlayerEquipmentManager.Instance;
@@ -30,7 +32,10 @@ sealed class Strength(Player hero, Boosts boosts)
         }
     }
 
-    /// <summary>What he has earned, which can be set, and one more while a boost lends it. A new heart comes empty.</summary>
+    /// <summary>
+    /// The number of hearts that the hero has earned, which can be set, and one more while a boost lends it. A new
+    /// heart comes empty.
+    /// </summary>
     public int MostHearts
     {
         get => heartsEarned + (HeartLoan.Instance.IsLent ? 1 : 0);
@@ -64,7 +69,7 @@ sealed class Strength(Player hero, Boosts boosts)
         }
     }
 
-    /// <summary>On top of it, while the dungeon lends it.</summary>
+    /// <summary>Returns what the dungeon adds to a chance.</summary>
     public int Lent(Player.Attribute attribute) =>
         attribute switch
         {
@@ -81,7 +86,7 @@ sealed class Strength(Player hero, Boosts boosts)
 
     public bool WillHaveLucky() => Roll(Player.Attribute.Luck);
 
-    /// <summary>What the levels so far have given him.</summary>
+    /// <summary>Adds up what all levels so far have given the hero.</summary>
     public void Learn()
     {
         Array.Clear(learned);
@@ -92,7 +97,7 @@ sealed class Strength(Player hero, Boosts boosts)
         Changed?.Invoke();
     }
 
-    /// <summary>Developers try out what takes long to earn.</summary>
+    /// <summary>Sets a chance directly, so that developers can try out what takes long to earn.</summary>
     public void Learn(Player.Attribute attribute, int percent) => learned[(int)attribute] = percent;
 
     // ---- Accessories, once their slot has changed
@@ -118,7 +123,10 @@ sealed class Strength(Player hero, Boosts boosts)
         Changed?.Invoke();
     }
 
-    /// <summary>In races and on other players' stages all heroes are equal.</summary>
+    /// <summary>
+    /// Switches the effect of levels and accessories on or off: in races and on other players' stages all heroes are
+    /// equal.
+    /// </summary>
     public void SetEnabled(bool enabled)
     {
         isEnabled = enabled;

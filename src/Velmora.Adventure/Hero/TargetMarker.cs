@@ -4,8 +4,8 @@ using Velmora.World.Landscapes;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Lies on the cell for which he is heading, or which he is about to strike, and fades when he has got there. Whom he is after
-/// takes it along.
+/// Marks the cell to which the hero is going, or which he is about to strike, and fades when he has got there. If he
+/// follows something that moves, the marker moves with it.
 /// </summary>
 public sealed class TargetMarker : Component, IUpdated
 {
@@ -40,7 +40,7 @@ public sealed class TargetMarker : Component, IUpdated
         Call(fade, seconds);
     }
 
-    /// <summary>Wherever that hops.</summary>
+    /// <summary>Marks a thing, and follows it wherever it hops.</summary>
     public void ShowOn(GridThing thing, float seconds)
     {
         Show(thing.currentPosIndex, seconds);
@@ -56,7 +56,7 @@ public sealed class TargetMarker : Component, IUpdated
         sprite.UpdateSpriteDepth(carrier.currentPosIndex.y, 1);
     }
 
-    /// <summary>His blow will fall there: it closes until then, and everybody sees when.</summary>
+    /// <summary>Shows where and when the hero's next blow falls: a frame closes around the cell until then.</summary>
     public void Close(Vector2Int cell, float seconds)
     {
         Show(cell, seconds);
@@ -69,7 +69,7 @@ public sealed class TargetMarker : Component, IUpdated
         frame.FadeTo(0, FadeSeconds).Delay(seconds);
     }
 
-    /// <summary>He is somewhere else at once.</summary>
+    /// <summary>Hides the marker at once, because the hero is somewhere else.</summary>
     public void Hide()
     {
         carrier = null;

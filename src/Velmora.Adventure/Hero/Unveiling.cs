@@ -4,49 +4,53 @@ using Velmora.Props;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Trees, houses and giants behind which he would vanish let him shine through while he is there; so they do with stones,
-/// and with whoever is about to strike.
+/// Makes trees, houses and bosses transparent while they hide the hero. The same is done for stones, and for enemies
+/// that are about to strike.
 /// </summary>
 public sealed class Unveiling : Component, IUpdated
 {
     const float Sheer = 0.4f;
     const float Seconds = 0.15f;
 
-    /// <summary>Nothing reaches further up, or to a side.</summary>
+    /// <summary>
+    /// The distance in cells within which things are checked. Nothing is so large that it hides anybody further away.
+    /// </summary>
     const int Rows = 4;
 
     /// <inheritdoc cref="Rows"/>
     const int Columns = 3;
 
-    /// <summary>Of him, or of a stone.</summary>
+    /// <summary>The share of the hero or of a stone that must be hidden before something becomes transparent.</summary>
     const float TooMuchHidden = 0.6f;
 
-    /// <summary>Of him in a fight.</summary>
+    /// <summary>The share of the hero that must be hidden in a fight.</summary>
     const float TooMuchInFight = 0.4f;
 
-    /// <summary>Of somebody with a "!".</summary>
+    /// <summary>The share that must be hidden of an enemy that is about to strike.</summary>
     const float TooMuchOfDanger = 0.3f;
 
-    /// <summary>Art pixels between two points that are looked at.</summary>
+    /// <summary>The distance between two points that are checked, in art pixels.</summary>
     const int Grain = 4;
 
-    /// <summary>All over somebody, from his feet.</summary>
+    /// <summary>The points of the figure that is being checked, measured from its feet.</summary>
     readonly List<Vector2> body = [];
 
-    /// <summary>All that hides any of him.</summary>
+    /// <summary>The sprites that hide any part of the figure.</summary>
     readonly List<Sprite> before = [];
 
-    /// <summary>Those that aren't solid, or are about to become so again.</summary>
+    /// <summary>The sprites that are transparent, or are becoming solid again.</summary>
     readonly List<Sprite> sheer = [];
 
-    /// <summary>Those before which they stand.</summary>
+    /// <summary>The sprites that must be transparent now.</summary>
     readonly List<Sprite> veils = [];
 
     Player hero = null!;
     Location? place;
     Vector2Int cell;
 
-    /// <summary>Who has a "!", where it is, where giants stand, and which stones move: it changes with each of them.</summary>
+    /// <summary>
+    /// A hash of everything that changes what is hidden: enemies that are about to strike, bosses, and moving stones.
+    /// </summary>
     int changes;
 
     protected override void OnCreated() => hero = Object.Get<Player>()!;
@@ -129,7 +133,8 @@ public sealed class Unveiling : Component, IUpdated
                     body.Add(point);
     }
 
-    /// <param name="isHero">Only for him giants make way: whoever fights them has to see them.</param>
+    /// <param name="isHero">Whether the figure is the hero. Bosses only become transparent for him, because the player
+    /// must see himself while he fights them.</param>
     void FindVeils(Vector2Int cell, float tooMuch, bool isHero = false)
     {
         before.Clear();
@@ -139,7 +144,7 @@ public sealed class Unveiling : Component, IUpdated
             if (Solid(new(x, row), isHero) is { } thing)
                 Gather(thing, feet);
 
-        // A tree and its snow, or two trees, may do together what none does alone.
+        // Two things may hide together what neither hides alone, such as a tree and the snow on it.
         if (before.Count == 0 || CountHidden(feet) < tooMuch * body.Count)
             return;
         foreach (var sprite in before)
@@ -151,7 +156,10 @@ public sealed class Unveiling : Component, IUpdated
         }
     }
 
-    /// <summary>A house is known by its door. A stone that he pushes is still seen where he goes.</summary>
+    /// <summary>
+    /// Returns the thing on a cell that may hide somebody. A house is found by its door. A stone that is being pushed
+    /// doesn't count.
+    /// </summary>
     SceneObject? Solid(Vector2Int at, bool isHero) =>
         place!.Grid.GetAboveFloorTransform(at) is not { } thing
             ? place.Grid.GetFloorId(at) == TileCodes.BUILDING_ENTRANCE
@@ -162,7 +170,10 @@ public sealed class Unveiling : Component, IUpdated
                 ? thing
                 : null;
 
-    /// <summary>Without a list: he walks all the time.</summary>
+    /// <summary>
+    /// Adds the sprites of a thing that hide the figure. No list is made for that, because it happens all the time
+    /// while the hero walks.
+    /// </summary>
     void Gather(SceneObject thing, Vector2 feet)
     {
         if (!thing.IsActive)

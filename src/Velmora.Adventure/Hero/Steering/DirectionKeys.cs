@@ -1,9 +1,9 @@
 namespace Velmora.Hero;
 
-/// <summary>Arrow keys, WASD and the gamepad: they steer the hero, and lead from button to button.</summary>
+/// <summary>Arrow keys, WASD and the gamepad's cross. They steer the hero, and lead from button to button.</summary>
 static class DirectionKeys
 {
-    /// <summary>By direction; None has none.</summary>
+    /// <summary>The keys by direction; None has no keys.</summary>
     static readonly Key[][] keys =
     [
         [Key.Left, Key.A, Key.PadLeft],
@@ -31,7 +31,7 @@ static class DirectionKeys
             return false;
         }
 
-        /// <summary>Also again, by a key that is held.</summary>
+        /// <summary>Tells whether a key was pressed, or is repeated because it is held.</summary>
         public bool WasStruck(Direction way)
         {
             foreach (var key in keys[(int)way])
@@ -40,7 +40,7 @@ static class DirectionKeys
             return false;
         }
 
-        /// <summary>In this step.</summary>
+        /// <summary>The direction that was pressed in this step; null if none was.</summary>
         public Direction? PressedWay
         {
             get

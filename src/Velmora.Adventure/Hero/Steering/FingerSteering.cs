@@ -3,22 +3,23 @@ using Velmora.Play;
 namespace Velmora.Hero;
 
 /// <summary>
-/// A finger, or the mouse: it holds one of the drawn sticks, else the one that appears where it comes down. There each flick is
-/// one cell, however slow the hand; a finger that rests leads on.
+/// Steers the hero with a finger or the mouse: by one of the drawn controls, or by a stick that appears where the
+/// finger comes down. With that stick, each flick is one cell, however slow the hand is; a finger that rests makes the
+/// hero walk on.
 /// </summary>
 sealed class FingerSteering(InputManager input, KeySteering keys)
 {
-    /// <summary>Who stands and is pulled between two directions for so long takes the nearer one.</summary>
+    /// <summary>If a finger pulls between two directions for this long, a standing hero takes the nearer one.</summary>
     const float SlantSeconds = 0.12f;
 
     /// <summary>A finger that lies still for longer won't tap any more.</summary>
     const float TapSeconds = 0.3f;
 
-    /// <summary>As long as it travels, a finger makes a flick.</summary>
+    /// <summary>The longest time for which a moving finger makes a flick.</summary>
     const float LongestFlick = 0.5f;
     const float RestSeconds = 0.05f;
 
-    /// <summary>Units of the canvas.</summary>
+    /// <summary>A finger that moves less than this is resting, in units of the canvas.</summary>
     const float RestReach = 3;
 
     Joystick? held;
@@ -28,36 +29,41 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     double? slantSince;
     bool isFlicking;
 
-    /// <summary>It has pulled him there since another place: that says nothing until it turns, or lets go.</summary>
+    /// <summary>
+    /// The direction in which the finger has pulled since the hero was in another place. It says nothing until the
+    /// finger turns or lets go.
+    /// </summary>
     Direction stale = Direction.None;
 
     static Canvas Canvas => Game.Current.Canvas;
     static double Now => Game.Current.Time.Real.Now;
     static Player Hero => GameManager.Instance.player;
 
-    /// <summary>Whoever is led hasn't been steered there.</summary>
+    /// <summary>The direction in which the finger steers. While a tap leads the hero, there is none.</summary>
     Direction Pulled => input.IsLed ? Direction.None : input.direction;
 
-    /// <summary>It holds the stick that has come with it, and pulls that anew for each turn.</summary>
+    /// <summary>
+    /// Whether the finger holds the stick that has appeared under it, which is pulled anew for each turn.
+    /// </summary>
     bool HasOwnStick => held == input.joystickSwipe;
 
     bool IsTravelling => HasOwnStick && Now < Math.Min(touchedAt + LongestFlick, travelledAt + RestSeconds);
 
-    /// <summary>In a moment it tells where to.</summary>
+    /// <summary>Whether a finger has only just come down, and will show a direction in a moment.</summary>
     bool HasJustTouched =>
         input.FingerHolds.AreFree
         && Now < touchedAt + TapSeconds
         && Canvas.FreeTouches is [var touch]
         && (input.IsResting(touch) || (HasOwnStick && Pulled == Direction.None));
 
-    /// <summary>What it pulls now was meant for the place that he has left.</summary>
+    /// <summary>Ignores what the finger pulls now, because it was meant for the place that the hero has left.</summary>
     public void Forget() =>
         stale =
             held is { Offset: var pull } && pull.Length() > input.joystickMoveAmount
                 ? InputManager.GetNearestDirection(pull)
                 : Direction.None;
 
-    /// <param name="counts">He may steer by it now.</param>
+    /// <param name="counts">Whether the finger may steer now.</param>
     public Order Read(bool counts)
     {
         var touches = Canvas.FreeTouches;
@@ -79,11 +85,13 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
             isHeld = false;
         else if (wasFlicking && phase == TouchPhase.Held && input.releasedTouch)
         {
-            // He has stopped after its cell. Now the finger rests, and he goes on as if it had come anew.
+            // The hero has stopped after the flick's cell. Now the finger rests, and he goes on as if it had come down
+            // anew.
             isFlicking = !Hero.Steps.HaveRested;
             way = isFlicking ? null : Direction.None;
         }
-        // What the last finger wanted is over, even if this one says nothing yet. Whoever is led may be sent to the same place.
+        // A new finger ends what the last one wanted, even before it pulls. A tap that leads the hero goes on, because
+        // the new finger may tap the same place.
         if (began && HasOwnStick && !input.IsLed)
             way ??= Direction.None;
         if (ended)
@@ -106,7 +114,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         return touch.Phase;
     }
 
-    /// <summary>What lies below it now is held, also if it has only just come there.</summary>
+    /// <summary>Takes hold of the control below the finger, even if that has only just appeared.</summary>
     public void Take(Touch touch)
     {
         var start = Canvas.FromPixels(touch.Start);
@@ -122,11 +130,11 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         return TouchPhase.Held;
     }
 
-    /// <summary>It is still where it has come down, for longer than a tap.</summary>
+    /// <summary>Tells whether the finger has stayed where it came down for longer than a tap.</summary>
     public bool IsWaiting(Touch touch) => input.IsResting(touch) && Now > touchedAt + InputManager.LongestTap;
 
-    /// <param name="isFlick">It has ended: nothing clearer follows.</param>
-    /// <returns>None for the middle of keys and crosses; null where nothing new is said.</returns>
+    /// <param name="isFlick">Whether the finger has been lifted, so that nothing clearer follows.</param>
+    /// <returns>None for the middle of the drawn controls; null if there is nothing new.</returns>
     Direction? ReadDirection(bool isFlick)
     {
         var offset = held?.Offset ?? Vector2.Zero;
@@ -149,13 +157,13 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
                     keys.Keep(found, Game.Current.Time.Game.Now);
                 found = Direction.None;
             }
-            // A finger hides its stick, so the hero shows where it pulls.
+            // The finger hides its stick, so an arrow around the hero shows where it pulls.
             GameManager.Instance.arrowAngle.Point(angle, isClear: found != Direction.None);
         }
         return found == Direction.None ? null : found;
     }
 
-    /// <summary>Whoever flicks on the way means his first step where it ends.</summary>
+    /// <summary>Keeps a flick that comes while the hero is taken elsewhere. It is his first step there.</summary>
     void KeepFlick()
     {
         var offset = held!.Offset;
@@ -163,10 +171,13 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
             keys.Keep(InputManager.GetNearestDirection(offset), Game.Current.Time.Game.Now);
     }
 
-    /// <summary>He is still following the last one.</summary>
+    /// <summary>Tells whether the hero is still following the last flick.</summary>
     bool IsTooEarly(Direction way) => Pulled == Direction.None && (keys.HasEarly || !Hero.Steps.CanHear(way));
 
-    /// <summary>The first lesson shows where the hand hides nothing.</summary>
+    /// <summary>
+    /// Tells whether the finger may steer at its height. In the first lesson, it may only do so where the hand hides
+    /// nothing.
+    /// </summary>
     static bool MaySwipeThere() =>
         GameManager.Instance is not { firstStageTutorial: true, FirstLesson: { } lesson }
         || lesson.AllowsSwipe(1 - Canvas.FreeTouches[0].Position.Y / Game.Current.Outside.Screen.Height);

@@ -4,8 +4,8 @@ using Velmora.UI;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Reads which way the player wants to go: by the stick under his finger, the arrow keys or the cross on the screen, the
-/// keyboard or a gamepad. Each new direction is news ("Swipe"); the hero goes on by himself while it is held.
+/// Reads which way the player wants to go: by the stick under his finger, the controls on the screen, the keyboard or a
+/// gamepad. Each new direction raises the event "Swipe"; while it is held, the hero goes on by himself.
 /// </summary>
 [After(typeof(ScreenKeys))]
 public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
@@ -24,30 +24,36 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         Right,
     }
 
-    /// <summary>Dots per inch of the phone for which the controls were measured; also taken where none are known.</summary>
+    /// <summary>
+    /// The density of the phone for which the controls were measured, in dots per inch. It is also used if a screen
+    /// doesn't tell its own.
+    /// </summary>
     public const int defaulDpi = 401;
     public const int defaultScreenHeight = 1920;
 
-    /// <summary>Units of the canvas: whoever goes further has pulled.</summary>
+    /// <summary>A finger that has moved further than this is pulling, in units of the canvas.</summary>
     const float SteadyHand = 8;
     const float ShortestPull = 0.2f;
     const float LongestPull = 0.45f;
 
-    /// <summary>A longer press is a hand on the stick.</summary>
+    /// <summary>The longest tap in seconds. A longer press is a hand on the stick.</summary>
     public const float LongestTap = 0.4f;
 
     const string SensitivityKey = "SliderSwipeSensitivity";
     const int UsualSensitivity = 2;
     const int HighestSensitivity = 4;
 
-    /// <summary>Each notch of the slider makes the stick so much smaller.</summary>
+    /// <summary>The change of the stick's size for each notch of the slider.</summary>
     const float sensitivityDistance = 0.4f;
 
-    /// <summary>Clear of the HUD's lower tray.</summary>
+    /// <summary>The distance of the controls from the lower edge, clear of the HUD's tray.</summary>
     const float AboveTray = 72;
     const float DpadBeside = 120;
 
-    /// <summary>A wide window has woods in its lower corners; at the right, keys stand at the edge.</summary>
+    /// <summary>
+    /// Distances from the corners of a wide window, where there are only woods. At the right, the controls stand beside
+    /// the buttons at the edge.
+    /// </summary>
     const float InCorner = 12;
     const float BesideKeys = 84;
 
@@ -66,60 +72,68 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public JoystickArrows joystickArrows = null!;
     public JoystickArrows joystickDpad = null!;
 
-    /// <summary>All that a finger can hold, besides the stick that appears under it.</summary>
+    /// <summary>The controls that a finger can hold, besides the stick that appears under it.</summary>
     public List<Joystick> Pads { get; } = [];
 
-    /// <summary>Holds the arrow keys and the cross, which some scenes hide.</summary>
+    /// <summary>The parent of the arrow keys and the cross on the screen, which some scenes hide.</summary>
     public Widget canvasAlternativeControls = null!;
 
-    /// <summary>The gamepad beside a wide window is in use.</summary>
+    /// <summary>Whether the gamepad beside a wide window is in use.</summary>
     public bool landscapeMode;
 
-    /// <summary>The arrow keys or the cross steer, not the stick.</summary>
+    /// <summary>Whether the arrow keys or the cross on the screen steer, and not the stick.</summary>
     public bool alternativeControlMode { get; private set; }
 
     /// <summary>How far the stick must be pulled before a direction counts.</summary>
     public float joystickMoveAmount { get; private set; }
 
-    /// <summary>The player has let go; the hero stops when he sees it.</summary>
+    /// <summary>Whether the player has let go. The hero stops at the end of his step.</summary>
     public bool releasedTouch;
 
-    /// <summary>It was pressed anew; the same event comes for a direction that is held when he is free again.</summary>
+    /// <summary>
+    /// Whether the direction was pressed anew. The same event also comes for a direction that is still held when the
+    /// hero is free again.
+    /// </summary>
     public bool IsNews { get; private set; }
 
     /// <summary>The direction held at the moment.</summary>
     public Direction direction;
 
-    /// <summary>Each press and each turn is another one. A key that he still holds after a talk is the same.</summary>
+    /// <summary>
+    /// Counts the player's commands. Each press and each turn is a new one; a key that is still held after a dialogue
+    /// isn't.
+    /// </summary>
     public int Wish { get; private set; }
 
-    /// <summary>The screen's height in inches beside that of the phone for which the controls were measured.</summary>
+    /// <summary>The screen's height in inches, relative to the phone for which the controls were measured.</summary>
     public float multiplierScreenInch { get; private set; } = 1;
 
-    /// <summary>Screens, scenes and moves take a hold while no direction may count. Confirming still works.</summary>
+    /// <summary>Held by screens, scenes and moves while no direction may count. Confirming still works.</summary>
     public Holds DetectionHolds { get; } = new();
 
-    /// <summary>Fingers on the world are somebody else's: no stick appears below them.</summary>
+    /// <summary>Held while fingers on the world mean something else, so that no stick appears below them.</summary>
     public Holds FingerHolds { get; } = new();
 
     public bool detectionEnabled => DetectionHolds.AreFree;
 
-    /// <summary>A finger lies on the screen, or a direction key is down.</summary>
+    /// <summary>Whether a finger lies on the screen, or a direction key is down.</summary>
     public bool IsTouching { get; private set; }
 
-    /// <summary>A press waits for its turn, or a finger has just come down: in a moment it tells where to.</summary>
+    /// <summary>
+    /// Whether a direction is about to come: a press waits for its turn, or a finger has just come down.
+    /// </summary>
     public bool IsAboutToTell { get; private set; }
 
-    // ---- Plays that can be played again. Both begin with the recording's own chance, just before the place is built.
+    // ---- Recordings. Recording and playing both begin with the recording's seed, just before the place is built.
 
-    /// <summary>From now on all that the player wants is written down.</summary>
+    /// <summary>Records all of the player's commands from now on.</summary>
     public void Record(Recording recording)
     {
         BeginAnew(recording);
         (recorder, replay) = (recording, null);
     }
 
-    /// <summary>From now on it steers the hero, and nobody else does.</summary>
+    /// <summary>Lets a recording steer the hero from now on, in place of the player.</summary>
     public void Play(Recording recording)
     {
         BeginAnew(recording);
@@ -133,15 +147,17 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         releasedTouch = IsNews = false;
     }
 
-    /// <summary>The player steers him again, and nobody writes it down.</summary>
+    /// <summary>Ends the recording or its playback. The player steers the hero again.</summary>
     public void EndRecording() => (recorder, replay) = (null, null);
 
-    /// <summary>It steers the hero until the player does.</summary>
+    /// <summary>Lets a series of orders steer the hero, until the player does.</summary>
     public void Lead(IEnumerator<Order> way) => guide = way;
 
     public bool IsLed => guide is not null;
 
-    /// <summary>Only what he is ordered is written down: nothing else may change his steps.</summary>
+    /// <summary>
+    /// Whether a recording is being made. Only the recorded commands may change the hero's steps then.
+    /// </summary>
     public bool IsRecorded => recorder is not null;
 
     protected override void OnCreated()
@@ -154,7 +170,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
         var controls = new Widget("Controls") { canvasAlternativeControls, joystickSwipe }.Fill();
         Game.Canvas.Add(controls);
-        // Below all screens.
+        // The controls lie below all screens.
         controls.SiblingIndex = 0;
         Show(ControlType.Swipe);
         Measure();
@@ -163,7 +179,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     protected override void OnDestroyed() => Game.Outside.Screen.Resized -= Measure;
 
-    // ---- What the player has chosen
+    // ---- The player's settings
 
     public void LoadSave(SaveManager save)
     {
@@ -188,7 +204,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public int Sensitivity =>
         Math.Clamp(Game.Outside.Preferences.Int(SensitivityKey, UsualSensitivity), 0, HighestSensitivity);
 
-    /// <param name="notch">0 to 4: the higher, the shorter the pull that walks.</param>
+    /// <param name="notch">0 to 4. The higher it is, the shorter the pull that makes the hero walk.</param>
     public void SetSwipeSensitivity(int notch)
     {
         Game.Outside.Preferences.Set(SensitivityKey, notch);
@@ -202,7 +218,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         canvasAlternativeControls.FadeTo(visible ? 1 : 0, visible ? 0.3f : 0.2f);
     }
 
-    /// <summary>For now only: the next start brings the player's own choice back.</summary>
+    /// <summary>Shows other controls for now. The next start brings the player's own choice back.</summary>
     public void Show(ControlType type)
     {
         alternativeControlMode = type != ControlType.Swipe;
@@ -210,7 +226,10 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         joystickDpad.IsActiveItself = type == ControlType.Dpad;
     }
 
-    /// <summary>In a wide window the middle belongs to the stage: what would stand there goes to the left.</summary>
+    /// <summary>
+    /// Places the controls on the screen. In a wide window the middle belongs to the stage, so what would stand there
+    /// goes to the left.
+    /// </summary>
     void PlacePads(DpadPosition position)
     {
         dpadPosition = position;
@@ -242,14 +261,16 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         return DetectionHolds.Take();
     }
 
-    /// <summary>Stops the hero at the end of his step, as long as the holder is there.</summary>
+    /// <summary>Stops the hero at the end of his step, as long as the holder exists.</summary>
     public Hold StopPlayerMovement(Component holder)
     {
         LetGo();
         return DetectionHolds.Take(holder);
     }
 
-    /// <summary>The same for a condition, asked again and again.</summary>
+    /// <summary>
+    /// Stops the hero at the end of his step, as long as a condition holds. Call it again and again with the same hold.
+    /// </summary>
     public void StopPlayerMovement(ref Hold? mine, bool isHeld)
     {
         if (isHeld && mine is null)
@@ -257,7 +278,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         DetectionHolds.Keep(ref mine, isHeld);
     }
 
-    /// <summary>Whatever steered him is over.</summary>
+    /// <summary>Ends the current direction, whatever has steered the hero.</summary>
     void LetGo()
     {
         HideArrow();
@@ -265,14 +286,20 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         releasedTouch = true;
     }
 
-    /// <summary>He stands elsewhere: a key that was held there says nothing here before it has been up. So does a finger.</summary>
+    /// <summary>
+    /// Ignores keys and fingers that are still held, because the hero has come to another place. They count again after
+    /// they have been released.
+    /// </summary>
     internal void ForgetWhatIsHeld()
     {
         keys.Forget();
         Finger.Forget();
     }
 
-    /// <summary>Four sectors with gaps of 20° at the diagonals, where nobody can tell what was meant.</summary>
+    /// <summary>
+    /// Returns the direction of an angle in degrees. There are four sectors, with gaps of 20 degrees at the diagonals,
+    /// where nobody can tell what was meant.
+    /// </summary>
     public static Direction GetAnalogDirection(float angle) =>
         angle switch
         {
@@ -288,11 +315,11 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     public void Update()
     {
-        // Many stages begin just there.
+        // The controls fade where they would cover the hero, because many stages begin there.
         joystickArrows.ShowHeroBelow();
         joystickDpad.ShowHeroBelow();
         var order = Read();
-        // What is pressed in a scene ends that.
+        // A press during a scene only ends the scene.
         var isHis = !Spectacle.IsShown && (order.Began || order.Way is not (null or Direction.None));
         if (isHis || guide?.MoveNext() != true)
             guide = null;
@@ -300,12 +327,12 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             order = guide.Current;
         if (replay is not null)
             order = replay.MoveNext() ? replay.Current : default;
-        // Whoever looks at a key on the screen stops him. That key isn't there when he runs again.
+        // What stops the hero now, such as an open screen, isn't there during playback, so the recording gets a stop.
         recorder?.Add(detectionEnabled || !GameManager.Instance.isPlaying ? order : Order.Stop);
         Obey(order);
     }
 
-    /// <summary>From fingers and keys. While a key is down, it alone leads him.</summary>
+    /// <summary>Reads fingers and keys. While a key is down, only the key counts.</summary>
     Order Read()
     {
         var key = keys.Read(Game.Input, GameManager.Instance.player);
@@ -353,7 +380,7 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         }
         else if (way != direction)
         {
-            // Whoever rolls from key to key lets none go before the next.
+            // A player who rolls from key to key presses the next one before he releases the last.
             IsNews |= way != wanted;
             if (IsNews)
                 Wish++;
@@ -365,7 +392,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
 
     // ---- What lies below a finger
 
-    /// <summary>The one that lies there, else the stick comes.</summary>
+    /// <summary>
+    /// Returns the control at this place, otherwise the stick that appears there; null if neither can be used.
+    /// </summary>
     internal Joystick? JoystickAt(Vector2 place) =>
         PadAt(place) ?? (alternativeControlMode || IsForGamepad(place) ? null : joystickSwipe);
 
@@ -377,21 +406,24 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         return null;
     }
 
-    /// <summary>A finger that has just been lifted meant what lies there in the world, and no direction.</summary>
+    /// <summary>
+    /// Tells whether a finger has just been lifted without pulling. It meant what lies there in the world, and no
+    /// direction.
+    /// </summary>
     public bool IsTap(Touch touch) => touch.Phase == TouchPhase.Ended && IsResting(touch);
 
-    /// <summary>It is still where it has come down, and pulls nothing.</summary>
+    /// <summary>Tells whether a finger is still where it has come down, and pulls nothing.</summary>
     public bool IsResting(Touch touch)
     {
         var (start, end) = (Game.Canvas.FromPixels(touch.Start), Game.Canvas.FromPixels(touch.Position));
         return Vector2.Distance(start, end) <= SteadyHand && PadAt(start) is null && !IsForGamepad(start);
     }
 
-    /// <summary>It has missed one of the gamepad's parts.</summary>
+    /// <summary>Tells whether a finger beside the game has missed all parts of the gamepad.</summary>
     bool IsForGamepad(Vector2 place) =>
         IsBesideGame(place) && VirtualGamepadEnabler.Instance.panelLandscape.Swallows(place);
 
-    /// <summary>On the gamepad, but on none of its parts.</summary>
+    /// <summary>Tells whether a place lies beside the game, where the gamepad is.</summary>
     public bool IsBesideGame(Vector2 place) =>
         Math.Abs(place.X) > Game.Canvas.Size.X / 2 - ScreenManager.Instance.SideWidth;
 

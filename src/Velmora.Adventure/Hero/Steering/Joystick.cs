@@ -1,8 +1,8 @@
 namespace Velmora.Hero;
 
 /// <summary>
-/// A piece of the screen that tells which way to go while a finger lies on it. It has a picture at rest, and one for each
-/// way. Places are the canvas's.
+/// A control on the screen that shows a direction while a finger lies on it. It has a picture at rest, and one for each
+/// direction. Places are measured on the canvas.
 /// </summary>
 public abstract class Joystick : Image
 {
@@ -15,7 +15,7 @@ public abstract class Joystick : Image
         LetsTouchesPass = true;
     }
 
-    /// <summary>How far it is pulled, up is positive. At 1 nobody doubts it.</summary>
+    /// <summary>How far the control is pulled; up is positive. At 1 the direction is certain.</summary>
     public Vector2 Offset
     {
         get;

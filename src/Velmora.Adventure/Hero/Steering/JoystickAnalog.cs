@@ -3,10 +3,10 @@ namespace Velmora.Hero;
 /// <summary>A stick that stays in its place.</summary>
 public class JoystickAnalog : Joystick
 {
-    /// <summary>The knob stays this near to the middle, in the stick's own units.</summary>
+    /// <summary>The greatest distance of the knob from the middle, in the stick's own units.</summary>
     const float ClampRadius = 27;
 
-    /// <summary>From the knob's units to the offset that steers.</summary>
+    /// <summary>The factor from the knob's distance to the offset that steers.</summary>
     protected const float PosDivision = 0.05f;
 
     readonly Image target = new Image("controls/knob").At(Anchor.Center);

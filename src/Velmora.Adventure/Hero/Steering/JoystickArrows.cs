@@ -1,9 +1,9 @@
 namespace Velmora.Hero;
 
-/// <summary>Four keys around a middle, apart or as a cross. A finger may slide from one to the next.</summary>
+/// <summary>Four buttons around a middle, separate or as a cross. A finger may slide from one to the next.</summary>
 public sealed class JoystickArrows(string picture) : Joystick(picture)
 {
-    /// <summary>So near to the middle nobody can tell which key is meant.</summary>
+    /// <summary>Within this distance from the middle, it isn't clear which button is meant.</summary>
     const float Middle = 10;
 
     public override void OnPress(Vector2 place) => Press(place);

@@ -2,40 +2,45 @@ namespace Velmora.Hero;
 
 /// <summary>
 /// The stick that appears where the finger lands and trails behind it, so that a pull in a new direction counts from
-/// wherever the finger is. A mere tap doesn't show it: it would hide who is tapped.
+/// wherever the finger is. It stays hidden during a tap, because it would hide what is tapped.
 /// </summary>
 public sealed class JoystickSwipe : JoystickAnalog
 {
-    /// <summary>A hand on a mouse is never quite still: so many pixels are no pull yet.</summary>
+    /// <summary>
+    /// The distance in pixels that a mouse may move without pulling, because a hand on a mouse is never quite still.
+    /// </summary>
     const float MouseRest = 10;
 
-    /// <summary>Nor does a finger on a coarse screen, where a few pixels are a long way for the stick.</summary>
+    /// <summary>
+    /// The distance in pixels that a finger may move without pulling: on a coarse screen, a few pixels are a long way
+    /// for the stick.
+    /// </summary>
     const float FingerRest = 5;
     const float SmallestScale = 0.4f;
 
-    /// <summary>Offset from which on the stick follows the finger.</summary>
+    /// <summary>The offset from which on the stick follows the finger.</summary>
     const float DistanceToStartFollow = 0.5f;
 
     const float FadeSeconds = 0.08f;
 
     float sensitivity = 1;
 
-    /// <summary>It stays where it was put, however far the finger goes.</summary>
+    /// <summary>Whether the stick stays where it was put, however far the finger goes.</summary>
     public bool lockJoystick;
 
     public JoystickSwipe() => IsActiveItself = false;
 
-    /// <param name="way">In the window's pixels, since it was pressed.</param>
+    /// <param name="way">The way since the press, in the window's pixels.</param>
     static bool IsStill(Vector2 way, bool isMouse) => way.Length() < (isMouse ? MouseRest : FingerRest);
 
-    /// <summary>A larger stick needs a longer pull.</summary>
+    /// <summary>Changes the stick's size. A larger stick needs a longer pull.</summary>
     public void SetJoystickSensitivity(float multiplier)
     {
         sensitivity = multiplier;
         FitScreen();
     }
 
-    /// <summary>As large for the thumb on every screen.</summary>
+    /// <summary>Gives the stick the same size for the thumb on every screen.</summary>
     public void FitScreen()
     {
         var scale = Math.Clamp(1 / InputManager.Instance.multiplierScreenInch, SmallestScale, 1) * sensitivity;

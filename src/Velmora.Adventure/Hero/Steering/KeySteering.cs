@@ -3,27 +3,33 @@ using Velmora.Play;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Arrow keys, WASD and the gamepad: a finger held on the arrow buttons, in every control type. Whoever plays round a corner
-/// presses the next key before he has arrived, so each press is told when the hero can follow it without losing the last.
+/// Steers the hero with keys and gamepads. A player who walks around a corner presses the next key before the hero has
+/// arrived, so each press waits until the hero can follow it without losing the last.
 /// </summary>
 sealed class KeySteering
 {
-    /// <summary>More would lead him on long after the player has seen a danger.</summary>
+    /// <summary>
+    /// The most presses that can wait. More would lead the hero on long after the player has seen a danger.
+    /// </summary>
     const int MostWaiting = 3;
 
-    /// <summary>So long after the last news, one that still waits isn't meant any more.</summary>
+    /// <summary>Seconds after the last press or command in which a waiting press is still meant.</summary>
     const float Patience = 0.5f;
 
-    /// <summary>Keys that go down together are one press that has slipped: the last one counts.</summary>
+    /// <summary>Keys that go down within this time are one press that has slipped, and the last one counts.</summary>
     const float SlipSeconds = 0.04f;
 
-    /// <summary>Who holds a key for longer walks on by it, and means his next one at once.</summary>
+    /// <summary>
+    /// A key that is held for longer makes the hero walk on, and then the next press is followed at once.
+    /// </summary>
     const float TapSeconds = 0.25f;
 
-    // The latest comes last.
+    // The keys that are down; the latest comes last.
     readonly List<Direction> down = new(4);
 
-    /// <summary>Still down since another place: they say nothing until they have been up.</summary>
+    /// <summary>
+    /// Keys that are still down since the hero was in another place. They say nothing until they have been released.
+    /// </summary>
     readonly List<Direction> stale = new(4);
     readonly Queue<Direction> early = new(MostWaiting);
     Direction told = Direction.None;
@@ -31,13 +37,16 @@ sealed class KeySteering
     double pressedAt = double.NegativeInfinity;
     bool hasSlipped;
 
-    /// <summary>By the last key that he was told.</summary>
+    /// <summary>Whether the last key was held so long that the hero has walked on by it.</summary>
     bool hasWalkedOn;
 
-    /// <summary>After some taps he has only turned back, and arrives before his finger is up again.</summary>
+    /// <summary>
+    /// Whether the last press has only turned the hero back. He arrives before the key is up again, so one cell must be
+    /// enough.
+    /// </summary>
     bool isTap;
 
-    /// <summary>Some presses wait for their turn.</summary>
+    /// <summary>Whether presses wait for their turn.</summary>
     public bool HasEarly => early.Count > 0;
 
     bool IsHeld => told != Direction.None;
@@ -51,7 +60,7 @@ sealed class KeySteering
         pressedAt = now;
     }
 
-    /// <summary>What is down now was meant for the place that he has left.</summary>
+    /// <summary>Ignores keys that are down now, because they were meant for the place that the hero has left.</summary>
     public void Forget()
     {
         (told, isTap) = (Direction.None, false);
@@ -94,7 +103,7 @@ sealed class KeySteering
             Tell(early.Dequeue());
         else if (isTap || !down.Contains(told))
             (told, isTap) = (Direction.None, false);
-        // One is still down, and he goes on with it.
+        // A key is still down, so the hero goes on with it.
         if (!IsHeld && early.Count == 0 && now >= toldAt + hero.moveTime && hero.Steps.HaveRested)
             for (var i = down.Count - 1; i >= 0 && !IsHeld; i--)
                 if (!stale.Contains(down[i]))

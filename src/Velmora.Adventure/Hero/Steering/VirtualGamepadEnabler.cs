@@ -3,21 +3,21 @@ using Velmora.UI;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Whoever touches the screen of a wide window gets a gamepad at both sides, and the game goes on between them. The next
-/// key, click or button of a real gamepad takes it away.
+/// Shows a gamepad at both sides of a wide window when the player touches the screen. The game goes on between them.
+/// The next key, click or button of a real gamepad takes it away.
 /// </summary>
 [After(typeof(CameraController), typeof(InputManager), typeof(ScreenManager))]
 public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpdated
 {
     const float ChangeSeconds = 0.2f;
 
-    /// <summary>Height of a window for which the gamepad was drawn.</summary>
+    /// <summary>The height of the window for which the gamepad was drawn.</summary>
     const int DrawnHeight = 320;
 
-    /// <summary>Each half takes no more of a window than it must: most of it is the game's.</summary>
+    /// <summary>The largest share of the window's width for each half of the gamepad.</summary>
     const float LargestShare = 0.2f;
 
-    /// <summary>Its pixels stay even.</summary>
+    /// <summary>Factors below 2 at which the gamepad still looks good.</summary>
     static readonly float[] smallFactors = [1.5f, 1, 0.6f];
 
     bool usesFingers;
@@ -25,7 +25,7 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
 
     public ScreenGamepadLandscape panelLandscape { get; private set; } = null!;
 
-    /// <summary>Whoever needs its room, and no steering, takes a hold.</summary>
+    /// <summary>Held by whatever needs the gamepad's room, and no steering.</summary>
     public Holds AsideHolds { get; } = new();
 
     bool IsWanted => usesFingers && Game.Outside.Screen.IsLandscape && AsideHolds.AreFree;
@@ -34,7 +34,7 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
     {
         panelLandscape = new ScreenGamepadLandscape().Fill().Hidden();
         Game.Canvas.Add(panelLandscape);
-        // Above the stick, below all screens.
+        // The gamepad lies above the stick and below all screens.
         panelLandscape.SiblingIndex = 1;
         Game.Outside.Screen.Resized += FitWindow;
     }
@@ -50,7 +50,7 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
             Apply(ChangeSeconds);
     }
 
-    /// <returns>Whether a finger holds a widget: nothing moves under it.</returns>
+    /// <returns>Whether a finger holds a widget. Nothing may move under it then.</returns>
     bool ReadHands()
     {
         var (fingers, isHeld) = (0, false);
@@ -59,7 +59,7 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
             if (touch.IsMouse)
                 continue;
             fingers++;
-            // One that presses a key of the HUD doesn't mean what lies hidden below it.
+            // A finger that presses a button of the HUD doesn't mean what lies hidden below it.
             if (!Game.Canvas.HasTaken(touch.Finger))
                 Watch(touch);
             else if (touch.Phase != TouchPhase.Ended)
@@ -67,7 +67,7 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
         }
         if (fingers > 0)
             usesFingers = true;
-        // Fingers write on a drawn keyboard, too.
+        // Typing doesn't hide the gamepad, because fingers may write on a drawn keyboard.
         else if (Game.Input.Touches.Count > 0 || Game.Input.WasAnyPressed() && !Game.Input.IsTyping)
             usesFingers = false;
         return isHeld;
@@ -109,7 +109,10 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
             camera.UpdateCurrentCameraLimits(glides: seconds > 0);
     }
 
-    /// <summary>Pixels of the window for one of the gamepad. The smallest screen always fits between its halves.</summary>
+    /// <summary>
+    /// Returns how many of the window's pixels one pixel of the gamepad takes. The smallest screen always fits between
+    /// its halves.
+    /// </summary>
     internal static float GamepadFactor(int width, int height, float canvasFactor)
     {
         var free = (width - Canvas.SmallestSize.X * canvasFactor) / (2 * ScreenGamepadLandscape.PanelWidth);
