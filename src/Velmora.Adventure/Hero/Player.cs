@@ -234,7 +234,7 @@ public sealed class Player : Component
             SetPosition(currentPosIndex.Centre, currentPosIndex);
     }
 
-    /// <summary>Starts the step that the decision has allowed.</summary>
+    /// <summary>Starts a step that <see cref="StepDecision"/> has allowed.</summary>
     internal void Move(Vector2Int target, Direction towards)
     {
         lastDirection = towards;

@@ -240,7 +240,9 @@ public sealed class IntroCutscene : Component
         firstWave.Add(slime);
     }
 
-    /// <summary>Replaces the slimes of the scene, which can't be fought, by others that can.</summary>
+    /// <summary>
+    /// Replaces the slimes of the scene, which only frighten the hero, by others that he has to fight.
+    /// </summary>
     void ResetSlimes()
     {
         foreach (var slime in firstWave)

@@ -406,7 +406,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         if (canvasGroupTutorialGif.IsActiveItself || unfocused)
             return;
         canvasSwipeLocation.KillTweens();
-        // Players who have walked with keys don't need the area any more; for fingers its frame stays.
+        // A player who has walked with keys doesn't need the marked area any more; for fingers its frame stays.
         canvasSwipeLocation.FadeTo(steering.IsActiveItself ? 0 : DimArea, 0.2f);
         // Only the frame of the area stays visible.
         transformTextSwipe.FadeTo(0, 0.2f);

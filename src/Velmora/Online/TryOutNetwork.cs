@@ -72,7 +72,7 @@ public sealed class TryOutNetwork : DelegatingHandler
         return UserData.GetStringModifiedUserData(new UserData(), record);
     }
 
-    /// <summary>Signs up each of these people, as every player does.</summary>
+    /// <summary>Signs up the network's people on the game's server, as every player does.</summary>
     static IEnumerator<Wait> Invite()
     {
         var server = ServerManager.Instance;

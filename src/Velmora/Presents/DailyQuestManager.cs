@@ -242,7 +242,7 @@ public sealed class DailyQuestManager : Manager<DailyQuestManager>, ILoadsSave
                 && InputManager.Instance.detectionEnabled
                 && LocationManager.Instance.currentLocation is null or { IsCalm: true }
         );
-        // The list of quests shows the same.
+        // An open list of quests shows it anyway.
         if (!ScreenDailyQuest.Instance.IsShown)
             ScreenNotifications.Instance.ShowQuestDoneNotification(icon, description);
     }

@@ -8,7 +8,7 @@ namespace Velmora.Races;
 /// </summary>
 sealed class RaceCrowd : Component
 {
-    /// <summary>With this many clouds, the first one has settled before it is needed again.</summary>
+    /// <summary>The number of dust clouds. The first one has settled before it is needed again.</summary>
     const int Puffs = 4;
 
     /// <summary>The dust lies below the hero's shadow.</summary>

@@ -204,7 +204,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         }
         // The message that the race is over may be open already. It would lie beneath the ranking.
         yield return Wait.Until(static () => Screens.currentScreen is not ScreenPopup);
-        // This also shows an answer of the server that came earlier.
+        // If the server has answered already, the ranking shows that answer now.
         ScreenRankingTimeAttack.Instance.ShowLeague();
     }
 

@@ -25,7 +25,10 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
 
     public ScreenGamepadLandscape panelLandscape { get; private set; } = null!;
 
-    /// <summary>Held by whatever needs the gamepad's room, and no steering.</summary>
+    /// <summary>
+    /// Held while something else needs the gamepad's room and the hero isn't steered, such as during the choice of a
+    /// hero.
+    /// </summary>
     public Holds AsideHolds { get; } = new();
 
     bool IsWanted => usesFingers && Game.Outside.Screen.IsLandscape && AsideHolds.AreFree;

@@ -24,7 +24,7 @@ public sealed class Sharer : Manager<Sharer>
         TimeAttack,
     }
 
-    /// <summary>Shows a postcard, which the player may share with the words of its kind.</summary>
+    /// <summary>Shows a postcard, which the player may share with the text for its type.</summary>
     /// <param name="make">Makes the card, which the player doesn't see yet.</param>
     /// <param name="number">The number by which others find the shown player or stage in the game; "" if there is
     /// none.</param>

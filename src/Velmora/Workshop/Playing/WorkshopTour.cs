@@ -35,7 +35,7 @@ sealed class WorkshopTour
         const float TicketSeconds = 0.4f;
 
         /// <summary>
-        /// At the end of a stage the player may have opened its builder's list. It is put on top of the others.
+        /// At the end of a stage the player may have opened its builder's list, which is put on top of the others.
         /// </summary>
         public Out(WorkshopTour tour)
         {
