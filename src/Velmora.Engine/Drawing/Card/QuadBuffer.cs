@@ -19,6 +19,11 @@ sealed class QuadBuffer(GraphicsDevice device) : IDisposable
         if (corners is null || corners.VertexCount < quads.Count * 4)
             Grow(Math.Max(2048, quads.Sorted.Length / 4));
         corners!.SetData(quads.Sorted, 0, quads.Count * 4, SetDataOptions.Discard);
+    }
+
+    /// <summary>Makes the card draw from this buffer.</summary>
+    public void Bind()
+    {
         device.SetVertexBuffer(corners);
         device.Indices = indices;
     }

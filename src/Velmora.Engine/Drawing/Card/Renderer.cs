@@ -26,6 +26,8 @@ sealed class Renderer : IDisposable
     readonly Textures textures;
     readonly Passes passes = new();
     readonly QuadBuffer buffer;
+    readonly QuadBuffer worldBuffer;
+    readonly QuadBuffer canvasBuffer;
     readonly LightMap lightMap;
     readonly Target world;
     readonly Target canvas;
@@ -41,6 +43,8 @@ sealed class Renderer : IDisposable
         shaders = new Shaders(device);
         textures = new Textures(device);
         buffer = new QuadBuffer(device);
+        worldBuffer = new QuadBuffer(device);
+        canvasBuffer = new QuadBuffer(device);
         lightMap = new LightMap(device);
         world = new Target(device);
         canvas = new Target(device);
@@ -64,25 +68,28 @@ sealed class Renderer : IDisposable
         var takesBackdrop = frame.Interface.WantsBackdrop && backdrop.IsMissing(view.Width, view.Height);
         var isWorldSeen = !frame.Interface.HidesWorld;
         var isWorldInTarget = takesBackdrop || isWorldSeen && view.IsScaledDown;
+        if (isWorldSeen || isWorldInTarget)
+            Load(frame.World.Quads, worldBuffer);
         if (isWorldInTarget)
-            FillTarget(world, frame.World, frame.Background, isDark);
+            FillTarget(world, frame.World, worldBuffer, frame.Background, isDark);
         if (takesBackdrop)
             textures.Set(DrawList.Backdrop, backdrop.Take(world.Texture, copy));
         else if (!frame.Interface.WantsBackdrop)
             backdrop.Forget();
+        Load(frame.Interface.Quads, canvasBuffer);
         if (frame.Interface.View.IsScaledDown)
-            FillTarget(canvas, frame.Interface, Color.Clear, isDark: false);
+            FillTarget(canvas, frame.Interface, canvasBuffer, Color.Clear, isDark: false);
 
         PaintOn(screen);
         device.Clear(Opaque(frame.Background));
         if (isWorldSeen && isWorldInTarget)
             DrawWhole(world.Texture, frame.Size, End(view));
         else if (isWorldSeen)
-            Draw(frame.World.Quads, frame.Size, isDark);
+            Draw(frame.World.Quads, worldBuffer, frame.Size, isDark);
         if (frame.Interface.View.IsScaledDown)
             ShowCanvas(frame.Interface, frame.Size);
         else
-            Draw(frame.Interface.Quads, frame.Size, isDark: false);
+            Draw(frame.Interface.Quads, canvasBuffer, frame.Size, isDark: false);
         passes.Hold();
         textures.EndFrame();
     }
@@ -106,6 +113,8 @@ sealed class Renderer : IDisposable
         shaders.Dispose();
         textures.Dispose();
         buffer.Dispose();
+        worldBuffer.Dispose();
+        canvasBuffer.Dispose();
         lightMap.Dispose();
         world.Dispose();
         canvas.Dispose();
@@ -121,16 +130,17 @@ sealed class Renderer : IDisposable
             Prepare(brighten);
             shaders.Use(shaders.Pool, lightMap.Size);
             buffer.Fill(pools);
+            buffer.Bind();
             buffer.Draw(0, pools.Count);
         }
         shaders.SetLightMap(lightMap.Texture, lightMap.Place, frame.Haze);
     }
 
-    void FillTarget(Target target, DrawList list, Color background, bool isDark)
+    void FillTarget(Target target, DrawList list, QuadBuffer corners, Color background, bool isDark)
     {
         PaintOn(target.OfSize(list.View.Width, list.View.Height));
         device.Clear(background.A == 0 ? Xna.Color.Transparent : Opaque(background));
-        Draw(list.Quads, new Vector2(list.View.Width, list.View.Height), isDark);
+        Draw(list.Quads, corners, new Vector2(list.View.Width, list.View.Height), isDark);
     }
 
     void PaintOn(RenderTarget2D? target)
@@ -192,18 +202,31 @@ sealed class Renderer : IDisposable
         device.SamplerStates[0] = SamplerState.LinearClamp;
         device.Textures[0] = texture;
         buffer.Fill(whole);
+        buffer.Bind();
         buffer.Draw(0, whole.Count);
     }
 
-    void Draw(Quads quads, Vector2 size, bool isDark)
+    /// <summary>
+    /// Sorts a list and gives the card all that it needs to draw it. Do this before painting on a target: whatever the card
+    /// gets in the middle of a picture makes the driver end its pass and begin another one over the same pixels.
+    /// </summary>
+    void Load(Quads quads, QuadBuffer corners)
     {
         if (quads.Count == 0)
             return;
         quads.Sort();
-        textures.Prepare(quads.Runs);
         passes.Hold();
+        textures.Prepare(quads.Runs);
+        corners.Fill(quads);
+    }
+
+    /// <param name="corners">Those of the quads, as <see cref="Load"/> has filled it.</param>
+    void Draw(Quads quads, QuadBuffer corners, Vector2 size, bool isDark)
+    {
+        if (quads.Count == 0)
+            return;
         Prepare(BlendState.AlphaBlend);
-        buffer.Fill(quads);
+        corners.Bind();
         EffectTechnique? current = null;
         foreach (var run in quads.Runs)
         {
@@ -214,7 +237,7 @@ sealed class Renderer : IDisposable
             current = technique;
             if (run.Sheet is not null)
                 device.Textures[0] = textures.Of(run.Sheet);
-            buffer.Draw(run.First, run.Count);
+            corners.Draw(run.First, run.Count);
         }
     }
 
