@@ -60,10 +60,41 @@ public sealed class DatabaseTests
         server.Dispose();
         Directory.Delete(folder, recursive: true);
 
-        static ServerWithin Open(string file) => new(file, new SetClock(), Caller.SigningKey, Console.Error.WriteLine);
         Sent<SaveUserData.Saved> Save(Caller computer, string state) =>
             computer.Send(new SaveUserData { userId = mia, userData = UserData.NoChanges }, state: state);
     }
+
+    /// <summary>Two versions share the tables while the newer takes over. The older one stores no portrait.</summary>
+    [Fact]
+    public void Others_see_also_what_a_player_has_saved_on_an_older_server()
+    {
+        var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
+        var file = Path.Combine(folder, "server.db");
+        var server = Open(file);
+        using var mia = new Caller(() => new Line(() => server), "").SignUp();
+        server.Dispose();
+        using (var session = new Session(new SqliteEngine(file).Connect()))
+        {
+            var record = session.First($"SELECT record FROM accounts WHERE number = {mia.Number}", Read)!;
+            record.worldId = 2;
+            session.Run(
+                $"UPDATE accounts SET record = {string.Join('@', record.Items())}, state = 2 WHERE number = {mia.Number}"
+            );
+        }
+
+        server = Open(file);
+        Assert.Equal(2, Seen());
+        var save = new SaveUserData { userId = mia.Number, userData = UserData.NoChanges };
+        Assert.Equal("3", mia.Send(save, state: "2").State);
+        Assert.Equal(2, Seen());
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+
+        static UserData Read(DbDataReader row) => UserData.FromItems(row.GetString(0).Split('@'));
+        int Seen() => mia.Ask(new GetUsersInfoById { userIds = $"{mia.Number}" }).Single().currentWorldId;
+    }
+
+    static ServerWithin Open(string file) => new(file, new SetClock(), Caller.SigningKey, Console.Error.WriteLine);
 
     /// <summary>Leads to whichever server there is by then.</summary>
     sealed class Line(Func<HttpMessageHandler> server) : HttpMessageHandler

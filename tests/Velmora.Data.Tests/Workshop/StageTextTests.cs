@@ -98,6 +98,17 @@ public sealed class StageTextTests
             Shown(StageText.Read(Text($"_4,1,3,0,//{cell}/_2,72,3,0,"))!).Where(line => !line.EndsWith("barrier"))
         );
 
+    /// <summary>A plate may lie below him; a slime, a pot or a trap would stand where he appears.</summary>
+    [Theory]
+    [InlineData("_4,1,3,0,#0,11,3,0,")]
+    [InlineData("_2,72,3,0,#4,1,3,0,")]
+    [InlineData("_1,52,3,0,#4,1,3,0,#0,14,0,1,", "PZF-PressureFloor")]
+    public void Nobody_stands_on_the_heros_start(string cell, params string[] below) =>
+        Assert.Equal(
+            [.. below, "P-Start"],
+            StageText.Read(Text(cell))!.ThingsAt(1, 1).Select(static thing => thing.Template)
+        );
+
     [Theory]
     [InlineData("E-BlueSlime", "barrier", false)]
     [InlineData("E-BlueSlime", "DP-Pot", false)]

@@ -51,6 +51,25 @@ public class WindUpLordTests
         Assert.NotEqual(lord.currentPosIndex, game.Hero.currentPosIndex);
     }
 
+    /// <summary>The great blow never throws the hero against the Lord, who would strike him again.</summary>
+    [Theory]
+    [InlineData(0, -1, Direction.Up)]
+    [InlineData(0, 2, Direction.Down)]
+    [InlineData(-1, 1, Direction.Left)]
+    [InlineData(2, -1, Direction.Right)]
+    public void His_great_blow_throws_everybody_away_from_him(int x, int row, Direction away)
+    {
+        using var game = new TestCampaign(stage: "toy-13");
+        var lord = (BossToy)game.Stage.GetBoss()!;
+        game.StandOn(new(5, 10));
+        using (game.Hero.InvulnerableHolds.Take())
+            game.WaitUntil(() => game.Sounds.Contains("enemy_toyBoss_attack_alert"), atMost: 30);
+        var cell = lord.currentPosIndex + new Vector2Int(x, row);
+        game.StandOn(cell);
+        game.Wait(2);
+        Assert.Equal(cell + away, game.Hero.currentPosIndex);
+    }
+
     /// <summary>A blow at the very end of his weak moment counts, and after it he jumps once at a time, as ever.</summary>
     [Fact]
     public void However_late_he_is_hit_he_fights_on_as_one()

@@ -46,9 +46,12 @@ public sealed class TapLessonTests : IDisposable
 
         if (isTold)
             game.WaitUntil(static () => IsTold);
-        game.Wait(6);
+        game.WaitUntil(static () => !IsTold);
         Move(new(90, 0), times: 50);
-        game.Wait(2);
-        Assert.False(IsTold);
+        for (var seconds = 0; seconds < 8; seconds++)
+        {
+            Assert.False(IsTold, "He knows it already.");
+            game.Wait(1);
+        }
     }
 }

@@ -60,6 +60,8 @@ public class PortalTests
         foreach (var tree in trees)
             tree.Felled += () => fallen++;
         game.Hold(key, 1);
+        game.Wait(1);
+        game.Hold(key, 1);
         Assert.Equal(falls ? 1 : 0, fallen);
         Assert.Equal(falls ? 0 : 1, trees.Count(tree => tree.Object.Child("Arrow")!.IsActive));
     }

@@ -7,6 +7,7 @@ using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Online;
 using Velmora.Races;
+using Velmora.Services;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;
@@ -247,6 +248,19 @@ public sealed class RaceTests : IDisposable
         Assert.Equal((1, time + TimeSpan.FromSeconds(30)), (Race.currentStageId, Race.currentTime));
         race.Wait(0.1);
         Assert.True(Race.updateTime && Hero.canMove);
+    }
+
+    [Fact]
+    public void A_record_is_worth_sharing_once()
+    {
+        race.MeetHare();
+        race.Start();
+        race.Run(hands: 0);
+        race.WaitUntil(() => race.Screens.IsScreenOpen<ScreenRankingTimeAttack>() && !race.Screens.Animating);
+        var key = ScreenTimeAttack.Instance.contentScreen.Find<ShareKey>()!;
+        Assert.True(key.Pays);
+        key.Click();
+        Assert.False(key.Pays);
     }
 
     [Fact]

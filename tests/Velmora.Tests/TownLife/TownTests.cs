@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
@@ -60,6 +61,21 @@ public sealed class TownTests : InTown
         }
 
         bool IsLock(Image image) => image.Picture == game.Game.Pictures["icons/lock"];
+    }
+
+    /// <summary>The town stays as it was left, but for what he has won meanwhile.</summary>
+    [Fact]
+    public void What_he_has_opened_on_his_way_is_open_when_he_comes_home()
+    {
+        using var game = ComeHome(world: 0);
+        var cave = game
+            .Places.town.Object.FindAllBelow<StreetThing>()
+            .Find(static it => it.Object.Name.StartsWith("B-DungeonGate"))!;
+        Assert.True(cave.Object.FindBelow<Closure>()!.IsClosed);
+        Enter(game, BuildingEntrance.Type.Clothes);
+        SaveManager.Instance.SaveCurrentWorld(1);
+        GoHome(game);
+        Assert.False(cave.Object.FindBelow<Closure>()!.IsClosed);
     }
 
     // ---- Arrivals

@@ -2,6 +2,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Online;
+using Velmora.Services;
 using Velmora.Tests.Online;
 using Velmora.UI;
 using Velmora.Workshop;
@@ -41,7 +42,11 @@ public sealed class PublishingTests : OnlineGame
         Manager.PublishStage();
         WaitUntil(ScreenManager.Instance.IsScreenOpen<ScreenStageCreated>);
         Assert.Equal("", SaveManager.Instance.WorkshopStageDraft);
-        WaitUntil(() => mine.Stages.Count == 1);
+        WaitUntil(() => mine.Stages.Count == 1 && !ScreenManager.Instance.Animating);
+        var share = ScreenStageCreated.Instance.contentScreen.Find<ShareKey>()!;
+        Assert.True(share.Pays);
+        share.Click();
+        Assert.False(share.Pays);
 
         game.Dispose();
         wire.Dispose();

@@ -13,19 +13,23 @@ namespace Velmora.Tests.World;
 /// <summary>What players rely on everywhere.</summary>
 public class BasicRulesTests
 {
-    [Fact]
-    public void Without_energy_no_door_leads_out_of_a_room()
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void The_last_energy_still_leads_out_of_a_room(int energy, bool isLedOut)
     {
         var stored = new Preferences();
         stored.Set("CurrentStage", 4);
-        stored.Set("Energy", 0);
+        stored.Set("Energy", energy);
         using var game = new TestCampaign(stored);
         game.WaitUntil(() => game.Room is { WayOn.open: true } && InputManager.Instance.detectionEnabled);
         var door = game.Room!.WayOn;
         game.StandBefore(door);
         game.Press(door.direction);
-        game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenBuyEnergy);
-        Assert.Equal(door.currentPosIndex - door.direction, game.Hero.currentPosIndex);
+        game.WaitUntil(() => game.Room is null || ScreenManager.Instance.currentScreen is ScreenBuyEnergy);
+        Assert.Equal(isLedOut, game.Room is null);
+        if (!isLedOut)
+            Assert.Equal(door.currentPosIndex - door.direction, game.Hero.currentPosIndex);
     }
 
     [Fact]
