@@ -33,6 +33,9 @@ public sealed class HouseSurroundings : Component
     /// <summary>Number of garden rows in front of the front door.</summary>
     const int Front = 3;
 
+    /// <summary>How far down the outer walls their windows are.</summary>
+    const int SideWindow = 186;
+
     const float HalfSight = 40;
     const int Far = (int)HalfSight * Tile;
 
@@ -46,12 +49,14 @@ public sealed class HouseSurroundings : Component
     static readonly (string Picture, int X, int Y)[] things =
     [
         ("house_trees/leaf", -92, 26),
+        ("house_garden/beehives", 448, -2),
         ("house_trees/leaf", 380, 22),
         ("house_trees/young-1", -36, 34),
         ("house_trees/blossom", 604, 40),
         ("house_trees/young-2", 648, 62),
         ("house_garden/bench", 496, 60),
         ("house_garden/lantern", 548, 66),
+        ("house_garden/fence", -56, 98),
         ("house_garden/scarecrow", -56, 104),
         ("house_garden/vegetables", -56, 150),
         ("house_trees/bush", 646, 170),
@@ -59,7 +64,7 @@ public sealed class HouseSurroundings : Component
         ("house_garden/washing-still", 516, 262),
         ("house_trees/leaf", 642, 306),
         ("house_garden/well", -84, 312),
-        ("house_garden/lantern", -20, 316),
+        ("house_garden/lantern", -56, 364),
         ("house_garden/picnic", 588, 328),
         ("house_trees/bush", 478, 340),
         ("house_trees/leaf", -106, 408),
@@ -77,20 +82,6 @@ public sealed class HouseSurroundings : Component
     ];
 
     static readonly string[] blooms = ["cream", "petal", "violet"];
-
-    /// <summary>The stepping stones from the front door around the corner to the pond.</summary>
-    static readonly (int X, int Y)[] stones =
-    [
-        (346, 350),
-        (368, 334),
-        (388, 314),
-        (402, 292),
-        (412, 268),
-        (420, 244),
-        (428, 220),
-        (438, 196),
-        (452, 174),
-    ];
 
     readonly List<Sprite> shade = [];
 
@@ -136,7 +127,7 @@ public sealed class HouseSurroundings : Component
         Stretch("house_garden/lawn", lawnLeft, GardenBack, lawnRight, lawnFoot, Order.Lawn);
         Stretch("house_garden/sun", lawnLeft, GardenBack, lawnRight, lawnFoot, Order.Lawn);
         LayPatches(lawnLeft, lawnRight, lawnFoot);
-        PlantBorders(lawnLeft, lawnRight, lawnFoot, door);
+        PlantBorders(lawnLeft, lawnRight, lawnFoot, door, rooms);
 
         foreach (var (room, next) in rooms.Zip(rooms.Skip(1)))
             Stretch(
@@ -152,7 +143,7 @@ public sealed class HouseSurroundings : Component
             Plant(room, door);
         LayPath(door, foot, lawnFoot);
         LightSides(left, right);
-        Furnish(rooms, foot);
+        Furnish(rooms, door, foot);
         FillAir((lawnLeft + lawnRight) / 2, foot);
         Shade(Stretch("house_room/white", left - Far, -Far, right + Far, Far, Order.Shade));
     }
@@ -211,9 +202,10 @@ public sealed class HouseSurroundings : Component
         $"meadow-{blooms[(int)(Chance.Of(column, row, 8) * blooms.Length)]}";
 
     /// <summary>
-    /// Plants the borders along the hedge, from back to front. Most plants stand beside others of their kind.
+    /// Plants the borders along the hedge, from back to front, and along the outer walls, where they leave their windows
+    /// free. Most plants stand beside others of their kind.
     /// </summary>
-    void PlantBorders(int left, int right, int foot, int door)
+    void PlantBorders(int left, int right, int foot, int door, List<HouseRoom> rooms)
     {
         const int kinds = 6;
         const int apart = 34;
@@ -231,6 +223,16 @@ public sealed class HouseSurroundings : Component
         for (var x = first; x < last; x += apart)
             if (Math.Abs(x - door) > way)
                 Grow(x, foot - fromHedge / 2);
+        foreach (
+            var (room, wall) in new[]
+            {
+                (rooms[0], EdgesOf(rooms[0]).Left - 10),
+                (rooms[^1], EdgesOf(rooms[^1]).Right + 16),
+            }
+        )
+            for (var y = apart; y < BottomOf(room); y += apart)
+                if (y is < SideWindow - 40 or > SideWindow + 70)
+                    Grow(wall, y);
 
         void Grow(int x, int y)
         {
@@ -323,23 +325,25 @@ public sealed class HouseSurroundings : Component
     /// <summary>Puts a window into each of the two outer walls, with the light that falls out of it.</summary>
     void LightSides(int left, int right)
     {
-        const int middle = 186;
-        Stand("house_garden/light-left", left, middle, Order.Light);
-        Stand("house_garden/light-right", right, middle, Order.Light);
         foreach (var wall in new[] { left + Rim / 4, right - Rim / 4 })
-            Stand("house_roof/side-window", wall, middle, Order.Window);
+        {
+            Stand("house_garden/light-side", wall, SideWindow, Order.Light);
+            Stand("house_roof/side-window", wall, SideWindow, Order.Window);
+        }
     }
 
     /// <summary>
     /// Puts benches, washing and other things into the garden, beside the first room and below its neighbours.
     /// </summary>
-    void Furnish(List<HouseRoom> rooms, int foot)
+    void Furnish(List<HouseRoom> rooms, int door, int foot)
     {
+        if (rooms[0].Left == 0)
+            Stand("house_garden/way-well", door, foot + 30, Order.Flat);
         if (Size == 0)
         {
+            Stand("house_garden/way-pond", door, foot + 30, Order.Flat);
             Stand("house_garden/pond", 524, 124, Order.Flat);
-            foreach (var (x, y) in stones)
-                Stand("house_garden/stone", x, y, Order.Flat);
+            Stand("garden_ducks/low", 528, 134, Order.Flat).Object.Add(new Animator("garden_ducks"));
         }
         foreach (var (picture, x, y) in things)
             if (!rooms.Exists(room => IsTaken(room, x, y)))

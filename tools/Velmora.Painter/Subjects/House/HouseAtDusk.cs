@@ -47,7 +47,6 @@ sealed class HouseAtDusk : ISubjects
         album.Add("house_garden/path", () => Path(Soil, 3));
         album.Add("house_garden/path-halloween", () => Path(Plum, 3));
         album.Add("house_garden/path-christmas", () => Path(Steel, 2));
-        album.Add("house_garden/stone", SteppingStone);
         album.Add("house_garden/flowers", () => album["flower_bed/flower_bed"]);
         album.Add("house_garden/flowers-halloween", () => Bed(Pumpkins));
         album.Add("house_garden/flowers-christmas", () => Bed(Holly, isSnowy: true));
@@ -85,8 +84,7 @@ sealed class HouseAtDusk : ISubjects
         {
             album.Add($"house_garden/light{season}", () => Light(96, 56, glow));
             album.Add($"house_garden/light-wide{season}", () => Light(320, 84, glow));
-            album.Add($"house_garden/light-left{season}", () => WindowLight(-1, glow));
-            album.Add($"house_garden/light-right{season}", () => WindowLight(1, glow));
+            album.Add($"house_garden/light-side{season}", () => Light(128, 96, glow));
         }
         album.Add("house_garden/firefly", () => Air.Bits("Y"));
         album.Add("house_garden/firefly-large", () => Air.Bits(".y.", "yYy", ".y."));
@@ -95,7 +93,7 @@ sealed class HouseAtDusk : ISubjects
     static Picture Dim(Picture day) => Woods.Dim(day);
 
     /// <summary>The low sun still reaches what was brightest; all else lies in the shade.</summary>
-    static Picture Low(Picture day) =>
+    public static Picture Low(Picture day) =>
         new(
             day.Width,
             day.Height,
@@ -216,14 +214,6 @@ sealed class HouseAtDusk : ISubjects
         foreach (var (x, y) in new[] { (4, 4), (24, 21), (36, 4) })
             meadow.Add(album[$"undergrowth/flowers-{flowers}"], x + dice.Whole(-3, 3), y + dice.Whole(-3, 3));
         return meadow.At(32, 22);
-    }
-
-    static Picture SteppingStone()
-    {
-        var fig = new Figure(24, 16, origin: (12, 8));
-        fig.Part(Ellipse(0, 0, 7.4, 3.8, 2.6), Stone, flat: 2);
-        fig.Fill(Ellipse(-1, -1, 4.6, 1.4), Stone, 3);
-        return fig.Image().At(12, 8);
     }
 
     /// <summary>From the front door into the woods.</summary>
@@ -376,24 +366,4 @@ sealed class HouseAtDusk : ISubjects
                     _ => Rgba.Clear,
                 }
         );
-
-    /// <summary>A window in a side wall, as it lies on the grass: four panes that widen. It begins at its place.</summary>
-    /// <param name="side">-1 falls to the left.</param>
-    static Picture WindowLight(int side, Ramp glow)
-    {
-        const int far = 72;
-        const int high = 92;
-        var picture = new Picture(
-            far,
-            high,
-            (x, y) =>
-            {
-                var reach = side < 0 ? far - x : x + 1;
-                var (upper, lower) = (8 + reach / 4, 46 + reach * 5 / 8);
-                var isBar = Abs(y - (upper + lower) / 2) < 2 || Abs(reach - 30) < 2;
-                return y < upper || y > lower || isBar ? Rgba.Clear : Colour(glow, 3, reach < 30 ? 150 : 96);
-            }
-        );
-        return picture.At(side < 0 ? far : 0, 26);
-    }
 }

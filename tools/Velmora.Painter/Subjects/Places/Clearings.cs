@@ -188,19 +188,23 @@ sealed class Clearings : ISubjects
     static void Beehives(Figure fig)
     {
         foreach (var (x, y) in new[] { (-28, -2), (0, -8), (28, 0) })
-        {
-            fig.Part(Box(x - 13, y, x + 13, y + 4, 1), Wood);
-            foreach (var leg in new[] { -10, 10 })
-                fig.Part(Box(x + leg - 1.5, y + 4, x + leg + 1.5, y + 10, 1), Wood);
-            fig.Part(Union(Ellipse(x, y - 8, 11, 10, 2.3), Ellipse(x, y - 16, 7, 7)), Straw);
-            foreach (var row in new[] { -3, -8, -13, -18 })
-                fig.Fill(Box(x - 12, y + row, x + 12, y + row + 1), Straw, 1, fig.Last);
-            fig.Fill(Ellipse(x, y - 3, 2.6, 2), Ink, 0);
-        }
+            Beehive(fig, x, y);
         foreach (var (x, y) in new[] { (-12, -24), (14, -18), (42, -16), (-44, -14) })
             fig.Stamp(x, y, ["W.", "YK"]);
         foreach (var (x, y) in new[] { (-40, 20), (-16, 18), (12, 21), (40, 20) })
             fig.Stamp(x, y, [".V.", "VYV", ".V.", ".l."]);
+    }
+
+    /// <summary>A basket on a board, whose feet are 10 pixels below the place.</summary>
+    public static void Beehive(Figure fig, int x, int y)
+    {
+        fig.Part(Box(x - 13, y, x + 13, y + 4, 1), Wood);
+        foreach (var leg in new[] { -10, 10 })
+            fig.Part(Box(x + leg - 1.5, y + 4, x + leg + 1.5, y + 10, 1), Wood);
+        fig.Part(Union(Ellipse(x, y - 8, 11, 10, 2.3), Ellipse(x, y - 16, 7, 7)), Straw);
+        foreach (var row in new[] { -3, -8, -13, -18 })
+            fig.Fill(Box(x - 12, y + row, x + 12, y + row + 1), Straw, 1, fig.Last);
+        fig.Fill(Ellipse(x, y - 3, 2.6, 2), Ink, 0);
     }
 
     /// <summary>Sand between two bends.</summary>

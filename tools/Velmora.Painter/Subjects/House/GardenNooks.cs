@@ -1,0 +1,155 @@
+using Velmora.Painter.Subjects.Places;
+
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>What has become of the lawn around the first house: ways worn into it, a fence, beehives and ducks.</summary>
+sealed class GardenNooks : ISubjects
+{
+    /// <summary>
+    /// The ways leave the path in front of the door. One goes round the corner to the pond and to the picnic, the other to
+    /// the well and the vegetables.
+    /// </summary>
+    static readonly (string Name, (double X, double Y)[][] Ways)[] ways =
+    [
+        (
+            "pond",
+            [
+                [
+                    (0, 0),
+                    (90, 1),
+                    (160, -2),
+                    (200, -22),
+                    (222, -62),
+                    (230, -110),
+                    (240, -160),
+                    (266, -200),
+                    (296, -218),
+                ],
+                [(226, -82), (256, -94), (310, -96), (352, -84), (378, -74)],
+            ]
+        ),
+        (
+            "well",
+            [
+                [(0, 0), (-90, 1), (-150, -2), (-188, -18), (-206, -52), (-208, -110), (-202, -170), (-208, -228)],
+                [(-200, -36), (-220, -56), (-250, -64)],
+            ]
+        ),
+    ];
+
+    public void AddTo(Album album)
+    {
+        foreach (var (name, lines) in ways)
+        foreach (var (season, ramp, step) in new[] { ("", Soil, 3), ("-halloween", Plum, 3), ("-christmas", Steel, 2) })
+            album.Add($"house_garden/way-{name}{season}", () => Way(lines, ramp, step));
+        album.Add("house_garden/fence", () => HouseAtDusk.Low(Fence(album)));
+        album.Add("house_garden/fence-christmas", () => HouseAtDusk.Snowy(HouseAtDusk.Low(Fence(album))));
+        album.Add("house_garden/beehives", () => HouseAtDusk.InEvening(HouseAtDusk.Low(Beehives())));
+        album.Add(
+            "house_garden/beehives-christmas",
+            () => HouseAtDusk.Snowy(HouseAtDusk.InEvening(HouseAtDusk.Low(Beehives())))
+        );
+        album.Add("garden_ducks/low", () => Ducks(0));
+        album.Add("garden_ducks/high", () => Ducks(1));
+    }
+
+    /// <summary>Ground that many paws have trodden bare. Its place is where it leaves the path.</summary>
+    static Picture Way((double X, double Y)[][] lines, Ramp ramp, int step)
+    {
+        const int half = 10;
+        const double flatter = 1.3;
+        var trodden = lines.SelectMany(Bends).ToList();
+        var (left, top) = ((int)trodden.Min(at => at.X) - 24, (int)trodden.Min(at => at.Y) - 20);
+        var fig = new Figure((int)trodden.Max(at => at.X) + 24 - left, 32 - top, origin: (-left, -top));
+        double Aside(double x, double y) =>
+            Min(
+                trodden.Min(at => Hypot(x - at.X, (y - at.Y) * flatter)),
+                // where a way ends, everybody stands about
+                lines.Min(line => Hypot(x - line[^1].X, (y - line[^1].Y) * 1.5)) - 9
+            )
+            + 1.6 * Sin(x / 7) * Cos(y / 6);
+        var way = fig.Mask((x, y) => Aside(x, y) < half);
+        fig.Paint(way, ramp, step);
+        fig.Shade(way & ~fig.Mask((x, y) => Aside(x, y) < half - 2), step - 1);
+        for (var i = 6; i < trodden.Count; i += 13)
+            fig.Fill(
+                Ellipse(trodden[i].X + i % 3 * 4 - 4, trodden[i].Y + i % 2 * 3 - 1, 2.6, 1.4),
+                ramp,
+                step - 1,
+                way
+            );
+        return fig.Image().At(-left, -top);
+    }
+
+    /// <summary>A smooth line through all places, in short steps.</summary>
+    static IEnumerable<(double X, double Y)> Bends((double X, double Y)[] places)
+    {
+        const int steps = 10;
+        for (var i = 0; i < places.Length - 1; i++)
+        {
+            var (before, from) = (places[Max(0, i - 1)], places[i]);
+            var (to, after) = (places[i + 1], places[Min(places.Length - 1, i + 2)]);
+            for (var k = 0; k < steps; k++)
+            {
+                var t = k / (double)steps;
+                yield return (Bend(before.X, from.X, to.X, after.X, t), Bend(before.Y, from.Y, to.Y, after.Y, t));
+            }
+        }
+        yield return places[^1];
+
+        static double Bend(double before, double from, double to, double after, double t) =>
+            from
+            + t
+                * (
+                    (to - before)
+                    + t * (2 * before - 5 * from + 4 * to - after + t * (3 * (from - to) + after - before))
+                )
+                / 2;
+    }
+
+    static Picture Fence(Album album)
+    {
+        var fence = new Picture(96, 26);
+        foreach (var (i, piece) in new[] { "left", "middle", "right" }.Index())
+        {
+            var pickets = album[$"picket_fence/{piece}"];
+            fence.Add(pickets, i * 32 + 16 - (int)pickets.Pivot!.Value.X, 23 - (int)pickets.Pivot!.Value.Y);
+        }
+        return fence.At(48, 23);
+    }
+
+    static Picture Beehives()
+    {
+        var fig = Standing(80, 56, 46);
+        Clearings.Beehive(fig, -15, -10);
+        Clearings.Beehive(fig, 16, -8);
+        return fig.Image();
+    }
+
+    /// <summary>A duck and her three ducklings; a ripple goes ahead of each.</summary>
+    static Picture Ducks(int up)
+    {
+        var fig = new Figure(84, 32, origin: (42, 24));
+        foreach (var (x, size, isUp) in new[] { (-30, 0.5, up), (-16, 0.5, 1 - up), (-2, 0.5, up), (20, 1.0, 1 - up) })
+        {
+            var y = -isUp;
+            var down = size < 1 ? Gold : Cream;
+            fig.Fill(Ellipse(x, 1, 11 * size, 2), Water, 3);
+            fig.Part(
+                Union(
+                    Ellipse(x, y - 4 * size, 9 * size, 5 * size),
+                    Ellipse(x - 8 * size, y - 7 * size, 3 * size, 3 * size)
+                ),
+                down
+            );
+            fig.Part(Ellipse(x + 6 * size, y - 12 * size, 4.6 * size, 4.4 * size), down, seam: Seam.Shade);
+            fig.Fill(
+                Box(x + 10 * size, y - 12 * size, x + 10 * size + 3 * size + 1, y - 12 * size + 2 * size),
+                Ember,
+                3
+            );
+            fig.Stamp(x + 7 * size, y - 13 * size, ["K"]);
+        }
+        return fig.Image().At(42, 24);
+    }
+}
