@@ -20,7 +20,6 @@ public sealed class StoreArcade : InteractableProp
 
     readonly LateAnswer answer;
     GuideArrow? arrowTutorial;
-    bool isNewToHim;
 
     public StoreArcade() => answer = new LateAnswer(this, AnswerSeconds, ShowMessage);
 
@@ -44,7 +43,7 @@ public sealed class StoreArcade : InteractableProp
 
     void EnableTutorialArrow()
     {
-        Save.AlreadyInteractedWithMinigameArcade = isNewToHim = true;
+        Save.AlreadyInteractedWithMinigameArcade = true;
         arrowTutorial?.Show();
     }
 
@@ -73,8 +72,9 @@ public sealed class StoreArcade : InteractableProp
         }
         ScreenMinigame.Instance.forceRefresh = true;
         ScreenManager.Instance.Open<ScreenMinigame>();
-        if (isNewToHim)
-            ScreenManager.Instance.ShowUpon(ScreenDuelRules.Instance, RulesDelay);
-        isNewToHim = false;
+        if (Save.KnowsDuels)
+            yield break;
+        Save.KnowsDuels = true;
+        ScreenManager.Instance.ShowUpon(ScreenDuelRules.Instance, RulesDelay);
     }
 }

@@ -40,7 +40,7 @@ public sealed class DuelTests : OnlineGame
     /// <summary>The machine has been bumped into. Whoever is new reads the rules first.</summary>
     void OpenDuels()
     {
-        var isNew = !Saved.AlreadyInteractedWithMinigameArcade;
+        var isNew = !Saved.KnowsDuels;
         Screens.Show(ScreenIngame.Instance);
         Places.Run = new SingleStage(Places.Campaign.FindStage("store-minigames"));
         Places.LoadCurrentStage();
@@ -94,6 +94,15 @@ public sealed class DuelTests : OnlineGame
         game.Outside.Screen.Resize(1280, 720);
         OpenDuels();
         Assert.Equal("ByChance", game.Canvas.Focus.Current?.Name);
+    }
+
+    /// <summary>Somebody may look into the arcade, close the game, and come back another day.</summary>
+    [Fact]
+    public void The_rules_wait_for_his_first_duel()
+    {
+        Saved.AlreadyInteractedWithMinigameArcade = true;
+        OpenDuels();
+        Assert.True(Saved.KnowsDuels);
     }
 
     [Fact]

@@ -255,6 +255,7 @@ sealed class TwoComputers : IDisposable
     {
         stored.Set("AcceptedPrivacyPolicy", 1);
         stored.Set("AlreadyInteractedWithMinigameArcade", 1);
+        stored.Set("KnowsDuels", 1);
         stored.Set("AlreadyRateGame", 1);
         if (!isFirst)
             return;

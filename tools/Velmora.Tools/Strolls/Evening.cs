@@ -34,6 +34,7 @@ sealed class Evening : IDisposable
             "UsernameAlreadySet=1",
             "AlreadyVisitedHouse=1",
             "AlreadyInteractedWithMinigameArcade=1",
+            "KnowsDuels=1",
             "AlreadyDidWorkshopTutorial1=1",
             "AlreadyDidWorkshopTutorial2=1",
             "ShowedBoostTutorial=1",
