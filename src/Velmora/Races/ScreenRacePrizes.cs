@@ -7,6 +7,9 @@ public sealed class ScreenRacePrizes : Screen<ScreenRacePrizes>
 {
     const float PrizeWidth = 44;
 
+    /// <summary>Prizes that begin after this place are for everybody behind it, so no last place is shown.</summary>
+    const int LastCounted = 500;
+
     Widget parentRewards = null!;
 
     protected override bool CoversScreens => true;
@@ -32,7 +35,7 @@ public sealed class ScreenRacePrizes : Screen<ScreenRacePrizes>
         if (first <= 3)
             places.Say($"Position{first}");
         else
-            places.Text = $"{first}–{tier.maxPosition}";
+            places.Text = first > LastCounted ? $"{first}+" : $"{first}–{tier.maxPosition}";
         return new Well(gap: 6, padding: (8, 4))
         {
             new Widget { first <= 3 ? new Image($"prizes/medal-{first}") : null }.Sized(22, 28),

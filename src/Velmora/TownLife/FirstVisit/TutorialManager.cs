@@ -23,6 +23,11 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
         BuyShoesStep2,
         BuyShoesStep3,
         VisitAccessories,
+
+        /// <summary>
+        /// Never begins, because the bag opens on the accessories by itself. The steps after it keep their numbers.
+        /// </summary>
+        BagAccessoryStep1,
         BagAccessoryStep2,
         EndAccessories,
         WorkshopIntroduction,
@@ -32,7 +37,7 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
         WorkshopEditEnemy,
     }
 
-    const TutorialName LastLessonWithoutFilms = TutorialName.WorkshopIntroduction;
+    const TutorialName LastLessonWithoutFilms = TutorialName.EndAccessories;
 
     Routine? lesson;
     Hold? isTaught;
