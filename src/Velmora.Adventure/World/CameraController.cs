@@ -30,7 +30,10 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>How long the camera takes to zoom out from a close-up to the usual view.</summary>
     const float StepBackSeconds = 0.8f;
 
-    /// <summary>The share of half a window within which the pointed-at place may lie before the camera moves.</summary>
+    /// <summary>
+    /// The share of half the view between a tall window's bars, or of half a wide window, within which the pointed-at
+    /// place may lie before the camera moves.
+    /// </summary>
     const float Calm = 0.4f;
 
     /// <summary>
@@ -166,13 +169,13 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// </summary>
     Vector2 RestFor(Vector2 place)
     {
-        var (half, below) = (ViewSize / 2, new Vector2(0, Below));
+        var below = new Vector2(0, Below);
+        var free = ViewSize / 2 - below;
+        var calm = Vector2.Clamp(free - new Vector2(AroundPointed), Vector2.Zero, Calm * free);
         var view = rest ?? Object.LocalPosition;
-        var away = place - below - view;
-        var calm = Vector2.Clamp(half - new Vector2(AroundPointed), Vector2.Zero, Calm * half);
-        rest = From(view + below + away - Vector2.Clamp(away, -calm, calm));
-        var (hero, room) = (targetTransform?.LocalPosition ?? place, half - new Vector2(AroundLed) - below);
-        return From(Vector2.Clamp(rest.Value + below, hero - room, hero + room));
+        rest = From(place - Vector2.Clamp(place - view, -calm, calm) + below);
+        var (hero, room) = (targetTransform?.LocalPosition ?? place, free - new Vector2(AroundLed));
+        return From(Vector2.Clamp(rest.Value, hero - room, hero + room) + below);
     }
 
     /// <summary>Whether the window shows all of the place, even if a gamepad covers its sides.</summary>

@@ -10,6 +10,9 @@ namespace Velmora.Taps;
 [After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
 {
+    /// <summary>In cells: the view looks so far ahead of a hero whom a finger or the mouse leads.</summary>
+    const float Outlook = 2;
+
     readonly PressJudge judge = new();
     readonly Guide guide;
     readonly Spoils spoils;
@@ -73,12 +76,18 @@ public sealed class Errands : Manager<Errands>, IUpdated
         }
     }
 
-    /// <summary>The view rests on what he is sent to, or on himself. Whoever steers by keys needs neither.</summary>
-    void ShowCamera() =>
+    /// <summary>
+    /// The view rests on what the hero is sent to, or on himself. As long as a finger leads him it rests on what lies before him,
+    /// so that the player sees what comes. Keys and carts take the view along.
+    /// </summary>
+    void ShowCamera()
+    {
+        var hero = GameManager.Instance.player;
         CameraController.Instance.PointedAt =
-            !isSteeredByTaps ? null
+            !isSteeredByTaps || hero.isInsideMinecart ? null
             : isLed && !IsHeld && guide.Way is { } way ? way.Goal.Centre
-            : GameManager.Instance.player.Object.LocalPosition;
+            : hero.Object.LocalPosition + Input.direction.ToVector2() * Outlook;
+    }
 
     void Hear(Touch touch, bool wasLed, Location here)
     {

@@ -20,6 +20,7 @@ public sealed class PeacefulTapTests : InTown
     public void Whoever_taps_a_house_or_its_keeper_is_led_there_until_he_steers_himself()
     {
         using var game = ComeHome(world: 1);
+        game.Game.Outside.Screen.Resize(1280, 720);
         var town = game.Places.town;
         game.Wait(1);
         game.StandOn(new(9, 14));

@@ -292,4 +292,37 @@ public sealed class CameraTests
         Assert.All([views[0], views[2]], static moved => Assert.InRange(moved.Length(), 0, 0.1f));
         Assert.InRange(views[1].Y, -9, -3);
     }
+
+    /// <summary>A tall stage, up over all its spikes and down again: what comes towards him is seen long before.</summary>
+    [Theory]
+    [InlineData(450, 900)]
+    [InlineData(540, 960)]
+    [InlineData(1280, 720)]
+    public void Pulled_by_a_finger_he_has_a_third_of_the_view_before_him(int width, int height)
+    {
+        using var game = new TestCampaign(stage: "forest-09");
+        game.Game.Outside.Screen.Resize(width, height);
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled, atMost: 30);
+        game.StandOn(new(5, 20));
+        game.Wait(2);
+        game.Game.Tap(game.Hero.Object.Position + new Vector2(1, 0.5f));
+        game.Wait(1);
+        var (camera, input, finger) = (CameraController.Instance, game.Game.Input, new Vector2(width, height) / 2);
+        foreach (var (way, end) in new[] { (Direction.Up, 6), (Direction.Down, 19) })
+        {
+            var (forwards, least) = (way.ToVector2().Y, 1f);
+            input.PostTouch(1, finger, TouchPhase.Began);
+            game.Wait(0.05);
+            input.PostTouch(1, finger - new Vector2(0, forwards * height / 6), TouchPhase.Held);
+            game.WaitUntil(
+                () => game.Hero.currentPosIndex.y == end,
+                atMost: 20,
+                () => least = Math.Min(least, 0.5f - forwards * game.HeroOnScreen.Y / camera.ViewSize.Y)
+            );
+            input.PostTouch(1, finger, TouchPhase.Ended);
+            game.Wait(1);
+            Assert.InRange(least, 0.33f, 0.5f);
+        }
+    }
 }
