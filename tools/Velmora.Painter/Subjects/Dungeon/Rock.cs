@@ -33,7 +33,7 @@ sealed class Rock : ISubjects
     [
         new((Pine, 3), (Leaf, 0), [(Leaf, 2), (Leaf, 1), (Leaf, 1)], (Leaf, 1)),
         new((Ink, 3), (Violet, 0), [(Violet, 2), (Violet, 1), (Violet, 1)], (Stage, 2)),
-        new((Stone, 2), (Ink, 1), [(Ink, 3), (Ink, 2), (Ink, 2)], (Stone, 0)),
+        new((Stone, 2), (Ink, 1), [(Stone, 1), (Steel, 0), (Steel, 0)], (Stone, 0)),
         new((Soil, 3), (Ink, 0), [(Ink, 3), (Ink, 2), (Ink, 1)], (Ember, 0)),
     ];
 
