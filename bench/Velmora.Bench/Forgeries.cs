@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Server;
 using Velmora.Server.Storage;
 using Velmora.Server.Tests;
+using Velmora.Start;
 
 namespace Velmora.Bench;
 

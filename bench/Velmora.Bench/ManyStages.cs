@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Velmora.Engine;
 using Velmora.Server;
 using Velmora.Server.Storage;
+using Velmora.Start;
 
 namespace Velmora.Bench;
 

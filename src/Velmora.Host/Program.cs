@@ -3,6 +3,7 @@ using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.Extensions.DependencyInjection;
 using Prometheus;
 using Velmora.Packages;
+using Velmora.Start;
 
 namespace Velmora.Host;
 

@@ -1,9 +1,8 @@
-using Velmora.Online;
+using Velmora.Start;
 #if DEVELOPER
 using Velmora.Dungeon;
 using Velmora.House;
 using Velmora.Services;
-using Velmora.Start;
 using Velmora.Workshop;
 #endif
 

@@ -3,7 +3,6 @@ using Velmora.Engine.Desktop;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 using Velmora.Menus;
-using Velmora.Online;
 using Velmora.Services;
 using Velmora.Start;
 using Velmora.Waiting;

@@ -1,6 +1,7 @@
 using System.Data.Common;
 using Velmora.Engine;
 using Velmora.Server.Storage;
+using Velmora.Start;
 
 namespace Velmora.Server.Tests;
 

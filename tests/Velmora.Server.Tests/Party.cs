@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Start;
 
 namespace Velmora.Server.Tests;
 

@@ -10,10 +10,13 @@ namespace Velmora.Online;
 /// </summary>
 public sealed class ServerManager : Manager<ServerManager>
 {
+    /// <summary>The address of the server within the game. No other server can ever have it.</summary>
+    public const string AddressWithin = "http://localhost:0/";
+
     public bool logEnabled = true;
 
     /// <summary>The address of the server that this game plays on.</summary>
-    public string Address => IsWithin ? ServerWithin.Address : Addresses.Instance.Server.TrimEnd('/') + "/";
+    public string Address => IsWithin ? AddressWithin : Addresses.Instance.Server.TrimEnd('/') + "/";
 
     /// <summary>Whether the server is a part of the game.</summary>
     public bool IsWithin => Addresses.Instance.Server == "";

@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Online;
+using Velmora.Start;
 using Velmora.UI;
 
 namespace Velmora.Tests.Online;

@@ -4,7 +4,6 @@ using Velmora.Engine.Art;
 using Velmora.Engine.Sound;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
-using Velmora.Online;
 using Velmora.Packages;
 using Velmora.Start;
 using Velmora.UI;

@@ -8,6 +8,7 @@ using Velmora.Hero;
 using Velmora.Online;
 using Velmora.Races;
 using Velmora.Services;
+using Velmora.Start;
 using Velmora.TownLife;
 using Velmora.UI;
 using Velmora.World;

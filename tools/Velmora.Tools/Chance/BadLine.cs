@@ -3,6 +3,7 @@ using System.Net;
 using System.Text.RegularExpressions;
 using Velmora.Engine;
 using Velmora.Online;
+using Velmora.Start;
 
 namespace Velmora.Tools.Chance;
 

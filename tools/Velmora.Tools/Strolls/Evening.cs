@@ -3,7 +3,6 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
-using Velmora.Online;
 using Velmora.Services;
 using Velmora.Start;
 using Velmora.Tools.Chance;

@@ -2,7 +2,7 @@ using Velmora.Minigames;
 using Velmora.Races;
 using Velmora.Server;
 
-namespace Velmora.Online;
+namespace Velmora.Start;
 
 /// <summary>The game's rules that a server needs: whether a race or a duel is valid, and who wins.</summary>
 public static class GameJudges

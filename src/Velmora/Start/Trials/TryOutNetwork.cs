@@ -1,9 +1,10 @@
 #if DEVELOPER
+using Velmora.Online;
 using Velmora.Services;
 using System.Net;
 using System.Text.Json;
 
-namespace Velmora.Online;
+namespace Velmora.Start;
 
 /// <summary>
 /// A friends network within the game, for trying things out. It lets everybody sign in, answers the game's queries, and

@@ -2,11 +2,12 @@ using System.Net;
 using System.Text;
 using Microsoft.Data.Sqlite;
 using Velmora.Engine.Storage;
+using Velmora.Online;
 using Velmora.Packages;
 using Velmora.Server;
 using Velmora.Server.Storage;
 
-namespace Velmora.Online;
+namespace Velmora.Start;
 
 /// <summary>
 /// The game's server for a player who plays alone: the same as for thousands, but it opens no port and needs no
@@ -14,9 +15,6 @@ namespace Velmora.Online;
 /// </summary>
 public sealed class ServerWithin : DelegatingHandler
 {
-    /// <summary>An address that no other server can have.</summary>
-    public const string Address = "http://localhost:0/";
-
     readonly Lazy<GameServer?> server;
     readonly Action<string> log;
     volatile bool isClosed;
@@ -53,16 +51,19 @@ public sealed class ServerWithin : DelegatingHandler
     )
     {
         var address = request.RequestUri!.AbsoluteUri;
-        if (!address.StartsWith(Address, StringComparison.Ordinal))
+        if (!address.StartsWith(ServerManager.AddressWithin, StringComparison.Ordinal))
             return await base.SendAsync(request, cancellation).ConfigureAwait(false);
-        if (PackageShelf.Find(address[Address.Length..]) is { } package)
+        if (PackageShelf.Find(address[ServerManager.AddressWithin.Length..]) is { } package)
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = Hand(package, request.Method) };
         // This server never has news.
-        if (!address.StartsWith(Address + Request.Folder, StringComparison.Ordinal))
+        if (!address.StartsWith(ServerManager.AddressWithin + Request.Folder, StringComparison.Ordinal))
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent([]) };
 
         var form = request.Content is null ? "" : await request.Content.ReadAsStringAsync(cancellation);
-        var question = new Question(address[(Address + Request.Folder).Length..], WebForm.Parse(form))
+        var question = new Question(
+            address[(ServerManager.AddressWithin + Request.Folder).Length..],
+            WebForm.Parse(form)
+        )
         {
             AccountKey = request.Headers.Authorization?.Parameter ?? "",
             IdempotencyKey = Header("Idempotency-Key"),

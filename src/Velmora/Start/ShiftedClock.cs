@@ -1,4 +1,4 @@
-namespace Velmora.Online;
+namespace Velmora.Start;
 
 /// <summary>A server's clock: the device's time, which developers can set ahead or back.</summary>
 public sealed class ShiftedClock(IWallClock device) : TimeProvider
