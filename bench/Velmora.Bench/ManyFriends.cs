@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
+using Velmora.Friends;
 using Velmora.Services;
 using Velmora.Start;
 using Velmora.UI;

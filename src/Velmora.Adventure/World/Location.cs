@@ -101,6 +101,14 @@ public abstract class Location : Component
     /// </summary>
     public virtual bool IsHome => false;
 
+    /// <summary>
+    /// Whether the hero rests here on his journey, with nothing half done. This is when his save goes up to the server.
+    /// </summary>
+    public virtual bool IsRest => false;
+
+    /// <summary>Whether the player may fetch another save here, which then takes the place of this one.</summary>
+    public virtual bool LetsSaveBeReplaced => false;
+
     /// <summary>Whether a hero who walks on against a corner goes round it, as in streets.</summary>
     public virtual bool LetsHimRound => false;
 

@@ -42,6 +42,7 @@ public sealed class TreasureRoom : Location
     public WorldKind World { get; init; } = Worlds.All[0];
 
     public override Panorama? WideView => Panorama.Of(Grid);
+    public override bool IsRest => true;
     public override string Sign => "TreasureRoom";
     public override Color Background => Color.Black;
     public override WorldKind WorldAround => World;

@@ -87,6 +87,16 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
             .Clipping();
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        AccountSync.Instance.SignedIn += () =>
+        {
+            if (Screens.IsScreenOpen(this))
+                OnCompleteLogin();
+        };
+    }
+
     protected override IEnumerable<Holds> Stops =>
         [ScreenIngame.Instance.HiddenHolds, VirtualGamepadEnabler.Instance.AsideHolds];
 

@@ -1,5 +1,6 @@
 using Velmora.Online;
 using Velmora.Packages;
+using Velmora.Presents;
 using Velmora.UI;
 
 namespace Velmora.Menus;

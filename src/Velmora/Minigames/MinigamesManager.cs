@@ -1,6 +1,5 @@
 using Velmora.Online;
 using Velmora.UI;
-using Velmora.Waiting;
 
 namespace Velmora.Minigames;
 

@@ -1,4 +1,3 @@
-using Velmora.TownLife;
 using Velmora.UI;
 
 namespace Velmora.Online;
@@ -60,8 +59,15 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     public string Username
     {
         get => Save.Username;
-        set => Save.Username = value;
+        set
+        {
+            Save.Username = value;
+            Renamed?.Invoke();
+        }
     }
+
+    /// <summary>Raised when the player gets another name.</summary>
+    public event Action? Renamed;
 
     static SaveManager Save => SaveManager.Instance;
     static Promises Promises => Promises.Instance;
@@ -94,7 +100,7 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     protected override void Start() =>
         LocationManager.Instance.Entered += place =>
         {
-            if (place is Checkpoint or Town or TreasureRoom)
+            if (place.IsRest)
                 TrySaveGameOnServer();
         };
 
@@ -296,6 +302,15 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
         Save.LocalSaveAlreadyUsed = true;
         StartRoutine(SaveOnServer());
     }
+
+    /// <summary>
+    /// Raised when another save has taken the place of the one that the running game remembers. The game must be started
+    /// anew then.
+    /// </summary>
+    public event Action? SaveReplaced;
+
+    /// <summary>Starts the game anew, on the save that there is now.</summary>
+    internal void BeginAgain() => SaveReplaced?.Invoke();
 
     /// <summary>
     /// Forgets an account that the server doesn't know. The whole save is then sent again, into a new account.

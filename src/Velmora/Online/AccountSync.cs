@@ -1,6 +1,3 @@
-using Velmora.Bag;
-using Velmora.Start;
-using Velmora.TownLife;
 using Velmora.UI;
 
 namespace Velmora.Online;
@@ -43,8 +40,15 @@ public sealed class AccountSync : Manager<AccountSync>
     /// <summary>Whether it is still undecided which save counts.</summary>
     public bool syncingAccount => !turns.AreFree;
 
-    /// <summary>Whether the game is still starting. It begins as soon as the sign-in is over.</summary>
-    static bool IsStarting => LoadingManager.InstanceOrNull is { IsStarting: true };
+    /// <summary>
+    /// Whether the game is still starting. It begins as soon as the sign-in is over. The loading sets this.
+    /// </summary>
+    public bool IsStarting { get; set; }
+
+    /// <summary>Raised when the player has signed in while the game runs.</summary>
+    public event Action? SignedIn;
+
+    static bool IsPlaying => LocationManager.Instance.currentLocation is not null;
 
     public enum Outcome
     {
@@ -156,7 +160,7 @@ public sealed class AccountSync : Manager<AccountSync>
     IEnumerator<Wait> SettleTwoSaves()
     {
         using var turn = turns.Take();
-        yield return Wait.Until(static () => IsStarting || IsResting);
+        yield return Wait.Until(() => IsStarting || IsResting);
         using var noSaves = Promises.Instance.Holds.Take();
         // A save that builds on a state that never existed makes the server answer with its present record.
         var sent = Server.Send(new SaveUserData { userId = Account.UserId, userData = UserData.NoChanges }, "", "0");
@@ -174,8 +178,7 @@ public sealed class AccountSync : Manager<AccountSync>
         CallInRealTime(ChooseSave, SecondsBetweenTries);
     }
 
-    static bool IsResting =>
-        LocationManager.Instance.currentLocation is Town or Checkpoint or TreasureRoom && Rests.Instance.IsStill;
+    static bool IsResting => LocationManager.Instance.currentLocation is { IsRest: true } && Rests.Instance.IsStill;
 
     static UserData? Whole(string text)
     {
@@ -243,7 +246,7 @@ public sealed class AccountSync : Manager<AccountSync>
             yield break;
         }
 
-        var isPlaying = LocationManager.Instance.currentLocation is not null;
+        var isPlaying = IsPlaying;
         if (isPlaying)
         {
             ScreenFade.Instance.FadeInScreenToWhite(WhiteSeconds);
@@ -259,7 +262,7 @@ public sealed class AccountSync : Manager<AccountSync>
             connected();
         }
         if (isPlaying)
-            LoadingManager.BeginAgain(Game);
+            Account.BeginAgain();
         else
             Save.LoadGame();
     }
@@ -268,14 +271,14 @@ public sealed class AccountSync : Manager<AccountSync>
     /// Tells the player that he is signed in, on the screen where he asked for it. During a start nothing is shown: the
     /// game just begins.
     /// </summary>
-    static void GoOn()
+    void GoOn()
     {
         if (IsStarting || Game.Current.Successor is not null)
             return;
         SocialManager.Instance.LoadFriends();
-        if (ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>())
-            ScreenCharacterSelect.Instance.OnCompleteLogin();
-        else
+        SignedIn?.Invoke();
+        // The first screen of a new game just goes on.
+        if (IsPlaying)
             ScreenPopup.Instance.ShowPopupOk("Message", "SocialConnected");
     }
 }

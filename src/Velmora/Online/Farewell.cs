@@ -1,4 +1,3 @@
-using Velmora.Start;
 using Velmora.UI;
 
 namespace Velmora.Online;
@@ -42,7 +41,7 @@ public sealed class Farewell : Manager<Farewell>
         }
         if (pass is not null)
             PassFile.Forget(Game.Outside, pass);
-        LoadingManager.BeginAgain(Game);
+        Account.BeginAgain();
     }
 
     /// <summary>The keys to end: account numbers, each with its server.</summary>

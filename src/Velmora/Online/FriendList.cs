@@ -1,14 +1,10 @@
 using Velmora.UI;
-using Velmora.Waiting;
 
 namespace Velmora.Online;
 
-/// <summary>The player's friends, with buttons to their houses and cards.</summary>
-public sealed class FriendList() : FriendList<ContainerSocialFriend>(static (row, friend) => row.Set(friend));
-
 /// <summary>A list of the player's friends for any screen, which brings its own kind of row.</summary>
-public class FriendList<TRow> : Widget
-    where TRow : Widget, new()
+public sealed class FriendList<TRow> : Widget
+    where TRow : Widget, IShowsFriend, new()
 {
     const float RowHeight = 50;
     const float LeastHeight = 130;
@@ -22,10 +18,9 @@ public class FriendList<TRow> : Widget
     readonly ListAge age = new(secondsToRefresh: 8);
     bool wasLoading;
 
-    /// <param name="show">Fills a row with a friend.</param>
-    public FriendList(Action<TRow, UserInfo> show)
+    public FriendList()
     {
-        rows = new(RowHeight, static () => new TRow(), (row, place) => show(row, Social.friends[place]), gap: 4);
+        rows = new(RowHeight, static () => new TRow(), static (row, place) => row.Set(Social.friends[place]), gap: 4);
         var list = new LongList(rows);
         rows.Fill(5);
         Add(list.Fill());
@@ -97,7 +92,7 @@ public class FriendList<TRow> : Widget
         );
     }
 
-    static void ButtonMyProfile() => ScreenUserProfile.Instance.Open(SocialManager.OwnProfile());
+    static void ButtonMyProfile() => Social.ShowProfile(SocialManager.OwnProfile());
 
     void ButtonRefresh()
     {
@@ -106,4 +101,10 @@ public class FriendList<TRow> : Widget
         Network.ComeBack();
         Social.LoadFriends(refreshing: true);
     }
+}
+
+/// <summary>A row that shows one friend.</summary>
+public interface IShowsFriend
+{
+    void Set(UserInfo user);
 }

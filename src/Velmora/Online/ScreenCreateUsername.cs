@@ -105,8 +105,6 @@ public sealed class ScreenCreateUsername : Screen<ScreenCreateUsername>
     void CreateUsernameComplete()
     {
         Save.UsernameAlreadySet = true;
-        if (Screens.IsScreenOpen<ScreenUserProfile>())
-            ScreenUserProfile.Instance.ShowName(Save.Username);
         Screens.Hide(this);
     }
 }

@@ -1,5 +1,4 @@
 using Velmora.Characters;
-using Velmora.Menus;
 using Velmora.UI;
 
 namespace Velmora.Online;
@@ -26,7 +25,7 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
 
     protected override Widget Build()
     {
-        return new Panel("WhichSave", width: ScreenOptions.PanelWidth, widest: 400)
+        return new Panel("WhichSave", width: 312, widest: 400)
         {
             new Row(gap: 12) { local.Growing(), server.Growing() },
             new Label("OtherIsLost", Lettering.Note),

@@ -1,13 +1,11 @@
 using Velmora.Journal;
 using Velmora.Services;
-using Velmora.TownLife;
-using Velmora.UI;
 
 namespace Velmora.Online;
 
 /// <summary>
-/// Fetches the server's news. New settings count from the next start on, before the hero can act; gifts wait until he
-/// stands in the town.
+/// Fetches the server's news. New settings count from the next start on, before the hero can act; gifts wait in the
+/// save until the player gets them.
 /// </summary>
 public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
 {
@@ -18,8 +16,6 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
 
     static SaveManager Save => SaveManager.Instance;
 
-    // ---- Settings
-
     public void LoadSave(SaveManager save)
     {
         // Players who have opted out of analytics, or are blocked there, play with the game's own values.
@@ -27,7 +23,6 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
         ApplyRemoteConfig(new News(isLeftAlone ? "" : save.ServerSettings, Game.Outside.Log));
         StopRoutines();
         StartRoutine(KeepFetching());
-        StartRoutine(KeepGiving());
     }
 
     public static void ApplyRemoteConfig(News news)
@@ -72,38 +67,5 @@ public sealed class ServerNews : Manager<ServerNews>, ILoadsSave
             Save.PendingCoinsToReceive += gift.Coins;
             Save.PendingGemsToReceive += gift.Gems;
         }
-    }
-
-    // ---- Gifts
-
-    /// <summary>Gives waiting gifts when the hero next rests in the town.</summary>
-    IEnumerator<Wait> KeepGiving()
-    {
-        while (true)
-        {
-            yield return Rests.Instance.When(static () =>
-                LocationManager.Instance.currentLocation is Town
-                && Save.PendingCoinsToReceive + Save.PendingGemsToReceive > 0
-            );
-            TryReceiveRemoteReward();
-        }
-    }
-
-    void TryReceiveRemoteReward() =>
-        ScreenPopup.Instance.ShowPopupMoney(
-            "WelcomeBack",
-            Save.PendingCoinsToReceive,
-            Save.PendingGemsToReceive,
-            AnimateReceiveRemoteReward
-        );
-
-    /// <summary>Gives the money to the player. It is his at once, even while it still flies to the counters.</summary>
-    void AnimateReceiveRemoteReward()
-    {
-        using var together = Save.Together();
-        var (coins, gems) = (Save.PendingCoinsToReceive, Save.PendingGemsToReceive);
-        Save.PendingCoinsToReceive = Save.PendingGemsToReceive = 0;
-        ScreenInfoAboveUI.Instance.AnimateEarnCoins(coins, delay: 1);
-        ScreenInfoAboveUI.Instance.AnimateEarnGems(gems, delay: 1);
     }
 }

@@ -1,4 +1,3 @@
-using Velmora.TownLife;
 using Velmora.UI;
 
 namespace Velmora.Online;
@@ -106,7 +105,7 @@ public sealed class SignIns : Column
         /// </summary>
         void TrySignIn(Action signIn)
         {
-            if (LocationManager.Instance.currentLocation is null or Town)
+            if (LocationManager.Instance.currentLocation is null or { LetsSaveBeReplaced: true })
                 signIn();
             else
                 ScreenNotifications.Instance.ShowBalloonNotification("FeatureAvailableInTown", connect);

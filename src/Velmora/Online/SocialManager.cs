@@ -209,14 +209,20 @@ public sealed class SocialManager : Manager<SocialManager>
     public UserInfo? Known(int playerId) =>
         friends.FirstOrDefault(friend => friend.playerId == playerId) ?? TryGetLoadedUserById(playerId);
 
+    /// <summary>Raised when a player's card is to be opened. The card's own screen listens.</summary>
+    public event Action<UserInfo>? ProfileWanted;
+
+    /// <summary>Shows a player's card.</summary>
+    public void ShowProfile(UserInfo user) => ProfileWanted?.Invoke(user);
+
     /// <summary>Shows a player's card, by his number.</summary>
     /// <param name="isNew">Whether the server is asked again, even if the card was opened before.</param>
     public void ShowProfile(int playerId, bool isNew = false)
     {
         if (playerId > 0 && playerId == AccountManager.Instance.UserId)
-            ScreenUserProfile.Instance.Open(OwnProfile());
+            ShowProfile(OwnProfile());
         else if (!isNew && TryGetLoadedUserById(playerId) is { } known)
-            ScreenUserProfile.Instance.Open(known);
+            ShowProfile(known);
         else
             InternetChecker.Instance.CheckInternetAndExecuteOnServer(
                 new GetUserInfoById { userId = playerId.ToString(CultureInfo.InvariantCulture) },
@@ -230,7 +236,7 @@ public sealed class SocialManager : Manager<SocialManager>
                     var user = found[0].ToUserInfo();
                     if (TryGetLoadedUserById(playerId) is null)
                         loadedUsers.Add(user);
-                    ScreenUserProfile.Instance.Open(user);
+                    ShowProfile(user);
                 },
                 showPopup: true
             );

@@ -1,3 +1,5 @@
+using Velmora.Online;
+
 namespace Velmora.Start;
 
 /// <summary>Creates a running game with its managers, its hero and its camera.</summary>
@@ -16,6 +18,7 @@ public static class GameScene
         gameManager.player = game.Root.AddChild("Hero").Add<Player>();
         gameManager.player.Object.Add<Unveiling>();
         CameraController.Instance.targetTransform = gameManager.player.Object;
+        AccountManager.Instance.SaveReplaced += () => LoadingManager.BeginAgain(game);
         return game;
     }
 }

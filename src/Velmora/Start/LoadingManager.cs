@@ -27,7 +27,11 @@ public sealed class LoadingManager : Manager<LoadingManager>
     bool areLandscapesPrepared;
 
     /// <summary>Whether the game is still loading, before the hero or the choice of one is shown.</summary>
-    public bool IsStarting { get; private set; } = true;
+    public bool IsStarting
+    {
+        get => AccountSync.Instance.IsStarting;
+        private set => AccountSync.Instance.IsStarting = value;
+    }
 
     /// <summary>Whether the player has agreed. This is never taken back.</summary>
     public bool AcceptedPrivacyPolicy
@@ -35,6 +39,8 @@ public sealed class LoadingManager : Manager<LoadingManager>
         get => Game.Outside.Preferences.Int(nameof(AcceptedPrivacyPolicy)) == 1;
         set => Game.Outside.Preferences.Set(nameof(AcceptedPrivacyPolicy), 1);
     }
+
+    protected override void OnCreated() => IsStarting = true;
 
     protected override void Start()
     {

@@ -35,6 +35,8 @@ public sealed class Town : Location
     public BuildingEntrance? EntranceTo(StoreKind store) => entrances.Find(entrance => entrance.Store == store);
 
     public override bool IsHome => true;
+    public override bool IsRest => true;
+    public override bool LetsSaveBeReplaced => true;
     public override bool LetsHimRound => true;
     public override string Sign => "Town";
 

@@ -2,7 +2,9 @@ using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Friends;
 using Velmora.Online;
+using Velmora.Presents;
 using Velmora.Start;
 using Velmora.UI;
 

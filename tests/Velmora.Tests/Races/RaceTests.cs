@@ -4,6 +4,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Time;
+using Velmora.Friends;
 using Velmora.Hero;
 using Velmora.Online;
 using Velmora.Races;

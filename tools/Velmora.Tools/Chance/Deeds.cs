@@ -3,6 +3,7 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Minigames;
 using Velmora.Online;
+using Velmora.Presents;
 using Velmora.Races;
 using Velmora.Tools.Maps.Players;
 using Velmora.TownLife;

@@ -2,6 +2,7 @@ using Velmora.Bosses;
 using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
+using Velmora.Friends;
 using Velmora.House;
 using Velmora.Minigames;
 using Velmora.Online;

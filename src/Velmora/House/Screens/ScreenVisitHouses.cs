@@ -6,7 +6,7 @@ namespace Velmora.House;
 /// <summary>Offers houses to visit: those of friends, of a player whose number is known, or of anybody.</summary>
 public sealed class ScreenVisitHouses : Screen<ScreenVisitHouses>
 {
-    readonly FriendList friends = new();
+    readonly FriendList<ContainerSocialFriend> friends = new();
 
     protected override bool HidesHud => true;
 

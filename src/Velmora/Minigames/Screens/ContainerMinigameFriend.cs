@@ -5,7 +5,7 @@ using Velmora.UI;
 namespace Velmora.Minigames;
 
 /// <summary>A friend in the list of possible opponents.</summary>
-public sealed class ContainerMinigameFriend : Row
+public sealed class ContainerMinigameFriend : Row, IShowsFriend
 {
     readonly Opponent opponent = new();
     UserInfo userInfo = null!;

@@ -6,7 +6,7 @@ namespace Velmora.Minigames;
 /// <summary>The ways to an opponent: by chance, among friends, or by a player's number.</summary>
 sealed class OpponentList : Column
 {
-    readonly FriendList<ContainerMinigameFriend> friends = new(static (row, friend) => row.Set(friend));
+    readonly FriendList<ContainerMinigameFriend> friends = new();
 
     public OpponentList()
         : base(gap: 6)

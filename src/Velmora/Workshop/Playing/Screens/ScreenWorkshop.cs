@@ -2,7 +2,6 @@ using Velmora.Journal;
 using Velmora.Online;
 using Velmora.Packages;
 using Velmora.UI;
-using Velmora.Waiting;
 using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Workshop;

@@ -1,11 +1,13 @@
+using Velmora.House;
+using Velmora.Online;
 using Velmora.UI;
 
-namespace Velmora.Online;
+namespace Velmora.Friends;
 
 /// <summary>Shows the player's friends, and finds other players by their number.</summary>
 public sealed class ScreenSocial : Screen<ScreenSocial>
 {
-    readonly FriendList friends = new();
+    readonly FriendList<ContainerSocialFriend> friends = new();
     readonly Label ownNumber = new(style: Lettering.Bold);
 
     protected override bool HidesHud => true;

@@ -1,10 +1,10 @@
-using Velmora.House;
+using Velmora.Online;
 using Velmora.UI;
 
-namespace Velmora.Online;
+namespace Velmora.House;
 
 /// <summary>A friend in a list: his face and name, with buttons to his house and to his card.</summary>
-public sealed class ContainerSocialFriend : Row
+public sealed class ContainerSocialFriend : Row, IShowsFriend
 {
     readonly AvatarIcon head = new();
     readonly PlayerLabel textUsername = new(Lettering.Bold.FromStart());
@@ -32,5 +32,5 @@ public sealed class ContainerSocialFriend : Row
 
     void ButtonHouse() => LocationManager.Instance.MoveToFriendHouse(userInfo!.GetHouseInfo());
 
-    void ButtonFriend() => ScreenUserProfile.Instance.Open(userInfo!);
+    void ButtonFriend() => SocialManager.Instance.ShowProfile(userInfo!);
 }

@@ -1,9 +1,10 @@
+using Velmora.Online;
 using Velmora.UI;
 
-namespace Velmora.Online;
+namespace Velmora.Friends;
 
 /// <summary>Opens the player's own card, as others see it.</summary>
 public sealed class ButtonMyProfile() : PartKey(Part.Level)
 {
-    public override void Press() => ScreenUserProfile.Instance.Open(SocialManager.OwnProfile());
+    public override void Press() => SocialManager.Instance.ShowProfile(SocialManager.OwnProfile());
 }

@@ -1,7 +1,7 @@
 using Velmora.TownLife;
 using Velmora.UI;
 
-namespace Velmora.Online;
+namespace Velmora.Friends;
 
 /// <summary>
 /// Opens the player's friends and others. The hero's place in the town is stored, so that he comes back to it from any

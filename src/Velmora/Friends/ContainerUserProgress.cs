@@ -1,7 +1,7 @@
 using Velmora.Engine.Text;
 using Velmora.UI;
 
-namespace Velmora.Online;
+namespace Velmora.Friends;
 
 /// <summary>Shows how far a player has come in a world, and in its hard stages.</summary>
 public sealed class ContainerUserProgress : Well

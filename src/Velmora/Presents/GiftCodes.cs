@@ -1,9 +1,10 @@
 using Velmora.Characters;
 using Velmora.House;
+using Velmora.Online;
 using Velmora.Prizes;
 using Velmora.UI;
 
-namespace Velmora.Online;
+namespace Velmora.Presents;
 
 /// <summary>Redeems codes that players tell each other, and gives what they stand for.</summary>
 public sealed class GiftCodes : Manager<GiftCodes>

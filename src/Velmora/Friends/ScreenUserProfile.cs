@@ -2,11 +2,12 @@ using Velmora.Bag;
 using Velmora.Characters;
 using Velmora.House;
 using Velmora.Journal;
+using Velmora.Online;
 using Velmora.Races;
 using Velmora.UI;
 using Velmora.Workshop;
 
-namespace Velmora.Online;
+namespace Velmora.Friends;
 
 /// <summary>
 /// A player's card: his hero, his clothes and how far he has come. The player's own card also has his name and the
@@ -123,6 +124,8 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         base.OnCreated();
         ((Widget)Object).Add(containerEquipmentInfo);
         FacebookManager.Instance.Changed += ShowNetwork;
+        Social.ProfileWanted += Open;
+        AccountManager.Instance.Renamed += OnRenamed;
     }
 
     protected override void OnDestroyed() => FacebookManager.InstanceOrNull?.Changed -= ShowNetwork;
@@ -213,6 +216,13 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     protected override void OnDisabled() => Game.Outside.Screen.Resized -= Fit;
 
     public override void Confirm() => ButtonClose();
+
+    /// <summary>The player may have changed his name from his own card, which is still open behind.</summary>
+    void OnRenamed()
+    {
+        if (currentFriend is not null && isShowingPlayerProfile)
+            ShowName(AccountManager.Instance.Username);
+    }
 
     /// <summary>Writes the player's name on the card's ribbon.</summary>
     public void ShowName(string name) => panel.Ribbon!.Label.Text = name == "" ? Game.Texts["MyProfile"] : name;

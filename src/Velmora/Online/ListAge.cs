@@ -1,6 +1,6 @@
 using Velmora.UI;
 
-namespace Velmora.Waiting;
+namespace Velmora.Online;
 
 /// <summary>
 /// Remembers when a list last came from the server. For some seconds after that the player can't load it again, so that

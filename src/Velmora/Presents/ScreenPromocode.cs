@@ -1,6 +1,7 @@
+using Velmora.Online;
 using Velmora.UI;
 
-namespace Velmora.Online;
+namespace Velmora.Presents;
 
 /// <summary>Takes a code that players tell each other.</summary>
 public sealed class ScreenPromocode : Screen<ScreenPromocode>
