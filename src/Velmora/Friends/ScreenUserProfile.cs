@@ -124,7 +124,6 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
         base.OnCreated();
         ((Widget)Object).Add(containerEquipmentInfo);
         FacebookManager.Instance.Changed += ShowNetwork;
-        Social.ProfileWanted += Open;
         AccountManager.Instance.Renamed += OnRenamed;
     }
 

@@ -209,7 +209,7 @@ public sealed class SocialManager : Manager<SocialManager>
     public UserInfo? Known(int playerId) =>
         friends.FirstOrDefault(friend => friend.playerId == playerId) ?? TryGetLoadedUserById(playerId);
 
-    /// <summary>Raised when a player's card is to be opened. The card's own screen listens.</summary>
+    /// <summary>Raised when a player's card is to be opened. <c>Profiles</c> listens.</summary>
     public event Action<UserInfo>? ProfileWanted;
 
     /// <summary>Shows a player's card.</summary>
