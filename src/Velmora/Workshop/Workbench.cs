@@ -92,7 +92,11 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     public void Lift(ICarried piece)
     {
         var held = (WorkshopObjectPrefab)piece;
-        EndEdit();
+        held.IsEdited = Selected?.Thing == held.Thing;
+        if (held.IsEdited)
+            PauseEdit();
+        else
+            EndEdit();
         var (place, scale) = (held.Object.LocalPosition, held.Object.LocalScale);
         held.Object = stage.Make(held.Thing);
         (held.Object.LocalPosition, held.Object.LocalScale) = (place, scale);
@@ -103,7 +107,10 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
     {
         var (held, map) = ((WorkshopObjectPrefab)piece, Rest);
         return Placement.CanDropObject(map, held.workshopObject, cell)
-            && (PathOf(held) is not { Count: > 0 } path || Track.Fit(map, cell, path).Count >= Track.FewestSteps);
+            && (
+                PathOf(held) is not { } path
+                || Track.Fit(map, cell, path).Count >= Math.Min(path.Count, Track.FewestSteps)
+            );
     }
 
     public void Hover(ICarried piece, Vector2Int cell)
@@ -171,7 +178,9 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         return true;
     }
 
-    /// <summary>Ends the movement of a piece. It glides to its cell, or is gone.</summary>
+    /// <summary>
+    /// Ends the movement of a piece. It glides to its cell, or is gone. A piece that was being edited is opened again.
+    /// </summary>
     void Settle(WorkshopObjectPrefab held, MapThing? into, float seconds)
     {
         preview.Hide();
@@ -183,6 +192,8 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
             shown.MoveLocalTo(into.Cell.Centre, seconds).InRealTime();
         }
         held.Object.Destroy();
+        if (into is not null && held.IsEdited)
+            SetSelectedItem(into);
     }
 
     // ---- The ground
@@ -232,6 +243,15 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
         Deselect();
         if (selected.workshopObject.type == WorkshopObject.Type.Minecart && selected.path.Count < Track.FewestSteps)
             manager.Change(Without(selected.Thing));
+        SelectionChanged?.Invoke();
+    }
+
+    /// <summary>
+    /// Closes the selected piece while the player moves it. Unlike <see cref="EndEdit"/> it keeps a cart without a track.
+    /// </summary>
+    void PauseEdit()
+    {
+        Deselect();
         SelectionChanged?.Invoke();
     }
 

@@ -18,6 +18,9 @@ sealed class WorkshopObjectPrefab(WorkshopObject workshopObject, MapThing thing,
     /// <summary>Whether the piece comes from the palette, so that it has no cell to return to.</summary>
     public bool IsNew => isNew;
 
+    /// <summary>Whether the player was editing the piece when he began to move it.</summary>
+    public bool IsEdited { get; set; }
+
     /// <summary>The object that is seen: first the one on the cell, then the one under the player's pointer.</summary>
     public SceneObject Object { get; set; } = shown;
 

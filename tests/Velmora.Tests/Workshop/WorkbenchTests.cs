@@ -51,6 +51,23 @@ public sealed class WorkbenchTests
         Assert.Equal("DR2", bench.Manager.Map.Things[1].Parameters.Text("path"));
     }
 
+    /// <summary>Onto a free cell, and onto the hero's, from where it returns.</summary>
+    [Theory]
+    [InlineData(2, 3, "P11 MI23")]
+    [InlineData(1, 1, "P11 MI34")]
+    public void A_cart_that_he_moves_can_still_get_its_track(int x, int row, string there)
+    {
+        using var bench = new TestBench(Hero);
+        Put(bench, "MI-Minecart", new(3, 4));
+        bench.Wait(0.5);
+        bench.Pull(bench.Cell(3, 4), bench.Cell(x, row));
+        Assert.Equal(there, Who(bench.Manager.Map));
+        Assert.True(bench.Manager.Bench.Selected is { CanWalk: true, path: [] });
+
+        bench.Click(bench.Cell(5, 1));
+        Assert.Equal("P11", Who(bench.Manager.Map));
+    }
+
     [Fact]
     public void Nobody_loses_a_piece_without_being_asked_nor_the_start_at_all()
     {
