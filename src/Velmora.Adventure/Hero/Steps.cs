@@ -303,8 +303,11 @@ sealed class Steps
         // A wall has no answer that the hero would miss, so he goes around it at once.
         if (Places.Grid.GetAboveFloorId(hero.currentPosIndex + hero.direction) != TileCodes.WALL || !GoesRound())
             hero.TryMove(hero.direction);
-        if (!isAsked)
-            hero.qtyMovesInSequence++;
+        if (isAsked)
+            return;
+        // A key that is only held leaves no wish behind: the next push would come after it has gone up.
+        Wish = Direction.None;
+        hero.qtyMovesInSequence++;
     }
 
     bool IsBeforePortal =>

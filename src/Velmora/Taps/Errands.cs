@@ -99,9 +99,6 @@ public sealed class Errands : Manager<Errands>, IUpdated
         else if (judge.Judge(touch, place, here) is { } begun)
         {
             Take(begun.Hand);
-            begun.Hand?.Begin();
-            if (begun.Hand is PushingHand)
-                Pushed?.Invoke(true);
             if (begun.Goal is { } goal)
                 guide.Send(goal, here);
         }
@@ -114,17 +111,21 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Take(leading.Lead(touch, place, here));
             return;
         }
-        if (leading is PointingHand && !judge.IsSlowClick(touch))
+        if (leading is PointingHand or ReachingHand && !judge.IsSlowClick(touch))
             guide.Stop(here);
         Take(null);
     }
 
     void Take(Hand? next)
     {
-        if (hand != next)
-            hand?.LetGo();
-        hand = next;
         Input.FingerHolds.Keep(ref noStick, next is not null);
+        if (hand == next)
+            return;
+        hand?.LetGo();
+        hand = next;
+        next?.Begin();
+        if (next is PushingHand)
+            Pushed?.Invoke(true);
     }
 
     /// <summary>The pointer that leads him has come there, to somebody else or to the ground.</summary>

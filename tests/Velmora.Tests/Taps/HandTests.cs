@@ -1,3 +1,4 @@
+using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Props;
@@ -123,6 +124,60 @@ public sealed class HandTests : InTown
         Assert.InRange(pushed, 4, 9);
         game.Wait(1);
         Assert.Equal(pushed, stone.currentPosIndex.x);
+    }
+
+    /// <summary>He is led straight to it, or from round a corner; let go on the way, he leaves it where it is.</summary>
+    [Theory]
+    [InlineData("#@.....o.......#\n#..............#", 1)]
+    [InlineData("#@.....o.......#\n#..............#", InputState.MouseFinger)]
+    [InlineData("#......#\n#......#\n#......#\n#......#\n#.....o#\n#@.....#", 1)]
+    [InlineData("#......#\n#......#\n#......#\n#......#\n#.....o#\n#@.....#", InputState.MouseFinger)]
+    public void Who_keeps_his_finger_on_a_stone_further_away_pushes_it_when_he_is_there(string rows, int finger)
+    {
+        var wall = new string('#', rows.IndexOf('\n'));
+        foreach (var isPatient in (bool[])[true, false])
+        {
+            using var game = new TestGame(
+                $"[legend]\no  SP1-Stone\n[plan]\n{wall}\n{rows}\n{wall}"
+            );
+            game.Stage.Game.Outside.Screen.Resize(1280, 720);
+            var stone = game.Stage.Object.FindBelow<Stone>()!;
+            var cell = stone.currentPosIndex;
+            game.Wait(1);
+            game.Point(cell, TouchPhase.Began, finger);
+            game.Wait(isPatient ? 5 : 1.1);
+            game.Point(cell, TouchPhase.Ended, finger);
+            game.Wait(2);
+            var pushed = Vector2.Distance(stone.currentPosIndex.Centre, cell.Centre);
+            Assert.True(isPatient ? pushed >= 3 : pushed == 0, $"It was pushed by {pushed} cells.");
+        }
+    }
+
+    /// <summary>Whenever the finger or the key goes up, the stone comes to rest in the cell into which it slides.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_push_ends_with_the_hand(bool isByKey)
+    {
+        for (var seconds = 1.2; seconds < 2; seconds += 0.05)
+        {
+            using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n################\n#@o............#\n################");
+            var stone = game.Stage.Object.FindBelow<Stone>()!;
+            var cell = stone.currentPosIndex;
+            game.Wait(1);
+            if (isByKey)
+                game.Press(Key.Right);
+            else
+                game.Point(cell, TouchPhase.Began);
+            game.Wait(seconds);
+            var last = stone.currentPosIndex;
+            if (isByKey)
+                game.Release(Key.Right);
+            else
+                game.Point(cell, TouchPhase.Ended);
+            game.Wait(1);
+            Assert.Equal((seconds, last), (seconds, stone.currentPosIndex));
+        }
     }
 
     /// <summary>However long it stays down there.</summary>

@@ -10,8 +10,8 @@ abstract class Hand
     public virtual void Begin() { }
 
     /// <summary>In each step.</summary>
-    /// <returns>This hand, or what has become of it.</returns>
-    public abstract Hand Lead(Touch touch, Vector2 place, Location here);
+    /// <returns>This hand, or what has become of it; null if it is only a finger on its stick again.</returns>
+    public abstract Hand? Lead(Touch touch, Vector2 place, Location here);
 
     /// <summary>The finger goes up, or something else needs the hero.</summary>
     public virtual void LetGo() { }

@@ -15,6 +15,9 @@ sealed class Press(Vector2 ground, Vector2 seen)
     /// <summary>The hero has struck already, and hasn't waited for the finger to go up: a frame was golden.</summary>
     public bool HasStruck { get; set; }
 
+    /// <summary>The finger has been pulled from where it came down: it may be on a stick.</summary>
+    public bool HasSteered { get; set; }
+
     /// <summary>
     /// The coin on which a finger came down. Pulled from there to the next coin it sweeps them together; anywhere else it is a
     /// stick.

@@ -51,13 +51,16 @@ sealed class PressJudge
 
     /// <summary>In each step, as long as no hand leads him.</summary>
     /// <returns>Null as long as the press may still become anything.</returns>
-    public Beginning? Judge(Touch touch, Vector2 place, Location here) =>
-        BeginsTrail(touch, place, here) ? new(new SweepingHand(), place)
-        : !filter.IsForHero(touch, place, press) ? null
-        : touch.Phase == TouchPhase.Began ? JudgeAtOnce(touch, place, here)
-        : press.IsYoungerThan(touch.IsMouse ? LongestClick : InputManager.LongestTap) ? JudgeTap(touch, here)
-        : Input.IsResting(touch) ? JudgeHeld(touch, place, here)
-        : null;
+    public Beginning? Judge(Touch touch, Vector2 place, Location here)
+    {
+        press.HasSteered |= !Input.IsResting(touch);
+        return BeginsTrail(touch, place, here) ? new(new SweepingHand(), place)
+            : !filter.IsForHero(touch, place, press) ? null
+            : touch.Phase == TouchPhase.Began ? JudgeAtOnce(touch, place, here)
+            : press.IsYoungerThan(touch.IsMouse ? LongestClick : InputManager.LongestTap) ? JudgeTap(touch, here)
+            : Input.IsResting(touch) ? JudgeHeld(touch, place, here)
+            : null;
+    }
 
     /// <summary>A golden frame, and a coin under the mouse, don't wait for the finger to go up.</summary>
     Beginning? JudgeAtOnce(Touch touch, Vector2 place, Location here)
@@ -79,12 +82,20 @@ sealed class PressJudge
             ? new(null, Game.Canvas.FromWorld(press.PointMeant(Aim.IsStepAside, here)))
             : null;
 
-    static Beginning? JudgeHeld(Touch touch, Vector2 place, Location here) =>
-        HitTest.Thing(place, here) is PuzzleStone stone
-        && stone.currentPosIndex.IsBeside(GameManager.Instance.player.currentPosIndex)
-            ? new(new PushingHand(stone), null)
-        : touch.IsMouse ? new(new PointingHand(HitTest.CellAt(Game.Canvas.ToWorld(place), here)), place)
-        : null;
+    Beginning? JudgeHeld(Touch touch, Vector2 place, Location here)
+    {
+        if (HitTest.Thing(place, here) is PuzzleStone stone)
+        {
+            if (stone.currentPosIndex.IsBeside(GameManager.Instance.player.currentPosIndex))
+                return new(new PushingHand(stone), null);
+            // In a fight, and once it has been pulled, a finger that rests is a stick.
+            if (touch.IsMouse || here.IsCalm && !press.HasSteered)
+                return new(new ReachingHand(stone), place);
+        }
+        return touch.IsMouse
+            ? new(new PointingHand(HitTest.CellAt(Game.Canvas.ToWorld(place), here)), place)
+            : null;
+    }
 
     /// <summary>
     /// A finger has come straight from one coin to another, or the mouse, wherever it came down. Whoever may have to get out of
