@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.Props;
 using Velmora.Tests.TownLife;
 using Velmora.Tests.World;
 using Velmora.World.Landscapes;
@@ -102,6 +103,32 @@ public sealed class PerilousWayTests : InTown
             }
             Assert.Equal((to, true), (game.Hero.currentPosIndex.y, game.Hero.IsHpFull));
         }
+    }
+
+    /// <summary>Whoever sees them all down would wonder why he doesn't go.</summary>
+    [Fact]
+    public void He_asks_before_spikes_only_when_some_are_seen()
+    {
+        var questions = 0;
+        for (var moment = 0f; moment < 4; moment += 0.2f)
+        {
+            using var game = new TestGame(
+                "[legend]\na  FT-FloorSpike delay=0\nb  FT-FloorSpike delay=0.6\n[plan]\n####\n#..#\n#bb#\n#aa#\n#bb#\n#..#\n#..#\n#..#\n#..#\n#@.#\n####"
+            );
+            game.Stage.WakeEnemies();
+            game.Wait(1 + moment);
+            game.Tap(new(1, 1));
+            for (var steps = 0; steps < 300 && game.Hero.currentPosIndex.y > 1; steps++)
+            {
+                game.Step();
+                if (!GameManager.Instance.arrowAngle.Object.IsActive)
+                    continue;
+                questions++;
+                Assert.Contains(game.Stage.Object.FindAllBelow<FloorSpike>(), static spike => spike.Threatened.Any());
+                break;
+            }
+        }
+        Assert.InRange(questions, 1, 19);
     }
 
     /// <summary>He stands before them already, and nobody means to stay on one.</summary>

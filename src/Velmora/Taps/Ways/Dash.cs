@@ -93,7 +93,8 @@ sealed class Dash(Location here)
             return Step(cell);
         }
         early ??= Now;
-        if (IsUrged || isNear && Now < early + EarlySeconds)
+        // As long as all spikes are down nobody would see why he asks: he does when the first tips show.
+        if (IsUrged || isNear && Now < early + EarlySeconds || !whole.Exists(here.IsAimedAt))
             return Direction.None;
         (Offered, IsTooEarly) = ((route[0].Centre - cell.Centre).ToDirection(), isNear);
         return null;
