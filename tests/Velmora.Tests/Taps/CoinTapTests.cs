@@ -113,11 +113,13 @@ public sealed class CoinTapTests : InTown
     [Fact]
     public void Whoever_breaks_a_pot_by_a_tap_fetches_what_was_in_it()
     {
+        // An enemy far away leaves him time for it.
         for (var seconds = 0; seconds < 8; seconds++)
         {
             using var game = new TestGame(
-                "[legend]\nu  DP-Pot\n[plan]\n#######\n#.....#\n#..u..#\n#.....#\n#..@..#\n#######"
+                "[legend]\nu  DP-Pot\nm  E-Mole\n[plan]\n###########\n#.....#####\n#..u..#####\n#.....#####\n#..@.....m#\n###########"
             );
+            game.Wake();
             game.Wait(1 + seconds);
             game.Tap(new(3, 2));
             game.Wait(6);

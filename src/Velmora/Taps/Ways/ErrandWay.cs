@@ -109,8 +109,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>The enemy that he was sent to fight is beaten.</summary>
     public bool HasWon => Foe is { dead: true };
 
-    /// <summary>The pot that he was sent to break has broken, and nobody threatens him: he may see to what was in it.</summary>
-    public bool HasBroken => here.IsCalm && host is DestructibleProp { destroyed: true };
+    /// <summary>The pot or present that he was sent to break has broken: he may see to what was in it.</summary>
+    public bool HasBroken => host is DestructibleProp { destroyed: true };
 
     /// <summary>The cell where the way ends, as it looks now.</summary>
     public Vector2Int Goal =>
