@@ -107,7 +107,8 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// </summary>
     internal bool CameByItself { private get; set; }
 
-    bool IsUnasked => ComesUnasked || CameByItself;
+    /// <summary>Whether the screen has opened by itself: whatever the hero was told before goes on afterwards.</summary>
+    internal bool IsUnasked => ComesUnasked || CameByItself;
 
     internal bool HearsKeys => !IsUnasked || Game.Time.Real.Now >= hearsFrom;
 

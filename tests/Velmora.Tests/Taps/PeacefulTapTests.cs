@@ -341,6 +341,27 @@ public sealed class PeacefulTapTests : InTown
             Tap(game, game.Places.currentLocation!.Object.Position + it.Centre + Landscape.Lift);
     }
 
+    /// <summary>However long the player looks at it.</summary>
+    [Fact]
+    public void He_goes_on_after_a_screen_that_came_by_itself()
+    {
+        using var game = ComeHome(world: 1);
+        var house = game.Places.town[BuildingEntrance.Type.PlayerHouse];
+        game.Wait(1);
+        Tap(game, house.Middle);
+        for (var times = 0; times < 2; times++)
+        {
+            game.Wait(0.5);
+            ScreenLevelUp.Instance.Set(2);
+            ScreenManager.Instance.Open<ScreenLevelUp>();
+            game.Wait(5);
+            var cell = game.Hero.currentPosIndex;
+            ScreenManager.Instance.PressConfirm();
+            game.WaitUntil(() => game.Hero.currentPosIndex != cell);
+        }
+        game.WaitUntil(() => game.Places.currentLocation != game.Places.town);
+    }
+
     [Fact]
     public void Nobody_is_led_over_the_back_of_a_bench()
     {

@@ -29,6 +29,10 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     static Player Hero => GameManager.Instance.player;
     static double Now => Game.Current.Time.Game.Now;
 
+    /// <summary>A screen for which the player hasn't asked stands before him.</summary>
+    static bool IsInterrupted =>
+        ScreenManager.Instance.currentScreen is ScreenBaseModel { IsUnasked: true, LetsPlayerWalk: false };
+
     /// <summary>The hero lets go of whatever he was doing.</summary>
     public static IEnumerator<Order> Halt()
     {
@@ -63,7 +67,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
         while (LocationManager.Instance.currentLocation == here)
         {
-            if (Spectacle.IsShown)
+            if (Spectacle.IsShown || IsInterrupted)
             {
                 (aim, seen, since) = (Direction.None, null, Now);
                 yield return default;
