@@ -98,7 +98,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
             new TutorialQuestSystem(
                 this,
                 "first",
-                new LessonTask("TaskWalk", "lesson/walk"),
+                new LessonTask("TaskWalk", "lesson/walk", MouseText: "SwipeHereMouse"),
                 new LessonTask("TaskEnemies", "icons/slime", EnemiesToDefeat)
             )
         );

@@ -4,10 +4,12 @@ using Velmora.UI;
 namespace Velmora.Lessons;
 
 /// <summary>A task of a lesson: its text, its picture, and how many times it must be done, if it counts.</summary>
+/// <param name="MouseText">The text for whoever does it by mouse, if that is done in another way.</param>
 public readonly record struct LessonTask(
     [ContentName(ContentKind.Text)] string Text,
     [ContentName(ContentKind.Picture)] string Icon,
-    int Count = 0
+    int Count = 0,
+    [ContentName(ContentKind.Text)] string? MouseText = null
 );
 
 /// <summary>
@@ -144,7 +146,8 @@ public sealed class TutorialQuestSystem : Component
         // Until the row can be pressed, touches on it steer the hero.
         var row = new TutorialQuest { IsEnabled = false, LetsTouchesPass = true };
         var task = tasks[number];
-        row.Set(task.Text, Game.Pictures[task.Icon], number, task.Count);
+        var text = Game.Input.Device == InputDevice.Mouse ? task.MouseText ?? task.Text : task.Text;
+        row.Set(text, Game.Pictures[task.Icon], number, task.Count);
         if (task.Count > 0)
             row.ShowCount(Math.Min(counted[number], task.Count), task.Count);
         row.Clicked += () => HelpWanted?.Invoke(number);
