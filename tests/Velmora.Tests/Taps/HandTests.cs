@@ -137,9 +137,7 @@ public sealed class HandTests : InTown
         var wall = new string('#', rows.IndexOf('\n'));
         foreach (var isPatient in (bool[])[true, false])
         {
-            using var game = new TestGame(
-                $"[legend]\no  SP1-Stone\n[plan]\n{wall}\n{rows}\n{wall}"
-            );
+            using var game = new TestGame($"[legend]\no  SP1-Stone\n[plan]\n{wall}\n{rows}\n{wall}");
             game.Stage.Game.Outside.Screen.Resize(1280, 720);
             var stone = game.Stage.Object.FindBelow<Stone>()!;
             var cell = stone.currentPosIndex;
@@ -161,7 +159,9 @@ public sealed class HandTests : InTown
     {
         for (var seconds = 1.2; seconds < 2; seconds += 0.05)
         {
-            using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n################\n#@o............#\n################");
+            using var game = new TestGame(
+                "[legend]\no  SP1-Stone\n[plan]\n################\n#@o............#\n################"
+            );
             var stone = game.Stage.Object.FindBelow<Stone>()!;
             var cell = stone.currentPosIndex;
             game.Wait(1);

@@ -2,7 +2,9 @@ using Velmora.Props;
 
 namespace Velmora.Taps;
 
-/// <summary>A finger lies on a stone that is further away: the hero goes up to the stone, and then pushes as long as the finger stays.</summary>
+/// <summary>
+/// A finger lies on a stone that is further away: the hero goes up to the stone, and then pushes as long as the finger stays.
+/// </summary>
 sealed class ReachingHand(PuzzleStone stone) : Hand
 {
     /// <summary>

@@ -92,9 +92,7 @@ sealed class PressJudge
             if (touch.IsMouse || here.IsCalm && !press.HasSteered)
                 return new(new ReachingHand(stone), place);
         }
-        return touch.IsMouse
-            ? new(new PointingHand(HitTest.CellAt(Game.Canvas.ToWorld(place), here)), place)
-            : null;
+        return touch.IsMouse ? new(new PointingHand(HitTest.CellAt(Game.Canvas.ToWorld(place), here)), place) : null;
     }
 
     /// <summary>
