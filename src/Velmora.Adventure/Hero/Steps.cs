@@ -269,10 +269,10 @@ sealed class Steps
     void EndCarry()
     {
         hero.isMoving = isCarried = false;
-        if (StartsFloor())
-            return;
+        // A key that was pressed on the way counts wherever the ride ends, also on a floor that carries him no further.
         InputManager.Instance.releasedTouch = false;
-        MoveAgain();
+        if (!StartsFloor())
+            MoveAgain();
     }
 
     bool StartsFloor()

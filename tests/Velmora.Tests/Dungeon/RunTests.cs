@@ -1,5 +1,6 @@
 using Velmora.Dungeon;
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Menus;
@@ -133,6 +134,11 @@ public sealed class RunTests : IDisposable
         game.Hero.HP = 1;
         game.Hero.ReceiveAttack(default, "Ghost");
         game.WaitUntil(() => Screens.currentScreen is ScreenReviveDungeon && !Screens.Animating);
+        // Two rooms are done; the third, in which he fell, isn't.
+        Assert.Contains(
+            ScreenReviveDungeon.Instance.contentScreen.FindAll<Label>(),
+            static label => label.Text == "2 more rooms to the next chest"
+        );
         ScreenReviveDungeon.Instance.ButtonSkip();
         ScreenReviveDungeon.Instance.ButtonReviveWithDiamond();
         Answer(() => Screens.currentScreen is ScreenDungeonEnd);

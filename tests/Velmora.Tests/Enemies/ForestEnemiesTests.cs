@@ -58,6 +58,30 @@ public class ForestEnemiesTests
         Assert.Equal((2, 1), (game.Hero.currentPosIndex.x, thuds));
     }
 
+    /// <summary>Its first shot leaves it as watchful as before, and it answers a blow.</summary>
+    [Theory]
+    [InlineData("E-SeedShooter", "seedShooter")]
+    [InlineData("E-SkeletonShooter", "skeletonShooter")]
+    public void A_shooter_shoots_as_often_as_he_comes_into_its_line(string template, string voice)
+    {
+        using var game = new TestGame($"[legend]\ns  {template} hp=3\n[plan]\n#######\n#s....#\n#...@.#\n#######");
+        var shooter = game.Wake();
+        game.Hero.InvincibleHolds.Take(game.Stage);
+        var shots = 0;
+        Game.Current.Mixer.Asked += name => shots += name == $"enemy_{voice}_attack" ? 1 : 0;
+        for (var visit = 1; visit <= 2; visit++)
+        {
+            game.Hold(Key.Up, 0.05);
+            game.Wait(0.95);
+            game.Hold(Key.Down, 0.05);
+            game.Wait(3);
+            Assert.Equal(visit, shots);
+        }
+        shooter.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false);
+        game.Wait(2);
+        Assert.Equal(3, shots);
+    }
+
     [Fact]
     public void A_mushroom_jumps_every_2_4_s_and_a_blow_wakes_it_early()
     {

@@ -451,6 +451,14 @@ public sealed class DecoratingTests
         }
     }
 
+    [Fact]
+    public void Of_several_pieces_won_at_once_all_are_his()
+    {
+        using var home = new Household();
+        (new DecorationPrize(Category.Seat, 41) { Count = 3 }).Own();
+        Assert.EndsWith(",41,3|", home.Life.Save.HouseInventory, StringComparison.Ordinal);
+    }
+
     /// <summary>Twice, and he moves it in between: his own comes back where the other one stood.</summary>
     [Fact]
     public void Whoever_tries_another_colour_and_pays_nothing_keeps_his_own()
@@ -459,12 +467,13 @@ public sealed class DecoratingTests
         home.Click("Decorate");
         var lists = home.Screen.contentScreen.Find<DecorationLists>()!;
         lists.FindAll<ButtonCollectionItem>().First(static card => card.Items.Any(static one => one.id == 11)).Click();
-        home.Tap(4, 6);
+        home.Move(4, 6, 5, 6);
         var before = home.Stored;
         foreach (var colour in (int[])[12, 13])
         {
             lists.FindAll<ButtonHouseItem>().First(card => card.decorationItem.id == colour).Click();
             home.Life.Wait(0.3);
+            Assert.Equal(colour, Assert.Single(home.House.CurrentRoom.addedItems).decorationItem.id);
         }
         home.Click("Close");
         home.Answer(yes: true);

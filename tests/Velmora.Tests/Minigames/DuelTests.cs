@@ -105,6 +105,19 @@ public sealed class DuelTests : OnlineGame
         Assert.True(Saved.KnowsDuels);
     }
 
+    /// <summary>The server gives him the duel that he has drawn until he answers it.</summary>
+    [Fact]
+    public void Whoever_draws_a_duel_again_has_it_once()
+    {
+        for (var draws = 0; draws < 2; draws++)
+        {
+            var duel = MatchInfo.Challenge(null, game.Random);
+            duel.matchId = 7;
+            Duels.AddMatch(duel);
+        }
+        Assert.Single(Duels.matchesMinigame1);
+    }
+
     [Fact]
     public void A_tap_on_a_target_strikes_it()
     {

@@ -59,6 +59,28 @@ public sealed class LevelingTests
         Assert.Equal((0, 0), (levels.accumulatedXp, game.Save.PlayerXp));
     }
 
+    [Fact]
+    public void A_puzzle_teaches_once_however_often_he_solves_it()
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("forest-04");
+        Assert.True(game.Stage.isPuzzle);
+        var before = Learned();
+        var after = Solve();
+        Assert.NotEqual(before, after);
+        ScreenIngame.Instance.ButtonRestart();
+        game.WaitUntil(() => game.Stage is { completed: false } && !game.Places.IsOnTheWay);
+        Assert.Equal(after, Solve());
+
+        (int, int) Learned() => (game.Save.PlayerLevel, game.Save.PlayerXp);
+        (int, int) Solve()
+        {
+            game.Places.EndStage(dontReceivePuzzleXp: false);
+            game.Wait(0.2);
+            return Learned();
+        }
+    }
+
     /// <summary>He gets it once, whether he takes it, presses twice, or closes the game before he has seen it.</summary>
     [Theory]
     [InlineData(true)]

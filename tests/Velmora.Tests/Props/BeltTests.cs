@@ -57,6 +57,18 @@ public sealed class BeltTests
         Assert.Equal((false, true), (game.Hero.sleeping, game.Hero.canMove));
     }
 
+    /// <summary>Between two belts that look at each other, he goes where the key leads that he holds meanwhile.</summary>
+    [Fact]
+    public void Who_holds_a_key_gets_off_where_the_belts_stop()
+    {
+        using var game = new TestGame($"{Legend}\n######\n#....#\n#@><.#\n######");
+        game.Hold(Key.Right, 0.05);
+        game.Wait(0.2);
+        game.Press(Key.Up);
+        game.Wait(1);
+        Assert.Equal(1, game.Hero.currentPosIndex.y);
+    }
+
     /// <summary>However he came into it, a ring ends the ride where it would begin anew; a stone lies still there, too.</summary>
     [Theory]
     [InlineData("#@>>v..#", "#..^v..#", "#..^<..#", 7)]
