@@ -42,8 +42,11 @@ public class GuestTests
         Assert.False(guest.Step(Direction.Down));
         guest.Strike(Direction.Right);
         guest.Sleep(1);
+        game.Wait(0.6);
+        guest.Sleep(1);
+        game.Wait(0.6);
         Assert.False(guest.Step(Direction.Left));
-        game.Wait(1.1);
+        game.Wait(0.5);
         Assert.False(guest.IsAsleep);
 
         Assert.Equal((0, game.Hero.MaxHP), (steps, game.Hero.HP));

@@ -46,6 +46,18 @@ public sealed class LateNewsTests : Computers
     }
 
     [Fact]
+    public void Each_duel_that_came_too_late_is_told()
+    {
+        OpenInTown("here");
+        for (var duels = 0; duels < 2; duels++)
+        {
+            RefusalNotice.Instance.Tell(Refusal.DuelOver);
+            Hears("DuelCameTooLate");
+            ScreenPopup.Instance.ButtonOk();
+        }
+    }
+
+    [Fact]
     public void He_hears_what_has_become_of_his_deeds_until_he_has_read_it()
     {
         OpenInTown("here");

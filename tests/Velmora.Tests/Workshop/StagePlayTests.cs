@@ -107,6 +107,25 @@ public sealed class StagePlayTests : IDisposable
         Assert.Equal((0, 1, 1), (list.Stages[0].qtyPlays, list.Stages[0].qtyCompleted, list.Stages[0].labelsVotes[3]));
     }
 
+    /// <summary>An answer that is on its way can't know what he has done since he asked.</summary>
+    [Fact]
+    public void A_list_that_is_wanted_again_meanwhile_is_asked_for_again()
+    {
+        var asked = 0;
+        var list = new StageList(
+            StageType.Newest,
+            () =>
+            {
+                asked++;
+                return new GetNewestStages();
+            }
+        );
+        list.Fetch();
+        list.Fetch();
+        life.WaitUntil(() => list is { IsLoaded: true, IsLoading: false });
+        Assert.Equal(2, asked);
+    }
+
     /// <summary>Left of the lists lie the tools, and below these he builds.</summary>
     [Fact]
     public void Keys_begin_where_he_builds_and_find_back_there_from_the_lists()

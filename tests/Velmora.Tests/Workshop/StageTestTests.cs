@@ -73,6 +73,7 @@ public sealed class StageTestTests : IDisposable
         ScreenWorkshopCreateMode.Instance.ButtonStopTest();
         bench.Wait(3);
         Assert.Equal((false, false, text), (Manager.Test.IsRunning, Hero.dead, StageText.Write(Manager.Map)));
+        Assert.Equal(1, Hero.Game.Mixer.Music.Volume.Value);
         Assert.Same(Manager.workshopStage, LocationManager.Instance.currentLocation);
     }
 
