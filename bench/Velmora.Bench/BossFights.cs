@@ -8,7 +8,9 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>Each boss: how smoothly he is met, and what he costs once only one blow is missing.</summary>
+/// <summary>
+/// Measures each boss fight: how smoothly the first meeting runs, and what a frame costs on the boss's last health.
+/// </summary>
 sealed class BossFights : IMeasurement
 {
     static readonly string[] arenas =
@@ -24,10 +26,10 @@ sealed class BossFights : IMeasurement
     const int WarmUpSeconds = 120;
     const int Seconds = 60;
 
-    /// <summary>So long those live whom a boss has called.</summary>
+    /// <summary>Seconds that the enemies called by a boss live before the measurement removes them.</summary>
     const int GuestSeconds = 12;
 
-    /// <summary>From the doorway to his first attack.</summary>
+    /// <summary>Seconds from the doorway to the boss's first attack.</summary>
     const int MeetingSeconds = 9;
 
     public IEnumerable<Figure> Measure()
@@ -46,7 +48,7 @@ sealed class BossFights : IMeasurement
         fight.Play(WarmUpSeconds);
         fight.Garbage.Clear();
         fight.Play(Seconds);
-        // A newcomer's first moment costs a few hundred bytes. All other frames cost none.
+        // The frame in which a new enemy appears costs a few hundred bytes. All other frames cost none.
         fight.Garbage.Sort();
         yield return new(
             $"garbage in {arena}",
@@ -55,7 +57,7 @@ sealed class BossFights : IMeasurement
             Most: 0
         );
 
-        // The bare loop knows no dusk, so both draw by day.
+        // The bare loop can't draw dusk, so both draw by day.
         CameraController.Instance._camera.Ambient = Color.White;
         foreach (var figure in new FrameCost(fight.Game).Measure(arena))
             yield return figure;
@@ -74,7 +76,7 @@ sealed class BossFights : IMeasurement
 
         public Fight(string arena)
         {
-            // As the window does it.
+            // The game's window loads the remaining pictures in the same way.
             Game.Pictures.LoadRest();
             var places = LocationManager.Instance;
             places.Run = new SingleStage(places.Campaign.FindStage(arena));
@@ -86,14 +88,14 @@ sealed class BossFights : IMeasurement
         public Enemy Boss { get; }
         public double SlowestFrame { get; private set; }
 
-        /// <summary>Bytes that each frame has left behind.</summary>
+        /// <summary>Bytes that each frame has allocated.</summary>
         public List<long> Garbage { get; } = new(60 * WarmUpSeconds);
 
         public void Play(int seconds)
         {
             for (var i = 0; i < seconds * 60; i++)
             {
-                // As if he beat one after the other.
+                // Removes the called enemies, as if the hero had beaten them.
                 if (i % (60 * GuestSeconds) == 0)
                     BeatGuests();
                 var (begin, before) = (WorkTime.Milliseconds, GC.GetAllocatedBytesForCurrentThread());

@@ -11,7 +11,7 @@ using static Velmora.Core.Extensions;
 
 namespace Velmora.Bench;
 
-/// <summary>The largest stage with a piece on each cell lies on the workbench, and never lets a hand wait.</summary>
+/// <summary>Measures the stage editor with the largest stage and a piece on every cell: no frame may be slow.</summary>
 sealed class Building : IMeasurement
 {
     const int Cells = 12;
@@ -98,7 +98,7 @@ sealed class Building : IMeasurement
         }
     }
 
-    /// <returns>The slowest frame.</returns>
+    /// <returns>Milliseconds of the slowest frame.</returns>
     double Run(int frames, Action<int>? act = null)
     {
         var slowest = 0.0;
@@ -117,7 +117,7 @@ sealed class Building : IMeasurement
 
     static Vector2 Cell(int number) => Manager.Lookout.PointOf(new Vector2Int(1 + number % Cells, 1 + number / Cells));
 
-    /// <summary>Four cells a frame, along all rows.</summary>
+    /// <summary>Paints all rows, four cells a frame.</summary>
     double Paint()
     {
         Manager.Bench.Brush = WorkshopObject.Type.FloorDecorative;
@@ -135,7 +135,9 @@ sealed class Building : IMeasurement
         return Math.Max(slowest, Run(30, First(Hands.Cancel)));
     }
 
-    /// <summary>What was cut off comes back with the text.</summary>
+    /// <summary>
+    /// Makes the stage smaller and larger again. Reading its text restores the pieces that were cut off.
+    /// </summary>
     double Resize()
     {
         Manager.Resize(-1, 0);

@@ -5,7 +5,9 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>The fullest concert in a wide window, and 20 more dancers who all look for their way to the hero.</summary>
+/// <summary>
+/// Measures the fullest concert in a wide window, with 20 more dancers who all search a path to the hero.
+/// </summary>
 sealed class Concert : IMeasurement
 {
     const int Guests = 20;
@@ -43,7 +45,7 @@ sealed class Concert : IMeasurement
             yield return figure;
     }
 
-    /// <summary>They stand around the hero, near enough to notice him.</summary>
+    /// <summary>Adds dancers around the hero, near enough to notice him.</summary>
     static string Invite(string map)
     {
         var lines = map.Replace("[legend]", "[legend]\nw  E-WigSlime").Split('\n');

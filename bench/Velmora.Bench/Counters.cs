@@ -12,7 +12,9 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>What the HUD leaves behind while its clocks run and he only stands there. They need new words each second.</summary>
+/// <summary>
+/// Measures the garbage of the HUD while its timers run and the hero stands still. Timers need new text each second.
+/// </summary>
 sealed class Counters : IMeasurement
 {
     const int WarmUpSeconds = 60;

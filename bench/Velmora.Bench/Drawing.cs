@@ -1,9 +1,9 @@
 namespace Velmora.Bench;
 
-/// <summary>What a frame of the first stage costs.</summary>
+/// <summary>Measures what it costs to draw a frame of the first stage.</summary>
 sealed class Drawing : IMeasurement
 {
-    /// <summary>Tall, wide, and the widest view that there is.</summary>
+    /// <summary>An upright window, two wide ones, and the widest that the game supports.</summary>
     static readonly (int Width, int Height)[] windows = [(720, 1280), (1280, 720), (1920, 1080), (3440, 1440)];
 
     public IEnumerable<Figure> Measure()

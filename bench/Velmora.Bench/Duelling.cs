@@ -9,7 +9,7 @@ using Velmora.UI;
 
 namespace Velmora.Bench;
 
-/// <summary>Duels run smoothly, long lists of them, too, and nobody wins one by claiming so.</summary>
+/// <summary>Measures duels and long lists of them, and checks that the judge accepts no forged duel.</summary>
 sealed class Duelling : IMeasurement
 {
     const int Forgeries = 10_000;
@@ -23,12 +23,12 @@ sealed class Duelling : IMeasurement
     {
         yield return new("to make and judge a made-up player's duel", Judge(), "ms", Most: 1);
         yield return new($"forged duels accepted of {Forgeries}", Forge(), "duels", Most: 0);
-        // While the game has no server, it tries again every ten seconds, which leaves 2.5 KB.
+        // While the game has no server, it retries every ten seconds, which allocates 2.5 KB.
         yield return new("garbage in a duel", Garbage(), "bytes a frame", Most: 10);
         yield return new($"slowest frame while {Duels} duels open and scroll", Scroll(), "ms", Most: 16);
     }
 
-    /// <summary>Begun by one hand, answered by another.</summary>
+    /// <summary>Makes a complete duel in which two computer rivals have played.</summary>
     static DuelRecord Fight(int seed)
     {
         var duel = new DuelRecord
@@ -54,7 +54,7 @@ sealed class Duelling : IMeasurement
         return watch.Elapsed.TotalMilliseconds / Duels;
     }
 
-    /// <summary>Made of real ones, but so that they can't have been: the loser would have won, or begun a duel that counts.</summary>
+    /// <summary>Alters real duels so that they are impossible, and counts those that the judge accepts.</summary>
     int Forge()
     {
         var accepted = 0;
@@ -65,22 +65,22 @@ sealed class Duelling : IMeasurement
             var hit = random.Next(hits.Count);
             switch (random.Next(6))
             {
-                case 0: // The last lantern lights up by itself.
+                case 0: // The last lantern lights up without a hit.
                     hits.RemoveAt(hits.Count - 1);
                     break;
-                case 1: // He strikes one twice.
+                case 1: // The duellist hits the same target twice.
                     hits.Insert(hit, hits[hit]);
                     break;
-                case 2: // Nothing is up yet.
+                case 2: // The duellist hits before a target is up.
                     hits = hits.ConvertAll(real => real with { Step = real.Step / 3 });
                     break;
-                case 3: // He goes on when all is over.
+                case 3: // The duellist hits after the end of the duel.
                     hits.Add(new(hits[^1].Step + 200, hits[0].Towards));
                     break;
-                case 4: // His rounds are shorter.
+                case 4: // The duel lacks a round.
                     duel.stringRoundsInfo = duel.stringRoundsInfo[..duel.stringRoundsInfo.LastIndexOf('/')];
                     break;
-                default: // Each right one counts for two.
+                default: // Each good target counts for two.
                     duel.stringRoundsInfo = duel.stringRoundsInfo.Replace('n', 'p');
                     break;
             }
@@ -95,7 +95,8 @@ sealed class Duelling : IMeasurement
         using var game = GameScene.Create(new Outside());
         var viewer = new Viewer(game);
         var duel = new MatchInfo(Fight(0), Me);
-        // Twice to warm up, until the last confetti has fallen. The third time the first blows fall.
+        // Play the duel twice to warm up, until the last confetti has fallen. The third time, measure from the first
+        // blows on.
         for (var i = 0; i < 3; i++)
         {
             Matchmaker.Instance.Watch(duel);
@@ -104,7 +105,9 @@ sealed class Duelling : IMeasurement
         return viewer.Garbage(Seconds);
     }
 
-    /// <summary>From the server's answer to the last row.</summary>
+    /// <summary>
+    /// Opens the list of duels and scrolls to its last row; returns the milliseconds of the slowest frame.
+    /// </summary>
     static double Scroll()
     {
         var answer = new GetMatchesMinigame1.Matches
@@ -113,7 +116,7 @@ sealed class Duelling : IMeasurement
             matches = [.. Enumerable.Range(0, Duels).Select(Fight)],
         };
         var text = new GetMatchesMinigame1().Answer.Write(answer);
-        // Whatever else is asked: he has an account.
+        // All other requests get an account as their answer.
         using var game = GameScene.Create(
             new Outside
             {

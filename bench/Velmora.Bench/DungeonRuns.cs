@@ -10,7 +10,9 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>Walks through the dungeon, run after run: no door may make the picture stumble.</summary>
+/// <summary>
+/// Walks through the dungeon, run after run, and measures the longest step: changing rooms must not drop a frame.
+/// </summary>
 sealed class DungeonRuns : IMeasurement
 {
     const int Changes = 100;
@@ -26,12 +28,12 @@ sealed class DungeonRuns : IMeasurement
         stored.Set("VisitedTown", 1);
         stored.Set("CurrentWorld", 1);
         using var game = GameScene.Create(new Outside { Preferences = stored });
-        // As the window does it.
+        // The game's window loads the remaining pictures in the same way.
         game.Pictures.LoadRest();
         game.Root.AddChild("Start").Add<LoadingManager>();
         while (Places.currentLocation is null || !InputManager.Instance.detectionEnabled)
             game.Step();
-        // Whoever enters has seen the entrance.
+        // A player has always seen the entrance screen before entering.
         ScreenManager.Instance.Open<ScreenDungeon>();
         ScreenManager.Instance.Hide();
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
@@ -52,7 +54,7 @@ sealed class DungeonRuns : IMeasurement
                 game.Step();
                 longest = Math.Max(longest, WorkTime.Milliseconds - begin);
             }
-            // The first change runs code that no change has run before.
+            // The first change runs code that hasn't run before, so it doesn't count.
             if (change == 0)
                 longest = 0;
         }

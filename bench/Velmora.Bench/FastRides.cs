@@ -10,7 +10,9 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>The mine in a wide window, by cart and on the quickest animal: nothing may stumble where everything flies by.</summary>
+/// <summary>
+/// Measures the mine in a wide window, by cart and on the fastest mount: no frame may be slow at high speed.
+/// </summary>
 sealed class FastRides : IMeasurement
 {
     const int WarmUpSeconds = 40;
@@ -84,7 +86,9 @@ sealed class FastRides : IMeasurement
         game.Draw(picture);
     }
 
-    /// <summary>The cart waits above him at both ends of its rails, and takes him back if he presses again.</summary>
+    /// <summary>
+    /// Presses up again and again: the cart stands above the hero at both ends of its rails, and takes him back.
+    /// </summary>
     static void Board(Game game, int frame) => game.Input.PostKey(Key.Up, isDown: frame % 30 != 0);
 
     static void Turn(Game game, int frame)

@@ -7,7 +7,10 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>40 walkers, a falling tower, 12 firing turrets and 60 props around a hero whom nothing hurts.</summary>
+/// <summary>
+/// Measures a fight with 40 walking enemies, a falling tower, 12 firing turrets and 60 props around an invulnerable
+/// hero.
+/// </summary>
 sealed class Fight : IMeasurement
 {
     const int WarmUpSeconds = 60;

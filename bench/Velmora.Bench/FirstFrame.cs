@@ -10,7 +10,9 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>The same, while the server within the game begins beside it: nobody may have to wait for that.</summary>
+/// <summary>
+/// Measures the start of the game while its built-in server starts, too: the player must not wait for the server.
+/// </summary>
 sealed class FirstFrameBesideServer : FirstFrame
 {
     public override IEnumerable<Figure> Measure()
@@ -26,7 +28,10 @@ sealed class FirstFrameBesideServer : FirstFrame
     }
 }
 
-/// <summary>From the program's start to the first picture, and to the hero who can be steered in his room.</summary>
+/// <summary>
+/// Measures the time from the program's start to the first picture, and to the moment when the player can move the
+/// hero.
+/// </summary>
 class FirstFrame : IMeasurement
 {
     protected ServerWithin? server;

@@ -9,7 +9,7 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>How soon a new player walks who presses every button as soon as a finger reaches it.</summary>
+/// <summary>Measures how soon a new player can walk if he presses every button as soon as it can be reached.</summary>
 sealed class FirstStep : IMeasurement
 {
     static readonly string[] buttons = ["PrivacyAccept", "PlayAsGuest", "Dog", "Play"];
@@ -38,7 +38,7 @@ sealed class FirstStep : IMeasurement
         yield return new("start to a new player's first step", walks, "s");
     }
 
-    /// <returns>Whether a finger could reach it.</returns>
+    /// <returns>Whether the button could be reached and has been pressed.</returns>
     static bool Press(Game game, string name)
     {
         if (ScreenManager.Instance.Place.Find<Pressable>(name) is not { IsActive: true } button)

@@ -6,7 +6,7 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>The real game without a window: the hero wanders through the first stage.</summary>
+/// <summary>Runs the real game without a window, while the hero wanders through the first stage.</summary>
 sealed class ForestWalk : IDisposable
 {
     const int StepsAWay = GameTime.StepsPerSecond / 2;

@@ -7,7 +7,10 @@ using Velmora.Start;
 
 namespace Velmora.Bench;
 
-/// <summary>Whoever speaks for others, answers their duels or likes a stage again and again must get nowhere.</summary>
+/// <summary>
+/// Checks that the server refuses forged requests: those in another player's name, answers to others' duels, and
+/// repeated likes.
+/// </summary>
 sealed class Forgeries : IMeasurement
 {
     const int Tries = 10_000;
@@ -44,7 +47,7 @@ sealed class Forgeries : IMeasurement
         var accepted = 0;
         for (var i = 0; i < Tries; i++)
         {
-            // Never the one who may.
+            // The sender is never the player who may send this request.
             var (sender, victim) = (2 + random.Next(Players - 2), numbers[random.Next(2)]);
             Request forged = random.Next(8) switch
             {
@@ -60,7 +63,7 @@ sealed class Forgeries : IMeasurement
             var reply = Ask(server, sender, forged, random.Next(4) == 0 ? "another key" : Key);
             accepted += reply is { Status: 200, Text: not "error" } && forged is not SubmitStageInteraction ? 1 : 0;
         }
-        // Each may like it once.
+        // Each player may like the stage once.
         var likes = new GetStageById()
             .Answer.Read(Ask(server, 0, new GetStageById { stageId = stage }).Text)
             .Single()

@@ -8,12 +8,16 @@ using Xna = Microsoft.Xna.Framework;
 
 namespace Velmora.Bench;
 
-/// <summary>A game's frame beside the graphics library's own loop over the same sprites.</summary>
+/// <summary>
+/// Compares the cost of a frame of the game with the graphics library's own loop over the same sprites.
+/// </summary>
 sealed class FrameCost(Game game)
 {
     const int WarmUps = 10;
 
-    /// <summary>As many as take about as long in each window.</summary>
+    /// <summary>
+    /// Pixels drawn in all rounds together. Large windows get fewer rounds, so each window takes about as long.
+    /// </summary>
     const float PixelsOfAllRounds = 180 * 720 * 1280;
     const int FramesARound = 3;
 
@@ -21,7 +25,7 @@ sealed class FrameCost(Game game)
 
     readonly Frame frame = new();
 
-    /// <param name="place">What is drawn, in the words of the figures.</param>
+    /// <param name="place">The name of the place in the reported figures.</param>
     public IEnumerable<Figure> Measure(string place) =>
         Figure.OnlySteady ? [] : Offscreen.Run(renderer => Measure(renderer, place));
 
@@ -37,11 +41,11 @@ sealed class FrameCost(Game game)
         using var large = view.IsScaledDown ? new RenderTarget2D(renderer.Device, view.Width, view.Height) : null;
 
         var rounds = (int)(PixelsOfAllRounds / (target.Width * target.Height));
-        // In turns, and by the processors' time: whatever else the machine does must not count.
+        // Both loops run in turns and are measured in processor time, so that other work on the machine doesn't count.
         var (ours, shares) = (new List<double>(), new List<double>());
         for (var round = -WarmUps; round < rounds; round++)
         {
-            // Whoever comes first pays a little more, so they take turns at that, too.
+            // The loop that runs first in a round costs a little more, so both take turns at that, too.
             var first = round % 2 == 0 ? Ours() : 0;
             var bare = Work(() => DrawBare(batch, world, canvas, large, target), target);
             var work = round % 2 == 0 ? first : Ours();
@@ -72,7 +76,7 @@ sealed class FrameCost(Game game)
         renderer.Draw(frame, target);
     }
 
-    /// <summary>What the frame has drawn, in order and in the words of the graphics library.</summary>
+    /// <summary>Converts what the frame has drawn into sprites of the graphics library, in the same order.</summary>
     static Sprite[] Sprites(GraphicsDevice device, DrawList list)
     {
         var textures = new Dictionary<Sheet, Texture2D>();
@@ -88,7 +92,8 @@ sealed class FrameCost(Game game)
             for (var i = run.First; i < run.First + run.Count; i++)
             {
                 var (from, to) = (list.Quads.Sorted[i * 4].Point, list.Quads.Sorted[i * 4 + 2].Point);
-                // The graphics library draws nothing that is narrower than 0: a mirrored picture is cut out mirrored.
+                // The graphics library draws no sprite with a negative width, so a mirrored picture is cut out
+                // mirrored.
                 if (to.X < from.X)
                     (from.X, to.X, from.Z, to.Z) = (to.X, from.X, to.Z, from.Z);
                 var (red, green, blue, opacity) = list.Quads.Sorted[i * 4].Paint.Tint;
@@ -110,8 +115,10 @@ sealed class FrameCost(Game game)
         static int Whole(float pixels) => (int)MathF.Round(pixels);
     }
 
-    /// <summary>The least that any program must do: it even knows the order beforehand.</summary>
-    /// <param name="large">Where no whole zoom fits the window, the world is drawn larger and scaled down.</param>
+    /// <summary>Draws the sprites in the cheapest way that is possible: even their order is known beforehand.</summary>
+    /// <param name="large">
+    /// A larger target for the world if no whole zoom fits the window; it is then scaled down.
+    /// </param>
     static void DrawBare(
         SpriteBatch batch,
         Sprite[] world,
@@ -142,7 +149,9 @@ sealed class FrameCost(Game game)
         batch.End();
     }
 
-    /// <summary>With all that the card, which here is software, still has to do.</summary>
+    /// <summary>
+    /// Measures the processor time of drawing, including the work of the graphics card, which is emulated here.
+    /// </summary>
     /// <returns>Milliseconds.</returns>
     static double Work(Action draw, RenderTarget2D target)
     {

@@ -7,20 +7,26 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>Two nesting dolls with all their small ones in a wide window, and an hour in which he beats them again and again.</summary>
+/// <summary>
+/// Measures two nesting dolls with all their small dolls in a wide window, and counts objects after an hour of beating
+/// them.
+/// </summary>
 sealed class FullHouse : IMeasurement
 {
     const int SmallOnes = 8;
 
-    /// <summary>All red one day, all green another, and two of each fade while the next ones jump.</summary>
+    /// <summary>
+    /// The most small dolls that may exist. They are reused by colour: all eight may have been red once and green once,
+    /// and two of each colour fade while the next ones jump.
+    /// </summary>
     const int MostSmallOnes = 2 * (SmallOnes + 2);
 
-    /// <summary>Until all are there, and everything has happened once.</summary>
+    /// <summary>Seconds until all small dolls are out and everything has happened once.</summary>
     const int WarmUpSeconds = 60;
     const int Seconds = 60;
     const int HourSeconds = 3600;
 
-    /// <summary>So often he beats them all; then they come anew.</summary>
+    /// <summary>Seconds between two defeats of all small dolls; in between, new ones appear.</summary>
     const int RoundSeconds = 20;
 
     static Stage Stage => LocationManager.Instance.currentStage!;

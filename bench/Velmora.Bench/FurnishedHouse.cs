@@ -12,7 +12,9 @@ using static Velmora.House.DecorationItem;
 
 namespace Velmora.Bench;
 
-/// <summary>Four rooms, as full as they can be: he comes home, opens his lists, and carries a piece about.</summary>
+/// <summary>
+/// Measures a house of four rooms that are completely furnished: coming home, opening its lists, and carrying a piece.
+/// </summary>
 sealed class FurnishedHouse : IMeasurement
 {
     const int StepsAFrame = 2;
@@ -37,7 +39,7 @@ sealed class FurnishedHouse : IMeasurement
         var places = LocationManager.Instance;
         places.TryOutAtHome(places.Campaign.FindStage("town").Map);
         Slowest(game, FramesToEnter, nothing);
-        // As the loading screen does it, so that no way has to sort out what stays for good.
+        // The loading screen collects garbage, too, so that later moves needn't sort out long-lived objects.
         GC.Collect();
 
         yield return new(
@@ -78,7 +80,7 @@ sealed class FurnishedHouse : IMeasurement
         }
     }
 
-    /// <summary>Wherever something fits, something stands, hangs or lies.</summary>
+    /// <summary>The layout of a house with a piece wherever one fits.</summary>
     static string Full()
     {
         var goods = HouseEditorManager

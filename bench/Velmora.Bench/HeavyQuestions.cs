@@ -4,7 +4,7 @@ using Velmora.Server.Tests;
 
 namespace Velmora.Bench;
 
-/// <summary>Others make the server work as hard as they can. Whoever saves his game meanwhile must not notice.</summary>
+/// <summary>Measures how long saving takes while other players send the server its most expensive requests.</summary>
 sealed class HeavyQuestions : IMeasurement
 {
     const int Players = 90;
@@ -14,16 +14,16 @@ sealed class HeavyQuestions : IMeasurement
     const int Savers = 10;
     const int PauseMilliseconds = 20;
 
-    /// <summary>All from one address, which asks without a pause.</summary>
+    /// <summary>Clients that share one address and send requests without a pause.</summary>
     const int Stormers = 32;
     const double StormSeconds = 5;
 
-    /// <summary>As long as the server takes them.</summary>
+    /// <summary>The longest house text that the server accepts.</summary>
     static readonly string house = $"0-0|1;1;{string.Concat(Enumerable.Repeat("0,1,6,3,2/", 990))}&";
 
     public IEnumerable<Figure> Measure()
     {
-        // With the limits that everybody has.
+        // The server has its usual limits on requests.
         using var folder = new ServerFolder(requestsOfAddress: 1200);
         using var server = new Alone(folder.Path);
         using var crowd = new Crowd();
@@ -31,7 +31,7 @@ sealed class HeavyQuestions : IMeasurement
         var (savers, players) = (everybody[..Savers], everybody[Savers..]);
         var numbers = string.Join(',', players.Select(owner => owner.number));
         var friends = new GetUsersInfoById { userIds = numbers };
-        // Its code is compiled for good by the second time.
+        // The first round only warms up: by the second, the server's code is fully compiled.
         SlowestSave(AskForHouses()).GetAwaiter().GetResult();
         var houses = SlowestSave(AskForHouses()).GetAwaiter().GetResult();
         yield return new($"slowest save while {Askers} ask for {Players} full houses", houses, "ms", Most: 50);
@@ -66,7 +66,7 @@ sealed class HeavyQuestions : IMeasurement
             await Task.WhenAll(players.Take(Askers).Select(asker => Task.Run(() => KeepAsking(asker))));
         }
 
-        // They keep nothing of the answers: all of this machine is the server's.
+        // Answers are thrown away, so that the machine's power is left to the server.
         async Task KeepAsking(Crowd.Player asker)
         {
             for (var i = 0; i < TimesEach; i++)
@@ -114,7 +114,8 @@ sealed class HeavyQuestions : IMeasurement
                 }
                 catch (HttpRequestException)
                 {
-                    // He has had his share, but that doesn't stop him. The way to a server takes longer than this.
+                    // The server has refused this client for sending too much, but the client goes on. A real
+                    // connection would take longer than this delay.
                     await Task.Delay(1);
                 }
         }

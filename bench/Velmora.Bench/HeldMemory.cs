@@ -1,6 +1,6 @@
 namespace Velmora.Bench;
 
-/// <summary>What is still in use, to the byte: the runtime's quick answer counts in pieces of 8 KB.</summary>
+/// <summary>The exact number of bytes in use. The runtime's quick answer is rounded to pieces of 8 KB.</summary>
 static class HeldMemory
 {
     public static long Bytes

@@ -11,7 +11,7 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>The town in a wide window, its stores, and the ways between them and the world.</summary>
+/// <summary>Measures the town in a wide window, its stores, and the moves between them and the stages.</summary>
 sealed class Hometown : IMeasurement
 {
     const int Moves = 100;
@@ -42,7 +42,7 @@ sealed class Hometown : IMeasurement
         foreach (var (key, value) in new[] { ("AcceptedPrivacyPolicy", 1), ("CurrentStage", 8), ("VisitedTown", 1) })
             stored.Set(key, value);
         stored.Set("LocalTimeGotDailyReward", new SetClock().Now.ToDateText());
-        // What it promises is refused, or it would try again and again.
+        // All requests are refused; without any answer, the game would retry again and again.
         var web = Web.Answering(static _ => "error");
         using var game = GameScene.Create(new Outside { Preferences = stored, Web = web });
         game.Outside.Screen.Resize((int)window.X, (int)window.Y);
@@ -54,7 +54,7 @@ sealed class Hometown : IMeasurement
         {
             Leave(move);
             longest = Math.Max(longest, Run(game, () => !Places.IsOnTheWay));
-            // What follows an arrival belongs to it.
+            // The second after an arrival belongs to the move.
             var end = game.Time.Real.Now + 1;
             longest = Math.Max(longest, Run(game, () => game.Time.Real.Now > end));
         }
@@ -73,7 +73,10 @@ sealed class Hometown : IMeasurement
             yield return figure;
     }
 
-    /// <summary>Into a house and home again, then to the room before a stage and home again, and so on.</summary>
+    /// <summary>
+    /// Moves to the next place: into a building and back to the town, in turn, and at last to the room before a stage
+    /// and back.
+    /// </summary>
     static void Leave(int move)
     {
         var way = move / 2 % (houses.Length + 1);
@@ -85,7 +88,7 @@ sealed class Hometown : IMeasurement
             Places.SetOut(world: 0, stage: 7, hard: false);
     }
 
-    /// <returns>Milliseconds that its longest step took.</returns>
+    /// <returns>Milliseconds of the longest step.</returns>
     static double Run(Game game, Func<bool> isOver)
     {
         var longest = 0.0;
@@ -98,7 +101,7 @@ sealed class Hometown : IMeasurement
         return longest;
     }
 
-    /// <summary>Round and round beside the portal, where no door is.</summary>
+    /// <summary>Walks in circles beside the portal, where there is no door.</summary>
     void Walk(Game game, int seconds)
     {
         for (var step = 0; step < seconds * GameTime.StepsPerSecond; step++)

@@ -6,7 +6,7 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>All five who live in the dungeon hunt a hero whom nothing hurts.</summary>
+/// <summary>Measures all five enemies of the dungeon while they hunt an invulnerable hero.</summary>
 sealed class Hunters : IMeasurement
 {
     const int WarmUpSeconds = 60;

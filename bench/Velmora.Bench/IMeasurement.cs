@@ -1,24 +1,26 @@
 namespace Velmora.Bench;
 
-/// <summary>Something that the game must be good at. Each is a class of its own and is found by itself.</summary>
+/// <summary>A performance test of the game. The program finds every class that implements this interface.</summary>
 interface IMeasurement
 {
     /// <summary>
-    /// Some of it is the same on a busy machine, and takes a few seconds: <c>./check</c> measures that, too. All others it
-    /// starts for a <see cref="Moment"/>.
+    /// Whether the measurement takes only a few seconds and has figures that don't depend on how busy the machine is.
+    /// <c>./check</c> runs quick measurements completely, and all others for a <see cref="Moment"/>.
     /// </summary>
     bool IsQuick => false;
 
     IEnumerable<Figure> Measure();
 }
 
-/// <param name="Most">What is good enough; without it a figure only informs.</param>
+/// <param name="Most">The largest acceptable value; without it, the figure is only reported.</param>
 readonly record struct Figure(string Name, double Value, string Unit, double? Most = null)
 {
-    /// <summary>Much else runs beside this: how long something takes says nothing.</summary>
+    /// <summary>
+    /// Whether to judge only figures that a busy machine doesn't change, because other programs run at the same time.
+    /// </summary>
     public static bool OnlySteady { get; set; }
 
-    /// <summary>However busy the machine is, it is the same.</summary>
+    /// <summary>Whether the figure is the same however busy the machine is.</summary>
     bool IsSteady => Unit is "bytes" or "bytes a frame" or "objects";
 
     public bool Misses => Math.Round(Value, 1) > Most && (IsSteady || !OnlySteady);

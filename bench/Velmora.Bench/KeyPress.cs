@@ -6,12 +6,14 @@ using Velmora.Engine.Drawing.Card;
 
 namespace Velmora.Bench;
 
-/// <summary>How long the real window lets a press wait until the game acts on it. A gamepad of our own presses.</summary>
+/// <summary>
+/// Measures the time between a key press in a real window and the game's reaction. A virtual gamepad presses the key.
+/// </summary>
 sealed unsafe class KeyPress : IMeasurement
 {
     const int Presses = 200;
 
-    /// <summary>A press comes so many pictures after the last one: by and by at each moment between two of them.</summary>
+    /// <summary>Frames between two presses. The fraction moves each press to another moment within a frame.</summary>
     const double PicturesBetween = 3.618;
 
     readonly List<double> delays = [];
@@ -20,7 +22,7 @@ sealed unsafe class KeyPress : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        // A window that nobody sees has no focus.
+        // An offscreen window has no focus, so it must accept gamepad input in the background.
         Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "offscreen");
         Sdl.SetHint("SDL_VIDEODRIVER", "offscreen");
         Sdl.SetHint("SDL_JOYSTICK_ALLOW_BACKGROUND_EVENTS", "1");
@@ -28,7 +30,7 @@ sealed unsafe class KeyPress : IMeasurement
         using var game = new Game(new Outside());
         game.Root.Add(new Listener(this));
         GameWindow.Run(game, "Key press", _ => { });
-        // Half a picture's time if nothing is lost. The middle one: a busy machine wakes some of them late.
+        // The ideal value is half a frame. The median is used because a busy machine delays some presses.
         yield return new Figure("key press to update", delays.Order().ElementAt(Presses / 2), "ms", Most: 9);
     }
 

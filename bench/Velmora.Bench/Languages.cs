@@ -8,12 +8,12 @@ using Velmora.UI;
 
 namespace Velmora.Bench;
 
-/// <summary>Chooses every language on its screen, as a player does: all texts are written anew while he looks.</summary>
+/// <summary>Measures choosing each language on the language screen, which rewrites all visible texts at once.</summary>
 sealed class Languages : IMeasurement
 {
     const int StepsAFrame = 2;
 
-    /// <summary>Until somebody has found his language, the game has opened most fonts.</summary>
+    /// <summary>Frames that a player looks at the list of languages; meanwhile the game opens most fonts.</summary>
     const int FramesToLook = 120;
     const int FramesToChange = 30;
 

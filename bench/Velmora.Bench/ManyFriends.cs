@@ -12,7 +12,10 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>A long list of friends, one of their cards, and what a sign-in costs whoever starts the game.</summary>
+/// <summary>
+/// Measures a long list of friends, a friend's card, and how much longer the game takes to start for a signed-in
+/// player.
+/// </summary>
 sealed class ManyFriends : IMeasurement
 {
     const int Friends = 200;
@@ -72,7 +75,7 @@ sealed class ManyFriends : IMeasurement
         return slowest;
     }
 
-    /// <summary>With the server within, that begins at the same time.</summary>
+    /// <summary>Seconds that a sign-in adds to the game's start, while the built-in server starts, too.</summary>
     static double SignIn()
     {
         var folder = Directory.CreateTempSubdirectory("velmora-").FullName;
@@ -84,7 +87,7 @@ sealed class ManyFriends : IMeasurement
         return signedIn - guest;
     }
 
-    /// <returns>Seconds from the open window to the first place.</returns>
+    /// <returns>Seconds from the open window until the first location is loaded.</returns>
     static double Start(string folder, Action? then = null)
     {
         var key = Addresses.Installed()[nameof(Addresses.SigningKey)];

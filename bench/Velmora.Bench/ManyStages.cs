@@ -6,7 +6,7 @@ using Velmora.Start;
 
 namespace Velmora.Bench;
 
-/// <summary>Players have built for years, and somebody looks for something to play.</summary>
+/// <summary>Measures how fast the server searches many thousands of stages that players have built.</summary>
 sealed class ManyStages : IMeasurement
 {
     const int Stages = 50_000;
@@ -83,7 +83,7 @@ sealed class ManyStages : IMeasurement
         sql.RunAsIs("UPDATE counters SET value = 96655 WHERE name = 'stages'; COMMIT");
     }
 
-    /// <returns>What half of the questions take at most.</returns>
+    /// <returns>The median time of an answer.</returns>
     static double Milliseconds(GameServer server, StagesRequest request)
     {
         var question = new Question(

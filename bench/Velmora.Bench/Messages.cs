@@ -3,7 +3,7 @@ using Velmora.Engine.Desktop;
 
 namespace Velmora.Bench;
 
-/// <summary>What it costs that somebody waits with messages when the game has closed.</summary>
+/// <summary>Measures the background process that shows pending notifications after the game has closed.</summary>
 sealed class Messages : IMeasurement
 {
     const int Closings = 5;
@@ -28,7 +28,7 @@ sealed class Messages : IMeasurement
         yield return new("time that pending messages add to closing", longest, "ms", Most: 100);
 
         Thread.Sleep(Settled);
-        // Only the last one still has a file that is its own; the others leave with their next look at it.
+        // Only the last process still owns the file; the others end when they next look at it.
         var memory = 0L;
         foreach (var waiting in Process.GetProcessesByName(Process.GetCurrentProcess().ProcessName))
             using (waiting)
@@ -43,7 +43,7 @@ sealed class Messages : IMeasurement
         yield return new("memory of whoever waits with messages", memory / 1e6, "MB", Most: 40);
     }
 
-    /// <summary>Empty for one that has just ended.</summary>
+    /// <summary>The command line of a process; empty if the process has just ended.</summary>
     static string CommandOf(int process)
     {
         try

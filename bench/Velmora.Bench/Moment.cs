@@ -3,18 +3,21 @@ using System.Diagnostics;
 namespace Velmora.Bench;
 
 /// <summary>
-/// Starts a measurement, and ends it when it has worked for a moment: nobody learns its figures, but whether it still
-/// fits the game.
+/// Starts each measurement for a moment and then stops it. This yields no figures, but shows whether the measurement
+/// still works with the game.
 /// </summary>
 static class Moment
 {
     const int AtOnce = 4;
 
-    /// <summary>Of a processor: most have begun to measure by then, however busy the machine is.</summary>
+    /// <summary>
+    /// Seconds of processor time after which a measurement counts as working. By then most have begun to measure,
+    /// however busy the machine is.
+    /// </summary>
     const double Seconds = 3;
     const double MostSeconds = 20;
 
-    /// <returns>How many have failed.</returns>
+    /// <returns>The number of measurements that failed.</returns>
     public static int Start(IReadOnlyList<Type> measurements)
     {
         var failed = 0;
@@ -35,7 +38,7 @@ static class Moment
 
     static bool Works(Type measurement)
     {
-        // What it leaves behind goes with it.
+        // The measurement's temporary files are deleted with this folder.
         var folder = Directory.CreateTempSubdirectory("velmora-");
         var start = new ProcessStartInfo(Environment.ProcessPath!, ["--alone", measurement.FullName!, "--quick"])
         {
@@ -58,7 +61,7 @@ static class Moment
         folder.Delete(recursive: true);
         return process.ExitCode == 0;
 
-        // It may end at this very moment: then the next round sees it.
+        // The process may end at this very moment; the next round of the loop notices that.
         bool IsLongEnough()
         {
             try

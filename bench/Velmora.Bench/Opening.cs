@@ -9,7 +9,7 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>The villain's scenes up to the moment in which the tasks hang at their place, drawn as in play.</summary>
+/// <summary>Measures the villain's opening scenes, up to the moment when the list of tasks is in place.</summary>
 sealed class Opening : IMeasurement
 {
     const int MostSeconds = 60;
@@ -45,11 +45,11 @@ sealed class Opening : IMeasurement
                 renderer.Draw(frame, target);
                 return WorkTime.Milliseconds - before;
             });
-            // Players come from the stage before: their program has warmed up.
+            // Players come from an earlier stage, so the program has warmed up by then.
             if (frames >= WarmUpFrames)
                 longest = Math.Max(longest, work);
         }
-        // Only the thread that draws may end what it has made; any other would wait for ever.
+        // Only the drawing thread may dispose of what it has created; any other thread would wait for ever.
         Offscreen.Run(_ =>
         {
             target.Dispose();

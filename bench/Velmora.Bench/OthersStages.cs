@@ -9,13 +9,18 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>What players have built: a long list with a picture of each, and then one after another is played.</summary>
+/// <summary>
+/// Measures stages built by other players: a long list with pictures, and then playing one after another.
+/// </summary>
 sealed class OthersStages : IMeasurement
 {
     const int Cards = 30;
     const int StepsAFrame = 2;
 
-    /// <summary>All of them, and again until the pools are full. Each round ends in the same stage.</summary>
+    /// <summary>
+    /// Stages to play before objects are counted: each stage twice, so that all pools are full. Each round ends in the
+    /// same stage.
+    /// </summary>
     const int WarmUpPlays = 2 * Cards;
     const int Plays = 4 * Cards;
 
@@ -38,7 +43,7 @@ sealed class OthersStages : IMeasurement
         stored.Set("CurrentWorld", 3);
         var web = Web.Answering(request => request.Address.Contains("GetFilteredStages") ? answer : null);
         using var opened = game = GameScene.Create(new Outside { Preferences = stored, Web = web });
-        // As the window does it.
+        // The game's window loads the remaining pictures in the same way.
         game.Pictures.LoadRest();
         game.Root.AddChild("Start").Add<LoadingManager>();
         while (Places.currentLocation is null || ScreenLoading.Instance.IsLoading())
@@ -67,7 +72,7 @@ sealed class OthersStages : IMeasurement
         );
     }
 
-    /// <returns>The slowest frame, and the seconds from the first until the list could be read to its end.</returns>
+    /// <returns>The slowest frame, and the seconds until the list was completely loaded.</returns>
     (double Slowest, double Seconds) LookAround()
     {
         var (slowest, opened, began) = (0.0, 0.0, game.Time.Real.Now);

@@ -3,7 +3,9 @@ using Velmora.Engine.Art;
 
 namespace Velmora.Bench;
 
-/// <summary>How soon all pictures are there: for players, and for painters who change a brush that all sheets share.</summary>
+/// <summary>
+/// Measures how soon all pictures are loaded, for players and for artists who change a brush that all sheets share.
+/// </summary>
 sealed class Pictures : IMeasurement
 {
     const int Loads = 9;

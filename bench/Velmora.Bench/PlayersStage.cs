@@ -8,7 +8,9 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Bench;
 
-/// <summary>A stage as large and as full as players may build it: a server proves it, and the game builds it, in a blink.</summary>
+/// <summary>
+/// Measures how fast a server checks, and the game builds, the largest and fullest stage that players may make.
+/// </summary>
 sealed class PlayersStage : IMeasurement
 {
     const int Cells = 12;
@@ -53,7 +55,7 @@ sealed class PlayersStage : IMeasurement
 
     static double Middle(double[] times) => times.Order().ElementAt(Tries / 2);
 
-    /// <summary>Hardly two cells are equal.</summary>
+    /// <summary>The text of a full stage in which hardly two cells are equal.</summary>
     static string Draw()
     {
         var (legend, plan) = (new StringBuilder(), new StringBuilder());

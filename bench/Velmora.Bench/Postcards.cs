@@ -16,7 +16,10 @@ using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
 
 namespace Velmora.Bench;
 
-/// <summary>What players share and fetch is packed, checked and unpacked while the game goes on.</summary>
+/// <summary>
+/// Measures the frames while the game packs shared pictures in the background, and downloads, checks and unpacks
+/// packages.
+/// </summary>
 sealed class Postcards : IMeasurement
 {
     const int StepsAFrame = 2;
@@ -57,7 +60,7 @@ sealed class Postcards : IMeasurement
         packages.DownloadAndCacheAssetBundles([BundleName.Toy], size: -1, static (_, _) => { }, static _ => { });
         var fetching = SlowestUntil(() => packages.IsBundleCached(BundleName.Toy));
 
-        // As in a window: all pictures are unpacked, and most are with the card.
+        // As in a window, all pictures are unpacked, and most are already on the graphics card.
         game.Pictures.LoadRest();
         renderer.Shoot(frame);
         Sharer.Instance.ShareAvatar();

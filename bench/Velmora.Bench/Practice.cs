@@ -1,6 +1,9 @@
 namespace Velmora.Bench;
 
-/// <summary>What has run often is compiled for good: in the background, and in real time.</summary>
+/// <summary>
+/// Warms up code before it is measured. The runtime compiles frequently used code fully, but in the background and in
+/// real time, so it needs pauses.
+/// </summary>
 static class Practice
 {
     const int Rounds = 4;

@@ -3,10 +3,11 @@ using System.Globalization;
 using Velmora.Bench;
 using Velmora.Engine.Desktop;
 
-// Each measurement runs in a process of its own: none warms or disturbs another, and each may open its own window.
+// Each measurement runs in a process of its own, so that none warms up or disturbs another, and each may open its own
+// window.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
-// As the game does it for messages.
+// The game starts itself in this way to show notifications after it has closed.
 if (args is [LateMessages.Word, var file])
     return LateMessages.Wait(file);
 var quick = args.Contains("--quick");

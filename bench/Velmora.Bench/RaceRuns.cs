@@ -7,7 +7,9 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>Runs are judged while their racers play on, and only real ones count.</summary>
+/// <summary>
+/// Measures how fast race runs are judged while the game goes on, and checks that the judge accepts only real runs.
+/// </summary>
 sealed class RaceRuns : IMeasurement
 {
     const int Forgeries = 1000;
@@ -76,7 +78,7 @@ sealed class RaceRuns : IMeasurement
         return slowest;
     }
 
-    /// <summary>He runs to and fro with the clock and the recorder on.</summary>
+    /// <summary>Bytes a frame while the hero runs to and fro with the clock and the recorder on.</summary>
     static double Garbage()
     {
         using var game = GameScene.Create(new Outside());
@@ -92,7 +94,10 @@ sealed class RaceRuns : IMeasurement
         }
     }
 
-    /// <summary>Real runs with other keys, other times or other races, always said to be faster than they were.</summary>
+    /// <summary>
+    /// Alters the keys, times or races of real runs, always claims a faster result, and counts the forgeries that the
+    /// judge accepts.
+    /// </summary>
     int Forge()
     {
         var runs = AllRuns();

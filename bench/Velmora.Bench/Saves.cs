@@ -2,7 +2,9 @@ using Velmora.Server.Tests;
 
 namespace Velmora.Bench;
 
-/// <summary>How many players one server can keep happy, and whether it ever forgets what it has confirmed.</summary>
+/// <summary>
+/// Measures how many saves a server handles, and checks that it never loses a save that it has confirmed.
+/// </summary>
 sealed class Saves : IMeasurement
 {
     const double Seconds = 5;
@@ -17,7 +19,7 @@ sealed class Saves : IMeasurement
         Parallel.For(0, Servers, server => lost[server] = LostInKills().GetAwaiter().GetResult());
         yield return new($"answered saves lost in {Kills} kills of the server", lost.Sum(), "saves", Most: 0);
 
-        // Last: it goes on by itself if this is ended.
+        // PostgreSQL comes last, because its server keeps running if the measurement is stopped.
         using var postgres = new Postgres();
         if (Postgres.IsInstalled)
             foreach (var figure in MeasureSpeed("PostgreSQL", postgres.NewDatabase()))
@@ -30,7 +32,7 @@ sealed class Saves : IMeasurement
         using var server = new Alone(folder.Path, database);
         using var crowd = new Crowd();
         var players = crowd.SignUp(Crowd.AtOnce, server.Address).GetAwaiter().GetResult();
-        // Its code is compiled for good by then.
+        // The first round only warms up: afterwards the server's code is fully compiled.
         crowd.Save(players, server.Address, Seconds).GetAwaiter().GetResult();
         var durations = crowd.Save(players, server.Address, Seconds).GetAwaiter().GetResult();
         Array.Sort(durations);

@@ -8,7 +8,8 @@ using Velmora.World;
 namespace Velmora.Bench;
 
 /// <summary>
-/// Opens every screen that there is: it is built, arranged and written in the frame in which the player asks for it.
+/// Opens every screen of the game and measures the slowest frame: a screen is built, arranged and written in the frame
+/// in which the player asks for it.
 /// </summary>
 sealed class Screens : IMeasurement
 {
@@ -38,7 +39,8 @@ sealed class Screens : IMeasurement
 
     static double Open(Game game, Frame frame, Type type)
     {
-        // Nobody opens them all in a row: what the others have left is cleared away before, not in this one's first frame.
+        // Players don't open all screens in a row, so garbage of the earlier ones is collected before, and not in this
+        // screen's first frame.
         GC.Collect();
         var slowest = 0.0;
         for (var i = 0; i < FramesToOpen; i++)

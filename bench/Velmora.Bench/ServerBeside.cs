@@ -6,7 +6,7 @@ using Velmora.Start;
 
 namespace Velmora.Bench;
 
-/// <summary>The server within the game begins and keeps a save while somebody plays: he must not notice.</summary>
+/// <summary>Measures whether the player notices that the built-in server starts, or that it stores a save.</summary>
 sealed class ServerBeside : IMeasurement
 {
     public IEnumerable<Figure> Measure()
@@ -19,7 +19,7 @@ sealed class ServerBeside : IMeasurement
         walk.Walk(seconds: 5);
         var usual = Slowest(walk, seconds: 10);
 
-        // A game asks for the first time in its first step, behind the loading screen.
+        // A game sends its first request in its first step, behind the loading screen.
         ServerTime.Instance.Begin();
         walk.Walk(2 * GameTime.StepSeconds);
         var starting = Slowest(walk, seconds: 2);
@@ -42,7 +42,9 @@ sealed class ServerBeside : IMeasurement
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>At the pace of play, for the server needs its own time.</summary>
+    /// <summary>
+    /// Walks at the pace of real play, because the server needs time of its own, and returns the slowest step.
+    /// </summary>
     static double Slowest(ForestWalk walk, double seconds, Action? first = null)
     {
         var slowest = 0.0;

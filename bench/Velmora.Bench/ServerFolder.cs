@@ -1,9 +1,11 @@
 namespace Velmora.Bench;
 
-/// <summary>For a server whose players come from addresses of their own, and ask as much as they like.</summary>
+/// <summary>
+/// A temporary folder with the settings of a server that allows its players almost unlimited requests.
+/// </summary>
 sealed class ServerFolder : IDisposable
 {
-    /// <param name="requestsOfAddress">A minute.</param>
+    /// <param name="requestsOfAddress">Requests that one address may send per minute.</param>
     public ServerFolder(int requestsOfAddress = 1_000_000_000) =>
         File.WriteAllText(
             System.IO.Path.Combine(Path, "server.json"),

@@ -11,7 +11,9 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>The bag and all shops, with everything owned that there is: opened, from tab to tab, and left open.</summary>
+/// <summary>
+/// Measures the bag and all shops for a player who owns everything: opening them, changing tabs, and leaving them open.
+/// </summary>
 sealed class Shopping : IMeasurement
 {
     const int StepsAFrame = 2;
@@ -34,13 +36,13 @@ sealed class Shopping : IMeasurement
     public IEnumerable<Figure> Measure()
     {
         Rehearsal.Begin().Join();
-        // An account is refused, or the game would ask for one again and again.
+        // Requests for an account are refused; without any answer, the game would repeat them again and again.
         var web = Web.Answering(static _ => "error");
         using var game = LoadingManager.Begin(new Outside { Preferences = Rich(), Web = web });
         while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
             DrawFrame(game);
 
-        // As for everybody whose server answers: without one, the game would ask it again and again meanwhile.
+        // Sets the server's time, as an answering server does; otherwise the game would ask for it again and again.
         ServerTime.Instance.SetServerTime(game.Outside.Clock.Now);
         foreach (var type in screens)
         {
@@ -97,7 +99,7 @@ sealed class Shopping : IMeasurement
 
     double GarbageAtRest(Game game)
     {
-        // What was opened has come to rest.
+        // Wait until the opened screen has come to rest.
         for (var i = 0; i < FramesAtRest; i++)
             DrawFrame(game);
         var before = GC.GetAllocatedBytesForCurrentThread();

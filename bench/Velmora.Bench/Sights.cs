@@ -8,13 +8,13 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>The places with most to see, in the widest window that there is.</summary>
+/// <summary>Measures the places with most to draw, in the widest window that the game supports.</summary>
 sealed class Sights : IMeasurement
 {
     const int Width = 3440;
     const int Height = 1440;
 
-    /// <summary>Until he stands there, and all that drifts through the air is under way.</summary>
+    /// <summary>Seconds until the hero has arrived and everything that drifts through the air is on its way.</summary>
     const int WarmUpSeconds = 60;
     const int Seconds = 30;
 
@@ -51,20 +51,23 @@ sealed class Sights : IMeasurement
         locations.Run = place == "house" ? new HouseRun() : locations.Campaign.FindStage(place).Alone();
         var viewer = new Viewer(game);
         viewer.Watch(1);
-        // Where he fell, his defeat would be all that is to be seen.
+        // If the hero fell here, the screen would only show his defeat.
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
         viewer.Watch(WarmUpSeconds);
         if (locations.currentLocation is null || locations.IsOnTheWay)
             throw new InvalidOperationException($"Nobody came to {place}.");
         yield return new($"garbage in {place}", Garbage(viewer), "bytes a frame", Most: 0);
 
-        // The bare loop knows no dusk, so both draw by day.
+        // The bare loop can't draw dusk, so both draw by day.
         CameraController.Instance._camera.Ambient = Color.White;
         foreach (var figure in new FrameCost(game).Measure($"{place} in the widest window"))
             yield return figure;
     }
 
-    /// <summary>Now and then the game looks at its clocks. All other frames cost none.</summary>
+    /// <summary>
+    /// Bytes of a typical frame. Some frames cost more, because the game updates its clocks now and then; all others
+    /// cost none.
+    /// </summary>
     static long Garbage(Viewer viewer)
     {
         var (frames, last) = (new List<long>(Seconds * 60), GC.GetAllocatedBytesForCurrentThread());

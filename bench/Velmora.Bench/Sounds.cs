@@ -5,7 +5,7 @@ using Velmora.Engine.Time;
 
 namespace Velmora.Bench;
 
-/// <summary>What it costs that all sounds are played from their text.</summary>
+/// <summary>Measures the cost of synthesizing all sounds from their text.</summary>
 sealed class Sounds : IMeasurement
 {
     public IEnumerable<Figure> Measure()
@@ -35,7 +35,7 @@ sealed class Sounds : IMeasurement
             mixer.Update((float)GameTime.StepSeconds);
     }
 
-    /// <summary>Takes samples as fast as they would be heard.</summary>
+    /// <summary>A silent speaker that takes samples as fast as a real one would play them.</summary>
     sealed class DeafSpeaker : ISpeaker, ISpeakerStream
     {
         double waiting;

@@ -8,16 +8,21 @@ using Velmora.World;
 
 namespace Velmora.Bench;
 
-/// <summary>Walks on and on through the Forest: no door may make the picture stumble.</summary>
+/// <summary>
+/// Walks through the Forest, stage after stage, and measures the longest step: changing stages must not drop a frame.
+/// </summary>
 sealed class StageChanges : IMeasurement
 {
     const int FirstStage = 3;
 
-    /// <summary>The first one is the way to the first stage. By the end of the others every pool and list is as large as it gets.</summary>
+    /// <summary>
+    /// Rounds before memory is measured. The first round only leads to the first stage; after the others, every pool
+    /// and list has its final size.
+    /// </summary>
     const int WarmUpRounds = 5;
     const int Rounds = 7;
 
-    /// <summary>Less than the smallest object for each change.</summary>
+    /// <summary>Bytes that memory may grow per stage change: less than the smallest object.</summary>
     const int FewBytes = 20;
 
     public IEnumerable<Figure> Measure()
@@ -33,12 +38,12 @@ sealed class StageChanges : IMeasurement
             game.Step();
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
 
-        // The first change runs code that no change has run before.
+        // The first change is reported on its own, because it runs code that hasn't run before.
         var (first, longest, changes) = (0.0, 0.0, 0);
         var (memory, changesBefore) = (0L, 0);
         for (var round = 0; round < Rounds; round++)
         {
-            // Each round ends where it has begun, so only what has been left behind can differ.
+            // Each round ends where it has begun, so only forgotten objects can make a difference.
             if (round == WarmUpRounds)
                 (memory, changesBefore) = (HeldMemory.Bytes, changes);
             do
@@ -48,14 +53,14 @@ sealed class StageChanges : IMeasurement
                     (first, longest) = (longest, 0);
             } while (places.currentStage is null || places.currentPlayingStageId != FirstStage);
         }
-        // Before anybody writes: that needs memory, too.
+        // Memory is read before any figure is written, because writing needs memory, too.
         var grown = (double)(HeldMemory.Bytes - memory) / (changes - changesBefore);
         yield return new("longest step in the first stage change since the start", first, "ms", Most: 8);
         yield return new($"longest step in {changes - 1} more stage changes", longest, "ms", Most: 8);
         yield return new("memory grown by a stage change", grown, "bytes", Most: FewBytes);
     }
 
-    /// <returns>Milliseconds that its longest step took.</returns>
+    /// <returns>Milliseconds of the longest step.</returns>
     static double Change(Game game)
     {
         var places = LocationManager.Instance;
@@ -74,7 +79,7 @@ sealed class StageChanges : IMeasurement
     {
         if (places.currentLocation is Checkpoint room)
         {
-            // Before the boss's door he begins anew: behind it the way ends.
+            // Before the boss's door the walk starts again at the first stage, because the way ends behind that door.
             if (places.PlayedStages[places.currentPlayingStageId].Map.IsArena)
                 places.currentPlayingStageId = FirstStage;
             places.MoveToStage(room.WayOn, delay: 0);

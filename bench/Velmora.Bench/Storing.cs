@@ -5,7 +5,9 @@ using Velmora.Engine.Storage;
 
 namespace Velmora.Bench;
 
-/// <summary>What a stored value costs, and whether it is still there after somebody has killed the game.</summary>
+/// <summary>
+/// Measures the cost of storing a value, and checks that stored values survive when the game is killed.
+/// </summary>
 sealed class Storing : IMeasurement
 {
     const int Kills = 200;
@@ -69,7 +71,7 @@ sealed class Storing : IMeasurement
         int.TryParse(game.StandardOutput.ReadLine(), CultureInfo.InvariantCulture, out var count) ? count : null;
 }
 
-/// <summary>This program again, as a game that stores without a pause until it is killed.</summary>
+/// <summary>The program's second process: a game that stores values without a pause until it is killed.</summary>
 static class Victim
 {
     public const string File = "VELMORA_BENCH_FILE";

@@ -3,7 +3,9 @@ using Velmora.Tools.Maps;
 
 namespace Velmora.Bench;
 
-/// <summary>Checking, solving and playing every map, as makers start it after each change: it has to stay quick.</summary>
+/// <summary>
+/// Measures checking, solving and playing every map. Map makers run this after each change, so it must stay fast.
+/// </summary>
 sealed class Verdicts : IMeasurement
 {
     public IEnumerable<Figure> Measure() =>

@@ -3,12 +3,12 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Bench;
 
-/// <summary>Looks on while a game runs: 60 pictures a second.</summary>
+/// <summary>Runs a game and draws it 60 times a second, as a window does.</summary>
 sealed class Viewer(Game game)
 {
     readonly Frame frame = new();
 
-    /// <param name="play">What a player does before each picture, which he hears by its number.</param>
+    /// <param name="play">What the player does before each frame; it receives the frame's number.</param>
     public void Watch(int seconds, Action<int>? play = null)
     {
         for (var picture = 0; picture < seconds * 60; picture++)
@@ -21,7 +21,7 @@ sealed class Viewer(Game game)
         }
     }
 
-    /// <summary>Bytes that each picture leaves behind.</summary>
+    /// <summary>Bytes that each frame allocates.</summary>
     public double Garbage(int seconds, Action<int>? play = null)
     {
         var before = GC.GetAllocatedBytesForCurrentThread();

@@ -4,7 +4,7 @@ using Velmora.Engine.Time;
 
 namespace Velmora.Bench;
 
-/// <summary>What steady play costs: garbage, time, and memory in the long run.</summary>
+/// <summary>Measures steady play: garbage, time, and memory in the long run.</summary>
 sealed class Walking : IMeasurement
 {
     const int WarmUpSeconds = 60;
@@ -15,7 +15,7 @@ sealed class Walking : IMeasurement
 
     public IEnumerable<Figure> Measure()
     {
-        // The widest view has most to draw.
+        // The widest view has the most to draw.
         using var walk = new ForestWalk(3440, 1440);
         var frame = new Frame();
         Play(WarmUpSeconds);

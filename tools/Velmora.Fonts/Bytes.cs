@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Velmora.Fonts;
 
-/// <summary>Numbers as font files want them: the highest byte first.</summary>
+/// <summary>Builds a font table from numbers, highest byte first, as font files store them.</summary>
 sealed class Bytes
 {
     readonly List<byte> all = [];
@@ -37,7 +37,7 @@ sealed class Bytes
         return this;
     }
 
-    /// <summary>Tables and outlines begin at whole fours.</summary>
+    /// <summary>Pads with zeros to a multiple of four bytes, where the next table or outline must begin.</summary>
     public Bytes Fill()
     {
         while (all.Count % 4 != 0)

@@ -2,20 +2,23 @@ using System.Text;
 
 namespace Velmora.Fonts;
 
-/// <summary>Rows of # and dots. The first one lies <paramref name="Rise"/> rows above the top of capitals.</summary>
+/// <summary>
+/// A letter's pixels: # is ink, a dot is empty. The first row lies <paramref name="Rise"/> rows above the top of
+/// capitals.
+/// </summary>
 public sealed record Glyph(string[] Rows, int Rise = 0)
 {
     public int Width => Rows[0].Length;
 }
 
 /// <summary>
-/// Letters that people draw as text, one a line: "I ### .#. .#. …", or "А = A" for one that looks like another.
-/// Bold letters are the thin ones widened by a pixel; those that clog up that way are drawn by hand. Letters with
-/// accents are put together from letter and mark.
+/// A font read from text files with one letter a line: "I ### .#. .#. …", or "А = A" for a letter that looks like
+/// another. Bold letters are thin letters widened by a pixel; bold letters whose gaps would close that way are drawn by
+/// hand. Accented letters are put together from a letter and its accent.
 /// </summary>
 public sealed class PixelFont
 {
-    /// <summary>The character whose line in the file draws a mark.</summary>
+    /// <summary>Maps a combining accent to the character whose line in the font file draws it.</summary>
     static readonly Dictionary<char, char> Marks = new()
     {
         ['\u0300'] = 'ˋ',
@@ -33,11 +36,11 @@ public sealed class PixelFont
 
     readonly Dictionary<char, Glyph> glyphs = [];
 
-    /// <summary>Of those that were widened, as they are drawn.</summary>
+    /// <summary>The thin rows of each letter that was widened to make it bold.</summary>
     readonly Dictionary<char, string[]> thinRows = [];
     readonly List<(char Letter, char Twin)> twins = [];
 
-    /// <param name="capitals">Their height.</param>
+    /// <param name="capitals">Height of capital letters in pixels.</param>
     /// <param name="space">Width of a space.</param>
     /// <param name="linesOf">The lines of a file of letters.</param>
     PixelFont(
@@ -104,7 +107,9 @@ public sealed class PixelFont
         }
     }
 
-    /// <summary>A letter whose gaps close as it is widened may read as another: V as Y, ß as 8.</summary>
+    /// <summary>
+    /// Checks that no widened letter reads as another: when gaps close, V may look like Y, and ß like 8.
+    /// </summary>
     void ProveReadable(string bold)
     {
         var thin = thinRows.Where(letter => char.IsLetterOrDigit(letter.Key)).ToLookup(letter => Strokes(letter.Value));
@@ -122,7 +127,7 @@ public sealed class PixelFont
         }
     }
 
-    /// <summary>How many there are in each row.</summary>
+    /// <summary>The number of separate strokes in each row of a letter.</summary>
     static string Strokes(string[] rows) =>
         string.Join(' ', rows.Select(row => row.Split('.', StringSplitOptions.RemoveEmptyEntries).Length));
 
@@ -140,7 +145,7 @@ public sealed class PixelFont
             return;
         var isBelow = combining is '\u0327' or '\u0328';
         if (plain is 'i' or 'j' && !isBelow)
-            plain = 'ı'; // The mark takes the dot's place.
+            plain = 'ı'; // The accent takes the dot's place.
         if (
             glyphs.TryGetValue(plain, out var body)
             && Marks.TryGetValue(combining, out var key)
@@ -161,7 +166,7 @@ public sealed class PixelFont
         var width = Math.Max(body.Width, mark.Width);
         string Centred(string row) => (new string('.', (width - row.Length) / 2) + row).PadRight(width, '.');
 
-        // One empty row parts letter and mark.
+        // One empty row separates the letter from its accent.
         var empty = body.Rows.TakeWhile(row => !row.Contains('#')).Count();
         var gap = empty == 0 ? 1 : 0;
         var kept = body.Rows.Skip(Math.Max(0, empty - 1));

@@ -5,16 +5,16 @@ namespace Velmora.Fonts;
 /// <summary>Writes a pixel font as a TrueType file. Its letters consist of rectangles.</summary>
 static class TrueType
 {
-    /// <summary>Font units of a pixel.</summary>
+    /// <summary>Font units per pixel.</summary>
     const int Dot = 100;
 
-    /// <summary>Pixels that accents may stand above capitals, and tails hang below the line.</summary>
+    /// <summary>Room in pixels for accents above capitals and for tails below the baseline.</summary>
     const int Above = 3,
         Below = 3;
 
     sealed record Letter(char Character, int Advance, List<Box> Boxes);
 
-    /// <summary>A rectangle of pixels, counted from the line upwards.</summary>
+    /// <summary>A rectangle of pixels; its rows count upwards from the baseline.</summary>
     readonly record struct Box(int Left, int Bottom, int Right, int Top);
 
     public static byte[] From(PixelFont font)
@@ -28,7 +28,7 @@ static class TrueType
         foreach (var (character, glyph) in font.Glyphs)
             letters.Add(new Letter(character, glyph.Width + 1, Boxes(glyph, font.Capitals)));
         letters.Sort((a, b) => a.Character.CompareTo(b.Character));
-        // The first one stands for whatever is missing.
+        // The font's first letter is shown for every character that the font lacks.
         letters.Insert(
             0,
             new Letter('\0', 5, Boxes(new Glyph([.. Enumerable.Repeat("####", font.Capitals)]), font.Capitals))
@@ -46,7 +46,7 @@ static class TrueType
         }
         offsets.Long((uint)outlines.Length);
 
-        // Capitals fill seven tenths: as high as those of other fonts at the same size.
+        // Capitals fill seven tenths of the font size, so that they are as tall as those of other fonts.
         var em = font.Capitals * 10 / 7 * Dot;
         int top = (font.Capitals + Above) * Dot,
             bottom = -Below * Dot;
@@ -97,7 +97,10 @@ static class TrueType
         );
     }
 
-    /// <summary>Runs of a row's pixels, each grown downwards for as long as the next rows have the same run.</summary>
+    /// <summary>
+    /// Covers a letter with rectangles: each run of pixels in a row grows downwards while the next rows have the same
+    /// run.
+    /// </summary>
     static List<Box> Boxes(Glyph glyph, int capitals)
     {
         var boxes = new List<Box>();
@@ -127,12 +130,12 @@ static class TrueType
         outlines.Short(boxes.Min(box => box.Left) * Dot, boxes.Min(box => box.Bottom) * Dot);
         outlines.Short(boxes.Max(box => box.Right) * Dot, boxes.Max(box => box.Top) * Dot);
         for (var i = 1; i <= boxes.Count; i++)
-            outlines.Short(i * 4 - 1); // the last corner of each
+            outlines.Short(i * 4 - 1); // index of each rectangle's last corner
         outlines.Short(0);
         for (var i = 0; i < boxes.Count; i++)
             outlines.Long(0x01010101); // four corners, no curves
 
-        // Each corner is told as the way from the one before.
+        // The file stores each corner as its distance from the previous corner.
         var last = 0;
         foreach (var box in boxes)
         foreach (var x in (ReadOnlySpan<int>)[box.Left, box.Left, box.Right, box.Right])
@@ -150,7 +153,9 @@ static class TrueType
         outlines.Fill();
     }
 
-    /// <summary>Which letter stands for which character: a row for each stretch of neighbouring characters.</summary>
+    /// <summary>
+    /// The table that maps characters to letters, with a row for each range of neighbouring characters.
+    /// </summary>
     static Bytes Characters(List<Letter> letters)
     {
         var firsts = new List<int>();
@@ -204,7 +209,7 @@ static class TrueType
         return records.Add(texts);
     }
 
-    /// <summary>Three numbers that help readers to search a table by halves.</summary>
+    /// <summary>Adds the three numbers that font readers need for a binary search in a table.</summary>
     static void AddSearch(Bytes bytes, int count, int size)
     {
         var halvings = int.Log2(count);
@@ -222,7 +227,7 @@ static class TrueType
             body.Add(content).Fill();
         }
 
-        // The whole file must add up to a fixed number; the place for what is missing is in the table "head".
+        // The file's checksum must be a fixed number; a field in the table "head" makes up the difference.
         var file = head.Add(body).ToArray();
         var missing = new Bytes().Long(0xb1b0afba - head.Sum()).ToArray();
         var place = 12;

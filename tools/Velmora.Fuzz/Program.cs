@@ -1,7 +1,8 @@
 using SharpFuzz;
 using Velmora.Fuzz;
 
-// With a folder it writes there what to begin with; without, afl-fuzz feeds it. tools/fuzz does both.
+// With a folder as its argument, the program writes the first inputs for afl-fuzz there; without one, it reads an input
+// from afl-fuzz. tools/fuzz does both.
 if (args is [var folder])
 {
     Directory.CreateDirectory(folder);

@@ -6,8 +6,9 @@ using Velmora.Workshop;
 namespace Velmora.Fuzz;
 
 /// <summary>
-/// Everything that reads text from outside: each request's form and answer, and what players and keepers of servers write.
-/// Whatever the text, a reader takes it or throws a <see cref="FormatException"/>, and what it took it reads again.
+/// All readers of text from outside: the forms and answers of requests, and the texts that players and server operators
+/// write. A reader must either accept a text or throw a <see cref="FormatException"/>, and it must be able to read
+/// again whatever it accepted.
 /// </summary>
 public static class Readers
 {
@@ -37,16 +38,16 @@ public static class Readers
         }
         catch (FormatException)
         {
-            // Refused, as it should be.
+            // The reader refused a bad text, as it should.
         }
     }
 
-    /// <summary>Something to begin with: a text that each reader takes.</summary>
+    /// <summary>The fuzzer's first inputs: a text for each reader.</summary>
     public static IEnumerable<(string Name, byte[] Input)> Seeds()
     {
         for (var i = 0; i < all.Count; i++)
             yield return (all[i].Name, [(byte)i, .. Encoding.UTF8.GetBytes("18&1,2@3|4;5$6/7-8.5 a")]);
-        // Hard to guess: the hero, a slime on its way, a cart in a bend.
+        // A stage that chance would hardly find: the hero, a slime on its way and a cart in a bend.
         yield return (
             "stage",
             [(byte)(all.Count - 1), .. "2|5,5|_4,1,3,0,/1/3_0,12,3,0.5,1100#1,52,3,0,//////_5,101,1,0,1133"u8]
@@ -66,7 +67,7 @@ public static class Readers
     {
         var fields = WebForm.Parse(text);
         var next = 0;
-        // In their order, whatever they are called: names are hard to guess.
+        // Fields are filled in order and not by name, because the fuzzer can hardly guess names.
         var request = (Request)Activator.CreateInstance(type)!;
         request.Describe(new Fields(_ => next < fields.Count ? fields[next++].Value : null));
         request.ToForm("");

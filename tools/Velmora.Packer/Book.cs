@@ -4,12 +4,17 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Packer;
 
-/// <summary>All subjects of the game, to be packed for its <see cref="PictureBook"/>.</summary>
+/// <summary>
+/// Collects the pictures of all subjects and packs them onto the pages of the game's <see cref="PictureBook"/>.
+/// </summary>
 public sealed class Book
 {
     const int PageWidth = 2048;
 
-    /// <summary>Tall enough for everything: what lies on one page is drawn in one go.</summary>
+    /// <summary>
+    /// Largest height of a page in pixels. Pages are this tall because pictures that share a page are drawn in one
+    /// call.
+    /// </summary>
     const int MostPageHeight = 4096;
 
     readonly List<Subject> subjects = [];
@@ -20,11 +25,11 @@ public sealed class Book
         public List<(ArtPicture Picture, Pixels Pixels)> Pictures { get; } = [];
         public Dictionary<uint, byte> Reds { get; set; } = [];
 
-        /// <summary>By the pictures' fingerprints.</summary>
+        /// <summary>The place of each packed picture, by the picture's fingerprint.</summary>
         public Dictionary<string, (int Page, int X, int Y)> Places { get; set; } = [];
     }
 
-    /// <summary>Sheets with colours that the palette doesn't have, a sentence each.</summary>
+    /// <summary>One sentence for each sheet that has colours outside the palette.</summary>
     public IReadOnlyList<string> StrayColors => strayColors;
 
     /// <summary>Reads every sheet below a folder.</summary>
@@ -73,13 +78,14 @@ public sealed class Book
     }
 
     /// <summary>
-    /// "clips shirt" stands for all clips of shirt.txt, "colors shirt" for all its colours: what is worn together moves as
-    /// one, and the same dyes are good for many clothes.
+    /// Reads a sheet's text together with the lines that it shares with other sheets: "clips shirt" stands for all
+    /// clips of shirt.txt, "colors shirt" for all its colours. Clothes that are worn together thus move together, and
+    /// can be dyed alike.
     /// </summary>
     static string WithSharedLines(string file)
     {
         var lines = File.ReadAllLines(file).ToList();
-        // The shared ones come last, so that mistakes are still found in the row where they were made.
+        // Shared lines go to the end, so that errors are still reported with the row in which they were made.
         for (var row = lines.Count - 1; row >= 0; row--)
         {
             var words = lines[row].Split("//")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -105,7 +111,7 @@ public sealed class Book
                 $"art/{subject.Name}: {picture.Name} reaches beyond the sheet of {sheet.Width} x {sheet.Height} pixels."
             );
         var pixels = sheet.Cut(area);
-        // What stretches is measured from its outer edges.
+        // A stretchable picture keeps its empty rim, because its margins are measured from its outer edges.
         if (!picture.Slice.AreNone)
             return (picture, pixels);
         var seen = pixels.Seen();
@@ -113,7 +119,7 @@ public sealed class Book
     }
 
     /// <summary>Writes the pages and the text that says what lies on them.</summary>
-    /// <param name="without">Words for pages that lie elsewhere.</param>
+    /// <param name="without">Names of pages that are stored elsewhere and left out here.</param>
     public void Save(string folder, params IReadOnlyCollection<string> without)
     {
         Directory.CreateDirectory(folder);
@@ -126,11 +132,11 @@ public sealed class Book
             pages.Count,
             number => pages[number].Write(File.Create(Path.Combine(folder, PictureBook.PageName(number))))
         );
-        // Last, so that a build that was interrupted is done again.
+        // The text is written last, so that an interrupted build is repeated.
         File.WriteAllText(Path.Combine(folder, PictureBook.FileName + ".txt"), text);
     }
 
-    /// <summary>Lays out all that is drawn with these words for its page.</summary>
+    /// <summary>Lays out all subjects whose page has a name that the condition accepts.</summary>
     public (string Text, IReadOnlyList<Pixels> Pages) Pack(Func<string, bool> belongs)
     {
         var packed = subjects.Where(subject => belongs(subject.Text.Page)).ToList();
@@ -150,7 +156,7 @@ public sealed class Book
         return (text.ToString(), pages);
     }
 
-    /// <summary>The pages of what is drawn together.</summary>
+    /// <summary>Packs subjects that are drawn together onto pages of their own.</summary>
     static Pixels[] Pack(List<Subject> group, int firstPage)
     {
         // Pictures that look the same share a place.

@@ -5,8 +5,10 @@ using Velmora.Engine.Art;
 namespace Velmora.Packer;
 
 /// <summary>A row of <c>content/packages.txt</c>.</summary>
-/// <param name="Scores">How the names of its clips begin.</param>
-/// <param name="Published">The content that players have under this version; empty if nobody has any.</param>
+/// <param name="Scores">The beginning of the names of the package's scores.</param>
+/// <param name="Published">
+/// Fingerprint of the content that players have under this version; empty if nobody has any.
+/// </param>
 public sealed record PackageRow(int Row, string Name, int Version, string Scores, string Published)
 {
     const string File = "packages.txt";
@@ -26,7 +28,7 @@ public sealed record PackageRow(int Row, string Name, int Version, string Scores
             ),
         ];
 
-    /// <summary>What it holds at the moment.</summary>
+    /// <summary>Packs the package's world as it is now.</summary>
     public PackedWorld Pack(Book book, string content)
     {
         var (text, pages) = book.Pack(page => page == Name);
@@ -46,7 +48,7 @@ public sealed record PackedWorld(
     IReadOnlyDictionary<string, string> Scores
 )
 {
-    /// <summary>Differs with every pixel and letter, and with nothing else.</summary>
+    /// <summary>A fingerprint that changes whenever the text, a picture or a score of the world changes.</summary>
     public string Content { get; } = Fingerprint(Text, Pages, Scores);
 
     static string Fingerprint(string text, IEnumerable<Pixels> pages, IReadOnlyDictionary<string, string> scores)
@@ -60,7 +62,7 @@ public sealed record PackedWorld(
         return Convert.ToHexStringLower(hash.GetHashAndReset()[..8]);
     }
 
-    /// <exception cref="FormatException">Players have something else under this version.</exception>
+    /// <exception cref="FormatException">Players already have different content under this version.</exception>
     public void Save(string folder, ECDsa key)
     {
         if (Row.Published != "" && Row.Published != Content)

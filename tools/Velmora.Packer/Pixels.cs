@@ -6,7 +6,9 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Packer;
 
-/// <summary>A rectangle of pixels, a number each: opacity, blue, green, red from the highest byte to the lowest.</summary>
+/// <summary>
+/// A picture with one number per pixel: opacity, blue, green and red from the highest byte to the lowest.
+/// </summary>
 public sealed class Pixels(int width, int height)
 {
     readonly uint[] colors = new uint[width * height];
@@ -27,10 +29,10 @@ public sealed class Pixels(int width, int height)
         return pixels;
     }
 
-    /// <summary>As the game reads it.</summary>
+    /// <summary>Writes the picture in the format in which the game reads its pages.</summary>
     public void Write(Stream file) => PackedPage.Write(file, Array.ConvertAll(colors, Multiplied));
 
-    /// <summary>Its colours multiplied by its opacity.</summary>
+    /// <summary>A colour whose red, green and blue are multiplied by its opacity.</summary>
     static uint Multiplied(uint color)
     {
         var opacity = color >> 24;
@@ -39,7 +41,7 @@ public sealed class Pixels(int width, int height)
         uint Part(int shift) => ((color >> shift & 255) * opacity + 127) / 255;
     }
 
-    /// <summary>A copy of a part.</summary>
+    /// <summary>Copies a part of the picture.</summary>
     public Pixels Cut(PixelArea area)
     {
         var part = new Pixels(area.Width, area.Height);
@@ -55,7 +57,7 @@ public sealed class Pixels(int width, int height)
             other.colors.AsSpan(y * other.Width, other.Width).CopyTo(colors.AsSpan((top + y) * width + left));
     }
 
-    /// <summary>The smallest part with all that is seen; one pixel when nothing is.</summary>
+    /// <summary>The smallest rectangle that holds all visible pixels; a single pixel if none is visible.</summary>
     public PixelArea Seen()
     {
         var (left, top, right, bottom) = (width, height, 0, 0);
@@ -71,7 +73,7 @@ public sealed class Pixels(int width, int height)
         return right == 0 ? new PixelArea(0, 0, 1, 1) : new PixelArea(left, top, right - left, bottom - top);
     }
 
-    /// <summary>All colours that are seen, without their opacity.</summary>
+    /// <summary>The distinct colours of all visible pixels, without their opacity.</summary>
     public IEnumerable<uint> Colors() => colors.Where(IsSeen).Select(color => color & 0xffffff).Distinct();
 
     /// <summary>How many pixels have one of these colours.</summary>
@@ -86,7 +88,7 @@ public sealed class Pixels(int width, int height)
                 color = color & 0xffffff00 | reds[color & 0xffffff];
     }
 
-    /// <summary>Equal for equal pictures.</summary>
+    /// <summary>A hash that is equal for equal pictures.</summary>
     public string Fingerprint() => $"{width} {Convert.ToHexString(SHA256.HashData(Bytes))}";
 
     Span<byte> Bytes => MemoryMarshal.AsBytes(colors.AsSpan());

@@ -29,7 +29,7 @@ static class Program
         }
     }
 
-    /// <summary>They lie beside the game as they are.</summary>
+    /// <summary>Copies the scores that belong to no package into the game's folder.</summary>
     static void KeepOtherScores(string from, string to, IReadOnlyList<PackageRow> worlds)
     {
         if (Directory.Exists(to))

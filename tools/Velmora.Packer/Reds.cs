@@ -1,8 +1,9 @@
 namespace Velmora.Packer;
 
 /// <summary>
-/// Recolouring knows a colour by its red value alone, and catches its two neighbours, too. So the colours of a subject
-/// that is recoloured move apart, as little as possible: nobody sees a few steps of red.
+/// Spreads the red values of a subject's colours. Recolouring recognises a colour by its red value alone and also
+/// catches the two neighbouring values, so the colours must lie further apart. They move as little as possible: nobody
+/// sees a few steps of red.
 /// </summary>
 public static class Reds
 {
@@ -15,7 +16,8 @@ public static class Reds
         if ((sorted.Length - 1) * Distance > 255)
             throw new FormatException($"{sorted.Length} colours are too many to recolour.");
 
-        // Pushed apart upwards only, and downwards only: the middle of both keeps the distance and moves least.
+        // The values are pushed apart once upwards and once downwards; the average of both keeps the distance and moves
+        // them least.
         var (up, down) = (new int[sorted.Length], new int[sorted.Length]);
         for (var i = 0; i < sorted.Length; i++)
             up[i] = Math.Max((int)(sorted[i] & 255), i == 0 ? 0 : up[i - 1] + Distance);

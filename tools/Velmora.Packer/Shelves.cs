@@ -13,7 +13,7 @@ public sealed class Shelves(int width, int mostHeight)
     int y = Gap;
     int tallest;
 
-    /// <summary>Of each page, as far as it is filled.</summary>
+    /// <summary>The filled height of each page in pixels.</summary>
     public IReadOnlyList<int> Heights => heights;
 
     /// <param name="pictures">Sorted by height, the tallest first.</param>

@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace Velmora.Packer;
 
 /// <summary>
-/// Signs packages. Whoever publishes the game names a file of his own in VELMORA_PACKAGE_KEY; for trying out there is one in
-/// the user's settings, made when it is first needed. Neither ever enters the project.
+/// Signs packages. To publish the game, name a key file in VELMORA_PACKAGE_KEY; for trying out, a key is created in the
+/// user's settings when it is first needed. Neither key ever enters the project.
 /// </summary>
 static class SigningKey
 {
@@ -38,7 +38,7 @@ static class SigningKey
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        // Builds side by side: the first one to be done makes the key for all.
+        // Several builds may run at once: the first to finish creates the key for all of them.
         var unfinished = $"{file}.{Environment.ProcessId}";
         using (var writer = new StreamWriter(unfinished, options))
             writer.Write(key.ExportPkcs8PrivateKeyPem());

@@ -3,14 +3,14 @@ using FilePath = System.IO.Path;
 
 namespace Velmora.Painter;
 
-/// <summary>Holds the painter's pictures against PNGs that were drawn elsewhere.</summary>
+/// <summary>Compares the painter's pictures with PNG files that were drawn elsewhere.</summary>
 static class Comparison
 {
     /// <summary>
-    /// "mole-peek.png" is our mole/peek, "seed.png" seed/seed or any other seed, and "coin.png" in a folder icons is
-    /// icons/coin.
+    /// Compares each PNG file in a folder with the picture of the same name: "mole-peek.png" with mole/peek, "seed.png"
+    /// with seed/seed or any other seed, and "coin.png" in a folder icons with icons/coin.
     /// </summary>
-    /// <param name="sheets">Only these; all if none is named.</param>
+    /// <param name="sheets">The sheets to compare; all if none is named.</param>
     public static int Run(Album album, string folder, string[] sheets)
     {
         var files = Directory
@@ -46,7 +46,9 @@ static class Comparison
             ?? named.FirstOrDefault();
     }
 
-    /// <summary>Empty rims don't count, since some pictures were cut and others weren't.</summary>
+    /// <summary>
+    /// Counts the pixels that differ. Empty rims are ignored, since some pictures were cropped and others weren't.
+    /// </summary>
     static int Differing(Picture ours, Picture theirs)
     {
         if ((ours.Width, ours.Height) != (theirs.Width, theirs.Height))

@@ -5,7 +5,7 @@ static class Index
 {
     const int Width = 1600;
 
-    /// <param name="sheets">All, if none is named.</param>
+    /// <param name="sheets">The sheets to show; all if none is named.</param>
     public static Picture Of(Album album, string[] sheets)
     {
         var page = new Page();

@@ -2,14 +2,17 @@ using System.Reflection;
 
 namespace Velmora.Painter.Core;
 
-/// <summary>A family of pictures. Every class in Subjects/ that is one joins the album by itself.</summary>
+/// <summary>
+/// A family of pictures. The album finds and adds every class in Subjects/ that implements this interface.
+/// </summary>
 public interface ISubjects
 {
     void AddTo(Album album);
 }
 
 /// <summary>
-/// All pictures by name. A name is that of its sheet and its own: "mole/peek". They are drawn only when asked for.
+/// All pictures by name. A name consists of the sheet's name and the picture's own: "mole/peek". A picture is drawn
+/// only when it is asked for.
 /// </summary>
 public sealed class Album
 {
@@ -42,7 +45,7 @@ public sealed class Album
             Add($"{sheet}/{pose}", () => draw(pose));
     }
 
-    /// <summary>Draws one picture: for those that show others.</summary>
+    /// <summary>Draws one picture; pictures that contain others use this.</summary>
     public Picture this[string name] =>
         pictures.TryGetValue(name, out var draw)
             ? draw()

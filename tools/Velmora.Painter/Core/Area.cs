@@ -25,7 +25,7 @@ public sealed class Area(int width, int height) : Region
     public bool IsEmpty => !pixels.AsSpan().Contains(true);
     public int Count => pixels.AsSpan().Count(true);
 
-    /// <summary>Beyond the rim nothing is inside.</summary>
+    /// <summary>Whether a pixel belongs to the area; pixels beyond the rim never do.</summary>
     public bool this[int x, int y]
     {
         get => x >= 0 && x < width && y >= 0 && y < height && pixels[y * width + x];
@@ -62,7 +62,10 @@ public sealed class Area(int width, int height) : Region
     /// <summary>The area moved by whole pixels; what comes in from outside is empty.</summary>
     public Area Shifted(int dx, int dy) => new(width, height, (x, y) => this[x - dx, y - dy]);
 
-    /// <summary>Every pixel does what most of its nine neighbours do: no thorns, no holes.</summary>
+    /// <summary>
+    /// Smooths the outline: every pixel follows the majority among itself and its eight neighbours, which removes
+    /// thorns and holes.
+    /// </summary>
     public Area Smoothed(int times = 2)
     {
         var smooth = this;
@@ -77,7 +80,7 @@ public sealed class Area(int width, int height) : Region
                     var count = 0;
                     for (var j = y - 1; j <= y + 1; j++)
                     for (var i = x - 1; i <= x + 1; i++)
-                        // beyond the rim it goes on as it ends
+                        // beyond the rim, the pixels at the rim are repeated
                         if (rough[Clamp(i, 0, width - 1), Clamp(j, 0, height - 1)])
                             count++;
                     return count >= 5;

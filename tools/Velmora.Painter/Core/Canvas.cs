@@ -1,9 +1,11 @@
 namespace Velmora.Painter.Core;
 
-/// <summary>For interface pieces: unlike figures they are flat, lie on one another and may let light through.</summary>
+/// <summary>Draws pieces of the interface. Unlike figures they are flat, may overlap and may be translucent.</summary>
 public sealed class Canvas(int width, int height)
 {
-    /// <summary>How far a box's first rows stand back from its corners.</summary>
+    /// <summary>
+    /// The shape of a box's corners: by how many pixels each of its first rows is shorter on either side.
+    /// </summary>
     public static readonly int[] Soft = [2, 1];
 
     /// <inheritdoc cref="Soft"/>
@@ -19,7 +21,7 @@ public sealed class Canvas(int width, int height)
     public int Width => width;
     public int Height => height;
 
-    /// <summary>Paints an area; what lies there shines through a faint colour.</summary>
+    /// <summary>Paints an area; beneath a translucent colour, the old pixels shine through.</summary>
     public void Fill(Area area, Rgba paint)
     {
         foreach (var (x, y) in area.Places)
@@ -96,7 +98,7 @@ public sealed class Canvas(int width, int height)
     /// <summary>Writes a line of words.</summary>
     /// <param name="x">Left edge, middle or right edge of the words, as align says.</param>
     /// <param name="line">A colour around the letters.</param>
-    /// <param name="deep">So far the line reaches below the letters, as if they had a lip.</param>
+    /// <param name="deep">How many pixels further the line reaches below the letters, as if they had a lip.</param>
     public void Write(
         string words,
         int x,
@@ -128,7 +130,7 @@ public sealed class Canvas(int width, int height)
         Dots(dots, paint);
     }
 
-    /// <summary>White words with the line colour of what they stand on.</summary>
+    /// <summary>Writes white words, outlined in the line colour of the ramp on which they stand.</summary>
     public void Label(string words, int x, int y, Ramp ramp, Align align = Align.Middle, int scale = 1) =>
         Write(words, x, y, Font.Bold, Colour(White, 0), align, Colour(ramp, 0), scale, scale);
 

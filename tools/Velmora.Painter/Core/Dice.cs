@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Core;
 
 /// <summary>
-/// Chance that falls the same way every time: a Mersenne twister. Each seed belongs to a picture that was chosen by
-/// eye, so the sequence must never change.
+/// A random number generator (Mersenne Twister) that repeats its sequence for the same seed. The seed of each picture
+/// was chosen by eye, so the sequence must never change.
 /// </summary>
 public sealed class Dice
 {
@@ -15,7 +15,7 @@ public sealed class Dice
     public Dice(int seed)
     {
         Fill(19650218);
-        // the seed is stirred into every word, then the words into each other
+        // mix the seed into every word, then the words into each other
         for (var (i, round) = (1, 0); round < Size; round++)
         {
             state[i] = (state[i] ^ (Mixed(i) * 1664525)) + (uint)Abs(seed);
@@ -39,7 +39,10 @@ public sealed class Dice
 
     Dice(uint seed) => Fill(seed);
 
-    /// <summary>Seeded more simply. Ground, blades and boards were chosen with these dice, the rest with the others.</summary>
+    /// <summary>
+    /// Creates dice with a simpler seeding. Ground, blades and boards were chosen with these dice, all other pictures
+    /// with ordinary ones.
+    /// </summary>
     public static Dice Plain(int seed) => new((uint)seed);
 
     void Fill(uint seed)
@@ -72,17 +75,17 @@ public sealed class Dice
         next = 0;
     }
 
-    /// <summary>From 0 to below 1.</summary>
+    /// <summary>A random number from 0 to below 1.</summary>
     public double Next() => ((Bits() >> 5) * 67108864.0 + (Bits() >> 6)) / 9007199254740992;
 
     public double Between(double first, double last) => first + (last - first) * Next();
 
-    /// <summary>A whole number, both ends included.</summary>
+    /// <summary>A random whole number; both ends are included.</summary>
     public int Whole(int first, int last) => first + Below(last - first + 1);
 
     public T Pick<T>(IReadOnlyList<T> things) => things[Below(things.Count)];
 
-    /// <summary>From 0 to below the limit.</summary>
+    /// <summary>A random whole number from 0 to below the limit.</summary>
     public int Below(int limit)
     {
         var length = 32 - int.LeadingZeroCount(limit);
@@ -92,7 +95,7 @@ public sealed class Dice
         return (int)number;
     }
 
-    /// <summary>Whole numbers, the last excluded, as plain dice draw them.</summary>
+    /// <summary>Several random whole numbers, the last excluded, in the sequence of <see cref="Plain"/> dice.</summary>
     public int[] Row(int first, int end, int count)
     {
         var largest = (uint)(end - first - 1);

@@ -21,9 +21,9 @@ public readonly record struct Patch(Region Region, Ramp Ramp, int Lighter = 0)
 public readonly record struct Dot(double X, double Y, int Column, int Row, Ramp Ramp, int Step);
 
 /// <summary>
-/// Shapes go in, lit and outlined palette steps come out. A figure is built from its back to its front; each
-/// <see cref="Part"/> is lit from the upper left, cut into steps, freed of lone pixels and gets a line around it:
-/// outside the figure that is the outline, inside it a seam.
+/// Turns shapes into lit and outlined pixel art. A figure is built from back to front; each <see cref="Part"/> is lit
+/// from the upper left, reduced to palette steps, freed of lone pixels and gets a line around it: outside the figure
+/// the line is an outline, inside it a seam.
 /// </summary>
 public class Figure
 {
@@ -124,13 +124,13 @@ public class Figure
 
     // ---- parts
 
-    /// <summary>Puts a lit and outlined part in front of all that is there; returns its area.</summary>
+    /// <summary>Puts a lit and outlined part in front of all older parts; returns its area.</summary>
     /// <param name="glossy">Also has the shine step.</param>
     /// <param name="light">Brighter or darker as a whole.</param>
     /// <param name="flat">One step, no volume.</param>
     /// <param name="seam">The line over older parts.</param>
-    /// <param name="contact">So many rows beneath the part are darkened, as if it rested there.</param>
-    /// <param name="clip">Nothing of the part is seen beyond.</param>
+    /// <param name="contact">How many rows beneath the part are darkened, as if it rested there.</param>
+    /// <param name="clip">The region outside which the part is hidden.</param>
     /// <param name="outline">Ramp of the line, if it isn't that of the pixels that it touches.</param>
     /// <param name="smooth">How often lone pixels are cleaned away.</param>
     public Area Part(
@@ -221,7 +221,7 @@ public class Figure
                 steps[i]--;
     }
 
-    /// <summary>One pixel outside the part, in the ramp of the pixel that it touches.</summary>
+    /// <summary>Draws a part's line one pixel outside it, in the ramp of the pixel that it touches.</summary>
     void DrawLine(Area inside, Ramp[] partRamps, Ramp? outline, Seam seam)
     {
         foreach (var (x, y) in (inside.Beside() & ~inside).Places)
@@ -242,7 +242,9 @@ public class Figure
         }
     }
 
-    /// <summary>A pixel unlike all four neighbours takes the step that most of them have.</summary>
+    /// <summary>
+    /// Removes lone pixels: a pixel that differs from all four neighbours takes the step that most of them have.
+    /// </summary>
     public void Clean(Area area)
     {
         var cleaned = Clean(steps, area);
@@ -283,7 +285,7 @@ public class Figure
 
     // ---- marks
 
-    /// <summary>Flat colour without light or line: marks, eyes, seams.</summary>
+    /// <summary>Fills a region with flat colour, without light or line: marks, eyes, seams.</summary>
     public Area Fill(Region region, Ramp ramp, int step, Area? only = null)
     {
         var area = Mask(region);
@@ -293,10 +295,12 @@ public class Figure
         return area;
     }
 
-    /// <summary>The same, but only on surfaces: neither beside the figure nor on its lines.</summary>
+    /// <summary>
+    /// Fills a region with flat colour, but only on surfaces: neither beside the figure nor on its lines.
+    /// </summary>
     public void Mark(Region region, Ramp ramp, int step = 0) => Fill(region, ramp, step, Surfaces);
 
-    /// <summary>Recolours what is there and keeps its light.</summary>
+    /// <summary>Recolours a region and keeps its light.</summary>
     /// <param name="ramp">The new ramp; without one only the light changes.</param>
     /// <param name="only">The ramps that may change.</param>
     public void Tint(Region region, Ramp? ramp = null, int lighter = 0, Ramp[]? only = null)
@@ -330,12 +334,15 @@ public class Figure
 
     // ---- stamps
 
-    /// <summary>A drawn map of pixels, its upper left at x, y; a dot is nothing.</summary>
+    /// <summary>Stamps a map of pixels with its upper left at x, y; dots stay empty.</summary>
     /// <param name="inks">What the letters mean, beside those of <see cref="Inks.Common"/>.</param>
     public void Stamp(double x, double y, string[] rows, Inks? inks = null, bool flip = false) =>
         StampAt((int)Round((x + Dx) * Scale + Left), (int)Round((y + Dy) * Scale + Top), rows, inks, flip);
 
-    /// <summary>The same with its middle at x, y; follows squash and tilt, but is never distorted.</summary>
+    /// <summary>
+    /// Stamps a map of pixels with its middle at x, y. The stamp follows the figure's squash and tilt, but is never
+    /// distorted.
+    /// </summary>
     public void StampMiddle(double x, double y, string[] rows, Inks? inks = null, bool flip = false)
     {
         if (angle != 0)
@@ -366,7 +373,7 @@ public class Figure
 
     // ---- the end
 
-    /// <summary>The last pixels, after all shapes, which only the oldest pictures have: see Finish/.</summary>
+    /// <summary>Applies the hand-drawn pixels from Finish/, which only the oldest pictures have.</summary>
     /// <param name="name">The picture's name: "mole/peek"</param>
     public Figure Finish(string name)
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Velmora.Painter.Core;
 
 /// <summary>
-/// Finish/mole.txt holds pixels that the mole's shapes leave open: [peek], then rows such as
+/// Applies hand-drawn pixels to a finished figure. Finish/mole.txt holds those of the mole: [peek], then rows such as
 /// "12 28-29:Leaf0 30:-" (row, columns, tone; - clears).
 /// </summary>
 static class Finishing

@@ -4,8 +4,8 @@ namespace Velmora.Painter.Core;
 public static class Fittings
 {
     /// <summary>A doorway or window with a round top.</summary>
-    /// <param name="y">Its sill.</param>
-    /// <param name="rim">How much larger than the hole.</param>
+    /// <param name="y">The lower edge, where the sill is.</param>
+    /// <param name="rim">How many pixels larger than the hole the shape is on each side.</param>
     public static Shape Opening(double x, double y, double width, double height, double rim)
     {
         var half = width / 2 + rim;
@@ -13,7 +13,7 @@ public static class Fittings
         return Union(Ellipse(x, middle, half, half), Box(x - half, middle, x + half, y));
     }
 
-    /// <summary>Light falls through, with one bright streak. x, y: its middle.</summary>
+    /// <summary>A window with light behind it and one bright streak. x, y: its middle.</summary>
     public static void Window(
         this Figure fig,
         double x,
@@ -54,7 +54,7 @@ public static class Fittings
         }
     }
 
-    /// <param name="y">Its sill.</param>
+    /// <param name="y">The lower edge, where the sill is.</param>
     /// <param name="light">Ramp of a round pane.</param>
     public static void ArchedDoor(
         this Figure fig,

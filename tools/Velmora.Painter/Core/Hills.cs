@@ -2,7 +2,7 @@ namespace Velmora.Painter.Core;
 
 /// <summary>Smooth hills between -1 and 1, for rims that wobble and veins in rock.</summary>
 /// <param name="size">Pixels from one hill to the next.</param>
-/// <param name="period">After so many hills they begin anew, both ways.</param>
+/// <param name="period">The number of hills after which the pattern repeats, in both directions.</param>
 public sealed class Hills(int seed, double size, int period = 1 << 16)
 {
     public double At(double x, double y)

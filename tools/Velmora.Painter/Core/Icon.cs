@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Core;
 
 /// <summary>
-/// Icons are so small that they need a simpler engine than figures: nothing is cleaned unless asked for, and one line
-/// goes around the whole icon at the end. Points are pixels from the upper left.
+/// Draws an icon. Icons are so small that they need a simpler engine than figures: pixels are cleaned only on request,
+/// and one line goes around the whole icon at the end. Points are pixels from the upper left.
 /// </summary>
 public sealed class Icon(int width, int height)
 {
@@ -183,7 +183,7 @@ public sealed class Icon(int width, int height)
         paint(x => width - x);
     }
 
-    /// <summary>Recolours what is there and keeps its light: patterns on cloth. Lines stay as they are.</summary>
+    /// <summary>Recolours a region and keeps its light, for patterns on cloth. Lines stay as they are.</summary>
     /// <param name="only">The ramp that may change.</param>
     public void Tint(Func<double, double, bool> inside, Ramp? ramp = null, int lighter = 0, Ramp? only = null)
     {
@@ -211,7 +211,7 @@ public sealed class Icon(int width, int height)
     public void Column(Ramp ramp, int step, int x, int y, int length) =>
         Dots(ramp, step, [.. Enumerable.Range(y, length).Select(row => (x, row))]);
 
-    /// <summary>Pure white; what lies under them keeps its light.</summary>
+    /// <summary>Paints pure white pixels; the part beneath them keeps its light.</summary>
     public void Glints(params (int X, int Y)[] places)
     {
         foreach (var (x, y) in places)
@@ -245,7 +245,10 @@ public sealed class Icon(int width, int height)
                 (parts[y * width + x], glints[y * width + x]) = (0, false);
     }
 
-    /// <summary>A pixel unlike all four neighbours of its part takes the step that most of them have.</summary>
+    /// <summary>
+    /// Removes lone pixels: a pixel that differs from all four neighbours in its part takes the step that most of them
+    /// have.
+    /// </summary>
     public void Clean(int passes = 2)
     {
         for (; passes > 0; passes--)

@@ -29,7 +29,7 @@ public static class Measures
         var c = -a - b;
         var (nearA, nearB, nearC) = (Round(a), Round(b), Round(c));
         var (offA, offB, offC) = (Abs(nearA - a), Abs(nearB - b), Abs(nearC - c));
-        // Of the three the worst guess follows from the others.
+        // The three coordinates must add up to zero, so the least exact follows from the other two.
         if (offA > offC && offA > offB)
             nearA = -nearC - nearB;
         else if (offC <= offB)

@@ -27,15 +27,15 @@ public sealed class Picture
     public int Height { get; }
 
     /// <summary>
-    /// The point by which the game places it. Pictures without one, such as tiles and icons, are placed by their
-    /// middle and keep their empty rim.
+    /// The point by which the game places the picture. Pictures without one, such as tiles and icons, are placed by
+    /// their middle and keep their empty rim.
     /// </summary>
     public (double X, double Y)? Pivot { get; init; }
 
     /// <summary>The margins left, top, right and bottom that keep their size when the game stretches it.</summary>
     public (int Left, int Top, int Right, int Bottom)? Slice { get; init; }
 
-    /// <summary>Row by row.</summary>
+    /// <summary>All pixels, row by row.</summary>
     public IReadOnlyList<Rgba> Pixels => pixels;
 
     public Rgba this[int x, int y]
@@ -69,7 +69,7 @@ public sealed class Picture
             Pivot = Pivot is { } pivot ? (pivot.X - left, pivot.Y - top) : null,
         };
 
-    /// <summary>Without its empty rim.</summary>
+    /// <summary>The picture without its empty rim.</summary>
     public Picture Trimmed()
     {
         var (left, top, right, bottom) = Bounds();

@@ -28,7 +28,7 @@ public sealed class Sheet
             if (!different.Exists(picture.LooksLike))
                 different.Add(picture);
 
-        // Of all widths that give a roughly square sheet, the one that wastes least.
+        // Among all widths that give a roughly square sheet, choose the one that wastes least space.
         var square = (int)Sqrt(different.Sum(picture => (picture.Width + 1.0) * (picture.Height + 1)));
         var narrowest = Max(square, different.Max(picture => picture.Width) + 2);
         var corners = Enumerable
@@ -65,7 +65,7 @@ public sealed class Sheet
             places.Max(place => place.X + place.Picture.Width) + 1,
             places.Max(place => place.Y + place.Picture.Height) + 1
         );
-        // Once each: a shadow laid over itself would be darker.
+        // Pictures that share a place are drawn once: a shadow laid over itself would be darker.
         foreach (var place in places.DistinctBy(place => (place.X, place.Y)))
             sheet.Add(place.Picture, place.X, place.Y);
         return sheet;
@@ -80,7 +80,7 @@ public sealed class Sheet
         File.WriteAllLines(text, Text(File.Exists(text) ? File.ReadAllLines(text) : []));
     }
 
-    /// <summary>Whether saving would change nothing that is seen.</summary>
+    /// <summary>Whether the saved files already show the same pictures.</summary>
     public bool IsSaved(string folder, string name)
     {
         var (picture, text) = Files(folder, name);
@@ -91,7 +91,10 @@ public sealed class Sheet
             && Text(lines).SequenceEqual(lines);
     }
 
-    /// <summary>Who has painted the sheet by hand, as its text says: "painted by Mia". Nothing may be drawn over it.</summary>
+    /// <summary>
+    /// The person who has painted the sheet by hand, as its text says: "painted by Mia". The painter must not overwrite
+    /// such a sheet.
+    /// </summary>
     public static string? PainterOf(string folder, string name) =>
         Files(folder, name).Text is var text && File.Exists(text)
             ? File.ReadLines(text)

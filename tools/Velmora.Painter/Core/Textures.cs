@@ -36,7 +36,7 @@ public static class Textures
             fig.Darken(area & fig.Mask(dark));
     }
 
-    /// <summary>One dark and one light pixel at each seam.</summary>
+    /// <summary>Wooden boards, with one dark and one light pixel at each seam.</summary>
     /// <param name="right">Beyond this x the wood is in the shade.</param>
     public static void Planks(
         this Figure fig,
@@ -81,13 +81,13 @@ public static class Textures
         (Mod(x + Mod(Floor(y / height), 2) * width / 2, width), Mod(y, height));
 
     /// <summary>
-    /// Where stones, blocks or keys meet, whose numbers follow from their places: the pixels whose left neighbour has
-    /// another number, and the same for the upper one.
+    /// Finds the joints between stones, blocks or keys, whose numbers follow from their places: the pixels whose left
+    /// neighbour has another number, and those whose upper neighbour has.
     /// </summary>
     public static (Area Upright, Area Lying) Joints(this Figure fig, Func<double, double, double> number) =>
         (fig.Mask((x, y) => number(x, y) != number(x - 1, y)), fig.Mask((x, y) => number(x, y) != number(x, y - 1)));
 
-    /// <summary>One step darker, but never a line.</summary>
+    /// <summary>Darkens an area by one step, but never to the colour of a line.</summary>
     public static void Darken(this Figure fig, Area area) =>
         fig.Change(area, dot => (dot.Ramp, dot.Step > 1 ? dot.Step - 1 : dot.Step));
 

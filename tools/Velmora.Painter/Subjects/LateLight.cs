@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects;
 
 /// <summary>
-/// What lies around the Toy stages is drawn in its own colours, then every ramp goes to a darker, calmer one: so a stage
-/// with its bright blocks always stays in front.
+/// Darkens the scenery around the Toy stages. It is drawn in its own colours, and then every ramp changes to a darker,
+/// calmer one, so that the bright stages stand out.
 /// </summary>
 static class LateLight
 {

@@ -3,7 +3,7 @@ namespace Velmora.Painter.Subjects;
 /// <summary>The Forest's slimes. Their faces move with their bodies, but are never squashed.</summary>
 sealed class Slimes : ISubjects
 {
-    /// <summary>So much lower an acorn's cup hangs with each pixel to the side.</summary>
+    /// <summary>How many pixels lower an acorn cup hangs with each pixel to the side.</summary>
     const double HelmetSlope = 0.42;
 
     public void AddTo(Album album)
@@ -15,17 +15,18 @@ sealed class Slimes : ISubjects
         album.Add("acorn_slime/helmet", Helmet);
     }
 
-    /// <summary>From behind it is the same body without a face.</summary>
+    /// <summary>Splits a pose's name: seen from behind, a slime has the same body without a face.</summary>
     static (bool IsBack, string Body) Read(string pose) =>
         pose.StartsWith("back-", StringComparison.Ordinal) ? (true, pose["back-".Length..]) : (false, pose);
 
-    /// <param name="dome">Half its width.</param>
-    /// <param name="high">Its height.</param>
-    /// <param name="foot">Half the width of its rim on the ground.</param>
+    /// <param name="dome">Half the body's width.</param>
+    /// <param name="high">The body's height.</param>
+    /// <param name="foot">Half the width of the body's rim on the ground.</param>
     public static void Jelly(Figure fig, double dome, double high, double foot, Ramp ramp)
     {
         var body = Union(Ellipse(0, -high * 0.52, dome, high * 0.49, 2.3), Ellipse(0, -6.5, foot, 5.8));
-        // Light passes through jelly: three flat steps, and a bright crescent where it leaves the body again.
+        // Light passes through jelly, so the body has three flat steps, and a bright crescent where the light leaves
+        // it.
         fig.Part(body, ramp, flat: 1, seam: Seam.None);
         fig.Fill(Within(body, Ellipse(-3.7, -high * 0.67, dome, high * 0.4, 10, turn: -9)), ramp, 2);
         fig.Fill(Within(body, Ellipse(-3.6, -high * 0.72, dome * 0.65, high * 0.28, 2.5)), ramp, 3);
@@ -34,7 +35,7 @@ sealed class Slimes : ISubjects
         fig.Stamp(-dome * 0.75, -high * 0.85, ["...WWS", "..WWS.", "SWS...", ".SS..."], new() { ['S'] = (ramp, 4) });
     }
 
-    /// <summary>With a sprout.</summary>
+    /// <summary>A blue slime with a sprout.</summary>
     public static Picture Blue(string pose)
     {
         var fig = Standing(48, 48, 47);
@@ -60,7 +61,7 @@ sealed class Slimes : ISubjects
         return (isBack || pose == "bashful" ? fig : fig.Finish($"blue_slime/{pose}")).Image();
     }
 
-    /// <param name="side">There its larger leaf grows.</param>
+    /// <param name="side">The side on which the larger leaf grows.</param>
     public static void Sprout(Figure fig, double x, double y, int side = 1)
     {
         fig.Part(Tube((x, y - 3.6, 1), (x, y + 1, 1.3)), Leaf);
@@ -69,10 +70,12 @@ sealed class Slimes : ISubjects
         fig.Part(Union(small, large, Ellipse(x, y - 3.8, 2.9, 1.5)), Leaf);
     }
 
-    /// <summary>With horns and a frown; two teeth look out.</summary>
+    /// <summary>A red slime with horns, a frown and two visible teeth.</summary>
     public static Picture Red(string pose) => RedFigure(pose).Image();
 
-    /// <summary>Half its width, its height, half the width of its rim; then the left eye.</summary>
+    /// <summary>
+    /// The shape of a red slime: half its width, its height, half the width of its rim, and the place of its left eye.
+    /// </summary>
     static (double Dome, double High, double Foot, int X, int Y) RedShape(string shape) =>
         shape switch
         {
@@ -109,7 +112,7 @@ sealed class Slimes : ISubjects
         return fig;
     }
 
-    /// <summary>A red one that has found an acorn's cup. It wears it over one eye, and its horns have gone through.</summary>
+    /// <summary>A red slime that wears an acorn cup as a helmet over one eye, pierced by its horns.</summary>
     static Picture Helmeted(string pose)
     {
         var fig = RedFigure(pose);
@@ -134,7 +137,7 @@ sealed class Slimes : ISubjects
         return fig.Image();
     }
 
-    /// <summary>As it flies.</summary>
+    /// <summary>The helmet after it has been knocked off.</summary>
     static Picture Helmet()
     {
         var fig = new Figure(48, 48, origin: (24, 24));
@@ -142,8 +145,8 @@ sealed class Slimes : ISubjects
         return fig.Image().At(24, 24);
     }
 
-    /// <summary>A cup with a stalk, rows of scales and a thick rim.</summary>
-    /// <param name="side">There it hangs down.</param>
+    /// <summary>Paints the helmet: an acorn cup with a stalk, rows of scales and a thick rim.</summary>
+    /// <param name="side">The side on which the helmet hangs down.</param>
     static void PaintHelmet(Figure fig, double y, int side)
     {
         fig.Part(
@@ -171,8 +174,11 @@ sealed class Slimes : ISubjects
         );
     }
 
-    /// <summary>Each scale is whole, and hangs lower than its neighbour.</summary>
-    /// <param name="odd">Every second row is shifted.</param>
+    /// <summary>
+    /// Whether a point lies on a scale of the helmet. Scales are never cut off, and each hangs lower than its
+    /// neighbour.
+    /// </summary>
+    /// <param name="odd">Whether the row is shifted, as every second one is.</param>
     static bool IsScale(double x, double y, int side, int odd)
     {
         var across = Floor(x) + 2 * odd + 40;
@@ -197,7 +203,7 @@ sealed class Slimes : ISubjects
             fig.Stamp(cheek, y + 5, ["ppp"]);
     }
 
-    /// <summary>It looks at the ground beside it, and blushes.</summary>
+    /// <summary>Paints a shy face, which looks at the ground and blushes.</summary>
     static void BashfulFace(Figure fig, int x, int y, Ramp ramp)
     {
         foreach (var eye in new[] { x, x + 12 })

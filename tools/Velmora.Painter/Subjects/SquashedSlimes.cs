@@ -1,12 +1,15 @@
 namespace Velmora.Painter.Subjects;
 
 /// <summary>
-/// What a blow leaves of a slime: squashed flat, it splashes and seeps away. A blue one's sprout whirls down beside it, a red
-/// one's horns get stuck in the grass, both where a hero who has stepped into its place doesn't hide them.
+/// A beaten slime: it is squashed flat, splashes and seeps away. A blue slime's sprout whirls down beside it, and a red
+/// slime's horns get stuck in the grass. Both lie where a hero who has stepped into the slime's place doesn't hide
+/// them.
 /// </summary>
 sealed class SquashedSlimes : ISubjects
 {
-    /// <summary>Half its width, its height; then where its sprout flies, and its right horn.</summary>
+    /// <summary>
+    /// The squashed slime: half its width, its height, and the places of its flying sprout and its right horn.
+    /// </summary>
     readonly record struct Pose(
         double Half,
         double High,
@@ -56,7 +59,7 @@ sealed class SquashedSlimes : ISubjects
         return fig.Image();
     }
 
-    /// <summary>It spurts to both sides.</summary>
+    /// <summary>Shapes of the jelly that splashes to both sides.</summary>
     static Shape[] Crown =>
         [
             Both((12, -4, 3.4), (19, -9, 2.6), (23.5, -15, 1.7)),
@@ -65,7 +68,7 @@ sealed class SquashedSlimes : ISubjects
             Ellipse(27, -20, 1.9),
         ];
 
-    /// <summary>No puddle is as round as a plate.</summary>
+    /// <summary>Bays in the puddle's rim, which make it less round.</summary>
     static Shape[] Bays(double half) =>
         [
             Ellipse(-half * 0.72, -2.2, half * 0.42, 2.2),
@@ -88,7 +91,7 @@ sealed class SquashedSlimes : ISubjects
         fig.Stamp(-half * 0.72, -high * 0.82, ["WWS"], new() { ['S'] = (ramp, 4) });
     }
 
-    /// <summary>It is as surprised as ever.</summary>
+    /// <summary>Paints the slime's surprised face.</summary>
     static void Face(Figure fig, Ramp ramp)
     {
         fig.Stamp(-13, -9, ["KK..", ".KK.", "..KK", ".KK.", "KK.."]);

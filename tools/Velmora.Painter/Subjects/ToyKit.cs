@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects;
 
-/// <summary>How a toy looks out of its painted eyes.</summary>
+/// <summary>The expression of a toy's painted eyes.</summary>
 enum ToyMood
 {
     Calm,
@@ -12,7 +12,9 @@ enum ToyMood
     Dead,
 }
 
-/// <summary>What toys are made of: painted eyes, wind-up keys, blocks with printed signs, stars and dust.</summary>
+/// <summary>
+/// Paints parts that toys share: painted eyes, wind-up keys, blocks with printed signs, stars and dust.
+/// </summary>
 static class ToyKit
 {
     static readonly Dictionary<ToyMood, (string[] Left, string[] Right)> Eyes = new()
@@ -46,7 +48,7 @@ static class ToyKit
         [ToyMood.Dead] = Both("K...K", ".K.K.", "..K..", ".K.K.", "K...K"),
     };
 
-    /// <summary>Printed on blocks; a is the upper half, b the lower.</summary>
+    /// <summary>Signs that are printed on blocks. In their rows, a marks the upper half and b the lower one.</summary>
     public static readonly (string Name, string[] Rows)[] Signs =
     [
         ("star", ["...a...", "...a...", "aaaaaaa", ".bbbbb.", "..bbb..", ".bb.bb.", ".b...b."]),
@@ -61,7 +63,7 @@ static class ToyKit
 
     public static readonly string[] Star = ["..GGG..", "GGGYGGG", "GYYWYYG", ".GYYYG.", ".GYGYG.", ".GG.GG."];
 
-    /// <summary>Five rounded points around x, y.</summary>
+    /// <summary>A star with five rounded points around x, y.</summary>
     public static Shape StarShape(double x, double y, double size) =>
         Polygon(
             [
@@ -75,10 +77,10 @@ static class ToyKit
 
     static (string[], string[]) Both(params string[] eye) => (eye, eye);
 
-    /// <summary>One eye, for those who are seen from the side.</summary>
+    /// <summary>The pixels of one eye, for toys that are seen from the side.</summary>
     public static string[] Eye(ToyMood mood, bool isRight = false) => isRight ? Eyes[mood].Right : Eyes[mood].Left;
 
-    /// <summary>x, y: the middle between them.</summary>
+    /// <summary>Paints both eyes. x, y: the middle between them.</summary>
     public static void ToyEyes(this Figure fig, double x, double y, double gap, ToyMood mood, bool isLarge = false)
     {
         var (left, right) = (isLarge ? LargeEyes : Eyes)[mood];
@@ -86,8 +88,8 @@ static class ToyKit
         fig.StampMiddle(x + gap / 2, y, right);
     }
 
-    /// <summary>They circle over a dizzy head.</summary>
-    /// <param name="phase">How far they have come, in degrees.</param>
+    /// <summary>Paints stars that circle over a dizzy toy's head.</summary>
+    /// <param name="phase">How far the stars have circled, in degrees.</param>
     public static void DizzyStars(this Figure fig, double x, double y, double radius = 11, double phase = 0)
     {
         foreach (var start in new[] { 0, 120, 240 })
@@ -97,8 +99,8 @@ static class ToyKit
         }
     }
 
-    /// <summary>x, y: where its shaft ends.</summary>
-    /// <param name="angle">Where it sticks out.</param>
+    /// <summary>Paints a wind-up key. x, y: the end of its shaft.</summary>
+    /// <param name="angle">The direction in which the key sticks out.</param>
     public static void WindUpKey(
         this Figure fig,
         double x,
@@ -123,7 +125,7 @@ static class ToyKit
         fig.Part(Without(lobes, Union(Round(6.2, -3.3, 1.1), Round(6.2, 3.3, 1.1))), ramp, glossy: true);
     }
 
-    /// <summary>One soft shape with one line.</summary>
+    /// <summary>Paints puffs of dust as one soft shape with one line.</summary>
     public static void Dust(this Figure fig, params (double X, double Y, double Radius)[] puffs) =>
         fig.Part(
             Union([.. puffs.Select(puff => Ellipse(puff.X, puff.Y, puff.Radius, puff.Radius * 0.88))]),
@@ -131,7 +133,7 @@ static class ToyKit
             light: 0.18
         );
 
-    /// <summary>Dust that flies alone.</summary>
+    /// <summary>A single flying puff of dust.</summary>
     public static Picture Puff(double radius)
     {
         var fig = new Figure(16, 16, origin: (8, 8));
@@ -139,13 +141,16 @@ static class ToyKit
         return fig.Image().Trimmed();
     }
 
-    /// <summary>A flake of paint.</summary>
+    /// <summary>A flying flake of paint.</summary>
     public static Picture Chip(Ramp ramp) => Places.Air.Bits(["43.", "322", ".21"], ramp);
 
     // ---- blocks
 
-    /// <summary>Stands on its foot; front and top are plain, with one lit and one dark edge.</summary>
-    /// <param name="depth">How much of its top is seen.</param>
+    /// <summary>
+    /// Paints a building block that stands on the given foot. Front and top are plain, with one light and one dark
+    /// edge.
+    /// </summary>
+    /// <param name="depth">How many pixels of the top show.</param>
     public static void Block(
         this Figure fig,
         double middle,
@@ -167,11 +172,11 @@ static class ToyKit
             fig.Fill(Box(left + 2, edge - depth + 1, left + 6, edge - depth + 2), ramp, 4);
     }
 
-    /// <summary>A sign in one colour, its middle at x, y.</summary>
+    /// <summary>Prints a sign in one colour, with its middle at x, y.</summary>
     public static void Print(this Figure fig, string sign, double x, double y, Ramp ramp = Cream, int step = 3) =>
         fig.StampMiddle(x, y, Sign(sign), new() { ['a'] = (ramp, step), ['b'] = (ramp, step) });
 
-    /// <summary>A sign whose dots are so many pixels wide.</summary>
+    /// <summary>Prints a sign whose dots are several pixels wide.</summary>
     public static void PrintLarge(this Figure fig, string sign, int dot, double x, double y, Ramp ramp, int step)
     {
         var rows = Sign(sign)

@@ -1,14 +1,16 @@
 namespace Velmora.Painter.Subjects.Building;
 
-/// <summary>The beaver's drawing table, on which the test room lies: boards, a sheet of paper, rulers, and what he draws with.</summary>
+/// <summary>
+/// The beaver's drawing table, on which the test room lies: boards, a sheet of paper, rulers and drawing tools.
+/// </summary>
 sealed class Desk : ISubjects
 {
     const int Tile = 32;
 
-    /// <summary>As wide as the widest stage, walls included, and some more.</summary>
+    /// <summary>Width of the paper in cells: the widest stage with its walls, and some more.</summary>
     const int MostCells = 18;
 
-    /// <summary>Of the paper beyond the rulers.</summary>
+    /// <summary>Pixels of paper beyond the rulers.</summary>
     const int Margin = 22;
 
     public void AddTo(Album album)
@@ -31,7 +33,7 @@ sealed class Desk : ISubjects
         album.Add("desk/drops", Drops);
     }
 
-    /// <summary>Repeats both ways.</summary>
+    /// <summary>The table's boards; the picture repeats in both directions.</summary>
     static Picture Boards()
     {
         const int Wide = 384;
@@ -57,7 +59,10 @@ sealed class Desk : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Squares go on as on the floor; the stage's own are cut out of the middle by whoever lies on it.</summary>
+    /// <summary>
+    /// Squared paper whose lines continue those of the stage's floor. The game cuts the stage's place out of the
+    /// middle.
+    /// </summary>
     static Picture Paper()
     {
         const int Size = MostCells * Tile;
@@ -71,7 +76,7 @@ sealed class Desk : ISubjects
         );
     }
 
-    /// <summary>Its lower right corner has come up, and the table is seen.</summary>
+    /// <summary>The paper's folded lower right corner, beside which the table shows.</summary>
     static Picture Fold() =>
         new(
             20,
@@ -82,7 +87,7 @@ sealed class Desk : ISubjects
                 : Colour(Wood, 0)
         );
 
-    /// <summary>Numbers stand between the stage's columns; its front lies below.</summary>
+    /// <summary>The upper ruler, with its front below. Numbers stand between the stage's columns.</summary>
     static Picture Ruler()
     {
         const int High = 31;
@@ -119,7 +124,9 @@ sealed class Desk : ISubjects
 
     // ---- what lies about
 
-    /// <summary>A picture on its shadow, which lies a little lower right.</summary>
+    /// <summary>
+    /// Draws a thing on the table together with its shadow, which lies a little lower and to the right.
+    /// </summary>
     static Picture OnTable(Figure fig)
     {
         var thing = fig.Image();
@@ -165,7 +172,7 @@ sealed class Desk : ISubjects
         return OnTable(fig);
     }
 
-    /// <summary>Seen from above: cocoa, half full.</summary>
+    /// <summary>A cup of cocoa, half full, seen from above.</summary>
     static Picture Cup()
     {
         var fig = new Figure(72, 64, origin: (32, 32));
@@ -178,7 +185,7 @@ sealed class Desk : ISubjects
         return OnTable(fig);
     }
 
-    /// <summary>Beside the blot</summary>
+    /// <summary>Small drops of ink or cocoa beside a stain.</summary>
     static Picture Drops()
     {
         var fig = new Figure(20, 20);

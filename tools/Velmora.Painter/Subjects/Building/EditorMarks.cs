@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Building;
 
-/// <summary>What lies over a stage while somebody builds it: frames of cells, and a creature's path.</summary>
+/// <summary>Marks that the editor draws over a stage: frames around cells, and an enemy's path.</summary>
 sealed class EditorMarks : ISubjects
 {
     const int Size = 32;
@@ -27,7 +27,7 @@ sealed class EditorMarks : ISubjects
         return WithHole(canvas.Image(), filling);
     }
 
-    /// <summary>What lies there is seen through the middle.</summary>
+    /// <summary>Adds a filling with a hole in the middle, so that the cell's content stays visible.</summary>
     static Picture WithHole(Picture frame, Rgba filling) =>
         new(Size, Size, (x, y) => x is > 2 and < 29 && y is > 2 and < 29 ? filling : frame[x, y]);
 
@@ -41,14 +41,14 @@ sealed class EditorMarks : ISubjects
         );
     }
 
-    /// <summary>Whoever builds without a mouse sees by it where he is.</summary>
+    /// <summary>The corners of the frame that shows the current cell to players without a mouse.</summary>
     static Picture FrameCorners()
     {
         var frame = new Canvas(Size, Size);
         frame.Frame(0, 0, Size, Size, Colour(Gold, 0), Colour(Gold, 3));
         frame.Frame(2, 2, 28, 28, Colour(Gold, 2), Colour(Gold, 0), []);
         var drawn = frame.Image();
-        // Corners alone are lost on grass.
+        // Corners alone are hard to see on grass, so the cell gets a pale filling, too.
         return new(
             Size,
             Size,
@@ -70,7 +70,7 @@ sealed class EditorMarks : ISubjects
         return icon.Image();
     }
 
-    /// <summary>It hops on the spot.</summary>
+    /// <summary>A step of the path in which the enemy hops on the spot.</summary>
     static Picture Wait()
     {
         var icon = new Icon(11, 11);
@@ -79,7 +79,7 @@ sealed class EditorMarks : ISubjects
         return icon.Image();
     }
 
-    /// <summary>There the way is shut.</summary>
+    /// <summary>A step of the path that is blocked.</summary>
     static Picture Blocked()
     {
         var icon = new Icon(13, 13);

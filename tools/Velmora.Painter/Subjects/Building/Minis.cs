@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Building;
 
 /// <summary>
-/// Everything that a player can put into a stage, eight pixels large, for the stage's picture. Each bears the name of the
-/// sheet that shows it in play.
+/// Small pictures, eight pixels large, of everything that a player can put into a stage; the stage's preview consists
+/// of them. Each has the name of the sheet that shows the thing in play.
 /// </summary>
 sealed class Minis : ISubjects
 {
@@ -39,7 +39,7 @@ sealed class Minis : ISubjects
         ['L'] = (Cream, 0),
     };
 
-    /// <summary>Names, then the pictures below them, side by side.</summary>
+    /// <summary>Lines of names, each followed by the pictures of these names side by side.</summary>
     const string Drawn = """
         start blue_slime red_slime mole sleepy_mushroom seed_shooter toy_hopper toy_robot toy_car nesting_doll toy_shooter
         ..GGGG.. ........ .B....B. ........ ........ .G.GG.G. .ll..ll. ...nn... ........ ...RR... .KK..KK.
@@ -106,7 +106,7 @@ sealed class Minis : ISubjects
         AddTurned(album, "rails-left-right", "rails-up-down");
     }
 
-    /// <summary>Each is the one before, turned to the left.</summary>
+    /// <summary>Adds a picture and its turned copies, each a further quarter turn to the left.</summary>
     static void AddTurned(Album album, string name, params string[] turns)
     {
         foreach (var turned in turns)

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Building;
 
-/// <summary>The worlds' badges, as they stand on keys and on the pictures of stages.</summary>
+/// <summary>The worlds' badges for buttons and for the previews of stages.</summary>
 sealed class SmallBadges : ISubjects
 {
     public void AddTo(Album album)

@@ -3,8 +3,8 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Building;
 
 /// <summary>
-/// The floor of stages that players build: two shades like a chessboard, since builders count cells. In the Forest the sun
-/// shines on every second cell. On it they paint something pretty, and something that stops feet.
+/// The floor of stages that players build: two shades like a chessboard, because builders count cells. On it lie
+/// decorations and barriers.
 /// </summary>
 sealed class Squares : ISubjects
 {
@@ -34,11 +34,13 @@ sealed class Squares : ISubjects
 
     static Picture Even(Ramp ramp, int step) => new(Tile, Tile, (_, _) => Colour(ramp, step));
 
-    /// <summary>Squared, as in a school book.</summary>
+    /// <summary>Squared paper, as in a school book.</summary>
     static Picture Paper(int step) =>
         new(Tile, Tile, (x, y) => x == 0 || y == 0 ? Colour(FeltMint, 2) : Colour(Cream, step));
 
-    /// <summary>Two sets: their pieces lie between four cells, so half of them begin with a light one.</summary>
+    /// <summary>
+    /// Adds a decoration in two sets. Its pieces lie between four cells, so half of them begin with a light cell.
+    /// </summary>
     static void AddDetail(Album album, string place, Ramp? chequered, Edges.Piece draw)
     {
         foreach (var first in new[] { 0, 1 })
@@ -61,7 +63,7 @@ sealed class Squares : ISubjects
             );
     }
 
-    /// <summary>The area of a piece, on a figure with a rim.</summary>
+    /// <summary>Begins a piece of a decoration or barrier: a figure with a rim, and the piece's area on it.</summary>
     static (Figure Figure, Area Area) Begin(Corners corners, double a, double b, int seed, double wobble, double power)
     {
         var fig = Edges.Figure();
@@ -87,7 +89,7 @@ sealed class Squares : ISubjects
         return Edges.Cut(fig);
     }
 
-    /// <summary>A lamp shines down from somewhere.</summary>
+    /// <summary>A patch of light from a lamp above.</summary>
     static Picture Light(Corners corners, double a, double b, int seed)
     {
         var (fig, pool) = Begin(corners, a, b, seed, 0.6, 2.2);
@@ -115,7 +117,7 @@ sealed class Squares : ISubjects
             pit,
             dot =>
             {
-                // Every second row is shifted, and after four rows it begins again.
+                // Every second row of balls is shifted; the pattern repeats after four rows.
                 var row = (int)Floor(dot.Y / Ball);
                 var x = dot.X + (row & 1) * Ball / 2;
                 var column = (int)Floor(x / Ball);
@@ -127,7 +129,7 @@ sealed class Squares : ISubjects
                     : (ball, 2);
             }
         );
-        // A padded rim; the near one shows its inner side.
+        // The ball pit has a padded rim, whose near side shows its inner face.
         var rim =
             ~pit
             & pit.Near(
@@ -167,7 +169,7 @@ sealed class Squares : ISubjects
         "....g....g....",
     ];
 
-    /// <summary>Dark, with a golden rail; here and there the lamp of a music stand.</summary>
+    /// <summary>A dark orchestra pit with a golden rail and a few lamps on music stands.</summary>
     static Picture OrchestraPit(Corners corners, double a, double b, int seed)
     {
         var (fig, pit) = Begin(corners, 0, 0, seed, 0, 3);

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Building;
 
 /// <summary>
-/// Ground and walls for a stage's picture, eight pixels a cell. Floors have two shades, like a chessboard; what stops feet
-/// has an edge where floor lies above it, and walls one where it lies below.
+/// Ground and walls for a stage's preview, eight pixels a cell. Floors have two shades, like a chessboard. Barriers
+/// have an edge where floor lies above them, walls where it lies below.
 /// </summary>
 sealed class StageGround : ISubjects
 {
@@ -42,7 +42,7 @@ sealed class StageGround : ISubjects
         album.Add($"stage_ground/{place}-detail-light", () => Even(lightDetail));
     }
 
-    /// <param name="marks">Ripples, or the balls of a pool.</param>
+    /// <param name="marks">Colours of details on the barrier: ripples, or the balls of a ball pit.</param>
     static void AddBarrier(Album album, string place, Tone ground, Tone shore, params Tone[] marks)
     {
         album.Add($"stage_ground/{place}-barrier", () => Barrier(null));
@@ -65,8 +65,10 @@ sealed class StageGround : ISubjects
         }
     }
 
-    /// <param name="top">By the place's number, 0 to 4.</param>
-    /// <param name="front">Below it, where floor follows; its own dark without one.</param>
+    /// <param name="top">The wall's colour from above, by the number of its place, 0 to 4.</param>
+    /// <param name="front">
+    /// The colour of the wall's front, which shows above floor. If it is null, a darker shade of the top is used.
+    /// </param>
     static void AddWalls(Album album, string place, Func<int, Tone> top, Tone? front)
     {
         for (var i = 0; i < blocks.Length; i++)
@@ -100,7 +102,7 @@ sealed class StageGround : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Boards</summary>
+    /// <summary>The boards of the test room's table.</summary>
     static Picture Table()
     {
         var fig = Filled((Wood, 2));

@@ -2,7 +2,10 @@ using Velmora.Painter.Subjects.Interface;
 
 namespace Velmora.Painter.Subjects.Building;
 
-/// <summary>A window into the test room, as large as those into the worlds. Not everything works there yet.</summary>
+/// <summary>
+/// The test room's picture in the choice of worlds, as large as those of the worlds. It shows display errors, because
+/// the room is still a test.
+/// </summary>
 sealed class TestRoomPicture : ISubjects
 {
     const int Width = 256;
@@ -40,7 +43,7 @@ sealed class TestRoomPicture : ISubjects
         return scene.Image();
     }
 
-    /// <summary>Some of its bands have slipped, and show other colours.</summary>
+    /// <summary>Shifts some bands of a picture sideways and recolours them, like a display error.</summary>
     static Picture Torn(Picture picture, int seed, params (Ramp From, Ramp To, int Lighter)[] ramps)
     {
         const int Band = 11;

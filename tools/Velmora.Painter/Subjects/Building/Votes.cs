@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Building;
 
-/// <summary>How a stage was, as four faces. Each has two pictures for its clip, and a small one for cards.</summary>
+/// <summary>
+/// Four faces with which players rate a stage. Each has two pictures for its animation, and a small one for cards.
+/// </summary>
 sealed class Votes : ISubjects
 {
     const int Middle = -18;
@@ -102,7 +104,7 @@ sealed class Votes : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A ball, squashed or stretched a little.</summary>
+    /// <summary>A ball-shaped face, squashed or stretched a little.</summary>
     static Figure Ball(Ramp ramp, double wide, double tall)
     {
         var fig = Standing(64, 64, 58, wide: wide, tall: tall);
@@ -117,7 +119,7 @@ sealed class Votes : ISubjects
             glossy: true
         );
 
-    /// <summary>It sweats, clenches its teeth and goes on.</summary>
+    /// <summary>The face for a challenging stage: it sweats and clenches its teeth, but goes on.</summary>
     static Picture Challenging(bool isSecond)
     {
         var fig = Ball(Ember, isSecond ? 1.04 : 1, isSecond ? 0.97 : 1);
@@ -179,7 +181,7 @@ sealed class Votes : ISubjects
             -8.5,
             isSecond ? [".K...K...K.", "K.K.K.K.K.K", "...K...K..."] : ["...K...K...", "K.K.K.K.K.K", ".K...K...K."]
         );
-        // Stars circle around its head.
+        // Stars circle around the face.
         fig.Part(Arc(0, -34, 15, 3, 0, 360, 0.8, 17), Gold, flat: 3);
         foreach (var start in new[] { 90, 210, 330 })
         {

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Interface;
 
 namespace Velmora.Painter.Subjects.Building;
 
-/// <summary>Tools and signs of whoever builds stages, and of whoever plays them.</summary>
+/// <summary>Icons for building stages and for choosing stages to play.</summary>
 sealed class WorkshopIcons : ISubjects
 {
     public void AddTo(Album album)
@@ -18,7 +18,7 @@ sealed class WorkshopIcons : ISubjects
         album.Add("workshop_icons/height", () => Width().QuarterTurned());
         album.Add("workshop_icons/bin", () => Bin(lid: 0));
         album.Add("workshop_icons/bin-open", () => Bin(lid: 4));
-        // The bin lies on it.
+        // The round button on which the bin's icon lies.
         album.Add("workshop_icons/orb", () => Controls.Orb(Berry, null, isDown: false));
         album.Add("workshop_icons/orb-down", () => Controls.Orb(Berry, null, isDown: true));
         album.Add("workshop_icons/chance", Chance);
@@ -57,7 +57,7 @@ sealed class WorkshopIcons : ISubjects
         return icon.Image();
     }
 
-    /// <summary>A stone on its plate</summary>
+    /// <summary>The tab of puzzles: a stone on its pressure plate.</summary>
     static Picture Puzzles()
     {
         var icon = new Icon(22, 20);
@@ -109,7 +109,7 @@ sealed class WorkshopIcons : ISubjects
 
     // ---- the editor's keys
 
-    /// <summary>A plan that is ready</summary>
+    /// <summary>The key that saves: a finished plan.</summary>
     static Picture Save()
     {
         var icon = new Icon(25, 24);
@@ -137,7 +137,7 @@ sealed class WorkshopIcons : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Without a line: it stands on paper.</summary>
+    /// <summary>The sign of the stage's width. It stands on paper, so it has no outline.</summary>
     static Picture Width()
     {
         var fig = new Figure(15, 7);
@@ -170,7 +170,7 @@ sealed class WorkshopIcons : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Its tuft has been dipped into what it paints.</summary>
+    /// <summary>A brush whose tip is dipped into the colour that it paints.</summary>
     static Picture Brush(Ramp paint)
     {
         var icon = new Icon(24, 24);
@@ -236,7 +236,7 @@ sealed class WorkshopIcons : ISubjects
         icon.Tint((x, y) => x * 0.9 + y > 15.4 * size, lighter: -1);
     }
 
-    /// <summary>Without a line, like letters.</summary>
+    /// <summary>The sign that counts plays. It has no outline, like the letters beside it.</summary>
     static Picture Plays() => new(8, 9, (x, y) => x <= 7 - 2 * Abs(y - 4) + 1 ? Colour(Plum, 2) : Rgba.Clear);
 
     static Picture Wins()

@@ -1,15 +1,15 @@
 namespace Velmora.Painter.Subjects.Characters;
 
-/// <summary>What tells one animal from another: head and tail. The body between them is the same for all.</summary>
+/// <summary>The parts by which animals differ: head and tail. All share the same body.</summary>
 abstract class Animal
 {
-    /// <summary>The middle of a head is (0, 0).</summary>
+    /// <summary>Paints the head, whose middle is (0, 0).</summary>
     public abstract void PaintHead(Figure fig, View view, Skin skin, Face face, double ear);
 
-    /// <summary>In the body's measure: (0, 47) is the ground between the feet.</summary>
+    /// <summary>Paints the tail in the body's coordinates, in which (0, 47) is the ground between the feet.</summary>
     public abstract void PaintTail(Figure fig, View view, Skin skin, Pose pose);
 
-    /// <summary>A head where a body in that pose has it. The figure stays moved there.</summary>
+    /// <summary>Paints the head in the place that it has in a pose. The figure's origin stays moved there.</summary>
     public void PutHead(Figure fig, View view, Skin skin, Pose pose, Hats.Hat? hat)
     {
         fig.Dx -= pose.Lean;
@@ -26,7 +26,7 @@ abstract class Animal
             fig.Tint(spot, ramp, only: [skin.Fur]);
     }
 
-    /// <summary>Repaints what is there in the muzzle's colour, and keeps it light.</summary>
+    /// <summary>Recolours a part of the face in the muzzle's colour, and keeps it light.</summary>
     protected static void PaintMuzzle(Figure fig, Skin skin, Shape muzzle) =>
         fig.Change(fig.Mask(muzzle) & fig.Surfaces, dot => (skin.Muzzle, dot.Step >= 2 ? 3 : 2));
 }

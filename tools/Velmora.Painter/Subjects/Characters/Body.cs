@@ -1,11 +1,13 @@
 namespace Velmora.Painter.Subjects.Characters;
 
-/// <summary>Legs, torso, arms and scarf of heroes and townsfolk, and the tail where it is behind them.</summary>
+/// <summary>
+/// Paints legs, torso, arms and scarf of heroes and townspeople, and the tail when it is behind them.
+/// </summary>
 static class Body
 {
     public static void Paint(Figure fig, Animal animal, View view, Skin skin, Pose pose)
     {
-        // From behind the tail hangs over all clothes, so it belongs to the head's layer.
+        // Seen from behind, the tail hangs over all clothes, so it belongs to the head's layer.
         if (view != View.Back)
             animal.PaintTail(fig, view, skin, pose);
         if (view == View.Side)
@@ -57,7 +59,7 @@ static class Body
             PaintLargeDetails(fig, pose, paw, scarf, end);
     }
 
-    /// <summary>Toes, fingers, folds and the scarf's fringe.</summary>
+    /// <summary>Paints details that only large pictures show: toes, fingers, folds and the scarf's fringe.</summary>
     static void PaintLargeDetails(Figure fig, Pose pose, Ramp paw, Ramp scarf, Shape scarfEnd)
     {
         var (sink, wave) = (pose.Sink, pose.Scarf);

@@ -2,10 +2,12 @@ using static Velmora.Painter.Subjects.Characters.Faces;
 
 namespace Velmora.Painter.Subjects.Characters;
 
-/// <summary>Known by her pointed ears, the tufts of her cheeks and a long tail.</summary>
+/// <summary>The cat, with pointed ears, tufts on her cheeks and a long tail.</summary>
 sealed class Cat : Animal
 {
-    /// <summary>Those that are drawn. Dyes in cat_head.txt make more out of the first one.</summary>
+    /// <summary>
+    /// The coats that are drawn. cat_head.txt defines further ones as recoloured copies of the first.
+    /// </summary>
     public static readonly Dictionary<string, Skin> Skins = new()
     {
         ["cat"] = new()

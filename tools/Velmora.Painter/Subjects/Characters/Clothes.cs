@@ -1,9 +1,9 @@
 namespace Velmora.Painter.Subjects.Characters;
 
-/// <summary>What heroes' and townspeople's clothes have in common: they are the wearer's own limbs, cut off.</summary>
+/// <summary>Paints plain clothes for heroes and townspeople: the wearer's own limbs, cut off and recoloured.</summary>
 static class Clothes
 {
-    /// <param name="scarf">Leaves a place for it.</param>
+    /// <param name="scarf">Whether to leave a place for the scarf.</param>
     public static void PaintPants(Figure fig, Ramp ramp, View view, Pose pose, bool scarf = true)
     {
         var limbs = Limbs.Of(view, pose);
@@ -35,8 +35,8 @@ static class Clothes
             fig.Erase(fig.Mask(limbs.Scarf));
     }
 
-    /// <param name="trim">Of the cuffs.</param>
-    /// <param name="shorter">So far above the wrists they end.</param>
+    /// <param name="trim">Colour of the cuffs.</param>
+    /// <param name="shorter">How many pixels above the wrists the sleeves end.</param>
     public static void PaintSleeves(
         Figure fig,
         Limbs limbs,

@@ -2,10 +2,12 @@ using static Velmora.Painter.Subjects.Characters.Faces;
 
 namespace Velmora.Painter.Subjects.Characters;
 
-/// <summary>Known by his hanging ears and the blaze between his eyes.</summary>
+/// <summary>The dog, with hanging ears and a blaze between his eyes.</summary>
 sealed class Dog : Animal
 {
-    /// <summary>Those that are drawn. Dyes in dog_head.txt make more out of the first one.</summary>
+    /// <summary>
+    /// The coats that are drawn. dog_head.txt defines further ones as recoloured copies of the first.
+    /// </summary>
     public static readonly Dictionary<string, Skin> Skins = new()
     {
         ["dog"] = new()
@@ -115,7 +117,7 @@ sealed class Dog : Animal
         fig.Stamp(7, 5, ["ppp", "pp."]);
     }
 
-    /// <summary>Lines in fur and ears.</summary>
+    /// <summary>Paints fine lines in fur and ears.</summary>
     static void PaintHairs(Figure fig, Skin skin)
     {
         Area Lit(Ramp ramp) => fig.Mask(dot => dot.Ramp == ramp && dot.Step > 1);

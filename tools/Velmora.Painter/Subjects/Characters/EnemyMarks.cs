@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters;
 
-/// <summary>What appears around enemies: arrival, warnings, hearts, blows, death.</summary>
+/// <summary>Signs and effects around enemies: arrival, warnings, hearts, blows and death.</summary>
 sealed class EnemyMarks : ISubjects
 {
     public void AddTo(Album album)
@@ -53,7 +53,7 @@ sealed class EnemyMarks : ISubjects
             album.Add($"enemy/{name}", () => Puff(radius));
     }
 
-    /// <summary>Its tip points to whoever has seen something.</summary>
+    /// <summary>The speech bubble for an enemy that has noticed something; its tip points to the enemy.</summary>
     public static Picture Balloon()
     {
         var fig = new Figure(16, 18);
@@ -83,7 +83,7 @@ sealed class EnemyMarks : ISubjects
         return fig.Image().At(8, 16);
     }
 
-    /// <summary>Two bright arms that chase each other.</summary>
+    /// <summary>A whirl of two bright arms that chase each other.</summary>
     static Picture Whirl() =>
         new Picture(
             40,
@@ -101,7 +101,7 @@ sealed class EnemyMarks : ISubjects
             }
         ).At(20, 20);
 
-    /// <summary>Bobs over those who have to be beaten.</summary>
+    /// <summary>A mark that bobs over enemies that must be beaten.</summary>
     static Picture Mark()
     {
         var fig = new Figure(14, 12);
@@ -126,8 +126,9 @@ sealed class EnemyMarks : ISubjects
     }
 
     /// <summary>
-    /// Steam shoots out of both ears of those who hunt the hero, red as all that threatens him: white, it was taken for the
-    /// breath of somebody tired. A sign over their heads was taken for a lock: as if it told when they can be hurt.
+    /// Steam that shoots out of the ears of enemies that hunt the hero. It is red, as everything that threatens him,
+    /// because players took white steam for the breath of a tired enemy. An earlier sign over the enemies' heads looked
+    /// like a lock, as if it told when they can be hurt.
     /// </summary>
     static Picture Steam(double aside, double up, string[] puff)
     {
@@ -143,7 +144,7 @@ sealed class EnemyMarks : ISubjects
         return fig.Image().At(28, 28);
     }
 
-    /// <summary>Lies on the ground around three by three cells: here it will hurt.</summary>
+    /// <summary>A warning on the ground around three by three cells that are about to be hit.</summary>
     static Picture Warning(int size, int corner, int arm, int middle, Ramp ramp)
     {
         var straight = size / 2 - corner;
@@ -155,7 +156,7 @@ sealed class EnemyMarks : ISubjects
                 var (dx, dy) = (Math.Abs(x + 0.5 - size / 2), Math.Abs(y + 0.5 - size / 2));
                 var (overX, overY) = (Math.Max(dx - straight, 0), Math.Max(dy - straight, 0));
                 var inside = corner - Hypot(overX, overY);
-                // Corners and the middle of each side; between them the ground stays free.
+                // Only the corners and the middle of each side are drawn, so that the ground stays visible.
                 var isDrawn = overX + overY > 0 && (Math.Min(dx, dy) > straight - arm || Math.Min(dx, dy) < middle);
                 return inside < 0 || !isDrawn || inside > 4 ? Rgba.Clear
                     : inside < 1 || inside > 3 ? Colour(ramp, 1)
@@ -164,7 +165,7 @@ sealed class EnemyMarks : ISubjects
         ).At(size / 2, size / 2 + 12);
     }
 
-    /// <summary>The same around the hero's feet, where something is about to pierce the ground.</summary>
+    /// <summary>A warning around the cell at the hero's feet, where something is about to pierce the ground.</summary>
     static Picture ThornCell()
     {
         var fig = new Figure(30, 30);
@@ -178,7 +179,7 @@ sealed class EnemyMarks : ISubjects
         return Picture.Layered(Warning(30, corner: 6, arm: 3, middle: 0, Berry), fig.Image().At(15, 27));
     }
 
-    /// <summary>Lies on the ground where a shot will pass, and points that way.</summary>
+    /// <summary>A warning on the ground where a shot will pass; it points in the shot's direction.</summary>
     static Picture ShotWay()
     {
         var fig = new Figure(7, 9);
@@ -191,8 +192,8 @@ sealed class EnemyMarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Where a blow lands: a star of long and short rays.</summary>
-    /// <param name="hollow">The share of it that has gone already.</param>
+    /// <summary>The mark of a blow that has landed: a star of long and short rays.</summary>
+    /// <param name="hollow">The share of the star that has already faded, from the middle.</param>
     static Picture Impact(double reach, double hollow)
     {
         const int Size = 48;
@@ -214,8 +215,8 @@ sealed class EnemyMarks : ISubjects
         ).At(Size / 2, Size / 2);
     }
 
-    /// <summary>Where a sword has passed: a line that ends in two points, downwards to the right.</summary>
-    /// <param name="from">So far along it from the middle.</param>
+    /// <summary>The trace of a sword: a line with two pointed ends, downwards to the right.</summary>
+    /// <param name="from">Where the visible part of the line begins, measured from its middle.</param>
     static Picture Cut(double from, double to, double thick)
     {
         const int Size = 72;

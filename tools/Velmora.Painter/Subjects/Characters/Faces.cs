@@ -1,7 +1,7 @@
 namespace Velmora.Painter.Subjects.Characters;
 
 /// <summary>
-/// Eyes, mouths and cheeks. At their true size faces are stamped pixel by pixel; portraits get drawn ones.
+/// Paints eyes, mouths and cheeks. Small faces are stamped pixel by pixel; portraits have drawn ones.
 /// </summary>
 static class Faces
 {
@@ -11,10 +11,10 @@ static class Faces
     static readonly string[] Shut = ["K..K", ".KK."];
     static readonly string[] Squeezed = ["KK..", "..KK", "KK.."];
 
-    /// <summary>Portraits and other large pictures have room for lashes, toes and whiskers.</summary>
+    /// <summary>Whether the picture is large enough for lashes, toes and whiskers, as portraits are.</summary>
     public static bool IsLarge(this Figure fig) => fig.Scale > 1.4;
 
-    /// <summary>r tongue, m lips, n nose, i iris</summary>
+    /// <summary>The meaning of a face stamp's letters: r tongue, m lips, n nose, i iris.</summary>
     public static Inks FaceInks(Skin skin, Ramp lips = Cream, Ramp nose = Ink, Ramp tongue = Berry) =>
         new()
         {
@@ -24,8 +24,8 @@ static class Faces
             ['n'] = (nose, nose == Ink ? 0 : 2),
         };
 
-    /// <summary>Both eyes of a face from the front.</summary>
-    /// <param name="gap">Between their inner edges.</param>
+    /// <summary>Paints both eyes of a face from the front.</summary>
+    /// <param name="gap">Pixels between the eyes' inner edges.</param>
     public static void PaintEyes(this Figure fig, Skin skin, Face face, double gap = 8, double y = 0)
     {
         if (fig.IsLarge())
@@ -78,7 +78,7 @@ static class Faces
         fig.Stamp(x, y + down, eye, FaceInks(skin));
     }
 
-    /// <summary>Drawn from ovals, with two glints.</summary>
+    /// <summary>Paints a portrait's eye from ovals, with two glints.</summary>
     public static void PaintLargeEye(
         this Figure fig,
         double x,
@@ -118,7 +118,7 @@ static class Faces
             fig.Fill(Arc(x, y - 3.4, 2.4, 1.8, 200, 340, 0.4), dark, 0);
     }
 
-    /// <param name="y">Under the nose.</param>
+    /// <param name="y">The y of the mouth, under the nose.</param>
     public static void PaintLargeMouth(
         this Figure fig,
         Face face,

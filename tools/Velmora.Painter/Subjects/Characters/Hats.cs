@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters;
 
-/// <summary>Hats are drawn on the head, so (0, 0) is its middle. A cat's ears come through every hat.</summary>
+/// <summary>Paints hats on a head whose middle is (0, 0). A cat's ears come through every hat.</summary>
 static class Hats
 {
     public delegate void Hat(Figure fig, View view, Animal animal, Skin skin);
@@ -30,7 +30,7 @@ static class Hats
         PaintEars(fig, view, animal, skin);
     }
 
-    /// <summary>Red with white fur; its bobble hangs over one ear.</summary>
+    /// <summary>A red winter cap with white fur; its bobble hangs over one ear.</summary>
     public static void FeastCap(Figure fig, View view, Animal animal, Skin skin)
     {
         var middle = Middle(view);
@@ -40,7 +40,7 @@ static class Hats
             Berry,
             clip: Where((x, y) => y < -5.5 || x > middle + 11)
         );
-        // Not the ramp of paws and muzzles: a night-black cat keeps the white fur of her cap.
+        // The fur doesn't use the ramp of paws and muzzles, so that a black cat's cap stays white.
         PaintFur(Ellipse(middle, -6.2, 13.2, 2.5, 3), contact: 2);
         PaintEars(fig, view, animal, skin);
         PaintFur(Ellipse(middle + 15.4, -6.6, 2.9), contact: 0);

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters;
 
-/// <summary>What appears around a hero: shadow, marks, blows, sleep, luck, death and revival.</summary>
+/// <summary>Signs and effects around a hero: shadow, marks, blows, sleep, luck, death and revival.</summary>
 sealed class HeroMarks : ISubjects
 {
     public void AddTo(Album album)
@@ -43,7 +43,7 @@ sealed class HeroMarks : ISubjects
 
     // ---- where he goes
 
-    /// <summary>Corners of the cell to which he is heading.</summary>
+    /// <summary>Corners around the cell to which the hero is heading.</summary>
     static Picture Target()
     {
         var fig = new Figure(32, 32);
@@ -67,7 +67,7 @@ sealed class HeroMarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Points to the right; the game turns it around the hero.</summary>
+    /// <summary>An arrow that points to the right; the game turns it around the hero.</summary>
     static Picture Arrow()
     {
         var fig = new Figure(80, 20, origin: (40, 10));
@@ -77,7 +77,7 @@ sealed class HeroMarks : ISubjects
 
     // ---- blows
 
-    /// <summary>White crescent of a blow to the left, thickest before its tip.</summary>
+    /// <summary>The white crescent of a blow to the left, thickest just before its tip.</summary>
     /// <param name="from">How far its tail has faded, 0 to 1.</param>
     /// <param name="to">How far its tip has come, 0 to 1.</param>
     public static Picture Slash(double from, double to) =>
@@ -121,7 +121,7 @@ sealed class HeroMarks : ISubjects
         );
     }
 
-    /// <summary>From a sleeper's nose.</summary>
+    /// <summary>A bubble from a sleeper's nose.</summary>
     static Picture Bubble(double radius)
     {
         var size = (int)Ceiling(radius * 2) + 4;
@@ -131,7 +131,7 @@ sealed class HeroMarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Between his ears, its tip hanging down beside his face.</summary>
+    /// <summary>A sleeping hero's nightcap, between his ears; its tip hangs down beside his face.</summary>
     static Picture Nightcap(double swing)
     {
         var fig = new Figure(48, 40, origin: (28, 26));
@@ -222,7 +222,9 @@ sealed class HeroMarks : ISubjects
         return new Picture(80, 56, (x, y) => picture[x, y] with { A = (byte)(picture[x, y].A * 0.85) }).At(40, 47);
     }
 
-    /// <summary>Half the width of the light, and how far it reaches up; the hero stands there again in its sixth frame.</summary>
+    /// <summary>
+    /// Half the width of the light and its height, frame by frame. In the sixth frame the hero stands there again.
+    /// </summary>
     static readonly (double Wide, int High)[] Beam =
     [
         (2, 30),
@@ -261,7 +263,7 @@ sealed class HeroMarks : ISubjects
             }
         ).At(LightWidth / 2.0, LightHeight - 8);
 
-    /// <summary>Sparks that rise before him.</summary>
+    /// <summary>Sparks that rise in front of the revived hero.</summary>
     static Picture LightInFront(double wide, int frame)
     {
         var fig = Standing(LightWidth, LightHeight, LightHeight - 8);
@@ -269,7 +271,7 @@ sealed class HeroMarks : ISubjects
         string[] small = [".Y.", "YWY", ".Y."];
         for (var spark = 0; spark < 7; spark++)
         {
-            // each starts a little later than the one before it, and climbs faster and faster
+            // each spark starts a little later than the one before it, and climbs faster and faster
             var age = frame - spark * 0.7;
             if (age is < 0 or > 6)
                 continue;

@@ -1,9 +1,9 @@
 namespace Velmora.Painter.Subjects.Characters;
 
-/// <summary>Whole figures for screens. They are drawn anew at each size, so that lines stay one pixel.</summary>
+/// <summary>Draws heroes for screens. Each size is drawn anew, so that lines stay one pixel wide.</summary>
 static class HeroStills
 {
-    /// <summary>For the choice of a hero, and for dialogue.</summary>
+    /// <summary>Adds the figure for the choice of a hero and for dialogues.</summary>
     public static void AddFigure(Album album, string name, Animal animal, Skin skin)
     {
         album.Add($"{name}/large", () => Large(animal, skin, new()));
@@ -31,7 +31,7 @@ static class HeroStills
         return Whole(animal, skin, new(), null, 64, 64, Scale, (32 - Layers.Middle * Scale, head - 20 * Scale));
     }
 
-    /// <summary>In a large golden ring, when there is something to celebrate.</summary>
+    /// <summary>The hero in a large golden ring, for celebrations.</summary>
     public static Picture Medal(Animal animal, Skin skin, Hats.Hat? hat)
     {
         const double Scale = 2.28;
@@ -75,7 +75,7 @@ static class HeroStills
         return Picture.Layered(body.Image(), head.Image());
     }
 
-    /// <summary>Head in a disc, for the level ring.</summary>
+    /// <summary>The hero's head in a disc, for the level ring.</summary>
     public static Picture Icon(Animal animal, Skin skin, Hats.Hat? hat)
     {
         const int Size = 28;

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Characters;
 
 /// <summary>
-/// Dogs and cats, each as three sheets: whole figures for screens, and the two <see cref="Layers"/> that are the animal
-/// itself. A hat changes his head alone.
+/// Dogs and cats, each as three sheets: whole figures for screens, and the <see cref="Layers"/> of body and head. A hat
+/// changes only the head.
 /// </summary>
 sealed class Heroes : ISubjects
 {
@@ -68,7 +68,7 @@ sealed class Heroes : ISubjects
         album.Add($"{name}/medal", () => HeroStills.Medal(animal, skin, hat));
     }
 
-    /// <summary>Bare, as in play: body and head.</summary>
+    /// <summary>An undressed hero as in play: body and head.</summary>
     public static Picture Bare(bool isDog, View view, Pose pose)
     {
         var (animal, skins) = Species[isDog ? 0 : 1];
@@ -91,7 +91,7 @@ sealed class Heroes : ISubjects
         if (view == View.Back)
         {
             animal.PaintTail(fig, view, skin, pose);
-            // its tip is tucked under the scarf
+            // the scarf's tip is tucked under it
             var scarf = fig.Mask(Limbs.Of(view, pose).Scarf);
             fig.Erase(scarf | scarf.Beside());
             fig.Darken(scarf.Shifted(0, 2));

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Characters;
 
 /// <summary>
-/// A hero's step: crouch, rise, top, land. Steps 0 to 3 lead with one foot, 4 to 7 with the other. How high he
-/// leaps, his clips say.
+/// The poses of a hero's step: crouch, rise, top, land. Steps 0 to 3 lead with one foot, 4 to 7 with the other. The
+/// height of the leap is set in the hero's clips.
 /// </summary>
 static class Hop
 {

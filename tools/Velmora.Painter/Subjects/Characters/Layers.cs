@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Characters;
 
 /// <summary>
-/// In play heroes are five layers that move as one: body, pants, shoes, shirt, head. Each has a sheet with the same
-/// pictures, so any clothes fit both heroes.
+/// In play a hero consists of five layers that move together: body, pants, shoes, shirt, head. Each has a sheet with
+/// the same pictures, so all clothes fit both heroes.
 /// </summary>
 static class Layers
 {
@@ -18,7 +18,7 @@ static class Layers
         (View.Back, "back"),
     ];
 
-    /// <summary>Breathing out: the upper body sinks.</summary>
+    /// <summary>The pose for breathing out, in which the upper body sinks.</summary>
     public static readonly Pose Idle = new() { Sink = 1, Tail = 0.7 };
 
     static readonly Pose ridingFromSide = new()
@@ -60,6 +60,6 @@ static class Layers
         }
     }
 
-    /// <summary>On the spot where all layers lie over each other.</summary>
+    /// <summary>The finished picture of a layer, with the pivot that all layers share.</summary>
     public static Picture Cut(Figure layer) => layer.Image().At(Middle, Ground);
 }

@@ -1,7 +1,7 @@
 namespace Velmora.Painter.Subjects.Characters;
 
 /// <summary>
-/// The shapes of a body in its pose. Clothes are the same shapes, cut off at waist, hem, wrist and ankle: so they
+/// The shapes of a body in its pose. Clothes use the same shapes, cut off at waist, hem, wrist and ankle, so they
 /// follow every pose. (0, 47) is the ground between the feet.
 /// </summary>
 sealed record Limbs(
@@ -12,9 +12,9 @@ sealed record Limbs(
     Shape Torso,
     Shape[] Arms,
     Shape[] Hands,
-    // Which leg comes first: the far or lifted one.
+    // The order in which the legs are drawn: the far or lifted leg first.
     int[] Order,
-    // Shoulder and wrist of the arms that get one.
+    // Shoulder and wrist of the arms that get a sleeve.
     ((double X, double Y) Shoulder, (double X, double Y) Wrist)[] Sleeves,
     (double X, double Y) Neck,
     Shape Scarf

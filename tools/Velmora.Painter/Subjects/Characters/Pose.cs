@@ -26,10 +26,10 @@ sealed record Pose
     /// <summary>How far the upper body sinks.</summary>
     public double Sink { get; init; }
 
-    /// <summary>Leans forward.</summary>
+    /// <summary>How far the body leans forward.</summary>
     public double Lean { get; init; }
 
-    /// <summary>Lowers the head alone.</summary>
+    /// <summary>How far the head alone is lowered.</summary>
     public double Nod { get; init; }
 
     public (double X, double Y) LeftFoot { get; init; }
@@ -37,7 +37,7 @@ sealed record Pose
     public (double X, double Y) LeftHand { get; init; }
     public (double X, double Y) RightHand { get; init; }
 
-    /// <summary>Ears, tail and scarf: 0 hangs, 1 flies up.</summary>
+    /// <summary>How far ears, tail and scarf fly: 0 hangs, 1 flies up.</summary>
     public double Ear { get; init; }
 
     /// <inheritdoc cref="Ear"/>
@@ -48,6 +48,6 @@ sealed record Pose
 
     public Face Face { get; init; }
 
-    /// <summary>On a mount or in a cart; seen from the side.</summary>
+    /// <summary>Whether the hero sits on a mount or in a cart, seen from the side.</summary>
     public bool Seated { get; init; }
 }

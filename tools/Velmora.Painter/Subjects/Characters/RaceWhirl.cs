@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Characters;
 
 /// <summary>
-/// Carries a racer from one stage to the next, striped like the poles of the race's gate. It winds itself around him, and
-/// hides him as he goes.
+/// The whirl that carries a racer from one stage to the next, striped like the poles of the race's gate. It winds
+/// itself around the racer and hides him.
 /// </summary>
 sealed class RaceWhirl : ISubjects
 {
@@ -10,7 +10,9 @@ sealed class RaceWhirl : ISubjects
     const int Height = 104;
     const int Ground = Height - 8;
 
-    /// <summary>How high it reaches, half its width at the top, and what share of it is cloth.</summary>
+    /// <summary>
+    /// Frame by frame: the whirl's height, half its width at the top, and the share of it that is cloth.
+    /// </summary>
     static readonly (int High, double Wide, double Share)[] Winding =
     [
         (20, 17, 0.34),
@@ -40,7 +42,7 @@ sealed class RaceWhirl : ISubjects
         }
     }
 
-    /// <param name="turn">Of its stripes, 0 to 1.</param>
+    /// <param name="turn">How far the stripes have turned, 0 to 1.</param>
     static Picture Draw(int high, double wide, double share, double turn) =>
         new Picture(
             Width,
@@ -48,13 +50,13 @@ sealed class RaceWhirl : ISubjects
             (x, y) =>
             {
                 var up = Ground - (y + 0.5);
-                // It sways on its way up.
+                // The whirl sways on its way up.
                 var middle = Width / 2.0 + Sin(up / 9 + turn * 2 * PI) * wide / 14;
                 var half = wide * Slimness(up, high);
                 var across = (x + 0.5 - middle) / half;
                 if (half < 0.5 || Abs(across) >= 1)
                     return Rgba.Clear;
-                // Seen from above, its bands hang lower in the middle.
+                // The whirl is seen from above, so its bands hang lower in the middle.
                 var sag = Sqrt(1 - across * across) * half * 0.3;
                 if (up < -sag)
                     return Rgba.Clear;
@@ -71,7 +73,7 @@ sealed class RaceWhirl : ISubjects
             }
         ).At(Width / 2.0, Ground);
 
-    /// <summary>Narrow at the feet, and round above the head.</summary>
+    /// <summary>The whirl's relative width at a height: narrow at the feet, and round above the head.</summary>
     static double Slimness(double up, double high)
     {
         var cap = Clamp((up - high + 16) / 16, 0, 1);

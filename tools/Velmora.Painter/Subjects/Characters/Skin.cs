@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters;
 
-/// <summary>The ramps of an animal. What isn't said follows from fur and muzzle.</summary>
+/// <summary>The colours of an animal. Those that aren't set follow from fur and muzzle.</summary>
 sealed record Skin
 {
     public required Ramp Fur { get; init; }
@@ -24,32 +24,32 @@ sealed record Skin
     /// <summary>Iris of the large eyes in portraits.</summary>
     public Ramp LargeIris { get; init; } = Ramp.None;
 
-    /// <summary>Where little room is left, as in round icons.</summary>
+    /// <summary>Whether the eyes are narrow, because there is little room, as in round icons.</summary>
     public bool NarrowEyes { get; init; }
 
     public Ramp? Scarf { get; init; }
 
-    /// <summary>A pale line from the muzzle up over the skull.</summary>
+    /// <summary>Whether a pale line runs from the muzzle up over the skull.</summary>
     public bool Blaze { get; init; }
 
-    /// <summary>Around one eye.</summary>
+    /// <summary>Colour of the patch around one eye.</summary>
     public Ramp? Patch { get; init; }
 
-    /// <summary>Around both eyes.</summary>
+    /// <summary>Colour of the mask around both eyes.</summary>
     public Ramp? Mask { get; init; }
 
     public Ramp? Brow { get; init; }
     public Ramp? Spots { get; init; }
 
-    /// <summary>Of a cat's second ear.</summary>
+    /// <summary>Colour of a cat's second ear.</summary>
     public Ramp? SecondSpot { get; init; }
 
-    /// <summary>Darker stripes in the fur.</summary>
+    /// <summary>Whether the fur has darker stripes.</summary>
     public bool Stripes { get; init; }
 }
 
 static class Ramps
 {
-    /// <summary>This ramp, or the other one if none was said.</summary>
+    /// <summary>Returns this ramp, or the other one if this is none.</summary>
     public static Ramp Or(this Ramp ramp, Ramp other) => ramp == Ramp.None ? other : ramp;
 }

@@ -2,16 +2,19 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>One form in four woods. What grows on it tells the depth; broken it leaves staves and hoops.</summary>
+/// <summary>
+/// Barrels of one shape in four woods. The plants on a barrel show the dungeon's depth; a broken barrel leaves staves
+/// and hoops.
+/// </summary>
 sealed class Barrels : ISubjects
 {
     static readonly Ramp[] woods = [Wood, Plum, Stone, Soil];
     static readonly Ramp[] hoops = [Leaf, Petal, Steel, Ink];
 
-    /// <summary>Leaves, caps, chips and embers.</summary>
+    /// <summary>What grows or lies on the barrel at each depth: leaves, mushroom caps, chips, embers.</summary>
     static readonly Ramp[] growths = [Leaf, Sky, Steel, Ember];
 
-    /// <summary>What of them is seen in the dark, too.</summary>
+    /// <summary>The growths that also glow in the dark, by depth.</summary>
     static readonly Ramp?[] shining = [null, Sky, null, Ember];
 
     public void AddTo(Album album)

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>Bones of a squirrel. His slingshot is his breakfast's wishbone.</summary>
+/// <summary>An enemy: a squirrel's skeleton with a slingshot made from a wishbone.</summary>
 sealed class BoneShooter : ISubjects
 {
     enum Deed
@@ -12,7 +12,7 @@ sealed class BoneShooter : ISubjects
         Shoot,
     }
 
-    /// <summary>Legs: how far apart he throws them. Breath: how far his head sinks.</summary>
+    /// <summary>Legs: how far apart they are thrown. Breath: how far the head sinks.</summary>
     readonly record struct Pose(Deed Deed = Deed.None, double Lift = 0, double Legs = 0, double Breath = 0);
 
     static readonly Dictionary<string, Pose> poses = new()
@@ -79,7 +79,7 @@ sealed class BoneShooter : ISubjects
         return fig.Image();
     }
 
-    /// <summary>As bushy as ribs can be.</summary>
+    /// <summary>Paints the squirrel's tail, made of ribs.</summary>
     static void PaintTail(Figure fig, Ramp bone, double feet)
     {
         var tail = fig.Part(
@@ -121,7 +121,7 @@ sealed class BoneShooter : ISubjects
         fig.Stroke([(x + 5.7, y + 9), (x + 5.7, y + 11)], Cream, 0, 0.4);
     }
 
-    /// <summary>An archer's hat with a red feather.</summary>
+    /// <summary>Paints an archer's hat with a red feather.</summary>
     static void PaintHat(Figure fig, Ramp hat, double x, double y)
     {
         fig.Part(Tube((x - 7, y - 10, 1.3), (x - 13, y - 15, 2), (x - 14, y - 21, 1)), Berry);
@@ -180,7 +180,7 @@ sealed class BoneShooter : ISubjects
             fig.Part(Ellipse(pull.X, pull.Y, 3.6), Steel, glossy: true);
     }
 
-    /// <summary>A blow: for a moment only his head knows where it belongs.</summary>
+    /// <summary>The hurt skeleton, which falls apart for a moment; only the head stays in place.</summary>
     static Picture Fallen(int depth)
     {
         var fig = Standing(80, 72, 64, 35);
@@ -209,7 +209,7 @@ sealed class BoneShooter : ISubjects
         }
     }
 
-    /// <summary>What he shoots turns by itself.</summary>
+    /// <summary>The bone that the squirrel shoots, turned by an angle.</summary>
     static Picture Knuckle(double degrees)
     {
         var fig = new Figure(18, 18);

@@ -8,7 +8,7 @@ readonly record struct Build(double Wide, double Tall)
     public static readonly Build Squash = new(1.12, 0.85);
     public static readonly Build Stretch = new(0.93, 1.09);
 
-    /// <summary>On the canvas that all of the dungeon's creatures share.</summary>
+    /// <summary>A figure on the canvas that all creatures of the dungeon share.</summary>
     public Figure Figure() => Standing(80, 72, 64, 38, wide: Wide, tall: Tall);
 
     public void Stamp(Figure fig, double x, double y, string[] rows, Inks? inks = null) =>

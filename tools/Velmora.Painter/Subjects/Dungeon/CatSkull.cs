@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>An old cat's skull that hops on its jaw. Something else has taken root on it in each depth.</summary>
+/// <summary>An enemy: an old cat's skull that hops on its jaw. At each depth something else grows on it.</summary>
 sealed class CatSkull : ISubjects
 {
     enum Mood
@@ -44,7 +44,7 @@ sealed class CatSkull : ISubjects
         foreach (var side in new[] { -1, 1 })
             PaintEye(fig, pose, (bone, eyes[depth]), head, side, 2.1 + side * 6.8, y);
         PaintMuzzle(fig, pose, bone, y);
-        // The crack of a blow long ago.
+        // The crack of an old wound.
         fig.Stroke([(-6, y - 13), (-3, y - 9), (-6, y - 6)], bone, 0, 0.5, head);
         PaintGrowth(fig, pose, depth, y);
         return fig.Image();
@@ -106,7 +106,7 @@ sealed class CatSkull : ISubjects
         }
         fig.Fill(Ellipse(x + 1, y + 0.2, 2.8), pose.Mood == Mood.Furious ? Berry : eye, 2);
         fig.Fill(Ellipse(x + 1.4, y + 0.2, 1.3, 1.5), Ink, 0);
-        // Brows of bone that sink towards the nose.
+        // Bony brows that sink towards the nose.
         var (left, right) = side < 0 ? (-1.0, 2.4) : (2.4, -1.0);
         fig.Fill(
             Polygon([(x - 6, y - 7), (x + 6, y - 7), (x + 6, y - 4 + right), (x - 6, y - 4 + left)]),

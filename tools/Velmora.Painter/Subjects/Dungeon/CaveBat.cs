@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>It hangs about in the air and never rests its wings. They cast a shadow that flaps with them.</summary>
+/// <summary>
+/// An enemy: a bat that hovers and never stops flapping. Its wings cast a shadow that flaps with them.
+/// </summary>
 sealed class CaveBat : ISubjects
 {
     enum Mood
@@ -11,7 +13,10 @@ sealed class CaveBat : ISubjects
         Hurt,
     }
 
-    /// <summary>The right wing, seen from the body's middle: an arm to elbow and tip, and the skin between its fingers.</summary>
+    /// <summary>
+    /// The joints of the right wing, measured from the body's middle: an arm to elbow and tip, and the skin between the
+    /// fingers.
+    /// </summary>
     readonly record struct Wing(
         (double X, double Y) Elbow,
         (double X, double Y) Tip,

@@ -3,8 +3,8 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
-/// The gates between the dungeon's rooms. One in an upper wall has two wings below an arch, the others are bars that sink
-/// between two posts. The mark on the lock tells the depth.
+/// The gates between the dungeon's rooms. A gate in an upper wall has two wings below an arch; the others are bars that
+/// sink between two posts. The mark on the lock shows the depth.
 /// </summary>
 sealed class CaveGates : ISubjects
 {
@@ -14,7 +14,7 @@ sealed class CaveGates : ISubjects
     /// <summary>How far the wings have swung open.</summary>
     static readonly (string Name, double Open)[] wings = [("shut", 0), ("ajar", 0.3), ("half", 0.65), ("open", 1)];
 
-    /// <summary>How much of the bars still looks out of the ground.</summary>
+    /// <summary>The share of the bars that still stands out of the ground.</summary>
     static readonly (string Name, double Share)[] bars = [("shut", 1), ("high", 0.75), ("half", 0.4), ("low", 0.12)];
 
     public void AddTo(Album album)
@@ -45,7 +45,7 @@ sealed class CaveGates : ISubjects
         var fig = Standing(64, 74, 66);
         var (frame, glow) = (Frames[depth], glows[depth]);
         var arch = fig.Part(Union(Ellipse(0, -33, 24), Box(-24, -33, 24, 0)), frame, smooth: 0);
-        // Stones: in the arch by their angle, below it by their row.
+        // The stones' joints: in the arch by their angle, below it by their row.
         fig.Shade(
             arch,
             (x, y) =>
@@ -73,7 +73,7 @@ sealed class CaveGates : ISubjects
         return fig.Image().At(32, 58);
     }
 
-    /// <summary>What lies behind shines out onto the threshold.</summary>
+    /// <summary>Paints the light that falls from the next room onto the threshold.</summary>
     static void PaintLight(Figure fig, Area hole, Ramp glow, double open)
     {
         if (open == 0)
@@ -82,12 +82,12 @@ sealed class CaveGates : ISubjects
             fig.Fill(Polygon([(-half, 0), (half, 0), (half * 0.58, -high), (-half * 0.58, -high)]), glow, step, hole);
     }
 
-    /// <param name="gap">Half of what is open between them.</param>
+    /// <param name="gap">Half the width of the opening between the wings.</param>
     static void PaintWings(Figure fig, Area hole, int depth, double gap)
     {
         var wood = depth < 2 ? Frames[depth] : Soil;
         var boards = hole & fig.Mask((x, _) => Abs(x) >= gap);
-        // Swung open, the boards look narrower.
+        // Boards look narrower when the wings have swung open.
         var narrow = 1 - gap / 24;
         fig.Paint(
             boards,
@@ -147,7 +147,7 @@ sealed class CaveGates : ISubjects
         fig.Stamp(x - 2, y - 3, ["w..w"], new() { ['w'] = (Cream, 4) });
     }
 
-    /// <summary>Gold with the depth's mark: leaf, mushroom, stone, flame.</summary>
+    /// <summary>Paints the golden lock with the depth's mark: leaf, mushroom, stone or flame.</summary>
     static void PaintLock(Figure fig, int depth, double x, double y, double size = 1)
     {
         fig.Part(Ellipse(x, y, 9 * size, 8.4 * size), Gold, glossy: true, contact: 2);
@@ -177,7 +177,7 @@ sealed class CaveGates : ISubjects
 
     // ---- on open ground
 
-    /// <summary>Seen along its bars.</summary>
+    /// <summary>A gate of bars in a side wall, seen along its bars.</summary>
     static Picture SideBars(int depth, double share)
     {
         var fig = Standing(24, 60, 56);
@@ -212,7 +212,7 @@ sealed class CaveGates : ISubjects
         return fig.Image().At(22, 38);
     }
 
-    /// <summary>Stands at both sides of a way.</summary>
+    /// <summary>The post that stands on both sides of a gate.</summary>
     static Picture Post(int depth)
     {
         var fig = Standing(36, 48, 44);

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>Eyes on its wings. It gathers dust and throws it.</summary>
+/// <summary>An enemy: a moth with eyespots on its wings, which gathers dust and throws it.</summary>
 sealed class CaveMoth : ISubjects
 {
     enum Mood

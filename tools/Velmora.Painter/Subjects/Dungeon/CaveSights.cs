@@ -1,6 +1,9 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>Whoever fills a whole cave, one at each depth: all of them asleep, or nearly. The second picture breathes out.</summary>
+/// <summary>
+/// Huge creatures that fill a whole cave, one at each depth. All of them are asleep, or nearly; the second picture
+/// breathes out.
+/// </summary>
 sealed class CaveSights : ISubjects
 {
     public void AddTo(Album album)
@@ -26,7 +29,7 @@ sealed class CaveSights : ISubjects
         {
             fig.Part(Tube((side * 28, -36, 11), (side * 62, -40, 7), (side * 84, -41, 5), (side * 100, -33, 3)), Wood);
             fig.Part(Tube((side * 28, -18, 12), (side * 64, -14, 8), (side * 100, -8, 4)), Wood);
-            // Two limbs that hold up the roof, and two that hold lanterns.
+            // Two of the tree's branches hold up the roof, and two hold lanterns.
             fig.Part(Tube((side * 20, -160, 11), (side * 24, -206, 13)), Wood);
             fig.Part(Tube((side * 24, -128, 13), (side * 56, -156, 9), (side * 100, -184, 6)), Wood);
         }
@@ -57,7 +60,9 @@ sealed class CaveSights : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Brows and a beard of leaves; his mouth opens as he breathes.</summary>
+    /// <summary>
+    /// Paints the sleeping tree's face, with brows and a beard of leaves; the mouth opens as he breathes.
+    /// </summary>
     static void PaintSleeper(Figure fig, bool isOut, int sink)
     {
         foreach (var side in new[] { -1, 1 })
@@ -150,7 +155,7 @@ sealed class CaveSights : ISubjects
         foreach (var x in new[] { -22, 16 })
             fig.Fill(Ellipse(x + 3, -58 + sink, 4.4, 2.2), Petal, 2, stem);
         PaintMotherCap(fig, brim);
-        // Spores rain down from her.
+        // Spores rain down from the giant mushroom.
         foreach (var (x, y) in new[] { (-62, -74), (-34, -88), (-50, -50), (46, -82), (68, -94), (58, -58) })
             fig.Stamp(x, y + sink * 3, [".W.", "WWW", "WWW", ".W."], new() { ['W'] = (Water, 4) });
         return fig.Image();
@@ -224,7 +229,7 @@ sealed class CaveSights : ISubjects
         return fig.Image();
     }
 
-    /// <summary>It watches, and now and then shuts its eyes for a moment.</summary>
+    /// <summary>Paints an eye of the stone cat, which watches and now and then shuts its eyes for a moment.</summary>
     static void PaintCatEye(Figure fig, double x, double y, int side, bool isShut)
     {
         if (isShut)
@@ -304,7 +309,7 @@ sealed class CaveSights : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Bricks; those near the mouth have fire in their joints.</summary>
+    /// <summary>Paints the furnace's bricks; those near the mouth have fire in their joints.</summary>
     static void PaintMasonry(Figure fig, Area head)
     {
         var (upright, lying) = fig.Joints((x, y) => Floor(y / 17) * 50 + Floor((x + Mod(Floor(y / 17), 2) * 15) / 30));

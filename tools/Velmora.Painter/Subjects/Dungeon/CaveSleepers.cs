@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>More of those who fill a whole cave: a toad, a bat and a dragon. The second picture breathes out.</summary>
+/// <summary>
+/// More huge creatures that fill a whole cave: a toad, a bat and a dragon. The second picture breathes out.
+/// </summary>
 sealed class CaveSleepers : ISubjects
 {
     public void AddTo(Album album)
@@ -12,7 +14,7 @@ sealed class CaveSleepers : ISubjects
 
     // ---- forest
 
-    /// <summary>The moss has grown over it, and so have some mushrooms.</summary>
+    /// <summary>A sleeping toad that is overgrown with moss and mushrooms.</summary>
     static Picture MossToad(bool isOut)
     {
         var fig = Standing(232, 176, 168);
@@ -25,7 +27,7 @@ sealed class CaveSleepers : ISubjects
         var body = fig.Part(Ellipse(0, -62 + sink, 82, 56, 2.4), Pine, contact: 2);
         foreach (var (x, y, size) in new[] { (-58, -92, 6.0), (-68, -70, 5), (60, -90, 6), (70, -68, 5), (52, -74, 4) })
             fig.Part(Ellipse(x, y + sink, size, size * 0.8), Pine, seam: Seam.Shade, light: 0.2, clip: body);
-        // what he has breathed in
+        // the throat, filled with air
         var throat = isOut ? (Wide: 46.0, High: 20.0) : (Wide: 56, High: 27);
         fig.Part(Ellipse(0, -32, throat.Wide, throat.High, 2.2), Meadow, contact: 2);
         foreach (var row in new[] { -0.4, 0.0, 0.4 })
@@ -39,7 +41,7 @@ sealed class CaveSleepers : ISubjects
             fig.Part(Union([.. Evenly(22, 50, 3).Select(x => Ellipse(side * x, -4, 7, 5))]), Pine, contact: 1);
         }
         fig.Fill(Arc(0, -92 + sink, 58, 26, 28, 152, 1.4), Pine, 0);
-        // a garden on his head
+        // plants on the toad's head
         fig.Part(
             Union([.. Evenly(-30, 30, 6).Select(x => Ellipse(x, -118 + sink + Abs(x) * 0.16, 10, 7))]),
             Leaf,
@@ -64,7 +66,9 @@ sealed class CaveSleepers : ISubjects
 
     // ---- mushrooms
 
-    /// <summary>She hangs from the roof, wrapped in her wings, with a nightcap that has no reason to stay on.</summary>
+    /// <summary>
+    /// A huge mother bat that hangs from the roof, wrapped in her wings, with a nightcap that stays on upside down.
+    /// </summary>
     static Picture MotherBat(bool isOut)
     {
         var fig = Standing(232, 300, 292);
@@ -96,7 +100,7 @@ sealed class CaveSleepers : ISubjects
         foreach (var side in new[] { -1, 1 })
         foreach (var (from, to) in new[] { (14, 16), (28, 36), (42, 52) })
             fig.Stroke([(side * from, -228), (side * to, -170), (side * from, -124)], Violet, 0, 0.7, fig.Surfaces);
-        // upside down: ears below, and the mouth above the eyes
+        // the head is upside down: the ears are below, and the mouth is above the eyes
         foreach (var side in new[] { -1, 1 })
             fig.Part(
                 Polygon([(side * 10, -66), (side * 40, -84), (side * 46, -34)], 4),
@@ -153,7 +157,7 @@ sealed class CaveSleepers : ISubjects
 
     // ---- fire
 
-    /// <summary>Curled up on what it guards. It isn't much.</summary>
+    /// <summary>A dragon, curled up on its small treasure.</summary>
     static Picture EmberDragon(bool isOut)
     {
         var fig = Standing(232, 184, 176);
@@ -221,7 +225,7 @@ sealed class CaveSleepers : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A low heap, coin by coin.</summary>
+    /// <summary>Paints a low heap of single coins.</summary>
     static void PaintCoins(Figure fig)
     {
         const double half = 100;

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>What stands and hangs about in the caves.</summary>
+/// <summary>Things that stand and hang in the caves.</summary>
 sealed class CaveThings : ISubjects
 {
     public void AddTo(Album album)
@@ -30,7 +30,7 @@ sealed class CaveThings : ISubjects
 
     // ---- forest
 
-    /// <summary>They hang from a hem of leaves.</summary>
+    /// <summary>Roots that hang from a fringe of leaves.</summary>
     static Picture Roots()
     {
         var fig = Standing(84, 76, 72);
@@ -88,7 +88,7 @@ sealed class CaveThings : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Somebody washes for all the ghosts.</summary>
+    /// <summary>A clothes line with the ghosts' washed nightcaps.</summary>
     static Picture Nightcaps()
     {
         var fig = Standing(144, 72, 66);
@@ -208,7 +208,7 @@ sealed class CaveThings : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Bats by day.</summary>
+    /// <summary>Bats that sleep, hanging from the roof.</summary>
     static Picture Roost()
     {
         var fig = Standing(80, 52, 48);
@@ -260,7 +260,7 @@ sealed class CaveThings : ISubjects
         return fig.Image();
     }
 
-    /// <summary>What runs out of the furnace, down to a pool.</summary>
+    /// <summary>Lava that runs out of the furnace, down to a pool.</summary>
     static Picture Lava()
     {
         var fig = Standing(176, 160, 150);
@@ -278,7 +278,7 @@ sealed class CaveThings : ISubjects
         return fig.Image();
     }
 
-    /// <summary>It has eaten its way from the upper end of a cave to the lower one.</summary>
+    /// <summary>A river of lava from the upper end of a cave to the lower one.</summary>
     static Picture LavaRiver()
     {
         var fig = Standing(216, 336, 326);
@@ -314,7 +314,7 @@ sealed class CaveThings : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Three old friends, and a candle.</summary>
+    /// <summary>Three skulls and a candle.</summary>
     static Picture Skulls()
     {
         var fig = Standing(92, 52, 46);

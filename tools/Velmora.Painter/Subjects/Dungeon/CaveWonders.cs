@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>What else fills a whole cave: water that falls, a village, a gate, a fountain of light. All of them have two pictures.</summary>
+/// <summary>
+/// Large sights that fill a whole cave: a waterfall, a village, a gate, a fountain of light. Each has two pictures.
+/// </summary>
 sealed class CaveWonders : ISubjects
 {
     public void AddTo(Album album)
@@ -13,7 +15,7 @@ sealed class CaveWonders : ISubjects
 
     static int Beat(string name) => name == "second" ? 1 : 0;
 
-    /// <summary>Falling water: streaks that run down.</summary>
+    /// <summary>Paints falling water as streaks that run down.</summary>
     static void Fall(Figure fig, double x, double top, double bottom, double half, int beat, Ramp ramp = Water)
     {
         var water = fig.Fill(
@@ -48,7 +50,7 @@ sealed class CaveWonders : ISubjects
 
     // ---- forest
 
-    /// <summary>From basin to basin, between roots.</summary>
+    /// <summary>A waterfall that runs from basin to basin between roots.</summary>
     static Picture RootFalls(int beat)
     {
         var fig = Standing(220, 300, 292);
@@ -101,7 +103,7 @@ sealed class CaveWonders : ISubjects
             );
     }
 
-    /// <summary>A shelf of stone that has been washed hollow.</summary>
+    /// <summary>Paints a basin: a shelf of stone, hollowed out by the water.</summary>
     static void Basin(Figure fig, double x, double y, double half, int beat)
     {
         fig.Part(Ellipse(x, y + 9, half, 15, 2.4), Stone, contact: 3);
@@ -113,7 +115,7 @@ sealed class CaveWonders : ISubjects
 
     // ---- mushrooms
 
-    /// <summary>Somebody is at home, for smoke rises.</summary>
+    /// <summary>A village of mushroom houses with smoking chimneys.</summary>
     static Picture Village(int beat)
     {
         var fig = Standing(232, 264, 256);
@@ -177,7 +179,7 @@ sealed class CaveWonders : ISubjects
 
     // ---- stone
 
-    /// <summary>Nobody has ever seen it open. Light comes through the crack.</summary>
+    /// <summary>A huge closed gate with cats on it; light comes through the crack.</summary>
     static Picture CatGate(int beat)
     {
         var fig = Standing(216, 292, 284);
@@ -205,7 +207,7 @@ sealed class CaveWonders : ISubjects
             foreach (var x in new[] { -5, 0, 5 })
                 fig.Stroke([(side * 26 + x, -97), (side * 26 + x, -94)], Stone, 0, 0.7);
         }
-        // and whose they are
+        // the cats' heads, to which the paws belong
         foreach (var side in new[] { -1, 1 })
             fig.Part(Polygon([(side * 8, -258), (side * 27, -278), (side * 31, -240)], 3), Stone);
         fig.Part(Ellipse(0, -236, 34, 25, 2.3), Stone, contact: 3);
@@ -219,7 +221,7 @@ sealed class CaveWonders : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Nobody knows where it comes from, but it tastes of peppermint.</summary>
+    /// <summary>A fountain of glowing water.</summary>
     static Picture LightFountain(int beat)
     {
         var fig = Standing(216, 224, 216);
@@ -234,7 +236,7 @@ sealed class CaveWonders : ISubjects
             fig.Fill(Box(x + beat * 5, y, x + length + beat * 5, y + 1), Water, 4, pool);
         Bowl(fig, -92, 52, beat);
         Bowl(fig, -146, 32, beat + 1);
-        // on top a fish of stone, full of joy
+        // a joyful stone fish on top
         fig.Part(Tube((0, -152, 7), (2, -166, 9), (-4, -182, 8), (-14, -190, 5)), Steel, contact: 1);
         fig.Part(Polygon([(0, -152), (-13, -145), (13, -145)], 2), Steel);
         fig.Part(Polygon([(8, -170), (19, -164), (10, -160)], 2), Steel);

@@ -3,8 +3,8 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
-/// A lantern of glowing moss, a mushroom, a cold flame and hot crystals. What shines has pictures of its own, which hang
-/// over the pole; the lantern swings.
+/// The lamps of the four depths: a lantern of glowing moss, a mushroom, a cold flame and hot crystals. The shining part
+/// has pictures of its own, which hang over the pole; the lantern swings.
 /// </summary>
 sealed class DepthLamps : ISubjects
 {
@@ -72,7 +72,9 @@ sealed class DepthLamps : ISubjects
         }
     }
 
-    /// <summary>Its pivot is the hook from which the lantern hangs, 44 above the ground.</summary>
+    /// <summary>
+    /// The lamp's shining part. Its pivot is the hook from which the lantern hangs, 44 pixels above the ground.
+    /// </summary>
     static Picture Shining(string name, int depth)
     {
         var fig = Standing(32, 34, 12);
@@ -80,7 +82,7 @@ sealed class DepthLamps : ISubjects
         return fig.Image();
     }
 
-    /// <summary>(0, 0) is the hook.</summary>
+    /// <summary>Paints the lamp's shining part; (0, 0) is the hook.</summary>
     public static void Shine(Figure fig, int depth, bool isSecond)
     {
         switch (depth)

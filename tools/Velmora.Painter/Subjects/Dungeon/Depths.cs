@@ -1,7 +1,7 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
-/// The dungeon's four depths: forest, mushrooms, stone and fire. What stands there has a sheet for each of them:
+/// The dungeon's four depths: forest, mushrooms, stone and fire. Things in the dungeon have a sheet for each depth:
 /// cat_skull, cat_skull_1, cat_skull_2 and cat_skull_3.
 /// </summary>
 static class Depths

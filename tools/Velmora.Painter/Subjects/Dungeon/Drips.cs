@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>Now and then something falls from the roof: water, a spore, a pebble, a spark.</summary>
+/// <summary>Small things that fall from the dungeon's roof now and then: water, a spore, a pebble, a spark.</summary>
 sealed class Drips : ISubjects
 {
     static readonly Ramp[] ramps = [Water, Petal, Stone, Ember];
@@ -34,7 +34,7 @@ sealed class Drips : ISubjects
                 ),
             "splash-wide"
         );
-        // Nobody sees it until it falls.
+        // An empty picture, for the time before the fall.
         album.AddForEachDepth("drip", (_, _) => new Picture(1, 1).At(0.5, 0), "none");
     }
 

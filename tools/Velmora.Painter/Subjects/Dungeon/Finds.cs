@@ -2,10 +2,10 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>What a run is for: keys, and orbs that wake a relic.</summary>
+/// <summary>The rewards of a dungeon run: keys, and orbs that wake a relic.</summary>
 sealed class Finds : ISubjects
 {
-    /// <summary>They hover: from the floor up to the middle.</summary>
+    /// <summary>Height of the key's middle above the floor, because keys hover.</summary>
     const int KeyUp = 16;
     const int OrbUp = 15;
 
@@ -46,7 +46,9 @@ sealed class Finds : ISubjects
         return fig.Image().At(15, 15 + KeyUp);
     }
 
-    /// <summary>Its rays turn by half of what lies between two of them.</summary>
+    /// <summary>
+    /// An orb with rays. From picture to picture, the rays turn by half the angle between two of them.
+    /// </summary>
     static Picture Orb(int turn)
     {
         var fig = new Figure(36, 36, origin: (18, 18));

@@ -1,13 +1,13 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
-/// No lamp of the game shines on what stands in the caves, so it is painted as it is seen there: a step darker than by day,
-/// but for what lies near a light, and for lights themselves.
+/// Paints cave scenery as it looks in the dark, because the game's lamps don't shine on it: everything is a step darker
+/// than by day, except lights and things near a light.
 /// </summary>
 static class Gloom
 {
-    /// <param name="shining">Keep their colours.</param>
-    /// <param name="lights">Where they are, from the picture's pivot, and how far they reach.</param>
+    /// <param name="shining">The ramps that shine by themselves and keep their colours.</param>
+    /// <param name="lights">The lights, measured from the picture's pivot, and how far they reach.</param>
     public static Picture Falls(Picture day, Ramp[] shining, params (double X, double Y, double Reach)[] lights)
     {
         var (left, top) = day.Pivot ?? (0, 0);
@@ -28,7 +28,7 @@ static class Gloom
         };
     }
 
-    /// <summary>Only what shines, to lie over the whole picture where the game makes that dark.</summary>
+    /// <summary>Keeps only the shining pixels, to be laid over the whole picture where the game darkens it.</summary>
     public static Picture LightsOf(Picture day, Ramp shining) =>
         new(
             day.Width,
@@ -39,7 +39,9 @@ static class Gloom
             Pivot = day.Pivot,
         };
 
-    /// <summary>Where a whole step would be too much, another ramp lies between.</summary>
+    /// <summary>
+    /// Darkens a colour by one step; where a whole step would be too much, by changing to a ramp in between.
+    /// </summary>
     static Rgba Darker(Ramp ramp, int step) =>
         ramp switch
         {

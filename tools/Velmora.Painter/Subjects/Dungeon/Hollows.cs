@@ -3,17 +3,17 @@ using Velmora.World.Landscapes;
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
-/// Caves beside the rooms, empty: a floor, the front of the rock above it, and a rim. At the third depth somebody has
-/// squared them. They are placed by the middle of their lower edge. The light of what shines in them is painted on floor
-/// and rock, in steps: it costs nothing, and never falls through a wall.
+/// Empty caves beside the dungeon's rooms: a floor, the front of the rock above it, and a rim. At the third depth they
+/// are hewn as square halls. They are placed by the middle of their lower edge. The light of the things in them is
+/// painted on floor and rock in steps: it costs nothing, and never shines through a wall.
 /// </summary>
 sealed class Hollows : ISubjects
 {
-    /// <summary>Around the hollow itself, for its rim.</summary>
+    /// <summary>Pixels around the hollow itself, for its rim.</summary>
     const int Margin = 12;
 
-    /// <summary>Something that shines: pixels right of the middle, and above the lower edge.</summary>
-    /// <param name="Reach">So far it is seen on the floor.</param>
+    /// <summary>A light in the cave: pixels right of the middle, and above the lower edge.</summary>
+    /// <param name="Reach">How far the light is seen on the floor.</param>
     readonly record struct Shine(int X, int Up, int Reach);
 
     static readonly (string Name, int Width, int Height)[] hollows =
@@ -30,10 +30,10 @@ sealed class Hollows : ISubjects
     /// <summary>How far a lamp is seen on a cave's floor, by depth.</summary>
     static readonly int[] lamps = [116, 74, 78, 84];
 
-    /// <summary>Water that glows under mushrooms, and lava.</summary>
+    /// <summary>How far the light of a glowing pool reaches, by depth: water under mushrooms, and lava.</summary>
     static readonly int[] pools = [0, 92, 0, 118];
 
-    /// <summary>What shines in the game's caves: from the place where a thing stands.</summary>
+    /// <summary>The lights of a thing, measured from the place where the thing stands.</summary>
     static Shine[] LightsOf(string thing, int depth) =>
         thing switch
         {
@@ -60,7 +60,7 @@ sealed class Hollows : ISubjects
             _ => [],
         };
 
-    /// <summary>The floor, from where no light falls on it to where most does.</summary>
+    /// <summary>The floor's colours, from unlit to brightest.</summary>
     static readonly Tone[][] floors =
     [
         [(HallMoss, 0), (HallMoss, 1), (Pine, 1), (Leaf, 1)],
@@ -80,7 +80,7 @@ sealed class Hollows : ISubjects
         album.AddForEachDepth("cavern", (_, depth) => Pool(depth, 130, 58), "pool");
     }
 
-    /// <summary>Wherever the game puts a lamp, a fire or a crystal.</summary>
+    /// <summary>All lights in a hollow: wherever the game puts a lamp, a fire or a crystal.</summary>
     static Shine[] ShinesIn(string hollow, int depth) =>
         [
             .. from scene in CaveScene.Of(Depths.Sheet("cavern", depth))
@@ -103,7 +103,7 @@ sealed class Hollows : ISubjects
         Rock.PaintFront(fig, front, depth, 0, (x, y) => down[(int)Floor(x + fig.Left), (int)Floor(y + fig.Top)]);
         var darkest = depth == 0 ? 0 : 1;
         fig.Change(front, dot => (dot.Ramp, Min(dot.Step, Max(darkest, dot.Step - 2 + LightAt(dot.X, dot.Y)))));
-        // Its shadow on the floor.
+        // The shadow of the rock's front on the floor.
         fig.Change(hollow & ~front & front.Shifted(0, 5), dot => floors[depth][Max(0, LightAt(dot.X, dot.Y) - 1)]);
         var edge = hollow;
         foreach (var (ramp, step) in rim)
@@ -117,7 +117,10 @@ sealed class Hollows : ISubjects
         return fig.Image().At(Margin + width / 2.0, Margin + height);
     }
 
-    /// <summary>Steps of light, up to the last of <see cref="floors"/>. Where two pools meet they become one.</summary>
+    /// <summary>
+    /// The brightness of a point, as an index into <see cref="floors"/>. Where the light of two lamps meets, it becomes
+    /// one pool.
+    /// </summary>
     static int Brightness(Shine[] shines, double x, double up, Hills wobble)
     {
         var light = shines.Sum(shine =>
@@ -132,7 +135,7 @@ sealed class Hollows : ISubjects
         };
     }
 
-    /// <summary>Water has washed it out: wider below than above, and without ledges.</summary>
+    /// <summary>The area of a natural cave: wider below than above, and without ledges.</summary>
     static Area Cave(Figure fig, int width, int height, Hills wobble)
     {
         var washed = fig.Mask(
@@ -153,7 +156,7 @@ sealed class Hollows : ISubjects
         return new Area(washed.Width, washed.Height, (x, y) => y >= spans[x].Top && y <= spans[x].Bottom);
     }
 
-    /// <summary>Hewn, with steps at its corners.</summary>
+    /// <summary>The area of a hewn hall, with steps at its corners.</summary>
     static Area Hall(Figure fig, int width, int height) =>
         fig.Mask(
             Union(
@@ -184,7 +187,7 @@ sealed class Hollows : ISubjects
             );
     }
 
-    /// <summary>Water, water under mushrooms, something black, and lava.</summary>
+    /// <summary>A pool of the depth's liquid: water, water under mushrooms, something black, or lava.</summary>
     static Picture Pool(int depth, double width, double height)
     {
         var (fig, wobble) = (new Figure(176, 88, origin: (88, 44)), new Hills(depth + 5, 22));
@@ -210,7 +213,7 @@ sealed class Hollows : ISubjects
         return fig.Image().At(88, 44);
     }
 
-    /// <summary>Hottest in its middle, with a crust along the bank.</summary>
+    /// <summary>Paints lava, hottest in its middle, with a crust along the bank.</summary>
     public static void PaintLava(Figure fig, Area lava)
     {
         var wobble = new Hills(8, 18);

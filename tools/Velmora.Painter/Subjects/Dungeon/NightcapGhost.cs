@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Dungeon;
 
-/// <summary>A nightcap that nobody came back for. The game lets it fade.</summary>
+/// <summary>An enemy: the ghost of a forgotten nightcap. The game lets it fade.</summary>
 sealed class NightcapGhost : ISubjects
 {
     enum Mood
@@ -11,7 +11,7 @@ sealed class NightcapGhost : ISubjects
         Hurt,
     }
 
-    /// <summary>Middle above the ground, half width, half height.</summary>
+    /// <summary>The ghost's shape: height of its middle above the ground, half its width and half its height.</summary>
     readonly record struct Pose(double Height, double Wide, double High, Mood Mood = Mood.Calm, double Drift = 0);
 
     static readonly Dictionary<string, Pose> poses = new()
@@ -40,7 +40,7 @@ sealed class NightcapGhost : ISubjects
             album.Add($"nightcap_ghost/{name}", () => Mist(radius));
     }
 
-    /// <summary>What he breathes over everybody around him.</summary>
+    /// <summary>The mist that the ghost breathes over everybody around it.</summary>
     static Picture Mist(double radius)
     {
         var fig = new Figure(20, 18);
@@ -117,7 +117,7 @@ sealed class NightcapGhost : ISubjects
         }
     }
 
-    /// <summary>Nobody wears it any more.</summary>
+    /// <summary>The empty nightcap that a beaten ghost leaves behind.</summary>
     static Picture Dropped(int depth)
     {
         var fig = Standing(80, 72, 64, 38);
@@ -125,7 +125,7 @@ sealed class NightcapGhost : ISubjects
         return fig.Image();
     }
 
-    /// <param name="y">Just above the head.</param>
+    /// <param name="y">The y of the cap's rim, just above the head.</param>
     static void PaintCap(Figure fig, Pose pose, Ramp ramp, double y)
     {
         var (rx, swing) = (pose.Wide, pose.Drift);

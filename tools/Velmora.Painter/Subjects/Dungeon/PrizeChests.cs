@@ -3,14 +3,14 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
-/// Five forms for what they hold: coins, gems, furniture, clothes, rides. Drawn in silver; a material only swaps the two
-/// ramps, as the sheets' colours say.
+/// Prize chests in five shapes, by their content: coins, gems, furniture, clothes, mounts. They are drawn in silver;
+/// for other materials, the sheets' colours replace the two ramps.
 /// </summary>
 sealed class PrizeChests : ISubjects
 {
     const double Seam = -17;
 
-    /// <summary>How far the lid has risen.</summary>
+    /// <summary>How many pixels the lid has risen in each picture.</summary>
     static readonly (string Name, double Up)[] pictures = [("shut", 0), ("ajar", 4), ("wide", 8), ("open", 6)];
 
     public void AddTo(Album album)
@@ -27,7 +27,7 @@ sealed class PrizeChests : ISubjects
         }
     }
 
-    /// <summary>They turn behind what has risen from the chest.</summary>
+    /// <summary>Rays that turn behind the prize that has risen from the chest.</summary>
     static Picture Rays(int turn)
     {
         var fig = new Figure(132, 132, origin: (66, 66));

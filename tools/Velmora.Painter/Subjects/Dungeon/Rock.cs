@@ -3,29 +3,29 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
-/// What the dungeon is hewn from. One building plan serves four depths: each is a set of ramps, a pattern for the fronts of
-/// its walls, and something that lies about. Walls are dark and calm above, with a rim along the floor that is a little
-/// lighter; a wall above open floor shows its front, which begins 8 pixels above its cell.
+/// The dungeon's walls and floors. All four depths share one construction; each has its own colours, a pattern for the
+/// fronts of its walls, and its own litter. Walls are dark and calm above, with a slightly lighter rim along the floor.
+/// A wall above open floor shows its front, which begins 8 pixels above its cell.
 /// </summary>
 sealed class Rock : ISubjects
 {
     const int Tile = Edges.Tile;
 
-    /// <summary>Of a wall above open floor, so much is its top, and so much its front.</summary>
+    /// <summary>Pixels of a wall above open floor that show its top, and those that show its front.</summary>
     const int LedgeHeight = 12;
 
     /// <inheritdoc cref="LedgeHeight"/>
     public const int FrontHeight = 28;
 
-    /// <summary>So far it lies above its cells.</summary>
+    /// <summary>How many pixels the front begins above its cell.</summary>
     const int Raised = 8;
 
-    /// <summary>Veins in the rock repeat after so many pixels.</summary>
+    /// <summary>Pixels after which the veins in the rock repeat.</summary>
     const int Period = 480;
 
-    /// <param name="Floor">Its slabs, in the light. Whoever lives there stands out from them.</param>
-    /// <param name="Top">Rock from above.</param>
-    /// <param name="Rim">Where rock and floor meet, brightest first.</param>
+    /// <param name="Floor">The floor's slabs in the light. Enemies must stand out from them.</param>
+    /// <param name="Top">The rock as seen from above.</param>
+    /// <param name="Rim">The edge between rock and floor, brightest colour first.</param>
     /// <param name="Vein">Lines in the rock.</param>
     readonly record struct Look(Tone Floor, Tone Top, Tone[] Rim, Tone Vein);
 
@@ -39,7 +39,7 @@ sealed class Rock : ISubjects
 
     public static Tone Floor(int depth) => looks[depth].Floor;
 
-    /// <summary>Brightest first.</summary>
+    /// <summary>The colours of the rim at a depth, brightest first.</summary>
     public static Tone[] Rim(int depth) => looks[depth].Rim;
 
     public void AddTo(Album album)
@@ -81,7 +81,7 @@ sealed class Rock : ISubjects
 
     // ---- from above
 
-    /// <summary>As far as one can see. It repeats both ways.</summary>
+    /// <summary>The rock that fills the space around the rooms. The picture repeats in both directions.</summary>
     static Picture Far(int depth)
     {
         var (fig, look) = (new Figure(Period, Period), looks[depth]);
@@ -102,7 +102,7 @@ sealed class Rock : ISubjects
             (x, y) => breaks.At(x, y) > -0.1 && (IsHigh(x, y) != IsHigh(x + 1, y) || IsHigh(x, y) != IsHigh(x, y + 1))
         );
         fig.Paint(vein, look.Vein.Ramp, look.Vein.Step);
-        // In the deepest rock some still glow.
+        // At the last depth, some veins still glow.
         if (depth == 3)
         {
             var hot = vein & fig.Mask((x, y) => breaks.At(x, y) > 0.4);
@@ -113,7 +113,7 @@ sealed class Rock : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Covers what light paints beside the floor.</summary>
+    /// <summary>A plain piece of rock that hides light beside the floor.</summary>
     static Picture Plain(int depth)
     {
         var fig = new Figure(Tile, Tile);
@@ -121,7 +121,10 @@ sealed class Rock : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The top of a wall within a room. Without lumps that catch some light it would look like a hole in the floor.</summary>
+    /// <summary>
+    /// The top of a wall within a room. Lumps catch some light, because without them the wall would look like a hole in
+    /// the floor.
+    /// </summary>
     static Picture Top(int depth, int variant)
     {
         var (fig, look) = (new Figure(Tile, Tile), looks[depth]);
@@ -146,7 +149,7 @@ sealed class Rock : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Hewn by somebody: long blocks, of whose joints few are seen.</summary>
+    /// <summary>Paints long, hewn blocks, of whose joints few show.</summary>
     static void PaintBlocks(Figure fig, Look look)
     {
         const int high = 40;
@@ -166,7 +169,9 @@ sealed class Rock : ISubjects
         );
     }
 
-    /// <summary>Along the floor: brightest there, and a little uneven towards the rock.</summary>
+    /// <summary>
+    /// The rock's rim along the floor, which is its brightest part; it is a little uneven towards the rock.
+    /// </summary>
     static Picture Rim(int depth, string side)
     {
         var isLying = side == "rim-up";
@@ -214,7 +219,7 @@ sealed class Rock : ISubjects
 
     // ---- floor
 
-    /// <summary>A tile is one slab, or two, or four with the joints off its middle.</summary>
+    /// <summary>A tile of the floor: one slab, or two, or four whose joints are off the tile's middle.</summary>
     static Picture Floor(int depth, int variant)
     {
         var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant * 4 + depth));
@@ -232,7 +237,7 @@ sealed class Rock : ISubjects
             ),
             step - 1
         );
-        // A corner that catches the light.
+        // A slab's corner that catches the light.
         if (variant > 4)
         {
             var (x, y, length) = (dice.Whole(3, 10), 2, dice.Whole(4, 9));
@@ -241,7 +246,7 @@ sealed class Rock : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Leaves, spores, chips, embers.</summary>
+    /// <summary>The depth's litter on the floor: leaves, spores, chips or embers.</summary>
     static Picture Litter(int depth, int variant)
     {
         string[][][] shapes =
@@ -293,7 +298,7 @@ sealed class Rock : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The top of a wall, down to its front. Its edge catches some light.</summary>
+    /// <summary>The top of a wall, down to its front, with an edge that catches some light.</summary>
     static Picture Ledge(int depth)
     {
         var (fig, look) = (new Figure(Tile, LedgeHeight), looks[depth]);
@@ -305,14 +310,14 @@ sealed class Rock : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Where a wall that runs across ends: its line.</summary>
+    /// <summary>The line at the end of a wall that runs across.</summary>
     static Picture End(int depth)
     {
         var ramp = new[] { Soil, Violet, Stone, Ink }[depth];
         return new(1, FrontHeight, (_, _) => Colour(ramp, 0));
     }
 
-    /// <param name="left">Added to each column, so that neighbours differ.</param>
+    /// <param name="left">Offset that is added to each column, so that neighbouring walls differ.</param>
     /// <param name="down">How far below the front's upper edge a pixel lies, from 1.</param>
     public static void PaintFront(Figure fig, Area front, int depth, double left, Func<double, double, int> down)
     {
@@ -333,7 +338,7 @@ sealed class Rock : ISubjects
         }
     }
 
-    /// <summary>Earth between hanging roots, leaves over the edge.</summary>
+    /// <summary>Paints a front of earth with hanging roots and leaves over the edge.</summary>
     static void PaintRoots(Figure fig, Area front, double left, Func<double, double, int> down) =>
         fig.Change(
             front,
@@ -357,7 +362,7 @@ sealed class Rock : ISubjects
             }
         );
 
-    /// <summary>Mushroom flesh with round scales.</summary>
+    /// <summary>Paints a front of mushroom flesh with round scales.</summary>
     static void PaintCaps(Figure fig, Area front, double left, Func<double, double, int> down) =>
         fig.Change(
             front,
@@ -378,7 +383,7 @@ sealed class Rock : ISubjects
             }
         );
 
-    /// <summary>Hewn stone under a bright ledge.</summary>
+    /// <summary>Paints a front of hewn stone under a bright ledge.</summary>
     static void PaintHewn(Figure fig, Area front, double left, Func<double, double, int> down, int high, int wide) =>
         fig.Change(
             front,
@@ -396,7 +401,7 @@ sealed class Rock : ISubjects
             }
         );
 
-    /// <summary>Black stone with fire in its joints.</summary>
+    /// <summary>Paints a front of black stone with fire in its joints.</summary>
     static void PaintEmbers(Figure fig, Area front, double left, Func<double, double, int> down)
     {
         var heat = new Hills(4, 9);

@@ -3,15 +3,15 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Dungeon;
 
 /// <summary>
-/// What the years have left on the floors of the dungeon's rooms. In the open it is flat and calm, so that nobody is lost
-/// on it; only along the walls it stands up.
+/// Details on the floors of the dungeon's rooms. In the open they are flat and calm, so that the hero and enemies stay
+/// visible; only along the walls do they stand up.
 /// </summary>
 sealed class RockFloor : ISubjects
 {
     const int Tile = Edges.Tile;
     const int Kinds = 4;
 
-    /// <summary>What somebody has cut into single slabs: paw, cat, moon and fish.</summary>
+    /// <summary>Signs cut into single slabs: paw, cat, moon and fish.</summary>
     static readonly string[][] Signs =
     [
         [
@@ -70,7 +70,7 @@ sealed class RockFloor : ISubjects
 
     static Figure Flat() => new(80, 48, origin: (40, 24));
 
-    /// <summary>Something soft that has grown over the joints.</summary>
+    /// <summary>Paints a soft cushion that has grown over the joints.</summary>
     static Area Cushion(Figure fig, int kind, Tone top, Tone edge, Tone blades)
     {
         var (dice, rim) = (new Dice(kind + 3), new Hills(kind * 7 + 31, 11));
@@ -87,7 +87,7 @@ sealed class RockFloor : ISubjects
         return cushion;
     }
 
-    /// <summary>It blossoms here and there.</summary>
+    /// <summary>A cushion of moss with a few blossoms.</summary>
     static Picture Moss(int kind)
     {
         var (fig, dice) = (Flat(), new Dice(kind + 13));
@@ -97,7 +97,7 @@ sealed class RockFloor : ISubjects
         return fig.Image().At(40, 24);
     }
 
-    /// <summary>Out of it come small caps.</summary>
+    /// <summary>A cushion of mould with small mushroom caps.</summary>
     static Picture Mould(int kind)
     {
         var (fig, dice) = (Flat(), new Dice(kind + 9));
@@ -142,7 +142,7 @@ sealed class RockFloor : ISubjects
         return fig.Image().At(Tile / 2, Tile / 2);
     }
 
-    /// <summary>Deep below there is still a fire.</summary>
+    /// <summary>A crack in the floor with fire deep below.</summary>
     static Picture Crack(int kind)
     {
         var (fig, dice) = (Flat(), new Dice(kind * 5 + 2));
@@ -216,7 +216,7 @@ sealed class RockFloor : ISubjects
         }
     }
 
-    /// <param name="core">What it breaks open to.</param>
+    /// <param name="core">The colour inside the broken stones.</param>
     static void Rubble(Figure fig, int kind, Ramp stone, Ramp core)
     {
         var dice = new Dice(kind + 60);

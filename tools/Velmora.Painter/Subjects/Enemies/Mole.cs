@@ -2,7 +2,9 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Enemies;
 
-/// <summary>Under an acorn cap, in its mound; each pose is the same mole, some pixels higher.</summary>
+/// <summary>
+/// An enemy: a mole under an acorn cap, in its mound. Each pose is the same mole, some pixels higher.
+/// </summary>
 sealed class Mole : ISubjects
 {
     enum Look
@@ -42,7 +44,7 @@ sealed class Mole : ISubjects
         ("whacked", new(-9, Paws: Paws.Raised)),
     ];
 
-    /// <summary>Their last pixels are known by the rows of this canvas.</summary>
+    /// <summary>Poses with hand-drawn last pixels, whose positions depend on this canvas.</summary>
     static readonly string[] finished = ["peek", "rise", "claw", "blink"];
 
     public void AddTo(Album album)
@@ -57,7 +59,7 @@ sealed class Mole : ISubjects
         album.Add("mole/dust", () => Air.Puff(4.5));
     }
 
-    /// <summary>Closed: nobody is to be seen.</summary>
+    /// <summary>The closed mound, without the mole.</summary>
     static Picture Mound(string pose)
     {
         var fig = Standing(48, 64, 63);
@@ -76,7 +78,10 @@ sealed class Mole : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Hammered into its hole, it puts out a white flag, beside whoever stands there by then. Then the earth settles.</summary>
+    /// <summary>
+    /// A beaten mole: it has been hammered into its hole and puts out a white flag, beside the hero who may stand there
+    /// by then. Then the earth settles.
+    /// </summary>
     static Picture Surrender(string pose)
     {
         var fig = Standing(64, 48, 47);
@@ -176,7 +181,9 @@ sealed class Mole : ISubjects
         fig.Stamp(-4, -5 - up, up > 6 || pose.Look == Look.Grin ? [.. smile, .. teeth] : smile, line);
     }
 
-    /// <summary>A stalk, a flat ball, and rows of little scales, every second row shifted.</summary>
+    /// <summary>
+    /// Paints the acorn cap: a stalk, a flat ball, and rows of small scales, every second row shifted.
+    /// </summary>
     static void PaintCap(Figure fig, double up, Shape hole)
     {
         fig.Part(Tube((1.3, -29 - up, 1.8), (2.3, -31.7 - up, 0.8)), Wood, light: -0.05);
@@ -193,7 +200,7 @@ sealed class Mole : ISubjects
         fig.Shade(cap & scales, 1);
     }
 
-    /// <summary>A ball and a drawn row of three claws.</summary>
+    /// <summary>Paints paws, each a ball with a stamped row of three claws.</summary>
     static void PaintPaws(Figure fig, Paws paws)
     {
         foreach (var side in new[] { -1, 1 })

@@ -3,7 +3,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Enemies;
 
-/// <summary>What flies about where a creature falls, each kind in its own colours.</summary>
+/// <summary>Particles that fly about when an enemy is beaten, in the colours of its kind.</summary>
 sealed class Remains : ISubjects
 {
     static readonly string[] drop = [".000..", "043300", "0W3220", "033210", ".0210.", "..00.."];

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Characters;
 
 namespace Velmora.Painter.Subjects.Enemies;
 
-/// <summary>Upside down it is a crown, if you are a slime.</summary>
+/// <summary>A saucepan that a slime wears upside down as its crown.</summary>
 sealed class Saucepan : ISubjects
 {
     const int Rim = 12;
@@ -15,7 +15,7 @@ sealed class Saucepan : ISubjects
         album.Add("saucepan/star", () => HeroMarks.Glint(9).At(9.5, 9.5));
     }
 
-    /// <summary>Its (0, 0) is the middle of its rim.</summary>
+    /// <summary>Paints the saucepan; (0, 0) is the middle of its rim.</summary>
     static Figure Paint(Figure fig)
     {
         fig.Part(Tube((Rim, -3, 1.5), (Rim + 5, -4.5, 1.3)), Steel);

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Enemies;
 
-/// <summary>A grim sunflower that spits; its cheeks swell before the shot.</summary>
+/// <summary>An enemy: a grim sunflower that spits seeds; its cheeks swell before the shot.</summary>
 sealed class SeedShooter : ISubjects
 {
     enum Moment
@@ -34,7 +34,7 @@ sealed class SeedShooter : ISubjects
         album.Add("seed/flash", () => Air.Bits(".CC.", "CWWC", "CWWC", ".CC."));
     }
 
-    /// <summary>Two leaves on which the flower stands.</summary>
+    /// <summary>Paints the two leaves on which the flower stands.</summary>
     static void PaintFoot(Figure fig, double spread)
     {
         foreach (var side in new[] { -1, 1 })
@@ -48,7 +48,7 @@ sealed class SeedShooter : ISubjects
         fig.Part(Ellipse(0, -2, 5, 2.6), Leaf, seam: Seam.Shade);
     }
 
-    /// <summary>Pointed petals around a middle, in two rows, the hind one darker.</summary>
+    /// <summary>Paints pointed petals around a middle, in two rows, the back row darker.</summary>
     static void PaintPetals(Figure fig, double cx, double cy, double rx, double ry, double lean = 0)
     {
         const int Count = 8;
@@ -86,7 +86,7 @@ sealed class SeedShooter : ISubjects
         return fig;
     }
 
-    /// <summary>How low the head is; it ducks before it spits.</summary>
+    /// <summary>How low the head is. It ducks before a shot.</summary>
     static double HeadOf(Moment moment) =>
         moment switch
         {
@@ -140,7 +140,7 @@ sealed class SeedShooter : ISubjects
         return fig.Image();
     }
 
-    /// <summary>From behind: green leaves hold the petals.</summary>
+    /// <summary>The flower from behind, where green leaves hold the petals.</summary>
     static Picture Up(Moment moment)
     {
         var y = HeadOf(moment);
@@ -193,7 +193,7 @@ sealed class SeedShooter : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Its stalk has snapped, and the flower lies on its side.</summary>
+    /// <summary>The beaten sunflower, whose stalk has snapped; the flower lies on its side.</summary>
     static Picture Dead()
     {
         const double X = 7;
@@ -209,7 +209,7 @@ sealed class SeedShooter : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Flies to the right. Among pebbles and tufts only its bold stripes are seen.</summary>
+    /// <summary>A seed that flies to the right. Its bold stripes keep it visible among pebbles and tufts.</summary>
     static Picture Seed()
     {
         var fig = new Figure(24, 18, origin: (11, 9));

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Enemies;
 
-/// <summary>The cap is a nightcap; its tip hangs when it sleeps and stands when it is awake.</summary>
+/// <summary>
+/// An enemy: a mushroom with a nightcap, whose tip hangs when it sleeps and stands up when it is awake.
+/// </summary>
 sealed class SleepyMushroom : ISubjects
 {
     enum Face
@@ -12,7 +14,7 @@ sealed class SleepyMushroom : ISubjects
         Hurt,
     }
 
-    /// <summary>Body: half its width and height; cap: its brim, half its width, its height and its tip.</summary>
+    /// <summary>Body: half its width and its height. Cap: its brim, half its width, its height and its tip.</summary>
     readonly record struct Pose(
         double Rx,
         double Ry,
@@ -87,7 +89,9 @@ sealed class SleepyMushroom : ISubjects
         return fig.Image();
     }
 
-    /// <summary>All that is left of it: the cap goes limp, and its bobble jumps off, beside whoever stands there by then.</summary>
+    /// <summary>
+    /// The beaten mushroom's cap: it goes limp, and its bobble jumps off, beside the hero who may stand there by then.
+    /// </summary>
     static Picture Nightcap(string pose)
     {
         var fig = Standing(80, 56, 55);
@@ -139,7 +143,7 @@ sealed class SleepyMushroom : ISubjects
         fig.Stamp(cheek - 2, y + down, ["pp"]);
     }
 
-    /// <summary>Soft and pale, with a violet rim.</summary>
+    /// <summary>A soft, pale cloud of spores with a violet rim.</summary>
     static Picture Cloud(double radius)
     {
         var fig = new Figure(28, 20, origin: (14, 11));

@@ -7,7 +7,7 @@ sealed class Arena : ISubjects
 {
     const int Tile = 32;
 
-    /// <summary>13 cells, its fence included.</summary>
+    /// <summary>Width and height of the arena: 13 cells, with its fence.</summary>
     const int Size = 13 * Tile;
     const int Middle = Size / 2;
 
@@ -32,7 +32,7 @@ sealed class Arena : ISubjects
     static Picture Ring()
     {
         var fig = new Figure(Size, Size + 16);
-        // What the fence stands on casts a shadow below.
+        // The fence's base casts a shadow below.
         fig.Fill(Rounded(10, 12, Size - 10, Size + 4, 28), Plum, 0);
         fig.Fill(Rounded(12, 8, Size - 12, Size, 28), Plum, 0);
         PaintFence(fig);
@@ -53,7 +53,10 @@ sealed class Arena : ISubjects
             }
         );
 
-    /// <summary>Striped boards with violet corners. Seen from above, both long ones show their fronts.</summary>
+    /// <summary>
+    /// Paints the fence: striped boards with violet corners. It is seen from above, so both long sides show their
+    /// fronts.
+    /// </summary>
     static void PaintFence(Figure fig)
     {
         var fence = fig.Mask(Rounded(13, 9, Size - 13, Size - 1, 27));
@@ -121,7 +124,7 @@ sealed class Arena : ISubjects
 
     // ---- around it
 
-    /// <summary>Repeats both ways.</summary>
+    /// <summary>The grass around the arena. The picture repeats in both directions.</summary>
     static Picture Grass()
     {
         const int Side = 256;
@@ -156,7 +159,7 @@ sealed class Arena : ISubjects
         return fig.Image().At(70, 24);
     }
 
-    /// <summary>Striped; its lamp shines, so it isn't dim.</summary>
+    /// <summary>A striped mast. Its lamp shines, so it isn't darkened.</summary>
     static Picture Mast()
     {
         var fig = Standing(32, 112, 106);

@@ -1,9 +1,11 @@
 namespace Velmora.Painter.Subjects.Fair;
 
-/// <summary>Big wheel, tents, carousel and stalls around the arena.</summary>
+/// <summary>The fair around the arena: big wheel, tents, carousel and stalls.</summary>
 sealed class Attractions : ISubjects
 {
-    /// <summary>Pictures of the wheel until one seat is where the next one was.</summary>
+    /// <summary>
+    /// Pictures of the wheel until each seat has reached the place of the next one; then they repeat.
+    /// </summary>
     const int Turns = 5;
     const int Seats = 8;
 
@@ -63,7 +65,7 @@ sealed class Attractions : ISubjects
         return Dusk.Lit(fig, lights);
     }
 
-    /// <summary>A slime that carries two; seats always hang.</summary>
+    /// <summary>Paints a seat of the wheel: a slime that carries two passengers. Seats always hang upright.</summary>
     static void PaintSeat(Figure fig, double x, double y, Ramp ramp)
     {
         fig.Part(Ellipse(x - 3.4, y - 11, 3.4, 2, turn: 18), Leaf);
@@ -77,10 +79,10 @@ sealed class Attractions : ISubjects
     const double Eaves = -62;
     const double Top = -134;
 
-    /// <summary>The cloth hangs through between its top and the eaves.</summary>
+    /// <summary>Half the tent's width at a height: the cloth sags between its top and the eaves.</summary>
     static double SideOfTent(double half, double y) => 3 + (half - 3) * Pow((y - Top) / (Eaves - Top), 1.5);
 
-    /// <summary>As it looks by day.</summary>
+    /// <summary>A tent in daylight.</summary>
     internal static Figure Tent(Ramp ramp, double half)
     {
         var fig = Pair((int)half * 2 + 24, 160).Thing;
@@ -131,7 +133,7 @@ sealed class Attractions : ISubjects
         return Dusk.Lit(fig, lights);
     }
 
-    /// <summary>Light from inside, brighter towards the floor.</summary>
+    /// <summary>Paints light that comes from inside a tent, brighter towards the floor.</summary>
     static void PaintGlow(Figure lights, Shape opening, double low)
     {
         lights.Fill(opening, Gold, 2);
@@ -213,7 +215,7 @@ sealed class Attractions : ISubjects
         return Dusk.Lit(fig, lights);
     }
 
-    /// <summary>On sticks, in three flavours</summary>
+    /// <summary>Paints candy floss on sticks, in three flavours.</summary>
     static void PaintFloss(Figure fig)
     {
         foreach (var (x, ramp) in new[] { (-18, Petal), (-6, Water), (6, Petal), (18, Violet) })

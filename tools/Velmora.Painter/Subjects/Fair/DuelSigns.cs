@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Fair;
 
-/// <summary>The duellists' mats, and what stands on the duels' screens.</summary>
+/// <summary>The duellists' mats, and the pictures on the screens of duels.</summary>
 sealed class DuelSigns : ISubjects
 {
     public void AddTo(Album album)
@@ -14,7 +14,7 @@ sealed class DuelSigns : ISubjects
         album.Add("duels/replay", Replay);
     }
 
-    /// <summary>Blue; the rival's is red.</summary>
+    /// <summary>The player's blue mat; the rival's is red.</summary>
     static Picture Mat()
     {
         var fig = new Figure(56, 42, origin: (28, 20));
@@ -45,7 +45,7 @@ sealed class DuelSigns : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Of wood: nobody gets hurt.</summary>
+    /// <summary>Two crossed wooden swords, the sign of a duel.</summary>
     static Picture Swords()
     {
         var icon = new Icon(20, 20);
@@ -71,7 +71,7 @@ sealed class DuelSigns : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Blinks while a duel is shown again, or a stage is being tried.</summary>
+    /// <summary>A sign that blinks during the replay of a duel or a test of a stage.</summary>
     static Picture Replay()
     {
         var icon = new Icon(11, 11);

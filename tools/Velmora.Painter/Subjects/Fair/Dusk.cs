@@ -1,12 +1,12 @@
 namespace Velmora.Painter.Subjects.Fair;
 
 /// <summary>
-/// The fair lies in the dusk, so that the arena in its middle stays in front. Things are drawn as if by day; what shines is
+/// Darkens the fair around the arena, so that the arena stands out. Things are drawn as if by day; their lights are
 /// painted on them afterwards.
 /// </summary>
 static class Dusk
 {
-    /// <summary>What becomes of a ramp, from its line to its shine.</summary>
+    /// <summary>The darkened tones of each ramp, from its line to its shine.</summary>
     static readonly Dictionary<Ramp, Tone[]> Dim = new()
     {
         [Cream] = [(Plum, 0), (Plum, 2), (Ink, 3), (Steel, 1), (Steel, 1)],
@@ -43,7 +43,7 @@ static class Dusk
             day.Height,
             (x, y) =>
             {
-                // Shadows stay what they are.
+                // Shadows aren't changed.
                 if (day[x, y].A < 255 || ToneOf(day[x, y]) is not var (ramp, step))
                     return day[x, y];
                 var (dark, darkStep) = Dim[Alike(ramp)][step];
@@ -54,7 +54,9 @@ static class Dusk
             Pivot = day.Pivot,
         };
 
-    /// <summary>A row of small lamps; every second one is a little weaker, and they take turns.</summary>
+    /// <summary>
+    /// Paints a row of small lamps. Every second lamp is a little weaker; which ones changes from picture to picture.
+    /// </summary>
     public static void Lamps(this Figure fig, IEnumerable<(double X, double Y)> places, int beat, Ramp ramp = Gold)
     {
         foreach (var (number, (x, y)) in places.Index())
@@ -64,7 +66,7 @@ static class Dusk
         }
     }
 
-    /// <summary>The thing in the dusk, and over it what shines.</summary>
+    /// <summary>The darkened thing with its lights on top.</summary>
     public static Picture Lit(Figure thing, Figure lights)
     {
         var (dark, bright) = (Falls(thing.Image()), lights.Image());

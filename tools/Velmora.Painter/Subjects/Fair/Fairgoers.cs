@@ -1,9 +1,11 @@
 namespace Velmora.Painter.Subjects.Fair;
 
-/// <summary>Dogs and cats around the arena, each with a scarf or a jumper: from the front, the side and behind.</summary>
+/// <summary>
+/// Visitors around the arena: dogs and cats with a scarf or a jumper, from the front, the side and behind.
+/// </summary>
 sealed class Fairgoers : ISubjects
 {
-    /// <summary>Whose body and whose head they have, what they wear, and what that changes.</summary>
+    /// <summary>The visitors' bodies, heads and clothes, and the colours that replace the original ones.</summary>
     static readonly (
         string Body,
         string Head,

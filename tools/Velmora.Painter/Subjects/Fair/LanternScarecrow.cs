@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Fair;
 
-/// <summary>Counts a duellist's victories: one lantern a round. The rival's wear red.</summary>
+/// <summary>
+/// A scarecrow that counts a duellist's victories with one lantern a round. The rival's scarecrow wears red.
+/// </summary>
 sealed class LanternScarecrow : ISubjects
 {
     public void AddTo(Album album)
@@ -80,7 +82,7 @@ sealed class LanternScarecrow : ISubjects
             fig.Stamp(x + right, top + down, [".Y.", "YWY", ".Y."]);
     }
 
-    /// <summary>On the ground below a lit lantern.</summary>
+    /// <summary>The light on the ground below a lit lantern.</summary>
     static Picture Glow() =>
         new Picture(
             60,

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Fair;
 
-/// <summary>What falls and rolls in two games that only the arcade's makers know: notes, and ores for the cart.</summary>
+/// <summary>Things that fall and roll in two small arcade games: notes, and ores for the cart.</summary>
 sealed class SmallGames : ISubjects
 {
     public void AddTo(Album album)
@@ -21,7 +21,7 @@ sealed class SmallGames : ISubjects
         album.Add("ores/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
     }
 
-    /// <summary>A note slides down it, in the shine of its colour.</summary>
+    /// <summary>A string along which a note slides, in the shine colour of its ramp.</summary>
     static Picture String(Ramp ramp) =>
         new(
             32,
@@ -36,7 +36,7 @@ sealed class SmallGames : ISubjects
                 }
         );
 
-    /// <summary>There he stands to catch it.</summary>
+    /// <summary>The pad on which the hero stands to catch a note.</summary>
     static Picture Pad(Ramp ramp)
     {
         var fig = new Figure(32, 32);
@@ -47,7 +47,7 @@ sealed class SmallGames : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Blue; other columns have other colours.</summary>
+    /// <summary>The blue note; the notes of other columns have other colours.</summary>
     static Picture Note()
     {
         var fig = Standing(36, 40, 36);
@@ -77,7 +77,7 @@ sealed class SmallGames : ISubjects
         return fig.Image();
     }
 
-    /// <summary>More time for whoever takes it</summary>
+    /// <summary>A clock that gives additional time when it is collected.</summary>
     static Picture Time()
     {
         var fig = Standing(32, 36, 32);

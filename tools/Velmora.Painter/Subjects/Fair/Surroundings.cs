@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Fair;
 
-/// <summary>What stands in the town by day, and here in the dusk.</summary>
+/// <summary>Things from the town, darkened for the fair at dusk.</summary>
 sealed class Surroundings : ISubjects
 {
     static readonly (string Name, string Day)[] things =

@@ -1,12 +1,12 @@
 namespace Velmora.Painter.Subjects.Fair;
 
 /// <summary>
-/// What springs up around the duellists, from hatches: a round slime that wants to be hit, and a pointed mushroom that would
-/// rather sleep. Their shapes alone tell them apart.
+/// The targets that spring out of hatches around the duellists: round slimes, which should be hit, and pointed
+/// mushrooms, which shouldn't. They differ clearly in shape.
 /// </summary>
 sealed class Targets : ISubjects
 {
-    /// <summary>How high they are, in pixels, and how much of them is out.</summary>
+    /// <summary>Poses of a target: its height in pixels, and the share of it that is out of the hatch.</summary>
     static readonly (string Name, double Out)[] Heights =
     [
         ("rise-1", 0.3),
@@ -42,7 +42,7 @@ sealed class Targets : ISubjects
         album.Add("target_mushroom/spore-small", () => Spore(1.6, Violet));
     }
 
-    /// <summary>Its middle lies where feet would stand, a little further up.</summary>
+    /// <summary>The canvas of a target, whose middle lies a little above the place of a creature's feet.</summary>
     static Figure Ground() => Standing(52, 76, 62);
 
     static Picture Hatch()
@@ -59,7 +59,7 @@ sealed class Targets : ISubjects
             fig.Fill(Within(Box(x, y - 7, x + 1, y + 8), Ellipse(0, y, 14, 6.2)), Wood, 0);
     }
 
-    /// <summary>Two eyes below the lid: nobody knows whose.</summary>
+    /// <summary>A hatch with two eyes below its lid, which don't show yet which target it is.</summary>
     static Picture Peek()
     {
         var hole = Ground();
@@ -82,12 +82,12 @@ sealed class Targets : ISubjects
         for (var y = 0.0; y > low; y -= 3.4)
             body.Part(Tube((-5, y, 1.3), (5, y - 1.6, 1.3)), Steel, smooth: 0);
         paint(body, low, isHit);
-        // What isn't out yet is hidden by the hatch's near edge.
+        // The near edge of the hatch hides the part that is still inside.
         body.Erase(body.Mask((x, y) => y > -5 && Hypot(x / 12.6, (y + 5) / 5.4) >= 1));
         return Picture.Layered(hole.Image(), body.Image()).At(26, 62);
     }
 
-    /// <param name="low">Where it sits on its spring.</param>
+    /// <param name="low">The y at which the slime sits on its spring.</param>
     static void PaintSlime(Figure fig, double low, bool isHit)
     {
         fig.Part(

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Friends;
 
-/// <summary>Signs of accounts and friends.</summary>
+/// <summary>Icons for accounts and friends.</summary>
 sealed class FriendIcons : ISubjects
 {
     public void AddTo(Album album)
@@ -58,7 +58,7 @@ sealed class FriendIcons : ISubjects
     static void PaintCross(Icon icon) =>
         icon.Stamp(10, 6, Berry, "2....2", "22..22", ".2222.", "..22..", ".2222.", "22..22");
 
-    /// <summary>A head and shoulders, and what happens to the friendship.</summary>
+    /// <summary>A head and shoulders, with a sign for what happens to the friendship.</summary>
     static Picture Somebody(Ramp ramp, Action<Icon> paintSign)
     {
         var icon = new Icon(24, 20);
@@ -94,7 +94,7 @@ sealed class FriendIcons : ISubjects
 
     static double Reach(int x, int y, int size) => Hypot(x + 0.5 - size / 2.0, y + 0.5 - size / 2.0) - size / 2.0;
 
-    /// <summary>Around somebody's picture, which has to be round.</summary>
+    /// <summary>A ring around a friend's profile picture, which has to be round.</summary>
     static Picture Ring(int size) =>
         new(
             size,
@@ -110,7 +110,7 @@ sealed class FriendIcons : ISubjects
                 }
         );
 
-    /// <summary>Until the picture has come.</summary>
+    /// <summary>A placeholder until the friend's profile picture has loaded.</summary>
     static Picture Nobody(int size)
     {
         var half = size / 2.0;

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Friends;
 
-/// <summary>The pass that opens a player's game again: a ticket with a key.</summary>
+/// <summary>The pass with which a player restores his game on another device: a ticket with a key.</summary>
 sealed class Pass : ISubjects
 {
     public void AddTo(Album album)
@@ -10,13 +10,13 @@ sealed class Pass : ISubjects
         album.Add("pass/tear", Tear);
     }
 
-    /// <summary>Golden and perforated on both sides, with a violet head for its name.</summary>
+    /// <summary>A golden ticket, perforated on both sides, with a violet strip for its name.</summary>
     static Picture Ticket()
     {
         const int Wide = 40;
         const int Head = 31;
 
-        // One tooth, which repeats.
+        // Height of one tooth of the perforation, which repeats.
         const int Tooth = 8;
         const int High = Head + Tooth + 9;
         int[] bite = [0, 1, 3, 5, 6, 5, 3, 1];
@@ -60,6 +60,6 @@ sealed class Pass : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Between the key and the signs; it repeats downwards.</summary>
+    /// <summary>The dashed line between the ticket's key and its signs; it repeats downwards.</summary>
     static Picture Tear() => new(2, 8, (_, y) => y < 4 ? Colour(Cream, 1) : Rgba.Clear);
 }

@@ -2,10 +2,10 @@ using Velmora.Painter.Subjects.Interface;
 
 namespace Velmora.Painter.Subjects.Friends;
 
-/// <summary>Where heroes stand on profile cards and postcards, and the postcards' frame.</summary>
+/// <summary>Backgrounds for heroes on profile cards and postcards, and the postcards' frame.</summary>
 sealed class Postcards : ISubjects
 {
-    /// <summary>What a card shows is drawn at twice its size.</summary>
+    /// <summary>Size of a card's picture, which is shown at twice this size.</summary>
     const int Wide = 180;
 
     /// <inheritdoc cref="Wide"/>
@@ -20,7 +20,7 @@ sealed class Postcards : ISubjects
         album.Add("profile/meadow-wide", () => Glade(album, 316, 200));
     }
 
-    /// <summary>Cream paper; whatever it shows is seen through its hole. The lower right corner has come up.</summary>
+    /// <summary>A frame of cream paper around the postcard's picture. Its lower right corner is folded up.</summary>
     static Picture PaintFrame()
     {
         const int Rim = 12;
@@ -39,7 +39,7 @@ sealed class Postcards : ISubjects
                     return x == Rim || y == Rim || right == Rim || below == Foot ? Colour(Cream, 0) : Rgba.Clear;
                 if (right < Fold && below < Fold && corner >= 0)
                     return corner == 0 ? Colour(Cream, 0) : Rgba.Clear;
-                // What has come up is seen from behind.
+                // The folded corner shows the back of the paper.
                 if (right < Fold && below < Fold)
                     return right == Fold - 1 || below == Fold - 1 ? Colour(Cream, 0)
                         : corner > -9 ? Colour(Cream, 4)
@@ -66,7 +66,7 @@ sealed class Postcards : ISubjects
         }
     }
 
-    /// <summary>Trees close the view, from the back to the front.</summary>
+    /// <summary>Plants trees behind the hero, from the back to the front.</summary>
     static void PlantTrees(Scene scene, int width, int foot)
     {
         for (var x = 26; x < width + 20; x += 84)
@@ -102,7 +102,7 @@ sealed class Postcards : ISubjects
         var path = album["edges/path"];
         for (var row = 0; row * 32 < High; row++)
         {
-            // Pieces that meet: the left edge, what lies between, the right one.
+            // Three pieces that fit together: left edge, middle and right edge.
             foreach (var (column, shape) in new[] { 7, 12, 6 }.Index())
             {
                 var variant = shape == 12 ? row * 3 % 8 : 4;
@@ -124,7 +124,7 @@ sealed class Postcards : ISubjects
     static Picture Piece(Picture set, int row, int column) =>
         set.Crop(column * 32, row * 32, column * 32 + 32, row * 32 + 32);
 
-    /// <summary>Before the race's gate; the racer stands on the chequered ground.</summary>
+    /// <summary>The background of the race's gate; the racer stands on the chequered ground.</summary>
     static Picture Race(Album album)
     {
         var scene = new Scene(album, Wide, High);

@@ -1,6 +1,9 @@
 namespace Velmora.Painter.Subjects.Friends;
 
-/// <summary>Two saved games of which the player keeps one: paper in a frame, with a coloured head that tells where it lies.</summary>
+/// <summary>
+/// Cards for two saved games, of which the player keeps one: paper in a frame, with a coloured strip that shows where
+/// the game is stored.
+/// </summary>
 sealed class SaveCards : ISubjects
 {
     const int Head = 24;

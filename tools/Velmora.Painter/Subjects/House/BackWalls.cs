@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>
-/// Back walls, two cells high and as wide as the widest room, each with the frame that goes around its room: the frame's
-/// outer corners, and a cell of each side.
+/// Back walls of the house's rooms, two cells high and as wide as the widest room. Each comes with the frame around its
+/// room: the frame's outer corners, and a cell of each side.
 /// </summary>
 sealed class BackWalls : ISubjects
 {
@@ -10,7 +10,7 @@ sealed class BackWalls : ISubjects
     const int Width = 9 * Tile;
     const int Height = 2 * Tile;
 
-    /// <summary>How thick the frame is.</summary>
+    /// <summary>Thickness of the frame in pixels.</summary>
     const int Rim = 8;
 
     public void AddTo(Album album)
@@ -37,7 +37,7 @@ sealed class BackWalls : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A sample with all that the wall has from top to bottom.</summary>
+    /// <summary>The wall's icon: a sample that shows everything from top to bottom.</summary>
     static Picture Icon(Picture wall)
     {
         var (wide, high) = (38, 40);
@@ -46,13 +46,13 @@ sealed class BackWalls : ISubjects
             high,
             (x, y) =>
                 Min(Min(x, y), Min(wide - 1 - x, high - 1 - y)) == 0 ? Colour(Ink, 0)
-                // the middle says nothing new
+                // the middle of the wall is left out, because it only repeats
                 : y < high / 2 ? wall[x, y]
                 : wall[x, y + Height - high]
         );
     }
 
-    /// <summary>Stretches around a room, lit from the upper left.</summary>
+    /// <summary>The frame, which the game stretches around a room; it is lit from the upper left.</summary>
     static Picture Frame(Ramp ramp)
     {
         const int size = 2 * Rim + Tile;
@@ -91,7 +91,7 @@ sealed class BackWalls : ISubjects
                 }
         );
 
-    /// <summary>Clouds and stars over a row of blocks.</summary>
+    /// <summary>Paints a sky with clouds and stars over a row of blocks.</summary>
     static void PaintedSky(Figure fig, Area wall)
     {
         fig.Paint(wall, Sky, 4);
@@ -116,7 +116,7 @@ sealed class BackWalls : ISubjects
         fig.Shade(blocks & fig.Mask((u, v) => Mod(u, 21) < 1 || v < 47 || v > 63), 0);
     }
 
-    /// <summary>Folds below a golden rail and a scalloped border; piano keys along the floor.</summary>
+    /// <summary>Paints a curtain below a golden rail and a scalloped border, and piano keys along the floor.</summary>
     static void Curtain(Figure fig, Area wall)
     {
         fig.Paint(
@@ -151,7 +151,7 @@ sealed class BackWalls : ISubjects
     {
         fig.Paint(wall, Ember, 2);
         fig.Bricks(wall, 0, 0, 20, 9);
-        // mortar, and bricks that were burnt longer
+        // mortar, and a few darker bricks
         fig.Change(wall, dot => dot.Step == 1 ? (Soil, 2) : (Ember, 1));
         var dice = new Dice(3);
         for (var k = 0; k < 26; k++)
@@ -197,7 +197,7 @@ sealed class BackWalls : ISubjects
         }
     }
 
-    /// <summary>Leaves with blossoms, and a lath on which pictures hang.</summary>
+    /// <summary>Paints leaves with blossoms, and a wooden rail for pictures.</summary>
     static void Hedge(Figure fig, Area wall)
     {
         fig.Paint(wall, Leaf, 1);

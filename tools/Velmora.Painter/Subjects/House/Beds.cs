@@ -59,7 +59,7 @@ sealed class Beds : ISubjects
         }
     }
 
-    /// <summary>An open case; staff lines are the blanket.</summary>
+    /// <summary>A bed made of an open double bass case; its blanket has staff lines.</summary>
     static void DoubleBass(Figure fig)
     {
         fig.Part(Body(3, 2), Ink);
@@ -70,7 +70,7 @@ sealed class Beds : ISubjects
         for (var line = 0; line < 5; line++)
         {
             var down = line * 4 - 44;
-            // the wave began at the left rim of the sheet
+            // the 36 shifts the wave to the left rim of the sheet
             fig.Shade(area & fig.Mask((x, y) => Abs(y - down - 2 * Sin((x + 36) / 9)) < 0.6), 4);
         }
         foreach (var (x, y) in new[] { (-12, -36), (4, -30), (14, -38) })

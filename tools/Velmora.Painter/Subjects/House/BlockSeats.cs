@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>Built of toy blocks, for one or two.</summary>
+/// <summary>Seats built of toy blocks, for one or two.</summary>
 sealed class BlockSeats : ISubjects
 {
     static readonly Ramp[] ramps = [Sky, Gold, Berry, Leaf];
@@ -13,7 +13,7 @@ sealed class BlockSeats : ISubjects
 
     static double Half(int places) => places == 1 ? 15 : 31;
 
-    /// <summary>Painted wood with a pale spot.</summary>
+    /// <summary>Paints a block of painted wood with a pale spot.</summary>
     public static void Block(Figure fig, double x0, double y0, double x1, double y1, Ramp ramp, double corner = 2.2)
     {
         fig.Part(Box(x0, y0, x1, y1, corner), ramp);

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>What grows along the hedge of the house's garden: six kinds, in each season others.</summary>
+/// <summary>Plants along the hedge of the house's garden: six kinds, which change with the seasons.</summary>
 sealed class Borders : ISubjects
 {
     public void AddTo(Album album)
@@ -48,7 +48,7 @@ sealed class Borders : ISubjects
             );
     }
 
-    /// <summary>Round, with blossoms or berries all over.</summary>
+    /// <summary>A round shrub with blossoms or berries all over.</summary>
     static Picture Shrub(Ramp leaves, Ramp blooms)
     {
         var fig = Standing(48, 40, 37);
@@ -59,7 +59,7 @@ sealed class Borders : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Foxgloves or lupins: bells up to the tip, over a tuft of leaves.</summary>
+    /// <summary>Tall flowers such as foxgloves or lupins: bells up to the tip, over a tuft of leaves.</summary>
     static Picture Spires(Ramp blooms)
     {
         var fig = Standing(48, 48, 45);
@@ -98,7 +98,7 @@ sealed class Borders : ISubjects
         return fig.Image();
     }
 
-    /// <summary>With something small that grows before it.</summary>
+    /// <summary>A rock with a small plant in front.</summary>
     static Picture Rock(Picture rock, Picture plant)
     {
         var (x, y) = ((int)rock.Pivot!.Value.X, (int)rock.Pivot!.Value.Y);
@@ -108,7 +108,7 @@ sealed class Borders : ISubjects
         return both.At(x, y);
     }
 
-    /// <summary>Up to its lowest branches.</summary>
+    /// <summary>A fir in snow up to its lowest branches.</summary>
     static Picture InSnow(Picture fir)
     {
         const int deep = 7;

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>What lies on the floor: its middle is that of its cells.</summary>
+/// <summary>Carpets for the house. A carpet is placed by the middle of its cells.</summary>
 sealed class Carpets : ISubjects
 {
     public void AddTo(Album album)
@@ -17,10 +17,12 @@ sealed class Carpets : ISubjects
         album.AddPiece("bat_rug", Bat);
     }
 
-    /// <summary>A cell's lower edge lies so far below the feet on it.</summary>
+    /// <summary>
+    /// The y of a carpet's middle. A cell's lower edge lies 4 pixels below the feet of furniture on it.
+    /// </summary>
     static double Middle(int rows) => 4 - rows * 16;
 
-    /// <summary>Woven round, ring by ring.</summary>
+    /// <summary>Paints a round carpet, woven ring by ring.</summary>
     static void Rings(Figure fig, int columns, int rows, Ramp[] ramps)
     {
         var (cy, rx, ry) = (Middle(rows), columns * 16 - 2, rows * 16 - 3);
@@ -96,7 +98,7 @@ sealed class Carpets : ISubjects
         fig.Stamp(-4, -14, paw);
     }
 
-    /// <summary>Two stripes along it, fringes at both ends.</summary>
+    /// <summary>Paints a runner with two lengthwise stripes, and fringes at both ends.</summary>
     static void Runner(Figure fig, double wide, double high)
     {
         var (isLong, cy) = (wide > high, high > 32 ? Middle(3) : Middle(1));

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>Plump cloth on short wooden legs, for one or two.</summary>
+/// <summary>Plump, cloth-covered seats on short wooden legs, for one or two.</summary>
 sealed class CottageSeats : ISubjects
 {
     public void AddTo(Album album)
@@ -17,7 +17,7 @@ sealed class CottageSeats : ISubjects
             fig.Part(Box(x - 2, -4, x + 2, 0, 1), Wood);
     }
 
-    /// <summary>The rest for the back: one hump for each who sits there.</summary>
+    /// <summary>The shape of the back rest, with one hump for each seat.</summary>
     static Shape Rest(int places, double half) =>
         places == 1
             ? Union(Ellipse(0, -30, 12, 11, 2.6), Box(-12, -30, 12, -10))
@@ -83,7 +83,7 @@ sealed class CottageSeats : ISubjects
         fig.Part(Box(-11, -9, 13, -3, 1.5), Berry, light: -0.3);
     }
 
-    /// <summary>The arm before whoever sits there sideways.</summary>
+    /// <summary>Paints the armrest in front of a person who sits there, seen from the side.</summary>
     static void Arm(Figure fig)
     {
         fig.Part(Union(Ellipse(9, -15.5, 5, 5), Box(-12, -18, 11, -3, 2)), Berry, contact: 1);

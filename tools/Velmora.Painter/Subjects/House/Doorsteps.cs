@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>Where one leaves a room.</summary>
+/// <summary>The ways between the house's rooms, and the way out.</summary>
 sealed class Doorsteps : ISubjects
 {
     public void AddTo(Album album)
@@ -17,7 +17,7 @@ sealed class Doorsteps : ISubjects
 
     static readonly string[] paw = [".CC..CC..", "CC.CC.CC.", "..CCCC...", ".CCCCCC..", "..CCCC..."];
 
-    /// <summary>Boards from floor to floor through a wall as thick as a cell, between golden posts.</summary>
+    /// <summary>A passage through a wall that is one cell thick: boards between golden posts.</summary>
     static Picture Passage()
     {
         const int wide = 36;
@@ -42,7 +42,7 @@ sealed class Doorsteps : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A mat that says where the next room is.</summary>
+    /// <summary>A mat with an arrow that points to the next room.</summary>
     static Picture Arrow()
     {
         var fig = new Figure(20, 26);
@@ -51,7 +51,7 @@ sealed class Doorsteps : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A gap in the frame, and a mat before it.</summary>
+    /// <summary>The way out of the house: a gap in the frame, and a mat in front of it.</summary>
     static Picture WayOut()
     {
         var fig = new Figure(32, 32);
@@ -61,7 +61,7 @@ sealed class Doorsteps : ISubjects
         return fig.Image();
     }
 
-    /// <summary>What is seen of the walls between two rooms.</summary>
+    /// <summary>The visible part of the wall between two rooms.</summary>
     static Picture Beam()
     {
         var fig = new Figure(32, 32);
@@ -76,10 +76,13 @@ sealed class Doorsteps : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Two of its sides; the neighbours have the others.</summary>
+    /// <summary>A cell of the editor's grid. It shows two of its sides; neighbouring cells show the others.</summary>
     static Picture Grid() => new(32, 32, (x, y) => Min(x, y) == 0 ? Colour(White, 0, 190) : Rgba.Clear);
 
-    /// <summary>Lamps light the middle of a room: its left corners lie in the dusk, and mirrored its right ones.</summary>
+    /// <summary>
+    /// A corner of a room, which is darker because lamps light the middle. The picture is a left corner; the game
+    /// mirrors it for the right ones.
+    /// </summary>
     static Picture Corner(bool isUp)
     {
         const int wide = 128;

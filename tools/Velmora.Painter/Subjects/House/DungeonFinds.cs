@@ -2,12 +2,15 @@ using Velmora.Painter.Subjects.Dungeon;
 
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>What people bring home from the dungeon: they know most of it from there.</summary>
+/// <summary>Furniture that is found in the dungeon, with motifs from there.</summary>
 sealed class DungeonFinds : ISubjects
 {
     static readonly string[] depths = ["leaf", "mushroom", "stone", "flame"];
 
-    /// <summary>Who sits for them, before what, and where his face is: from his middle, and from above.</summary>
+    /// <summary>
+    /// Portraits of the dungeon's creatures: the creature's picture, the colour behind it, and the place of its face,
+    /// from the picture's middle and from above.
+    /// </summary>
     static readonly (string Subject, Ramp Ground, int Right, int Down)[] portraits =
     [
         ("cat_skull/rest", Ember, 2, 21),
@@ -53,7 +56,7 @@ sealed class DungeonFinds : ISubjects
             fig.Part(Ellipse(x, -20, 2.4), Berry, glossy: true, seam: Seam.None);
         }
         fig.Stamp(-1, -15, ["GG"]);
-        // he grins
+        // the grin
         fig.Stamp(-7, -12, ["G............G", ".GGGGGGGGGGGG.", "..G..G..G..G.."]);
     }
 
@@ -64,7 +67,7 @@ sealed class DungeonFinds : ISubjects
         fig.Part(Box(-15, middle - 16, 15, middle + 16, 1.5), Gold, glossy: true);
         var canvas = fig.Fill(Box(-12, middle - 13, 12, middle + 13), ground, 3);
         fig.Shade(canvas & fig.Mask((_, y) => y < middle - 11), 2);
-        // only his head fits in
+        // only the head fits into the frame
         var bounds = sitter.Bounds();
         var (x, y) = ((bounds.Left + bounds.Right) / 2 + right, bounds.Top + down);
         var bust = sitter.Crop(x - 12, y - 13, x + 12, Min(bounds.Bottom, y + 13));

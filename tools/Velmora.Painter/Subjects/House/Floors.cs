@@ -23,7 +23,7 @@ sealed class Floors : ISubjects
         }
     }
 
-    /// <summary>A sample from where four cells meet.</summary>
+    /// <summary>The floor's icon: a sample from the place where four cells meet.</summary>
     static Picture Icon(Picture floor)
     {
         const int size = 38;
@@ -38,7 +38,7 @@ sealed class Floors : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Every row of boards starts elsewhere.</summary>
+    /// <summary>Wooden boards; every row starts at another place.</summary>
     static Picture Boards() =>
         Draw(fig =>
         {
@@ -65,7 +65,7 @@ sealed class Floors : ISubjects
 
     static bool IsDark(double u, double v) => Mod(Floor(u / Tile) + Floor(v / Tile), 2) == 1;
 
-    /// <summary>Glazed, with a glint on each.</summary>
+    /// <summary>Glazed tiles with a glint on each.</summary>
     static Picture Tiles() =>
         Draw(fig =>
         {
@@ -82,7 +82,7 @@ sealed class Floors : ISubjects
             );
         });
 
-    /// <summary>Two pale felts, stitched along their rims.</summary>
+    /// <summary>Felt in two pale colours, stitched along the edges.</summary>
     static Picture Felt() =>
         Draw(fig =>
         {
@@ -99,7 +99,7 @@ sealed class Floors : ISubjects
                 (Abs(across - 4) < 0.6 || Abs(across - 28.5) < 0.6) && Mod(pixel, 5) < 3 && along is > 3 and < 30;
         });
 
-    /// <summary>Staff lines, and the light of a lamp that nobody sees.</summary>
+    /// <summary>A dark floor with staff lines and a pool of lamp light.</summary>
     static Picture Staff() =>
         Draw(fig =>
         {
@@ -120,7 +120,7 @@ sealed class Floors : ISubjects
         for (var row = 0; row < Cells; row++)
         for (var column = 0; column < Cells; column++)
             floor.Add(album[$"ground/grass-{dice.Below(8)}"], column * Tile, row * Tile);
-        // the first of them grow where the icon's sample is taken
+        // the first plants grow where the icon's sample is taken
         (int X, int Y)[] first = [(18, 27), (39, 31), (27, 46)];
         for (var flower = 0; flower < 30; flower++)
         {

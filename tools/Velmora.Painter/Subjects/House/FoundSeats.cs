@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>Seats that only the dungeon has.</summary>
+/// <summary>Seats that are only found in the dungeon.</summary>
 sealed class FoundSeats : ISubjects
 {
     public void AddTo(Album album)
@@ -21,7 +21,7 @@ sealed class FoundSeats : ISubjects
         fig.Part(Ellipse(-11, -12, 5, 3, turn: -28), Leaf, contact: 1);
     }
 
-    /// <summary>Its owner still snores in it.</summary>
+    /// <summary>A nightcap as a seat, in which its owner still snores.</summary>
     static void Nightcap(Figure fig)
     {
         fig.Part(

@@ -1,17 +1,17 @@
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>
-/// Pieces for the house: pictures of the sides that are drawn, and an icon, which is the front again, as small as lists need
-/// it. (0, 0) is the middle of the line on which a piece stands; a cell reaches from 16 to its left to 16 to its right, from
-/// 4 below it to 28 above.
+/// Adds pieces of furniture for the house: pictures of all drawn sides, and an icon, which shows the front at the size
+/// of lists. (0, 0) is the middle of the line on which a piece stands; a cell reaches from 16 to its left to 16 to its
+/// right, and from 4 below it to 28 above.
 /// </summary>
 static class Furniture
 {
     const int IconSize = 40;
 
-    /// <param name="side">It looks to the right.</param>
-    /// <param name="sideOver">What of that side is before whoever sits there.</param>
-    /// <param name="frontOver">The same of its front.</param>
+    /// <param name="side">Draws the side view, which looks to the right.</param>
+    /// <param name="sideOver">Draws the part of the side view that is in front of a person who sits there.</param>
+    /// <param name="frontOver">Draws the part of the front view that is in front of a person who sits there.</param>
     public static void AddPiece(
         this Album album,
         string sheet,
@@ -36,7 +36,7 @@ static class Furniture
         album.AddIcon(sheet, front + frontOver);
     }
 
-    /// <summary>A piece that moves: front-1, front-2 …</summary>
+    /// <summary>Adds an animated piece with the pictures front-1, front-2 …</summary>
     public static void AddMoving(this Album album, string sheet, int frames, Action<Figure, int> front)
     {
         for (var i = 0; i < frames; i++)
@@ -47,7 +47,7 @@ static class Furniture
         album.AddIcon(sheet, fig => front(fig, 0));
     }
 
-    /// <summary>The light that it throws on the floor around it.</summary>
+    /// <summary>Adds the light that a lamp throws on the floor around it.</summary>
     public static void AddLight(this Album album, string sheet, int width, int height) =>
         album.Add(
             $"{sheet}/light",
@@ -90,7 +90,7 @@ static class Furniture
         var large = Stand(paint).Trimmed();
         if (large.Width <= IconSize && large.Height <= IconSize)
             return large;
-        // Its line stays one pixel wide.
+        // The icon is drawn anew at its small size, so that its line stays one pixel wide.
         var fig = new Figure(64, 64, (IconSize - 2.0) / (Max(large.Width, large.Height) - 2), (32, 52));
         paint(fig);
         return fig.Image().Trimmed();

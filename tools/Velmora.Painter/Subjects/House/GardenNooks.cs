@@ -2,12 +2,12 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>What has become of the lawn around the first house: ways worn into it, a fence, beehives and ducks.</summary>
+/// <summary>Details of the lawn around the first house: worn paths, a fence, beehives and ducks.</summary>
 sealed class GardenNooks : ISubjects
 {
     /// <summary>
-    /// The ways leave the path in front of the door. One goes round the corner to the pond and to the picnic, the other to
-    /// the well and the vegetables.
+    /// Worn paths that leave the main path in front of the door. One leads round the corner to the pond and the picnic,
+    /// the other to the well and the vegetables.
     /// </summary>
     static readonly (string Name, (double X, double Y)[][] Ways)[] ways =
     [
@@ -53,7 +53,7 @@ sealed class GardenNooks : ISubjects
         album.Add("garden_ducks/high", () => Ducks(1));
     }
 
-    /// <summary>Ground that many paws have trodden bare. Its place is where it leaves the path.</summary>
+    /// <summary>A worn path of bare earth. It is placed by the point where it leaves the main path.</summary>
     static Picture Way((double X, double Y)[][] lines, Ramp ramp, int step)
     {
         const int half = 10;
@@ -64,7 +64,7 @@ sealed class GardenNooks : ISubjects
         double Aside(double x, double y) =>
             Min(
                 trodden.Min(at => Hypot(x - at.X, (y - at.Y) * flatter)),
-                // where a way ends, everybody stands about
+                // the worn ground is wider where a path ends
                 lines.Min(line => Hypot(x - line[^1].X, (y - line[^1].Y) * 1.5)) - 9
             )
             + 1.6 * Sin(x / 7) * Cos(y / 6);
@@ -81,7 +81,7 @@ sealed class GardenNooks : ISubjects
         return fig.Image().At(-left, -top);
     }
 
-    /// <summary>A smooth line through all places, in short steps.</summary>
+    /// <summary>A smooth line through all given points, in short steps.</summary>
     static IEnumerable<(double X, double Y)> Bends((double X, double Y)[] places)
     {
         const int steps = 10;
@@ -126,7 +126,7 @@ sealed class GardenNooks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A duck and her three ducklings; a ripple goes ahead of each.</summary>
+    /// <summary>A duck and her three ducklings, each with a ripple in front.</summary>
     static Picture Ducks(int up)
     {
         var fig = new Figure(84, 32, origin: (42, 24));

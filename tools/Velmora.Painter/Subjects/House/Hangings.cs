@@ -2,10 +2,15 @@ using Velmora.Painter.Subjects.Interface;
 
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>What hangs on the back wall. It lies in the middle of its cells, of which the wall has two above each other.</summary>
+/// <summary>
+/// Things that hang on the back wall, such as windows and pictures. Each is placed by the middle of its cells; the wall
+/// is two cells high.
+/// </summary>
 sealed class Hangings : ISubjects
 {
-    /// <summary>The middles of one cell and of two, seen from the line on which furniture of the lower one stands.</summary>
+    /// <summary>
+    /// The y of the middle of one cell and of two, measured from the line on which furniture of the lower cell stands.
+    /// </summary>
     const int Low = -12;
     const int High = -28;
 
@@ -58,7 +63,7 @@ sealed class Hangings : ISubjects
         fig.Part(Box(-20, y + 5, 20, y + 9, 1), frame, glossy: isNight, contact: 1);
     }
 
-    /// <summary>A cloud over the hills.</summary>
+    /// <summary>Paints the view through a window: a cloud over hills.</summary>
     static void Outside(Figure fig, Area pane, double y, double drift)
     {
         fig.Fill(Ellipse(drift - 5, y + 20, 5, 2.6), White, 0, pane);

@@ -4,8 +4,8 @@ using Velmora.Painter.Subjects.Town;
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>
-/// What lies around the rooms: a garden in which the sun has just gone. Lawn and path stretch with the house. A picture with
-/// a season's name after its own takes its place in that season.
+/// The garden around the rooms, just after sunset. Lawn and path stretch with the house. A picture with a season's name
+/// at the end replaces the ordinary one in that season.
 /// </summary>
 sealed class HouseAtDusk : ISubjects
 {
@@ -60,7 +60,7 @@ sealed class HouseAtDusk : ISubjects
         album.Add("house_garden/picnic-christmas", () => InEvening(album["snowman/snowman"]));
         album.Add("house_garden/pot", () => InEvening(album["planter/planter"]));
         album.Add("house_garden/pot-halloween", () => InEvening(album["pumpkin/large"]));
-        // A present there would call whoever can't get to it.
+        // The winter pot holds no present, because players would try to reach it.
         album.Add("house_garden/pot-christmas", () => Snowy(InEvening(album["planter/planter"])));
         foreach (
             var (name, picture) in new[]
@@ -79,7 +79,7 @@ sealed class HouseAtDusk : ISubjects
             album.Add($"house_garden/washing-{wind}", () => Dim(album[$"washing_line/{wind}"]));
         album.Add("house_garden/lantern", Lantern);
         album.Add("house_garden/lantern-christmas", () => Snowy(Lantern()));
-        // on snow gold would look green
+        // golden light would look green on snow
         foreach (var (season, glow) in new[] { ("", Gold), ("-christmas", Ember) })
         {
             album.Add($"house_garden/light{season}", () => Light(96, 56, glow));
@@ -92,7 +92,10 @@ sealed class HouseAtDusk : ISubjects
 
     static Picture Dim(Picture day) => Woods.Dim(day);
 
-    /// <summary>The low sun still reaches what was brightest; all else lies in the shade.</summary>
+    /// <summary>
+    /// Changes a picture's colours to evening light: only its brightest parts are still lit, and everything else is in
+    /// the shade.
+    /// </summary>
     public static Picture Low(Picture day) =>
         new(
             day.Width,
@@ -106,7 +109,7 @@ sealed class HouseAtDusk : ISubjects
             Pivot = day.Pivot,
         };
 
-    /// <summary>With the long shadow of the evening.</summary>
+    /// <summary>Adds the long shadow of the evening to a thing.</summary>
     public static Picture InEvening(Picture thing)
     {
         const int longer = 20;
@@ -133,7 +136,7 @@ sealed class HouseAtDusk : ISubjects
 
     // ---- the garden
 
-    /// <summary>Grass inside a hedge.</summary>
+    /// <summary>The lawn inside the hedge.</summary>
     static Picture Lawn()
     {
         const int rim = Tile;
@@ -141,7 +144,7 @@ sealed class HouseAtDusk : ISubjects
         var fig = new Figure(size, size);
         double Depth(double x, double y) => Min(Min(x, y), size - Max(x, y));
         fig.Paint(fig.Mask((x, y) => Depth(x, y) > 12), Leaf, 1);
-        // puffs in rows; they repeat with every cell
+        // rows of round leaf tufts, which repeat with every cell
         for (var pass = 0; pass < 2; pass++)
         for (var i = -1; i <= size / 8; i++)
         {
@@ -166,12 +169,12 @@ sealed class HouseAtDusk : ISubjects
         }
     }
 
-    /// <summary>What the woods leave of the evening's light: their crowns are the rim of its shadow.</summary>
+    /// <summary>The last sunlight on the lawn. Its edge is the shadow of the trees around the garden.</summary>
     static Picture Sun(Ramp ramp, int step, byte alpha = 255)
     {
         const int rim = 3 * Tile;
         const int size = 2 * rim + 2 * Tile;
-        // three crowns, and the same again after two cells
+        // three tree crowns, which repeat after two cells
         (double Middle, double Half, double Deep)[] crowns = [(13, 17, 15), (36, 13, 7), (54, 13, 11)];
         double Crown(double along) =>
             crowns.Max(crown =>
@@ -196,14 +199,14 @@ sealed class HouseAtDusk : ISubjects
         );
     }
 
-    /// <summary>Where the last sun lies on the grass, or deeper snow.</summary>
+    /// <summary>A patch of grass in the last sunlight, or of deeper snow.</summary>
     static Picture Patch(Picture sunny, Ramp ramp, int step, byte alpha = 255) =>
         new(sunny.Width, sunny.Height, (x, y) => sunny[x, y].A > 0 ? Colour(ramp, step, alpha) : Rgba.Clear)
         {
             Pivot = sunny.Pivot,
         };
 
-    /// <summary>A piece of meadow that nobody mows.</summary>
+    /// <summary>A piece of unmown meadow with wildflowers.</summary>
     static Picture Wildflowers(Album album, string flowers, int variant)
     {
         var dice = new Dice(variant + 3);
@@ -216,7 +219,7 @@ sealed class HouseAtDusk : ISubjects
         return meadow.At(32, 22);
     }
 
-    /// <summary>From the front door into the woods.</summary>
+    /// <summary>The path from the front door into the woods.</summary>
     static Picture Path(Ramp ramp, int step)
     {
         var fig = new Figure(44, 3 * Tile);
@@ -228,7 +231,7 @@ sealed class HouseAtDusk : ISubjects
         return fig.Image().Sliced(0, Tile, 0, Tile);
     }
 
-    /// <summary>Where the path leaves the garden: roses climb over it.</summary>
+    /// <summary>An arch of climbing roses where the path leaves the garden.</summary>
     static Picture Arch(Ramp leaves, Ramp[] blooms)
     {
         const int half = 31;
@@ -251,7 +254,7 @@ sealed class HouseAtDusk : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Below a wall, as long as the flowers that grow there in summer.</summary>
+    /// <summary>A flower bed below a wall, as long as the flowers that grow there in summer.</summary>
     static Picture Bed(Action<Figure> plants, bool isSnowy = false)
     {
         var fig = new Figure(70, 32, origin: (35, 22));
@@ -283,7 +286,7 @@ sealed class HouseAtDusk : ISubjects
         }
     }
 
-    /// <summary>Three rows of what is in season.</summary>
+    /// <summary>A vegetable bed with three rows of the season's plants.</summary>
     static Picture Vegetables(Action<Figure, double, double> plant, bool isSnowy = false)
     {
         var fig = new Figure(116, 76, origin: (58, 40));
@@ -318,7 +321,7 @@ sealed class HouseAtDusk : ISubjects
         fig.Fill(Ellipse(x - 0.5, y - 3, 4.4, 2), Steel, 4);
     }
 
-    /// <summary>With the evening sky in it.</summary>
+    /// <summary>A pond that reflects the evening sky.</summary>
     static Picture Pond(bool isFrozen = false)
     {
         var fig = new Figure(180, 100, origin: (90, 50));
@@ -341,7 +344,7 @@ sealed class HouseAtDusk : ISubjects
         return fig.Image().At(90, 50);
     }
 
-    /// <summary>It burns as soon as the sun is down.</summary>
+    /// <summary>A lantern that is already lit.</summary>
     static Picture Lantern()
     {
         var fig = Standing(32, 48, 44);
@@ -353,7 +356,7 @@ sealed class HouseAtDusk : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Out of windows and lanterns, on whatever lies there.</summary>
+    /// <summary>Light that falls out of windows and lanterns onto the ground.</summary>
     static Picture Light(int width, int height, Ramp glow) =>
         new Picture(
             width,

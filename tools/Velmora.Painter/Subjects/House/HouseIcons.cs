@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>The lists of the house in the order of their numbers, and what is pressed around them.</summary>
+/// <summary>
+/// Icons for the house's lists of furniture, in the order of their numbers, and for the buttons around them.
+/// </summary>
 sealed class HouseIcons : ISubjects
 {
     public void AddTo(Album album)
@@ -21,7 +23,7 @@ sealed class HouseIcons : ISubjects
         album.Add("house_icons/several", Several);
     }
 
-    /// <summary>There are other colours, too.</summary>
+    /// <summary>The sign for furniture that also exists in other colours.</summary>
     static Picture Several()
     {
         var icon = new Icon(15, 7);
@@ -102,7 +104,7 @@ sealed class HouseIcons : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Chequered, and seen from the side.</summary>
+    /// <summary>The icon for floors: chequered tiles, seen from the side.</summary>
     static Picture Floor()
     {
         var icon = new Icon(26, 17);
@@ -149,7 +151,7 @@ sealed class HouseIcons : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Two neighbours side by side.</summary>
+    /// <summary>The icon for visits: two neighbours side by side.</summary>
     static Picture Visit(Album album)
     {
         var (dog, cat) = (album["dog/icon"].Trimmed(), album["cat/icon"].Trimmed());
@@ -159,7 +161,7 @@ sealed class HouseIcons : ISubjects
         return both;
     }
 
-    /// <summary>Hangs above what isn't paid for yet; it stretches with the price.</summary>
+    /// <summary>The price tag above a piece that isn't paid for yet; it stretches with the price.</summary>
     static Picture PriceTag()
     {
         var canvas = new Canvas(24, 20);

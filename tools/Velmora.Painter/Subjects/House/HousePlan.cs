@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>
-/// A small house seen from above, room by room, for whoever enlarges his own: one that stands, the next, and those that may
-/// come. The game stretches them to the rooms' sizes.
+/// A small plan of the house, seen from above, for players who enlarge theirs. It shows existing rooms, the next one,
+/// and possible later ones. The game stretches the pictures to the rooms' sizes.
 /// </summary>
 sealed class HousePlan : ISubjects
 {
@@ -24,7 +24,7 @@ sealed class HousePlan : ISubjects
     {
         var canvas = new Canvas(Wide, High);
         canvas.Block(0, 0, Wide, High, Colour(Wood, 0), [1]);
-        // Rows of tiles, each half a tile beside the one above.
+        // Rows of tiles, each shifted by half a tile.
         for (var row = 0; row < 2; row++)
         for (var x = -1; x < Wide - 1; x += 4)
         {
@@ -38,7 +38,7 @@ sealed class HousePlan : ISubjects
         canvas.Row(2, Roof, Wide - 4, Colour(Cream, 1), 2);
         canvas.Row(2, Wall - 2, Wide - 4, Colour(Wood, 2));
         canvas.Row(2, Wall - 1, Wide - 4, Colour(Wood, 0));
-        // Planks: a seam below each, and a joint somewhere.
+        // Planks, with a seam below each and a joint at varying places.
         for (var y = Wall; y < High - 3; y += 4)
         {
             canvas.Block(2, y, Wide - 4, 4, Colour(Path, 2));

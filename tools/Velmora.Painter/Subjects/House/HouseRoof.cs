@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>A roof over all rooms of a house, and what belongs to it. It stretches with them.</summary>
+/// <summary>A roof over all rooms of a house, with windows and snow. It stretches with the house.</summary>
 sealed class HouseRoof : ISubjects
 {
     const int Tile = 32;
@@ -40,7 +40,7 @@ sealed class HouseRoof : ISubjects
         fig.Part(Box(1, 46, wide - 1, 53, 1), Wood, light: 0.1, contact: 1);
         if (isSnowy)
         {
-            // deep on the ridge, a little on the eaves; its waves repeat with the roof's middle
+            // the snow is deep on the ridge and thin on the eaves; its waves repeat with the middle part of the roof
             double Wave(double x) => Sin(x * PI / 16) * 2 + Sin(x * PI / 32) * 2;
             Snow(fig, fig.Mask((x, y) => x > 13 && x < wide - 13 && y < 22 + Wave(x) - Max(0, 24 - Min(x, wide - x))));
             Snow(fig, fig.Mask((x, y) => x > 1 && x < wide - 1 && y > 43 && y < 48 + Wave(x) / 2));
@@ -48,7 +48,7 @@ sealed class HouseRoof : ISubjects
         return fig.Image().Sliced(end, 0, end, 0);
     }
 
-    /// <summary>White, with a soft lower rim.</summary>
+    /// <summary>Paints snow with a soft lower rim.</summary>
     static void Snow(Figure fig, Area snow)
     {
         fig.Paint(snow, Steel, 4);
@@ -67,7 +67,7 @@ sealed class HouseRoof : ISubjects
         return fig.Image();
     }
 
-    /// <summary>In a side wall, seen from above.</summary>
+    /// <summary>A window in a side wall, seen from above.</summary>
     static Picture SideWindow()
     {
         var fig = new Figure(14, 50, origin: (7, 25));

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>Small things that stand about. Some of them move.</summary>
+/// <summary>Small ornaments for the house. Some of them move.</summary>
 sealed class Ornaments : ISubjects
 {
     public void AddTo(Album album)
@@ -161,7 +161,7 @@ sealed class Ornaments : ISubjects
         var mirror = fig.Fill(Box(-10, -34, 10, -16), Water, 3);
         fig.Shade(mirror & fig.Mask((x, y) => Mod(x + y, 17) is < 4 or > 6 and < 7.4), 4);
         fig.Part(Ellipse(0, -16, 11, 3), Ink, flat: 1);
-        // he turns, and shows all of his sides
+        // the figure turns and shows all of its sides
         fig.Part(Union(Ellipse(0, -21, 5, 6), Ellipse(0, -25, 4.8, 4.4)), Chestnut, contact: 1);
         if (frame != 2)
         {

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>The three bosses, sewn, stuffed and much friendlier.</summary>
+/// <summary>Plush toys of the three bosses, which look much friendlier.</summary>
 sealed class Plush : ISubjects
 {
     public void AddTo(Album album)

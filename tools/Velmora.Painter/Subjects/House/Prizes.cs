@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>Won, not bought: relics, stopwatches and a cup, each on its stand.</summary>
+/// <summary>Prizes that can only be won: relics, stopwatches and a cup, each on its stand.</summary>
 sealed class Prizes : ISubjects
 {
     public void AddTo(Album album)
@@ -17,7 +17,7 @@ sealed class Prizes : ISubjects
         album.AddPiece("cats_moon", CatsMoon);
     }
 
-    /// <summary>Two steps and a golden plate.</summary>
+    /// <summary>Paints a stand with two steps and a golden plate.</summary>
     static void Stand(Figure fig, Ramp ramp = Wood)
     {
         fig.Part(Ellipse(0, -4.4, 15, 4.8, 2.5), ramp);

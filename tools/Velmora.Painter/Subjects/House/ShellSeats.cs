@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>A shell of folds in a golden rim, like the roof over an orchestra, for one or two.</summary>
+/// <summary>Seats in a folded shell with a golden rim, like the roof over an orchestra, for one or two.</summary>
 sealed class ShellSeats : ISubjects
 {
     public void AddTo(Album album)
@@ -74,7 +74,7 @@ sealed class ShellSeats : ISubjects
             fig.Part(Tube((x, -5, 1.6), (x + Sign(x), -1, 1.8)), Gold, glossy: true);
         fig.Part(Tube((11, -17 - deep, 3), (9, -8 - deep, 2.4)), Gold, glossy: true);
         fig.Part(Box(-6, -19 - deep, 13, -7, 3), Violet, light: 0.3);
-        // the shell from its edge
+        // the shell seen from its edge
         fig.Part(Tube((-11, -36 - deep, 4.4), (-9, -28 - deep, 5.6), (-8, -10, 5.6)), Gold, glossy: true, contact: 1);
         var inner = fig.Part(Tube((-9, -35 - deep, 3), (-7, -27 - deep, 4.4), (-6, -11, 4.4)), Violet, seam: Seam.None);
         fig.Shade(inner & fig.Mask((_, y) => Mod(y, 7) < 1.4), 1);

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>Three boards full of books, toys or instruments.</summary>
+/// <summary>Shelves with three boards full of books, toys or instruments.</summary>
 sealed class Shelves : ISubjects
 {
     static readonly Ramp[] colors = [Berry, Sky, Leaf, Gold, Violet, Ember, Cream];
@@ -12,7 +12,7 @@ sealed class Shelves : ISubjects
         album.AddPiece("record_shelf", Records);
     }
 
-    /// <param name="fill">Fills a board, by its number and its upper edge.</param>
+    /// <param name="fill">Fills a board, given its number and its upper edge.</param>
     static void Shelf(Figure fig, Ramp wood, Action<int, double> fill)
     {
         fig.Part(Box(-30, -54, 30, 0, 2), wood);

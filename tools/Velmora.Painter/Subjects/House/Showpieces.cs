@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>What one shows to guests.</summary>
+/// <summary>Large, precious pieces of furniture.</summary>
 sealed class Showpieces : ISubjects
 {
     public void AddTo(Album album)
@@ -18,7 +18,7 @@ sealed class Showpieces : ISubjects
         fig.Bricks(fig.Part(Box(-18, -74, 18, -36, 2), Stone, smooth: 0), -18, -72);
         fig.Bricks(fig.Part(Box(-31, -42, 31, 0, 3), Stone, smooth: 0), -31, -42, 13, 9);
         fig.Part(Union(Ellipse(0, -18, 19, 14), Box(-19, -18, 19, -2)), Ink, flat: 1);
-        // the tongues take turns
+        // the flames change their heights
         var flicker = new[] { (0, 0, 0), (4, -4, 3), (-2, 2, -3) }[frame];
         foreach (
             var (x, high, wide, lean) in new[]
@@ -56,7 +56,7 @@ sealed class Showpieces : ISubjects
         fig.Part(Polygon([(0, -44), (13, 0), (-13, 0)], 2), Soil, flat: 1);
         fig.Part(Polygon([(0, -46), (-3, -44), (-17, 0), (-11, 0)], 1), Gold);
         fig.Part(Polygon([(0, -46), (3, -44), (17, 0), (11, 0)], 1), Gold);
-        // somebody lives there
+        // two eyes of somebody who lives inside
         fig.Stamp(-4, -17, ["WW..WW", "WK..WK"]);
         fig.Part(Box(-1, -76, 1, -64, 0.6), Wood);
         fig.Part(
@@ -135,7 +135,7 @@ sealed class Showpieces : ISubjects
     {
         foreach (var x in new[] { -22, 22 })
             fig.Part(Union(Ellipse(x, -3, 5, 3), Tube((x, -7, 2.4), (x, -3, 2.4))), Gold, glossy: true);
-        // foam, and whoever lives in it
+        // foam, and the creature that bathes in it
         foreach (
             var (x, y, r) in new[]
             {

@@ -148,7 +148,7 @@ sealed class SmallSeats : ISubjects
         Saddle(fig, 0, 8);
     }
 
-    /// <summary>It hides its rider's scarf, and never his eyes.</summary>
+    /// <summary>Paints the rocking horse's head, low enough to cover the rider's scarf but never his eyes.</summary>
     static void HorseHead(Figure fig)
     {
         foreach (var x in new[] { -4.6, 4.6 })

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>Tables, most of them laid.</summary>
+/// <summary>Tables, most of them with something on top.</summary>
 sealed class Tables : ISubjects
 {
     public void AddTo(Album album)
@@ -24,7 +24,7 @@ sealed class Tables : ISubjects
             fig.Part(Box(side * x - 2, top, side * x + 2, 0, 1), ramp);
     }
 
-    /// <summary>Hangs down in folds, with a pale rim.</summary>
+    /// <summary>Paints a tablecloth that hangs down in folds, with a pale rim.</summary>
     static void Cloth(Figure fig, double half, double top, double rim, double hem)
     {
         var wide = 2 * half / Round(half / 4);

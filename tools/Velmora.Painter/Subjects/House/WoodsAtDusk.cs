@@ -3,8 +3,8 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.House;
 
 /// <summary>
-/// The woods around the house's garden: the Forest's crowns after sunset, with firs that rise out of them. They stay darker
-/// than the lawn, but each crown keeps its shape.
+/// The woods around the house's garden: the Forest's tree crowns after sunset, with taller firs among them. They are
+/// darker than the lawn, but each crown stays recognisable.
 /// </summary>
 sealed class WoodsAtDusk : ISubjects
 {
@@ -49,7 +49,7 @@ sealed class WoodsAtDusk : ISubjects
             album.Add($"house_woods/glade{season.Name}", () => Glade(season));
             foreach (var depth in new[] { 1, 2 })
             {
-                // The last one is in blossom, or burns in the colours of autumn.
+                // The last crown is in blossom, or has autumn colours.
                 for (var k = 0; k <= LeafyCrowns; k++)
                 {
                     var variant = k;
@@ -63,10 +63,10 @@ sealed class WoodsAtDusk : ISubjects
         }
     }
 
-    /// <summary>Only what stands along the garden still gets some light.</summary>
+    /// <summary>Darkens all crowns except those beside the garden, which still get some light.</summary>
     static Picture Far(Picture crown, int depth) => depth == 1 ? crown : Woods.Dim(crown);
 
-    /// <summary>Crowns before it hide its foot.</summary>
+    /// <summary>A fir; tree crowns in front hide its foot.</summary>
     static Picture Fir(Album album, Season season, int depth)
     {
         const int over = 34;
@@ -79,7 +79,7 @@ sealed class WoodsAtDusk : ISubjects
         return picture.At(32, over + 36);
     }
 
-    /// <summary>Grass among the trees, with their shadow along its upper rim. Crowns hide where it ends.</summary>
+    /// <summary>A grassy glade with the trees' shadow along its upper rim. Tree crowns hide its edges.</summary>
     static Picture Glade(Season season)
     {
         var (fig, wobble) = (new Figure(288, 200, origin: (144, 100)), new Hills(12, 26));

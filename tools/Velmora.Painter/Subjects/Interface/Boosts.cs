@@ -1,6 +1,9 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>For the cards from which one boost is chosen: its icon at double size before rays of its colour.</summary>
+/// <summary>
+/// Pictures for the cards from which the player chooses a boost: the boost's icon at double size, in front of rays in
+/// its colour.
+/// </summary>
 sealed class Boosts : ISubjects
 {
     const int Width = 108;

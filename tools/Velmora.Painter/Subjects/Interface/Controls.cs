@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
-/// What steers the hero: a stick under the finger, four arrow keys, a cross, and the gamepad beside a wide window. Of each
-/// that has directions there is one picture at rest, and one for each way that is pressed.
+/// On-screen controls: a stick under the finger, four arrow keys, a cross, and the gamepad beside a wide window.
+/// Controls with directions have one picture at rest, and one for each pressed direction.
 /// </summary>
 sealed class Controls : ISubjects
 {
@@ -52,12 +52,12 @@ sealed class Controls : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Lets the field shine through: it lies where the player looks.</summary>
+    /// <summary>The ring of the stick. It is translucent, because it lies over the play field.</summary>
     static Picture Ring(string pulled)
     {
         const int middle = 39;
         var canvas = new Canvas(78, 78);
-        // Faint colours never lie on each other: they would mix.
+        // Translucent colours must not overlap, because they would mix.
         var free = Disc(canvas, middle, 33);
         foreach (var (name, dx, dy) in Ways)
         {
@@ -89,7 +89,7 @@ sealed class Controls : ISubjects
         return canvas.Image();
     }
 
-    /// <param name="name">The way to which it leads.</param>
+    /// <param name="name">The direction of the key.</param>
     public static void DrawKey(Canvas canvas, string name, int x, int y, bool isDown)
     {
         canvas.Draw(
@@ -140,7 +140,7 @@ sealed class Controls : ISubjects
 
     // ---- the gamepad
 
-    /// <summary>The ground of its panels: a dark weave between two rims.</summary>
+    /// <summary>The background of the gamepad's panels: a dark weave between two rims.</summary>
     static Picture Side()
     {
         var canvas = new Canvas(22, 22);
@@ -200,7 +200,7 @@ sealed class Controls : ISubjects
             select line,
         ];
 
-    /// <summary>Beside the switch that chooses between cross and stick.</summary>
+    /// <summary>A small cross, beside the switch that chooses between cross and stick.</summary>
     static Picture SmallCross()
     {
         var fig = new Figure(18, 18);
@@ -220,11 +220,11 @@ sealed class Controls : ISubjects
     static Area Disc(Canvas canvas, int middle, double radius) =>
         canvas.Mask((x, y) => Hypot(x - middle + 0.5, y - middle + 0.5) <= radius);
 
-    /// <summary>White, and golden on a key that is down.</summary>
+    /// <summary>Draws a key's sign, white at rest and golden while the key is pressed.</summary>
     static void Sign(Canvas canvas, string name, int x, int y, bool isDown) =>
         Panels.Sign(canvas, Signs.Rows[name], x, y, Plum, isDown ? Colour(Gold, 3) : Colour(White, 0));
 
-    /// <summary>A tile's middle column and row, repeated.</summary>
+    /// <summary>Stretches a tile by repeating its middle column and row.</summary>
     static Picture Stretched(Picture tile, int width, int height) =>
         new(width, height, (x, y) => tile[Inside(x, width, tile.Width), Inside(y, height, tile.Height)]);
 

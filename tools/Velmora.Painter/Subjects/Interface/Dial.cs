@@ -3,15 +3,15 @@ using Velmora.Painter.Subjects.Dungeon;
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
-/// Tells how deep the dungeon is today. Its segments lie over the face, each a picture as large as the whole: open ones
-/// in their colours, today's with a pale rim, closed ones behind a chain. The hand turns around its pivot and points up.
-/// dial_large is drawn at double size.
+/// A dial that shows how deep the dungeon is today. Each segment is a picture as large as the whole dial: open segments
+/// are coloured, today's has a pale rim, and closed ones are behind a chain. The hand turns around its pivot and points
+/// up. dial_large is drawn at double size.
 /// </summary>
 sealed class Dial : ISubjects
 {
     const double Radius = 62;
 
-    /// <summary>Between the segments' inner and outer arcs.</summary>
+    /// <summary>Radii between which the segments lie.</summary>
     const double Inner = 17;
 
     /// <inheritdoc cref="Inner"/>
@@ -37,7 +37,7 @@ sealed class Dial : ISubjects
         }
     }
 
-    /// <summary>(0, 0) is where the hand is fixed.</summary>
+    /// <summary>A canvas whose (0, 0) is the point around which the hand turns.</summary>
     static Figure Canvas(int scale) => new(132 * scale, 78 * scale, scale, (66 * scale, 68 * scale));
 
     static Picture Face(int scale)
@@ -52,7 +52,7 @@ sealed class Dial : ISubjects
 
     static (double From, double To) Angles(int depth) => (180 + depth * 45, 225 + depth * 45);
 
-    /// <summary>The middle of its mark.</summary>
+    /// <summary>The middle of a depth's mark.</summary>
     static (double X, double Y) Middle(int depth) => OnEllipse(0, 0, 40, 40, 202.5 + depth * 45);
 
     static Area AreaOf(Figure fig, int depth, double rim)
@@ -62,7 +62,7 @@ sealed class Dial : ISubjects
             (x, y) =>
             {
                 var (reach, angle) = (Hypot(x, y), Mod(Atan2(y, x) / PI * 180, 360));
-                // As wide at its inner as at its outer end.
+                // The gap is as wide at its inner as at its outer end.
                 var side = rim / Max(reach, 1) / PI * 180;
                 return reach > Inner + rim && reach < Outer + 1 - rim && angle > from + side && angle < to - side;
             }
@@ -97,7 +97,7 @@ sealed class Dial : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Leaf, mushroom, stone, flame.</summary>
+    /// <summary>Paints a depth's mark: leaf, mushroom, stone or flame.</summary>
     static void PaintMark(Figure fig, int depth, bool isShut)
     {
         var (x, y) = Middle(depth);
@@ -156,7 +156,7 @@ sealed class Dial : ISubjects
         }
     }
 
-    /// <summary>Across a closed depth, with a lock.</summary>
+    /// <summary>A chain with a lock across a closed depth.</summary>
     static Picture Chain(int scale, int depth)
     {
         var fig = Canvas(scale);

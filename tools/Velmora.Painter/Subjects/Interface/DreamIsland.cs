@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>A piece of meadow that floats by while the game starts. The sleeping mushroom stands on it.</summary>
+/// <summary>A floating piece of meadow with the sleeping mushroom, shown while the game starts.</summary>
 sealed class DreamIsland : ISubjects
 {
     public void AddTo(Album album) => album.Add("dream_island/dream_island", Island);
@@ -8,7 +8,7 @@ sealed class DreamIsland : ISubjects
     static Picture Island()
     {
         var fig = Standing(124, 64, 20);
-        // Earth hangs below in lumps, with stones and roots in it.
+        // Lumps of earth hang below the island, with stones and roots.
         fig.Part(
             Union(Ellipse(0, 10, 46, 15), Ellipse(-20, 18, 17, 13), Ellipse(9, 23, 20, 16), Ellipse(32, 15, 10, 9)),
             Soil
@@ -18,7 +18,7 @@ sealed class DreamIsland : ISubjects
         fig.Part(Ellipse(30, 18, 4, 3), Stone, contact: 1);
         fig.Fill(Tube((-3, 14, 1), (-5, 24, 1), (-2, 31, 0.8)), Soil, 3);
 
-        // Blades of grass hang over its edge.
+        // Blades of grass hang over the island's edge.
         var grass = Ellipse(0, 0, 54, 13);
         for (var x = -48; x <= 48; x += 8)
         {
@@ -36,7 +36,7 @@ sealed class DreamIsland : ISubjects
         foreach (var (x, y, ramp) in new[] { (-36, -3, Petal), (-24, 6, Cream), (33, 5, Petal), (28, -5, Cream) })
             fig.Stamp(x, y, [".f.", "fyf", ".f."], new Inks { ['f'] = (ramp, 3), ['y'] = (Gold, 2) });
 
-        // Its small relatives.
+        // Small mushrooms beside the large one.
         foreach (var (x, y, size) in new[] { (-41, 2, 5.0), (39, 1, 6.0), (47, 3, 4.0) })
         {
             fig.Part(Tube((x, y, 1.6), (x, y - size, 1.4)), Cream);

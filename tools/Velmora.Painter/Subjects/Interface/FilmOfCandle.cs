@@ -3,7 +3,7 @@ using Velmora.Painter.Subjects.Characters.Townsfolk;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>A birthday cake whose candle nobody can blow out.</summary>
+/// <summary>Pictures for a short film about a birthday cake whose candle can't be blown out.</summary>
 sealed class FilmOfCandle : ISubjects
 {
     public void AddTo(Album album)
@@ -31,7 +31,7 @@ sealed class FilmOfCandle : ISubjects
         void Add(string name, Func<Picture> draw) => Films.AddOld(album, $"film_candle/{name}", draw);
     }
 
-    /// <param name="cheek">How much breath is in it.</param>
+    /// <param name="cheek">How far the cheeks are filled with air.</param>
     static Picture Dog(Pose pose, double cheek = 0)
     {
         var fig = new Figure { Dx = 40 - pose.Lean };
@@ -43,7 +43,7 @@ sealed class FilmOfCandle : ISubjects
         return Picture.Layered(Heroes.Bare(isDog: true, View.Side, pose), fig.Image()).At(40, 47);
     }
 
-    /// <summary>With cream and a cherry on his head.</summary>
+    /// <summary>The dog with cream and a cherry on his head.</summary>
     static Picture Sticky(Face face)
     {
         var fig = new Figure(80, 64, origin: (40, 8));

@@ -3,7 +3,7 @@ using Velmora.Painter.Subjects.Characters.Townsfolk;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>Hide-and-seek: who is woolly enough hides in the sky.</summary>
+/// <summary>Pictures for a short film about hide-and-seek, in which the sheep hides among the clouds.</summary>
 sealed class FilmOfClouds : ISubjects
 {
     static readonly string[] smallEye = ["KWK", "KKK", "KKK"];
@@ -30,7 +30,7 @@ sealed class FilmOfClouds : ISubjects
         void Add(string name, Func<Picture> draw) => Films.AddOld(album, $"film_clouds/{name}", draw);
     }
 
-    /// <summary>With both paws over his eyes.</summary>
+    /// <summary>The seeker, who counts with both paws over his eyes.</summary>
     static Picture Counting()
     {
         var fig = new Figure { Dx = 40 };
@@ -44,7 +44,7 @@ sealed class FilmOfClouds : ISubjects
         return Picture.Layered(Neighbours.Stand(new Beaver(), new() { Face = Face.Blink }), fig.Image()).At(40, 47);
     }
 
-    /// <summary>She looks out of her cloud, or only her eyes do.</summary>
+    /// <summary>The sheep in her cloud, with her whole face or only her eyes showing.</summary>
     static Picture Woolly(bool isAllFace)
     {
         var fig = Standing(64, 28, 24);

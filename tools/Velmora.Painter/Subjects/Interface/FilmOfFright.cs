@@ -3,7 +3,7 @@ using Velmora.Painter.Subjects.Characters.Townsfolk;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>Who frightens whom: a villain with all his cloak, or a very small slime.</summary>
+/// <summary>Pictures for a short film in which the villain and a very small slime try to frighten others.</summary>
 sealed class FilmOfFright : ISubjects
 {
     public void AddTo(Album album)
@@ -28,7 +28,7 @@ sealed class FilmOfFright : ISubjects
         void Add(string name, Func<Picture> draw) => Films.AddOld(album, $"film_fright/{name}", draw);
     }
 
-    /// <summary>His cloak, spread as a bat's.</summary>
+    /// <summary>The villain's cloak, spread like a bat's wings.</summary>
     static Picture Wings()
     {
         var fig = new Figure(80, 72, origin: (40, 63));
@@ -64,7 +64,7 @@ sealed class FilmOfFright : ISubjects
         return fig.Image();
     }
 
-    /// <summary>What a loud voice looks like, to its right.</summary>
+    /// <summary>Lines for a loud shout, to the right of the mouth.</summary>
     public static Picture Shout()
     {
         var fig = Standing(40, 40, 20, middle: 4);

@@ -3,7 +3,7 @@ using Velmora.Painter.Subjects.Characters.Townsfolk;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>A kite on a string, or who is on whose string.</summary>
+/// <summary>Pictures for a short film about a kite that flies its owner.</summary>
 sealed class FilmOfKite : ISubjects
 {
     public void AddTo(Album album)
@@ -27,11 +27,11 @@ sealed class FilmOfKite : ISubjects
         void Add(string name, Func<Picture> draw) => Films.AddOld(album, $"film_kite/{name}", draw);
     }
 
-    /// <summary>The string is in the hand on our left.</summary>
+    /// <summary>A townsperson who holds the string in the hand on the left of the picture.</summary>
     static Picture Holding(Townsperson person, Face face) =>
         Neighbours.Stand(person, new() { Face = face, LeftHand = (-10, -9) });
 
-    /// <summary>Hangs on that hand, feet in the air.</summary>
+    /// <summary>A townsperson who hangs on the string with the same hand, feet in the air.</summary>
     static Picture Flying(Townsperson person, Face face) =>
         Neighbours
             .Stand(
@@ -49,7 +49,7 @@ sealed class FilmOfKite : ISubjects
             )
             .At(21, 30);
 
-    /// <summary>It has a face; its tail hangs down, or carries it.</summary>
+    /// <summary>The kite, which has a face; its tail hangs down, or carries it.</summary>
     static Picture Kite(string[] eye, bool isStanding)
     {
         var fig = Standing(48, 68, 48);

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Characters;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>What a cat can catch in a pond, and where its fish goes then.</summary>
+/// <summary>Pictures for a short film about a cat that fishes in a pond.</summary>
 sealed class FilmOfPond : ISubjects
 {
     public void AddTo(Album album)
@@ -44,7 +44,7 @@ sealed class FilmOfPond : ISubjects
             )
             .At(40, 47);
 
-    /// <summary>Held at its lower end.</summary>
+    /// <summary>A fishing rod, placed by its lower end.</summary>
     static Picture Rod(double bend)
     {
         var fig = Standing(56, 56, 50, middle: 6);
@@ -55,7 +55,7 @@ sealed class FilmOfPond : ISubjects
         return fig.Image();
     }
 
-    /// <summary>On its chain; it hangs from the middle of its upper edge.</summary>
+    /// <summary>The pond's plug on its chain, placed by the middle of its upper edge.</summary>
     static Picture Plug()
     {
         var fig = Standing(24, 34, 2);
@@ -112,7 +112,7 @@ sealed class FilmOfPond : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Water from a mouth at its left end.</summary>
+    /// <summary>A jet of water from a mouth at the picture's left end.</summary>
     static Picture Jet()
     {
         var fig = Standing(28, 16, 12, middle: 2);

@@ -3,7 +3,9 @@ using Velmora.Painter.Subjects.Characters.Townsfolk;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>Two friends on a seesaw, and a butterfly, which is heavier.</summary>
+/// <summary>
+/// Pictures for a short film about two friends on a seesaw, and a butterfly that is heavier than both.
+/// </summary>
 sealed class FilmOfSeesaw : ISubjects
 {
     public void AddTo(Album album)

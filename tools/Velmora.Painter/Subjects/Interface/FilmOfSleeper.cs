@@ -3,7 +3,7 @@ using Velmora.Painter.Subjects.Characters.Townsfolk;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>On tiptoe past a guard who sleeps soundly, but not through everything.</summary>
+/// <summary>Pictures for a short film about a raccoon who sneaks past a sleeping guard.</summary>
 sealed class FilmOfSleeper : ISubjects
 {
     public void AddTo(Album album)
@@ -27,8 +27,8 @@ sealed class FilmOfSleeper : ISubjects
         void Add(string name, Func<Picture> draw) => Films.AddOld(album, $"film_sleeper/{name}", draw);
     }
 
-    /// <param name="paws">How high he holds them.</param>
-    /// <param name="foot">How high he lifts it.</param>
+    /// <param name="paws">How high the paws are held.</param>
+    /// <param name="foot">How high the foot is lifted.</param>
     static Picture Raccoon(Face face, double paws = 0, double foot = 0, double sink = 0) =>
         Neighbours.Stand(
             new Raccoon(),

@@ -3,7 +3,9 @@ using Velmora.Painter.Subjects.Characters.Townsfolk;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>Who lets everybody in out of the rain gets home sooner.</summary>
+/// <summary>
+/// Pictures for a short film about a snail who lets everybody in out of the rain, and gets home sooner.
+/// </summary>
 sealed class FilmOfSnail : ISubjects
 {
     public void AddTo(Album album)
@@ -21,7 +23,7 @@ sealed class FilmOfSnail : ISubjects
         Add("dust", Films.Puff);
         Add("cloud", Films.Cloud);
 
-        // Straw would be too pale on paper.
+        // The snail is recoloured, because straw would be too pale on paper.
         Picture Snail(string pose) => album[$"mount_snail_straw/{pose}"].Swapped((Straw, Chestnut));
         void Add(string name, Func<Picture> draw) => Films.AddOld(album, $"film_snail/{name}", draw);
     }
@@ -38,7 +40,7 @@ sealed class FilmOfSnail : ISubjects
             }
         );
 
-    /// <summary>The snail is inside, behind a door.</summary>
+    /// <summary>The shell with a door, behind which the snail is.</summary>
     static Picture Shell(Picture shell, bool isOpen)
     {
         var fig = new Figure(shell.Width, shell.Height, origin: shell.Pivot!.Value);
@@ -48,7 +50,7 @@ sealed class FilmOfSnail : ISubjects
         return Picture.Layered(shell, fig.Image());
     }
 
-    /// <summary>Two of each guest; every other one is lifted.</summary>
+    /// <summary>The feet of the snail's guests, two of each; every other foot is lifted.</summary>
     static Picture Feet(int lifted)
     {
         var fig = Standing(56, 24, 22);
@@ -61,7 +63,7 @@ sealed class FilmOfSnail : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Shifted down by twenty pixels it looks the same.</summary>
+    /// <summary>Rain whose picture repeats after twenty pixels downwards.</summary>
     static Picture Rain()
     {
         var fig = Standing(128, 68, 64);

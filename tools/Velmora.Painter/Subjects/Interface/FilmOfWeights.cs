@@ -3,7 +3,9 @@ using Velmora.Painter.Subjects.Characters.Townsfolk;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>An athlete lifts what nobody else can, and then somebody wants to sweep there.</summary>
+/// <summary>
+/// Pictures for a short film about an athlete's heavy weights, which a cleaner lifts to sweep below them.
+/// </summary>
 sealed class FilmOfWeights : ISubjects
 {
     public void AddTo(Album album)
@@ -25,7 +27,7 @@ sealed class FilmOfWeights : ISubjects
         void Add(string name, Func<Picture> draw) => Films.AddOld(album, $"film_weights/{name}", draw);
     }
 
-    /// <param name="hands">How far both are from where they hang, outwards and down.</param>
+    /// <param name="hands">How far both hands are from their place at rest, outwards and down.</param>
     static Picture Hare(Face face, (double Out, double Down) hands, double sink = 0, double ear = 0) =>
         Neighbours.Stand(
             new Hare(),
@@ -39,7 +41,7 @@ sealed class FilmOfWeights : ISubjects
             }
         );
 
-    /// <param name="broom">Where it touches the ground.</param>
+    /// <param name="broom">Where the broom touches the ground.</param>
     static Picture Sweeping(double broom, bool isLifting = false)
     {
         var rat = Neighbours.Stand(new Rat(), new() { LeftHand = (-3, -3), RightHand = isLifting ? (9, -31) : (0, 0) });

@@ -1,12 +1,12 @@
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
-/// Short silent films with the game's own cast, in the colours of old paper. Each sheet is a film; its clips tell who
-/// does what.
+/// Short silent films with the game's own characters, in the colours of old paper. Each sheet is a film; its clips are
+/// the characters' movements.
 /// </summary>
 sealed class Films : ISubjects
 {
-    /// <summary>From dark to light, by how much light a colour has in life.</summary>
+    /// <summary>The paper's colours from dark to light. A colour is replaced by its brightness.</summary>
     static readonly Rgba[] paper =
     [
         Colour(Path, 0),
@@ -72,7 +72,7 @@ sealed class Films : ISubjects
         }
     }
 
-    /// <summary>As it looks on the screen: in the colours of old paper, without shadows.</summary>
+    /// <summary>Adds a picture as it looks in a film: in the colours of old paper, without shadows.</summary>
     public static void AddOld(Album album, string name, Func<Picture> draw) => album.Add(name, () => Old(draw()));
 
     static Picture Old(Picture picture) =>
@@ -103,7 +103,7 @@ sealed class Films : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Of dust or smoke.</summary>
+    /// <summary>A puff of dust or smoke.</summary>
     public static Picture Puff() => Places.Air.Puff(4, Path).At(4, 8);
 
     public static Picture Gust()
@@ -114,7 +114,7 @@ sealed class Films : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A string from its left end; the clips stretch it.</summary>
+    /// <summary>A string that begins at the picture's left end; the clips stretch it.</summary>
     public static Picture Line()
     {
         var fig = Standing(42, 3, 1, middle: 1);
@@ -150,7 +150,7 @@ sealed class Films : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The brim stands on the ground of its picture.</summary>
+    /// <summary>A hat, placed by its brim.</summary>
     static Picture Hat(int height)
     {
         var fig = Standing(40, 56, 50);

@@ -1,11 +1,11 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>Golden figures: small ones for the races' clock, and a huge 3, 2, 1 before a duel.</summary>
+/// <summary>Golden digits: small ones for the races' clock, and a huge 3, 2, 1 before a duel.</summary>
 sealed class GoldFigures : ISubjects
 {
     public void AddTo(Album album)
     {
-        // All are equally wide, or a running clock would tremble.
+        // All digits have the same width; otherwise a running clock would tremble.
         var widest = Enumerable.Range(0, 10).Max(number => Font.Bold.Width($"{number}"));
         for (var number = 0; number < 10; number++)
         {
@@ -18,13 +18,13 @@ sealed class GoldFigures : ISubjects
             album.Add($"countdown/{words}", () => Draw(words, 7, lip: 5, Font.Bold.Width(words)));
     }
 
-    /// <param name="lip">So many pixels of their lower side are seen.</param>
-    /// <param name="width">Of the letter's place, in the font's own pixels.</param>
+    /// <param name="lip">How many pixels of the digit's lower side show.</param>
+    /// <param name="width">Width of a letter's place, in the font's own pixels.</param>
     static Picture Draw(string words, int scale, int lip, int width)
     {
         var line = scale > 2 ? 2 : 1;
         var left = line + (width - Font.Bold.Width(words)) * scale / 2;
-        // Figures stand as high as capitals.
+        // Digits are as high as capitals.
         var (top, bottom) = (
             Font.Bold.Dots("0").Min(dot => dot.Y) * scale,
             Font.Bold.Dots("0").Max(dot => dot.Y + 1) * scale

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>What the shops sell, and the tabs of the bag.</summary>
+/// <summary>Icons for the shops' goods and for the tabs of the bag.</summary>
 sealed class GoodsIcons : ISubjects
 {
     public void AddTo(Album album)
@@ -24,7 +24,7 @@ sealed class GoodsIcons : ISubjects
             album.Add($"icons/{name}-missing", () => Traced(draw()));
     }
 
-    /// <summary>Only its lines, pale on paper: what belongs into an empty slot.</summary>
+    /// <summary>An icon's outline, pale on paper, which shows what belongs into an empty slot.</summary>
     static Picture Traced(Picture icon) =>
         new(
             icon.Width,
@@ -110,7 +110,7 @@ sealed class GoodsIcons : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Saddled: what one rides.</summary>
+    /// <summary>A saddled snail, the icon for mounts.</summary>
     public static Picture Snail()
     {
         var icon = new Icon(26, 22);

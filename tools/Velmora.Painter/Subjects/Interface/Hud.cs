@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>What lies over the game: the hero's ring, floating buttons, a boss's strength, and what points at things.</summary>
+/// <summary>The HUD's pictures: the hero's ring, floating buttons, a boss's health, and pointers.</summary>
 sealed class Hud : ISubjects
 {
     const int Radius = 21;
@@ -34,7 +34,9 @@ sealed class Hud : ISubjects
 
     static double Away(int x, int y) => Hypot(x - Radius - 0.5, y - Radius - 0.5);
 
-    /// <summary>Dark and empty, with room for the hero's head; experience fills it clockwise.</summary>
+    /// <summary>
+    /// The dark, empty ring with room for the hero's head. The game fills it clockwise with experience.
+    /// </summary>
     static Picture Ring()
     {
         var canvas = new Canvas(2 * Radius + 2, 2 * Radius + 3);
@@ -47,7 +49,7 @@ sealed class Hud : ISubjects
 
     static bool IsRing(int x, int y) => Away(x, y) is > Radius - 5.8 and <= Radius - 1.2;
 
-    /// <summary>The full ring alone, as large as the empty one.</summary>
+    /// <summary>The filled ring without its background, as large as the empty one.</summary>
     static Picture Filled(Ramp ramp, int step, int lit, int low) =>
         new(
             2 * Radius + 2,
@@ -61,7 +63,7 @@ sealed class Hud : ISubjects
 
     // ---- bosses
 
-    /// <summary>One for each hit that it can take.</summary>
+    /// <summary>A piece of a boss's health bar; each piece stands for one hit.</summary>
     static Picture BossPiece(bool isLeft)
     {
         var (ramp, upper, lower) = isLeft ? (Berry, 3, 1) : (Ink, 1, 2);
@@ -76,7 +78,9 @@ sealed class Hud : ISubjects
 
     // ---- light behind what is won
 
-    /// <summary>One of twelve. It goes out in steps, so that no circle is seen where they end.</summary>
+    /// <summary>
+    /// One of the twelve rays behind a prize. It fades in steps, so that the rays' ends don't form a visible circle.
+    /// </summary>
     static Picture Ray()
     {
         const int reach = 200;
@@ -117,7 +121,7 @@ sealed class Hud : ISubjects
 
     // ---- what points
 
-    /// <summary>A glove; the tip of its finger is its place.</summary>
+    /// <summary>A pointing glove, placed by the tip of its finger.</summary>
     static Picture Hand()
     {
         var fig = new Figure(32, 36, origin: (12, 4));
@@ -132,7 +136,7 @@ sealed class Hud : ISubjects
         return fig.Image().At(12, 4);
     }
 
-    /// <summary>Over the hero that one chooses.</summary>
+    /// <summary>The marker over the chosen hero.</summary>
     static Picture Marker()
     {
         var canvas = new Canvas(20, 14);
@@ -143,7 +147,7 @@ sealed class Hud : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>A stage on the way back to life; its number comes on top.</summary>
+    /// <summary>A stage on the way back to life, on which the game writes its number.</summary>
     static Picture Stage(Ramp ramp)
     {
         var fig = new Figure(24, 24, origin: (12, 12));
@@ -158,7 +162,10 @@ sealed class Hud : ISubjects
     const double Thick = 6.6;
     const double High = 46;
 
-    /// <summary>Each letter's width, how far below the highest one it stands, and its strokes.</summary>
+    /// <summary>
+    /// The letters of the game's name: each letter's width, how far below the highest letter it stands, and its
+    /// strokes.
+    /// </summary>
     static IEnumerable<(int Width, int Down, (double X, double Y)[][] Strokes)> Letters()
     {
         const double Top = Thick;
@@ -226,7 +233,7 @@ sealed class Hud : ISubjects
         );
     }
 
-    /// <summary>Round golden letters with a dark rim and a lip.</summary>
+    /// <summary>The game's logo: round golden letters with a dark rim and a lip.</summary>
     static Picture Logo()
     {
         var (name, left) = (new Icon(344, 80), 6);
@@ -249,7 +256,7 @@ sealed class Hud : ISubjects
         var letters = canvas.Mask(
             (x, y) => x >= 7 && y >= 6 && x < 7 + gold.Width && y < 6 + gold.Height && gold[x - 7, y - 6].A > 0
         );
-        // Rims from the outside inwards; the outer ones also reach down.
+        // The letters' rims from the outside inwards; the outer rims also reach further down.
         foreach (
             var (reach, down, paint) in new[]
             {

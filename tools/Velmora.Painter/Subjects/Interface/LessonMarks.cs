@@ -2,7 +2,9 @@ using static Velmora.Painter.Core.Canvas;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>What lessons show beside their moving pictures: tasks, the place to swipe, corners around what is meant.</summary>
+/// <summary>
+/// Signs beside the tutorial's moving pictures: tasks, the place to swipe, and corners around important things.
+/// </summary>
 sealed class LessonMarks : ISubjects
 {
     static readonly string[] Paw =
@@ -26,7 +28,7 @@ sealed class LessonMarks : ISubjects
         album.Add("lesson/corners", Corners);
     }
 
-    /// <summary>Prints of a walk that goes on.</summary>
+    /// <summary>Footprints, the sign for walking on.</summary>
     static Picture Steps()
     {
         var icon = new Icon(27, 23);
@@ -35,7 +37,7 @@ sealed class LessonMarks : ISubjects
         return icon.Image();
     }
 
-    /// <summary>The dead tree, cut into on its right.</summary>
+    /// <summary>The dead tree, with a notch on its right.</summary>
     static Picture Tree()
     {
         var icon = new Icon(26, 27);
@@ -49,7 +51,7 @@ sealed class LessonMarks : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Dashes that repeat along the edges.</summary>
+    /// <summary>The swipe area's frame of dashes, which repeat along the edges.</summary>
     static Picture SwipeArea()
     {
         const int Size = 36;

@@ -3,18 +3,21 @@ using Velmora.Painter.Subjects.Characters;
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
-/// Moving pictures that show how to play: hold to keep walking; walk into an enemy to strike it, but step back from one
-/// with a "!". There is a sheet for dogs and one for cats: everybody sees himself.
+/// Moving pictures for the tutorial: hold to keep walking; walk into an enemy to strike it, but step back from an enemy
+/// with a "!". Dogs and cats have a sheet each, so that every player sees his own hero.
 /// </summary>
 sealed class Lessons : ISubjects
 {
     const int Width = 128;
     const int Height = 72;
 
-    /// <summary>Where the figures stand.</summary>
+    /// <summary>The y of the line on which the figures stand.</summary>
     const int Ground = 56;
 
-    /// <summary>A step takes four pictures and one of rest. By then the ground has passed by a cell.</summary>
+    /// <summary>
+    /// The hero's height and the ground's movement in each picture. A step takes four pictures and one of rest, while
+    /// the ground moves by a cell.
+    /// </summary>
     static readonly (int Lift, int Passed)[] Steps = [(0, 3), (4, 12), (5, 22), (0, 30), (0, 32)];
 
     enum Moment
@@ -29,7 +32,7 @@ sealed class Lessons : ISubjects
         Flees,
         IsAway,
 
-        /// <summary>The enemy strikes where he stood.</summary>
+        /// <summary>The enemy strikes the cell that the hero has left.</summary>
         IsMissed,
         ComesBack,
         Wins,
@@ -59,7 +62,7 @@ sealed class Lessons : ISubjects
         }
     }
 
-    /// <summary>The ground goes by. What he holds meanwhile is laid over it.</summary>
+    /// <summary>The hero walks while the ground moves by. The game lays the pressed control over it.</summary>
     static Picture Walk(bool isDog, int step)
     {
         var (lift, passed) = Steps[step % Steps.Length];
@@ -120,7 +123,7 @@ sealed class Lessons : ISubjects
         canvas.Row(0, 43, Width, Colour(Path, 2), 19);
         canvas.Row(0, 60, Width, Colour(Path, 3), 2);
         canvas.Row(0, 62, Width, Colour(Meadow, 1));
-        // All of it comes again after two cells.
+        // The scenery repeats after two cells.
         for (var x = -passed % 64; x < Width; x += 64)
         {
             canvas.Row(x + 6, 47, 9, Colour(Path, 3), 2);
@@ -143,7 +146,7 @@ sealed class Lessons : ISubjects
         scene.Draw(picture, x - (int)pivot.X, Ground - lift - (int)pivot.Y);
     }
 
-    /// <summary>Pushed to the right.</summary>
+    /// <summary>The stick, pushed to the right.</summary>
     static Picture Stick()
     {
         const int middle = 16;

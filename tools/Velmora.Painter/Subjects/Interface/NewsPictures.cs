@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>What there is to do, a picture each, and what each season brings.</summary>
+/// <summary>Pictures for news: one for each activity, and one for each season.</summary>
 sealed class NewsPictures : ISubjects
 {
     const int Width = 144;
@@ -48,7 +48,7 @@ sealed class NewsPictures : ISubjects
         scene.Stand(neighbour.Name, neighbour.X, neighbour.Y);
     }
 
-    /// <summary>The portal stands where all three begin.</summary>
+    /// <summary>Paints the portal at the point where all three worlds meet.</summary>
     static void PaintWorlds(Scene scene, Album album)
     {
         scene.Tile((column, _) => $"ground/grass-{column}", 0, 0);
@@ -81,7 +81,7 @@ sealed class NewsPictures : ISubjects
             scene.Hang($"icons/{icon}", x, y);
     }
 
-    /// <summary>Heroes walk here: they aren't part of the picture.</summary>
+    /// <summary>Paints the background of a promenade, on which the game places walking heroes.</summary>
     static void PaintPromenade(Scene scene, Album album)
     {
         scene.Tile((column, row) => $"ground/grass-{(column * 5 + row) % 8}", 0, 0);

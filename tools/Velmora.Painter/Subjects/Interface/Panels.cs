@@ -3,8 +3,8 @@ using static Velmora.Painter.Core.Canvas;
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
-/// What screens are put together from. The game stretches these pictures and writes the words on them itself. Shadows
-/// are a row of their own below.
+/// Panels, buttons and bars for all screens. The game stretches these pictures and writes the words on them. A shadow
+/// is an additional row at the bottom.
 /// </summary>
 sealed class Panels : ISubjects
 {
@@ -37,7 +37,7 @@ sealed class Panels : ISubjects
     public void AddTo(Album album)
     {
         Add("panel", () => Tiles.Draw(Tiles.Panel, Cream, Plum).Sliced(9, 9, 9, 9));
-        // for hard stages
+        // the panel for hard stages
         Add("panel-hard", () => Tiles.Draw(Tiles.Panel, Cream, Ember).Sliced(9, 9, 9, 9));
         Add("plate", () => Plate(Corner));
         Add("plate_small", () => Plate(Soft));
@@ -61,7 +61,7 @@ sealed class Panels : ISubjects
             Add($"ribbon-{name}", () => Ribbon(ramp, 30, lip: 4));
             Add($"ribbon_small-{name}", () => Ribbon(ramp, 18, lip: 3));
             Add($"badge-{name}", () => Badge(ramp));
-            // Light green would vanish beside the paper.
+            // Light green would be hard to see on the paper.
             var filling = ramp == Meadow ? Leaf : ramp;
             Add($"bar-{name}", () => BarFill(filling, 7));
             Add($"bar_pale-{name}", () => BarFill(filling, 7, paler: 1));
@@ -101,7 +101,7 @@ sealed class Panels : ISubjects
 
     static Picture ButtonDown(Ramp ramp)
     {
-        // It fills the same place as the key that stands up.
+        // The pressed key has the same size as the one that stands up.
         var picture = new Picture(Tiles.ButtonDown[0].Length, Tiles.ButtonDown.Length + 4);
         picture.Add(Tiles.Draw(Tiles.ButtonDown, ramp, Plum), 0, 3);
         return picture.Sliced(11, 10, 11, 7);
@@ -119,7 +119,9 @@ sealed class Panels : ISubjects
         return canvas.Image().Sliced(6, 6, 6, 7);
     }
 
-    /// <summary>Covers a plate's lower line and points at what the plate tells about.</summary>
+    /// <summary>
+    /// The tip that connects a plate with the thing that it describes; it covers the plate's lower line.
+    /// </summary>
     static Picture PlateTip()
     {
         var canvas = new Canvas(13, 8);
@@ -160,7 +162,7 @@ sealed class Panels : ISubjects
         return canvas.Image().Sliced(6, 6, 6, 7);
     }
 
-    /// <summary>Covers the balloon's lower line and points at the speaker.</summary>
+    /// <summary>The tip that connects a speech bubble with the speaker; it covers the bubble's lower line.</summary>
     static Picture BalloonTip()
     {
         var canvas = new Canvas(11, 6);
@@ -172,7 +174,9 @@ sealed class Panels : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>Around places that somebody may be proud of. It hides two pixels of the picture.</summary>
+    /// <summary>
+    /// A frame around pictures of places that the player has reached. It covers two pixels of the picture.
+    /// </summary>
     static Picture PictureFrame()
     {
         var canvas = new Canvas(13, 13);
@@ -185,7 +189,9 @@ sealed class Panels : ISubjects
         return canvas.Image().Sliced(6, 6, 6, 6);
     }
 
-    /// <summary>Three pixels around what a gamepad points at, brighter than whatever is gold because it is chosen.</summary>
+    /// <summary>
+    /// The gamepad's focus frame, three pixels wide and brighter than the golden frame of chosen things.
+    /// </summary>
     static Picture Focus()
     {
         var canvas = new Canvas(25, 25);
@@ -196,7 +202,7 @@ sealed class Panels : ISubjects
         return canvas.Image().Sliced(12, 12, 12, 12);
     }
 
-    /// <summary>Broader than the focus, around a picture that has been picked.</summary>
+    /// <summary>The frame around a chosen picture, broader than the focus frame.</summary>
     static Picture Chosen()
     {
         var canvas = new Canvas(25, 25);
@@ -210,7 +216,7 @@ sealed class Panels : ISubjects
 
     // ---- title bands, marks
 
-    /// <summary>Its ends are pointed. Only its width changes.</summary>
+    /// <summary>A ribbon with pointed ends. The game changes only its width.</summary>
     static Picture Ribbon(Ramp ramp, int height, int lip)
     {
         const int width = 29;
@@ -222,7 +228,8 @@ sealed class Panels : ISubjects
                 : y >= height - 1 - lip ? 1
                 : 2;
             canvas.Row(Inset(y), y, width - 2 * Inset(y), Colour(ramp, step));
-            // The line: whole first and last row, elsewhere as far as the neighbouring rows stand back.
+            // The outline: the whole first and last row, and in other rows as many pixels as the neighbouring rows are
+            // shorter.
             var line =
                 y == 0 || y == height - 1 ? width : Max(Inset(y) + 1, Max(Inset(y - 1), Inset(y + 1))) - Inset(y);
             line = Min(line, width - 2 * Inset(y));
@@ -256,7 +263,10 @@ sealed class Panels : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>Small and calm, in the corner where the same place meets a round key.</summary>
+    /// <summary>
+    /// A small, calm mark for news that the player has already seen. It sits in a corner that fits square and round
+    /// keys.
+    /// </summary>
     static Picture WaitingMarkSeen()
     {
         var canvas = new Canvas(13, 13);
@@ -279,7 +289,7 @@ sealed class Panels : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>On what the hero wears, or on a task that is done.</summary>
+    /// <summary>The mark on clothes that the hero wears, and on finished tasks.</summary>
     static Picture Done()
     {
         var canvas = new Canvas(17, 17);
@@ -290,7 +300,7 @@ sealed class Panels : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>A sign without a ring, for paper.</summary>
+    /// <summary>A sign without a ring, for use on paper.</summary>
     static Picture Mark(string[] rows, Rgba paint)
     {
         var canvas = new Canvas(rows[0].Length, rows.Length);
@@ -309,7 +319,7 @@ sealed class Panels : ISubjects
         return canvas.Image().Sliced(4, 4, 4, 4);
     }
 
-    /// <summary>What lies in a groove, two pixels from its edges.</summary>
+    /// <summary>The filling of a bar, two pixels from the bar's edges.</summary>
     static Picture BarFill(Ramp ramp, int height, int paler = 0)
     {
         var canvas = new Canvas(9, height);
@@ -336,7 +346,7 @@ sealed class Panels : ISubjects
         return canvas.Image().Sliced(4, 4, 4, 4);
     }
 
-    /// <summary>Lies on the paper and holds a long list.</summary>
+    /// <summary>A sheet on the paper that holds a long list.</summary>
     static Picture Sheet()
     {
         var canvas = new Canvas(9, 9);
@@ -363,8 +373,8 @@ sealed class Panels : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>Open towards the paper below. The chosen one is drawn higher.</summary>
-    /// <param name="rows">From which row on it has which step.</param>
+    /// <summary>A tab that is open towards the paper below. The chosen tab is drawn higher.</summary>
+    /// <param name="rows">The step of the ramp from each given row on.</param>
     static Picture Tab(Ramp ramp, params (int Start, int Step)[] rows)
     {
         const int height = 34;
@@ -379,7 +389,7 @@ sealed class Panels : ISubjects
         return canvas.Image().Sliced(6, 12, 6, 12);
     }
 
-    /// <summary>Paper with a strip for the price.</summary>
+    /// <summary>A card of paper with a strip for the price.</summary>
     static Picture Card(Ramp frame, Rgba rim, Rgba paper, Rgba strip, Rgba line)
     {
         const int height = 33;
@@ -403,7 +413,7 @@ sealed class Panels : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>A list goes on below.</summary>
+    /// <summary>The sign that a list goes on below.</summary>
     static Picture MoreBelow()
     {
         var canvas = new Canvas(34, 14);
@@ -412,7 +422,7 @@ sealed class Panels : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>Its last rows sink into the paper in three steps.</summary>
+    /// <summary>The shade at the end of a list, whose last rows fade into the paper in three steps.</summary>
     static Picture Sink()
     {
         var canvas = new Canvas(3, 12);
@@ -421,7 +431,7 @@ sealed class Panels : ISubjects
         return canvas.Image().Sliced(1, 6, 1, 5);
     }
 
-    /// <summary>Its middle at x, y.</summary>
+    /// <summary>Draws a sign with its middle at x, y.</summary>
     public static void Sign(Canvas canvas, string[] rows, int x, int y, Ramp ground, Rgba paint)
     {
         var dots = Dots(rows, x - rows[0].Length / 2, y - rows.Length / 2);
@@ -435,7 +445,7 @@ sealed class Panels : ISubjects
         canvas.Dots(dots, paint);
     }
 
-    /// <summary>Its upper left dot at x, y.</summary>
+    /// <summary>The pixels of a sign whose upper left is at x, y.</summary>
     static List<(int X, int Y)> Dots(string[] rows, int x, int y) =>
         [
             .. from j in Enumerable.Range(0, rows.Length)

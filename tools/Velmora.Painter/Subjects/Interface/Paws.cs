@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>A paw print: they drift by while the game loads.</summary>
+/// <summary>Paw prints that drift by while the game loads.</summary>
 sealed class Paws : ISubjects
 {
     static readonly string[] Print =

@@ -1,12 +1,14 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>Nine places of the town, for quick travel: of each the piece that tells most.</summary>
+/// <summary>Pictures of nine places in the town for quick travel, each with the place's most typical part.</summary>
 sealed class PlacePictures : ISubjects
 {
     const int Width = 96;
     const int Height = 64;
 
-    /// <summary>What is shown, and the pixel of it that comes to the card's middle, from its foot.</summary>
+    /// <summary>
+    /// The picture of each place, and the pixel of it that comes to the card's middle, measured from its foot.
+    /// </summary>
     static readonly (string Place, string Picture, int X, int Y)[] Places =
     [
         ("clothes", "clothes_store/clothes_store", 6, -69),

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>What a hero finds, earns and fears.</summary>
+/// <summary>Icons of things that a hero finds, earns and fears.</summary>
 sealed class PlayIcons : ISubjects
 {
     public void AddTo(Album album)
@@ -35,14 +35,14 @@ sealed class PlayIcons : ISubjects
         album.Add("icons/town_door", TownDoor);
     }
 
-    /// <summary>A thing of the world as an icon: without rim and ground.</summary>
+    /// <summary>Makes an icon of a thing in the world, without its rim and ground.</summary>
     static Picture Alone(Picture picture)
     {
         var cut = picture.Trimmed();
         return new(cut.Width, cut.Height, (x, y) => cut[x, y]);
     }
 
-    /// <summary>The same picture in other tones.</summary>
+    /// <summary>Changes a picture's tones.</summary>
     static Picture Changed(Picture picture, Func<Tone, Tone> change) =>
         new(
             picture.Width,
@@ -50,12 +50,12 @@ sealed class PlayIcons : ISubjects
             (x, y) => ToneOf(picture[x, y]) is { } tone ? Colour(change(tone).Ramp, change(tone).Step) : Rgba.Clear
         );
 
-    /// <summary>The jelly without its sprout.</summary>
+    /// <summary>A slime without its sprout.</summary>
     public static Picture Slime() => Alone(Slimes.Blue("rest").Crop(9, 21, 38, 45));
 
     public static Picture Gem() => Alone(Props.Treasures.Gem().Image());
 
-    /// <summary>Both kinds.</summary>
+    /// <summary>Both currencies: a coin and a gem.</summary>
     static Picture Money()
     {
         var coin = Alone(Props.Treasures.Coin().Image());
@@ -78,7 +78,7 @@ sealed class PlayIcons : ISubjects
         return icon.Image();
     }
 
-    /// <summary>A star's outline, its first tip upwards.</summary>
+    /// <summary>The outline of a star whose first tip points up.</summary>
     static (double X, double Y)[] Rays(int count, double middle, double outer, double inner, double? down = null) =>
         [
             .. Enumerable
@@ -87,7 +87,7 @@ sealed class PlayIcons : ISubjects
                 .Select(ray => (middle + ray.Reach * Sin(ray.Angle), (down ?? middle) - ray.Reach * Cos(ray.Angle))),
         ];
 
-    /// <summary>Blade, guard and grip are tubes along one line.</summary>
+    /// <summary>A sword, whose blade, guard and grip are tubes along one line.</summary>
     public static Picture Sword()
     {
         var icon = new Icon(20, 20);
@@ -110,7 +110,7 @@ sealed class PlayIcons : ISubjects
         return icon.Image();
     }
 
-    /// <summary>A larger golden heart with a plus</summary>
+    /// <summary>A larger golden heart with a plus.</summary>
     static Picture Boost()
     {
         var icon = new Icon(18, 17);
@@ -146,7 +146,7 @@ sealed class PlayIcons : ISubjects
         return icon.Image();
     }
 
-    /// <summary>What shows its haste keeps clear of the boot, or it looks like a spring.</summary>
+    /// <summary>A fast boot. The speed lines keep clear of it, because otherwise it looks like a spring.</summary>
     static Picture Evasion()
     {
         var icon = new Icon(22, 16);

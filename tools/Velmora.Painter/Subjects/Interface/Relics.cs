@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
-/// The dungeon's relics, as screens show them: each once small and once large. An orb shines in those that are whole. Beside
-/// them the slots for the orbs that wake them.
+/// The dungeon's relics for the screens, each in a small and a large picture. An orb shines in complete relics. The
+/// slots for the orbs that wake a relic belong to them.
 /// </summary>
 sealed class Relics : ISubjects
 {
@@ -31,7 +31,7 @@ sealed class Relics : ISubjects
         album.Add("relics/wheel", Wheel);
     }
 
-    /// <summary>The ring that holds the slots, and before which a relic sleeps.</summary>
+    /// <summary>The ring that holds the slots; a sleeping relic lies in front of it.</summary>
     static Picture Wheel()
     {
         var fig = new Figure(208, 208, origin: (104, 104));
@@ -161,7 +161,9 @@ sealed class Relics : ISubjects
         Orb(fig, 11, -3, 5.4);
     }
 
-    /// <summary>The way through a run: a pin for each room, a chest in every fifth, the way home behind the last.</summary>
+    /// <summary>
+    /// The map of a dungeon run: a pin for each room, a chest in every fifth room, and the way home behind the last.
+    /// </summary>
     static Picture Pin(string name)
     {
         var fig = new Figure(24, 24, origin: (12, 12));
@@ -186,8 +188,8 @@ sealed class Relics : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Five lie around a relic.</summary>
-    /// <summary>As large as an orb, for a row of them.</summary>
+    /// <summary>A slot for an orb. Five slots lie around a relic.</summary>
+    /// <summary>A slot as large as an orb, for a row of them.</summary>
     static Picture SmallSlot()
     {
         var fig = new Figure(20, 20, origin: (10, 10));

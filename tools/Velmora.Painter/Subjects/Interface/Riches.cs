@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Props;
 
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>What the money shop gives: coins by the handful, in a heap, as a hoard; and a few gems.</summary>
+/// <summary>Goods of the money shop: a handful of coins, a heap, a hoard, and a few gems.</summary>
 sealed class Riches : ISubjects
 {
     public void AddTo(Album album)
@@ -31,7 +31,7 @@ sealed class Riches : ISubjects
         return fig.Image();
     }
 
-    /// <summary>With a crown on top, and jewels.</summary>
+    /// <summary>A hoard of coins with jewels, and a crown on top.</summary>
     static Picture Hoard()
     {
         var fig = Standing(84, 64, 60);
@@ -59,7 +59,9 @@ sealed class Riches : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Coins from the back to the front, none quite beside another. Those below lie in the shade.</summary>
+    /// <summary>
+    /// Paints a heap of coins from back to front, at slightly irregular places. The lower coins are in the shade.
+    /// </summary>
     static void Pour(Figure fig, double wide, double high)
     {
         var dice = new Dice(4);
@@ -85,7 +87,7 @@ sealed class Riches : ISubjects
         fig.Part(Ellipse(x, y, 5, 2.6), Gold, light: light, glossy: true, seam: Seam.Shade);
     }
 
-    /// <summary>One that shows its face.</summary>
+    /// <summary>Paints a leaning coin that shows its face.</summary>
     internal static void LeanCoin(Figure fig, double x, double ground) =>
         fig.Paste(Treasures.Coin().Image(), x, ground - 8);
 }

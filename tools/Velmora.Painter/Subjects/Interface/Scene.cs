@@ -1,14 +1,14 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>A view of the game's own pictures, for screens that tell of places.</summary>
-/// <param name="dye">Another light, such as dusk.</param>
+/// <summary>Composes a view from the game's own pictures, for screens that show places.</summary>
+/// <param name="dye">Changes the colours to another light, such as dusk.</param>
 sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? dye = null)
 {
     readonly Picture view = new(width, height);
 
     public void Fill(Ramp ramp, int step) => Lay(new Picture(width, height, (_, _) => Colour(ramp, step)), 0, 0);
 
-    /// <summary>Flat, its upper left pixel at x, y.</summary>
+    /// <summary>Lays a flat picture down with its upper left pixel at x, y.</summary>
     public void Lay(Picture picture, int x, int y)
     {
         picture = dye is null ? picture : dye(picture);
@@ -18,7 +18,10 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
                 view[x + i, y + j] = pixel.A == 255 ? pixel : Lit(view[x + i, y + j], pixel);
     }
 
-    /// <summary>Cards have no colours but those of the palette: what shines through is a step darker or lighter.</summary>
+    /// <summary>
+    /// Mixes a translucent colour with the one below. Cards use only palette colours, so the result is the colour
+    /// below, a step darker or lighter.
+    /// </summary>
     static Rgba Lit(Rgba ground, Rgba light) =>
         ToneOf(ground) is { } tone
             ? Colour(tone.Ramp, Clamp(tone.Step + (light.R + light.G + light.B < 384 ? -1 : 1), 0, 4))
@@ -34,7 +37,9 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
             Lay(name(column, row), x + column * 32, y + row * 32);
     }
 
-    /// <summary>Upright, with a shadow; its feet at x, y. Those in front come last.</summary>
+    /// <summary>
+    /// Adds an upright thing with a shadow and with its feet at x, y. Things in front must be added last.
+    /// </summary>
     public void Stand(string name, int x, int y) => Stand(album[name], x, y);
 
     public void Stand(Picture picture, int x, int y)
@@ -46,7 +51,7 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
         Lay(picture, x - (int)pivot.X, y - (int)pivot.Y);
     }
 
-    /// <summary>Hangs in the air; its middle at x, y.</summary>
+    /// <summary>Adds a thing that hangs in the air, with its middle at x, y.</summary>
     public void Hang(string name, int x, int y)
     {
         var picture = album[name].Trimmed();
@@ -55,7 +60,7 @@ sealed class Scene(Album album, int width, int height, Func<Picture, Picture>? d
 
     public Picture Image() => view;
 
-    /// <summary>With round corners.</summary>
+    /// <summary>The finished view as a card with round corners.</summary>
     public Picture Card()
     {
         foreach (var (row, back) in new[] { 3, 1, 1 }.Index())

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>Where buttons lead.</summary>
+/// <summary>Icons for buttons that open screens.</summary>
 sealed class ScreenIcons : ISubjects
 {
     public void AddTo(Album album)
@@ -112,7 +112,9 @@ sealed class ScreenIcons : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Several roofs: one alone would be the player's own house.</summary>
+    /// <summary>
+    /// The town's icon. It has several roofs, because a single one would mean the player's own house.
+    /// </summary>
     static Picture Town()
     {
         var icon = new Icon(27, 22);

@@ -10,7 +10,7 @@ sealed class Signs : ISubjects
         album.Add("icons/sign-turn-left", () => Sign([.. Rows["restart"].Select(row => string.Concat(row.Reverse()))]));
     }
 
-    /// <summary>With a dark line, deeper below.</summary>
+    /// <summary>Draws a sign with a dark line, which is deeper below.</summary>
     static Picture Sign(string[] rows)
     {
         var canvas = new Canvas(rows.Max(row => row.Length) + 2, rows.Length + 3);

@@ -1,13 +1,16 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>A letter on the screen: the envelope's back, the sheet that rises out of it, and the pocket before both.</summary>
+/// <summary>
+/// A letter on the screen: the envelope's back, the sheet that rises out of it, and the envelope's pocket in front of
+/// both.
+/// </summary>
 sealed class Stationery : ISubjects
 {
     const int Width = 312;
     const int BackHeight = 192;
     const int PocketHeight = 122;
 
-    /// <summary>How far the pocket's edge sinks towards the seal.</summary>
+    /// <summary>How many pixels the pocket's edge sinks towards the seal.</summary>
     const int Dip = 62;
     const int Band = 24;
 
@@ -27,7 +30,7 @@ sealed class Stationery : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>Its sides are torn a little.</summary>
+    /// <summary>The letter's sheet, whose sides are torn a little.</summary>
     static Picture Sheet()
     {
         const int width = 286;
@@ -54,7 +57,7 @@ sealed class Stationery : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>With the letter of whoever has written it.</summary>
+    /// <summary>The envelope's seal with the writer's initial.</summary>
     static Picture Seal()
     {
         var fig = new Figure(46, 46, origin: (23, 23));

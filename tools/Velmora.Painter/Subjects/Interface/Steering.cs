@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>The ways to steer, as a player chooses among them. They show what will lie on his screen.</summary>
+/// <summary>
+/// Pictures of the control methods from which a player chooses. They show what will appear on his screen.
+/// </summary>
 sealed class Steering : ISubjects
 {
     public void AddTo(Album album)
@@ -16,7 +18,7 @@ sealed class Steering : ISubjects
         album.Add("steering", FaceOnCap, "north-cap", "south-cap", "east-cap");
     }
 
-    /// <summary>Some keys of a keyboard.</summary>
+    /// <summary>A few keys of a keyboard.</summary>
     static Picture Keys()
     {
         var icon = new Icon(26, 18);
@@ -47,7 +49,7 @@ sealed class Steering : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Its first button shines.</summary>
+    /// <summary>A mouse with a shining first button.</summary>
     static Picture Mouse(bool isPulled)
     {
         var icon = new Icon(isPulled ? 32 : 17, 23);
@@ -60,7 +62,10 @@ sealed class Steering : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Which of a gamepad's four round buttons: their letters differ.</summary>
+    /// <summary>
+    /// One of a gamepad's four round buttons. The picture shows its position, because the letters differ between
+    /// gamepads.
+    /// </summary>
     static Picture Face(string which)
     {
         var icon = new Icon(26, 26);
@@ -69,7 +74,7 @@ sealed class Steering : ISubjects
         return icon.Image();
     }
 
-    /// <summary>The same, small enough for a cap that lies on what it presses.</summary>
+    /// <summary>The same sign of a gamepad's button, small enough for the cap on a button of the screen.</summary>
     static Picture FaceOnCap(string which)
     {
         var icon = new Icon(11, 11);
@@ -81,7 +86,7 @@ sealed class Steering : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Pulled to the right.</summary>
+    /// <summary>A gamepad's stick, pushed to the right.</summary>
     static Picture Stick()
     {
         var icon = new Icon(40, 36);

@@ -1,23 +1,25 @@
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
-/// The little stage on which heroes try clothes on. All its pieces have the same size and lie over each other: the stage,
-/// whoever stands on it, curtains, footlights.
+/// The small theatre in which heroes try on clothes. All its pieces have the same size and lie over each other: the
+/// stage, the hero, curtains, footlights.
 /// </summary>
 sealed class Theatre : ISubjects
 {
     const int Width = 128;
     const int Height = 144;
 
-    /// <summary>The first row of the boards.</summary>
+    /// <summary>The first row of the stage's boards.</summary>
     const int Floor = 112;
 
     const int Pelmet = 11;
 
-    /// <summary>Where curtains are tied back. In a higher house all that hangs is longer there.</summary>
+    /// <summary>
+    /// The row at which the curtains are tied back. In a higher theatre, everything that hangs is extended there.
+    /// </summary>
     const int Waist = 71;
 
-    /// <summary>So wide are the three that come again and again.</summary>
+    /// <summary>Width of the curtain's three folds, which repeat.</summary>
     const int Folds = 12;
     const int CurtainEnd = 131;
 
@@ -47,7 +49,7 @@ sealed class Theatre : ISubjects
         return canvas.Image();
     }
 
-    /// <summary>A strip of curtain and boards, for as wide a house as one likes.</summary>
+    /// <summary>A strip of curtain and boards, which extends the theatre to any width.</summary>
     static Picture Wing() =>
         new(
             Folds,
@@ -60,19 +62,19 @@ sealed class Theatre : ISubjects
                 : Colour(Wood, y == CurtainEnd ? 0 : 2)
         );
 
-    /// <summary>Where the light falls.</summary>
+    /// <summary>The area of a spotlight.</summary>
     static Area Spot(Canvas canvas, double middle) =>
         canvas.Mask((x, y) => y >= Floor && Pow((x + 0.5 - Width / 2.0) / 47, 2) + Pow((y + 0.5 - middle) / 11, 2) < 1);
 
     /// <param name="open">1 is wide open, 0 shut.</param>
     static Picture Curtains(double open)
     {
-        // Shut, they hide his feet, too.
+        // Closed curtains hide the hero's feet, too.
         var end = CurtainEnd + (int)(6 * (1 - open));
         var widest = Reach(Pelmet);
         return new(Width, Height, (x, y) => y < Pelmet ? OnPelmet(x, y) : OnCurtain(Min(x, Width - 1 - x), y));
 
-        // Tied back in the middle, they hang in a bow.
+        // Curtains that are tied back in the middle hang in a curve.
         int Reach(int y) =>
             (int)Round(Width / 2.0 * (1 - open) + (14 + 8 * Pow((y - (Pelmet + end) / 2.0) / 60, 2)) * open);
 
@@ -97,7 +99,7 @@ sealed class Theatre : ISubjects
             _ => Fold(x + 4),
         };
 
-    /// <summary>Dark, light and plain cloth in turns.</summary>
+    /// <summary>The colour of a column of the curtain: dark, light and plain cloth in turn.</summary>
     static Rgba Fold(int column) =>
         (column % Folds) switch
         {
@@ -106,7 +108,7 @@ sealed class Theatre : ISubjects
             _ => Colour(Berry, 2),
         };
 
-    /// <summary>Brass shells along the edge of the stage. Their light shines from the rim.</summary>
+    /// <summary>Footlights in brass shells along the edge of the stage.</summary>
     static Picture Footlights(bool isBright)
     {
         var canvas = new Canvas(Width, Height);
@@ -123,7 +125,7 @@ sealed class Theatre : ISubjects
             canvas.Mask((x, y) => Pow((x + 0.5 - middle) / wide, 2) + Pow((y + 0.5 - Height) / high, 2) < 1);
     }
 
-    /// <summary>For what is too small to stand on a stage. Its middle dips where things lie.</summary>
+    /// <summary>A cushion for things that are too small to stand on a stage. Its middle dips under them.</summary>
     static Picture Cushion()
     {
         var fig = Figure.Standing(72, 32, 28);

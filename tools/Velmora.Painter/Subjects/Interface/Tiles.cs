@@ -26,7 +26,7 @@ static class Tiles
         "...-------------...",
     ];
 
-    /// <summary>Digits are steps of the button's own ramp.</summary>
+    /// <summary>A button's pixels. Digits are steps of the button's own ramp.</summary>
     public static readonly string[] Button =
     [
         "....000000000000000....",
@@ -46,7 +46,7 @@ static class Tiles
         "....---------------....",
     ];
 
-    /// <summary>The same key pressed down: three pixels lower, and without its lip.</summary>
+    /// <summary>The same button pressed down: three pixels lower, and without its lip.</summary>
     public static readonly string[] ButtonDown =
     [
         "....000000000000000....",
@@ -109,7 +109,10 @@ static class Tiles
         "......KKKKKKKKKKKKKKKKKKKKKKKK......",
     ];
 
-    /// <summary>Digits: steps of one ramp. d m p P: of another, from dark to light. o g y Y: gold. c C w: paper.</summary>
+    /// <summary>
+    /// Draws a tile from rows of letters. Digits: steps of one ramp. d m p P: steps of another, from dark to light. o g
+    /// y Y: gold. c C w: paper.
+    /// </summary>
     public static Picture Draw(string[] rows, Ramp digits, Ramp letters, int lighter = 0)
     {
         var canvas = new Canvas(rows[0].Length, rows.Length);

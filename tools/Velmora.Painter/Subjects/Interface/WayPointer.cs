@@ -1,9 +1,9 @@
 namespace Velmora.Painter.Subjects.Interface;
 
 /// <summary>
-/// Hangs over what wants to be noticed: an open way, a portal, a tree to fell. While that is out of view, it points there.
-/// Turning one picture would tear its pixels, so each way has its own: pointer/0 looks to the right, and the others follow
-/// against the clock.
+/// A pointer over something that the player should notice: an open way, a portal, a tree to fell. While that place is
+/// out of view, the pointer shows its direction. Each direction has a picture of its own, because turning one would
+/// distort its pixels: pointer/0 points to the right, and the others follow counterclockwise.
 /// </summary>
 sealed class WayPointer : ISubjects
 {
@@ -39,7 +39,7 @@ sealed class WayPointer : ISubjects
         return canvas.Image();
     }
 
-    /// <param name="along">From its middle towards the tip.</param>
+    /// <param name="along">Distance from the pointer's middle towards the tip.</param>
     static bool IsArrow(double along, double aside) =>
         along is > -9.5 and <= 0.5 && aside < 4 || along > 0 && aside < (11 - along) * 0.98;
 }

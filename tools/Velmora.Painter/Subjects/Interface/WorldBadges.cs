@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>What a hero wears who has seen a whole world; grey until then.</summary>
+/// <summary>Badges for heroes who have explored a whole world; grey until then.</summary>
 sealed class WorldBadges : ISubjects
 {
     public void AddTo(Album album)
@@ -12,8 +12,8 @@ sealed class WorldBadges : ISubjects
             album.Add($"badges/{world}-locked", () => Badge(null, PaintLock));
     }
 
-    /// <summary>Two ribbon tails, a scalloped rim and stitched felt.</summary>
-    /// <param name="felt">Without one it isn't earned yet.</param>
+    /// <summary>A badge with two ribbon tails, a scalloped rim and stitched felt.</summary>
+    /// <param name="felt">Colour of the felt; null if the badge isn't earned yet.</param>
     static Picture Badge(Ramp? felt, Action<Figure> paintSign)
     {
         var (tails, rim, ground) = felt is { } ramp ? (Berry, Gold, ramp) : (Ink, Ink, Ink);
@@ -52,7 +52,7 @@ sealed class WorldBadges : ISubjects
             fig.Stamp(x, y, ["Rb", "br"]);
     }
 
-    /// <summary>One that can be wound up.</summary>
+    /// <summary>Paints a toy block with a wind-up key.</summary>
     static void PaintBlock(Figure fig)
     {
         fig.WindUpKey(4.4, -4.6, -38, 0.9);
@@ -60,7 +60,7 @@ sealed class WorldBadges : ISubjects
         fig.Print("star", -0.5, 3.5);
     }
 
-    /// <summary>A golden note over five keys.</summary>
+    /// <summary>Paints a golden note over five piano keys.</summary>
     static void PaintKeys(Figure fig)
     {
         var keys = fig.Part(Box(-10, 2, 10, 11, 1), Cream, flat: 3, contact: 1);

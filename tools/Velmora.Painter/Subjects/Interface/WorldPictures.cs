@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Interface;
 
-/// <summary>A window into each world, for travellers. Its hard stages lie in the dusk.</summary>
+/// <summary>A picture of each world for travellers. Hard stages are shown at dusk.</summary>
 sealed class WorldPictures : ISubjects
 {
     const int Width = 256;
@@ -42,7 +42,7 @@ sealed class WorldPictures : ISubjects
             (Petal, Berry, 0)
         );
 
-    /// <summary>The rim of a hard world's picture; it pulses.</summary>
+    /// <summary>The pulsing rim of a hard world's picture.</summary>
     static Picture Glow()
     {
         const int Size = 24;
@@ -65,7 +65,7 @@ sealed class WorldPictures : ISubjects
         scene.Tile((column, row) => $"ground/grass-{(column * 3 + row * 5) % 8}", 0, 0);
         scene.Lay("ground/sunny-1", 20, 82);
         scene.Lay("ground/sunny-4", 160, 100);
-        // Pieces of edges that meet: the path's left and right one, and the cliff's upper one.
+        // Pieces that fit together: the path's left and right edge, and the cliff's upper edge.
         var (path, ledge) = (album["edges/path"], album["edges/ledge"]);
         foreach (var (row, piece) in new[] { 4, 5, 7 }.Index())
         {
@@ -126,7 +126,7 @@ sealed class WorldPictures : ISubjects
         scene.Stand("music_tree/music_tree", 236, 124);
     }
 
-    /// <summary>A way that leads nowhere yet.</summary>
+    /// <summary>Paints a way that leads nowhere yet, for worlds to come.</summary>
     static void PaintSoon(Scene scene, Album album)
     {
         var ground = new Figure(Width, Height);

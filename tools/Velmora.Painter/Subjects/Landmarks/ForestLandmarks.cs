@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>What one knows the Forest's later stages by: each stands in one of them, in sight of its entrance.</summary>
+/// <summary>Landmarks of the Forest's later stages. Each stands in one stage, visible from its entrance.</summary>
 sealed class ForestLandmarks : ISubjects
 {
     public void AddTo(Album album)
@@ -19,7 +19,7 @@ sealed class ForestLandmarks : ISubjects
         album.Add("old_gate/blinks", () => OldGate(watches: false));
     }
 
-    /// <summary>Grown over with thorns.</summary>
+    /// <summary>A sundial that is overgrown with thorns.</summary>
     static Picture Sundial()
     {
         var fig = Standing(84, 72, 66);
@@ -42,7 +42,7 @@ sealed class ForestLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Full of arrows.</summary>
+    /// <summary>A straw target full of arrows.</summary>
     static Picture StrawTarget()
     {
         var fig = Standing(64, 72, 66);
@@ -69,7 +69,7 @@ sealed class ForestLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Fell from its beam long ago.</summary>
+    /// <summary>A cracked bell that fell from its beam long ago.</summary>
     static Picture CrackedBell()
     {
         const int Tilt = -16;
@@ -91,7 +91,7 @@ sealed class ForestLandmarks : ISubjects
         return picture;
     }
 
-    /// <summary>Lies on the water, from the shore to the right.</summary>
+    /// <summary>A jetty that leads from the shore on its left over the water.</summary>
     static Picture Jetty()
     {
         const int Length = 64;
@@ -118,7 +118,7 @@ sealed class ForestLandmarks : ISubjects
         [(-25, -48), (-20, -40), (-12, -46), (-4, -38), (5, -42), (12, -50), (18, -44), (25, -46)],
     ];
 
-    /// <summary>Four that watched one field. Others live in them now.</summary>
+    /// <summary>One of four broken watchtowers around a field, in which animals and plants live now.</summary>
     static Picture BrokenTower(int number)
     {
         var fig = Standing(84, 112, 106);
@@ -158,7 +158,7 @@ sealed class ForestLandmarks : ISubjects
                 fig.Ivy(-22, -82, 4, 40);
                 fig.Ivy(14, -70, 2, 22);
                 break;
-            case 3: // its other half
+            case 3: // the tower's other half
                 fig.Part(Polygon([(10, -1), (12, -14), (20, -18), (33, -12), (34, -1)], 3), Stone, contact: 1);
                 fig.Crack(Stone, (18, -15), (21, -9), (19, -4));
                 break;
@@ -169,7 +169,7 @@ sealed class ForestLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Somebody is at home.</summary>
+    /// <summary>An inhabited toadstool house.</summary>
     static Picture ToadstoolHouse()
     {
         var fig = Standing(120, 116, 110);
@@ -208,7 +208,7 @@ sealed class ForestLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Held shut by the Root King's roots. They have eyes.</summary>
+    /// <summary>An old gate, held shut by the Root King's roots, which have eyes.</summary>
     static Picture OldGate(bool watches)
     {
         var fig = Standing(124, 100, 94);

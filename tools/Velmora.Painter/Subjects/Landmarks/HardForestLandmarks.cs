@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>What one knows the Forest's hard stages by. Each tells beforehand what has been turned round there.</summary>
+/// <summary>Landmarks of the Forest's hard stages. Each hints at the change that makes the stage harder.</summary>
 sealed class HardForestLandmarks : ISubjects
 {
     public void AddTo(Album album)
@@ -14,7 +14,7 @@ sealed class HardForestLandmarks : ISubjects
         album.Add("dream_bed/dream_bed", DreamBed);
     }
 
-    /// <summary>Slimes have learnt to march. Their banner has horns.</summary>
+    /// <summary>A drum and a banner with horns, for the stage in which slimes march.</summary>
     static Picture MarchingDrum()
     {
         var fig = Standing(84, 92, 86);
@@ -64,7 +64,7 @@ sealed class HardForestLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Roses over the way into a garden that nobody keeps.</summary>
+    /// <summary>An arch of roses over the entrance to a neglected garden.</summary>
     static Picture ThornArch()
     {
         var fig = Standing(104, 96, 90);
@@ -100,7 +100,7 @@ sealed class HardForestLandmarks : ISubjects
         fig.Fill(Ellipse(x - 0.5, y - 0.5, 1.2), Berry, 4);
     }
 
-    /// <summary>Four lanes meet below it.</summary>
+    /// <summary>A signpost where four lanes meet.</summary>
     static Picture CrossroadsPost()
     {
         var fig = Standing(92, 100, 94);
@@ -108,7 +108,7 @@ sealed class HardForestLandmarks : ISubjects
             fig.Part(Ellipse(x, y, size, size * 0.62, 2.8), Stone);
         var post = fig.Part(Box(-4, -82, 4, -6, 2), Wood);
         fig.Planks(post, -4, 4);
-        // the boards point to all four sides: right, left, away and here
+        // the boards point in all four directions: right, left, away and towards the player
         PaintBoard(fig, [(-9, -77), (26, -77), (34, -71), (26, -65), (-9, -65)], -71, Berry);
         PaintBoard(fig, [(9, -61), (-26, -61), (-34, -55), (-26, -49), (9, -49)], -55, Sky);
         PaintBoard(fig, [(-12, -45), (0, -51), (12, -45), (12, -34), (-12, -34)], -40, Gold);
@@ -118,7 +118,7 @@ sealed class HardForestLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <param name="middle">The height of its writing, which is three short lines.</param>
+    /// <param name="middle">The y of the board's writing, which consists of three short lines.</param>
     static void PaintBoard(Figure fig, (double X, double Y)[] rim, double middle, Ramp trim)
     {
         var board = fig.Part(Polygon(rim, 1.5), Wood, light: 0.15, contact: 2);
@@ -135,7 +135,7 @@ sealed class HardForestLandmarks : ISubjects
             );
     }
 
-    /// <summary>The last of the great pots. It took a seed too many, and the seed liked it there.</summary>
+    /// <summary>A great broken pot, in which a plant has grown from a seed.</summary>
     static Picture BrokenAmphora()
     {
         var fig = Standing(104, 92, 86);
@@ -188,7 +188,7 @@ sealed class HardForestLandmarks : ISubjects
         fig.Stamp(16, -73, ["k.k.k", ".k.k.", "k.k.k"], new() { ['k'] = (Wood, 1) });
     }
 
-    /// <summary>Where the cart would stop, if it stopped.</summary>
+    /// <summary>A station for the mine cart, which never stops there.</summary>
     static Picture NightStation()
     {
         var fig = Standing(124, 108, 102);
@@ -216,21 +216,21 @@ sealed class HardForestLandmarks : ISubjects
         fig.Fill(Ellipse(0, -68, 6.2), Cream, 4);
         fig.Fill(Tube((0.5, -68, 0.6), (0.5, -72.4, 0.6)), Ink, 1);
         fig.Fill(Tube((0.5, -68, 0.6), (-3.5, -69.5, 0.6)), Ink, 1);
-        // a bell that nobody rings any more
+        // an old bell
         fig.Part(Tube((46, -46, 1), (52, -46, 1), (52, -42, 1)), Steel);
         fig.Part(Polygon([(49.5, -42), (54.5, -42), (57, -34), (47, -34)], 2), Gold, glossy: true);
         fig.Moss((-34, -69, 7), (34, -52, 6), (-52, -2, 7), (50, -1, 6));
         return fig.Image();
     }
 
-    /// <summary>A game piece of stone. It jumps as the hero has to.</summary>
+    /// <summary>A stone chess knight. The hero has to jump like it in this stage.</summary>
     static Picture StoneKnight()
     {
         var fig = Standing(80, 104, 98);
         fig.Part(Ellipse(0, -8, 30, 9, 2.4), Stone, light: -0.3);
         fig.Part(Ellipse(0, -13, 27, 8, 2.4), Stone, light: -0.1);
         fig.Part(Ellipse(0, -18, 21, 7, 2.3), Stone, contact: 2);
-        // neck and head look to the left
+        // neck and head face to the left
         (double, double)[] outline =
         [
             (-16, -20),
@@ -263,7 +263,7 @@ sealed class HardForestLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Whoever made it up never slept in it again: toadstools did.</summary>
+    /// <summary>A bed in which toadstools grow.</summary>
     static Picture DreamBed()
     {
         var fig = Standing(96, 100, 94);
@@ -277,7 +277,7 @@ sealed class HardForestLandmarks : ISubjects
             fig.Part(Box(side * 34 - 3.5, -62, side * 34 + 3.5, -2, 2), Wood, light: 0.1);
             fig.Part(Ellipse(side * 34, -65, 5), Gold, glossy: true);
         }
-        // pillow, and who lies on it
+        // the pillow, and the toadstools on it
         fig.Part(Ellipse(0, -38, 26, 9, 2.8), Cream, contact: 2);
         foreach (
             var (x, foot, size, ramp) in new[] { (-13, -36, 1, Violet), (11, -37, 0.8, Berry), (0, -34, 0.6, Ember) }

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>What one knows the Toy world's hard stages by. Each tells beforehand what has been turned round there.</summary>
+/// <summary>Landmarks of the Toy world's hard stages. Each hints at the change that makes the stage harder.</summary>
 sealed class HardToyLandmarks : ISubjects
 {
     static readonly int[] Sides = [-1, 1];
@@ -22,8 +22,8 @@ sealed class HardToyLandmarks : ISubjects
         ToyLandmarks.Add(album, "spring_cleaning", SpringCleaning);
     }
 
-    /// <summary>Robot Bowling: the pins have got feet, and a grudge.</summary>
-    /// <param name="step">Which foot is up.</param>
+    /// <summary>The stage Robot Bowling: angry bowling pins with feet.</summary>
+    /// <param name="step">Which foot is lifted.</param>
     static Picture MarchingPins(int step)
     {
         var fig = Standing(112, 92, 86);
@@ -42,8 +42,8 @@ sealed class HardToyLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Traffic Jam: it means well.</summary>
-    /// <param name="phase">From stop to go.</param>
+    /// <summary>The stage Traffic Jam: a traffic light.</summary>
+    /// <param name="phase">The light's phase, from stop to go.</param>
     static Picture TrafficLight(int phase)
     {
         var fig = Standing(80, 116, 110);
@@ -58,14 +58,14 @@ sealed class HardToyLandmarks : ISubjects
             var y = -89 + lamp * 18;
             var isLit = lamp == phase;
             fig.Part(Ellipse(0, y, 8.4), ramp, glossy: isLit, light: isLit ? 0.35 : -0.7, contact: 1);
-            // a hood over it
+            // a hood over each lamp
             fig.Part(Within(Without(Ellipse(0, y, 10.4), Ellipse(0, y + 3.4, 9.6)), Above(y - 1)), Ink, contact: 1);
         }
         fig.ToyEyes(0, -89 + phase * 18, 8, phase == 2 ? ToyMood.Glad : ToyMood.Calm);
         return fig.Image();
     }
 
-    /// <summary>A chick at every window, and the bell never stops.</summary>
+    /// <summary>A crowded doll's house with a chick at every window and a bell that rings all the time.</summary>
     static Picture FullHouse()
     {
         var fig = Standing(104, 124, 118);
@@ -81,7 +81,7 @@ sealed class HardToyLandmarks : ISubjects
                 var pane = fig.Fill(Box(x - 10, y - 9, x + 10, y + 7), Violet, 0);
                 PaintChick(fig, x + side * row, y + 4, row % 2 == (side < 0 ? 0 : 1) ? Leaf : Berry, pane);
             }
-        // The door can't be shut any more.
+        // The door is too full to be shut.
         fig.Part(Box(4, -25, 30, 0, 1), Cream, contact: 1);
         var way = fig.Fill(Box(7, -22, 27, 0), Violet, 0);
         PaintChick(fig, 12, -6, Leaf, way);
@@ -96,7 +96,7 @@ sealed class HardToyLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Looks out of an opening, no farther than its frame.</summary>
+    /// <summary>Paints a chick that looks out of an opening, cut off at its frame.</summary>
     static void PaintChick(Figure fig, double x, double foot, Ramp ramp, Area frame)
     {
         fig.Part(Ellipse(x, foot - 3, 7.4, 8), ramp, glossy: true, clip: frame);
@@ -105,7 +105,9 @@ sealed class HardToyLandmarks : ISubjects
         fig.StampMiddle(x, foot + 1, ["OO"]);
     }
 
-    /// <summary>Ice Clock: time stands still for whoever crosses in the right shelter.</summary>
+    /// <summary>
+    /// The stage Ice Clock: a frozen clock, because time stops for a hero who crosses in the right shelter.
+    /// </summary>
     static Picture FrozenClock()
     {
         var fig = Standing(96, 104, 98, down: -4);
@@ -121,7 +123,7 @@ sealed class HardToyLandmarks : ISubjects
                     _ => (dot.Ramp, dot.Step),
                 }
         );
-        // icicles hang into its face, snow lies on the bells, its feet stand in a lump of ice
+        // icicles hang over the clock's face, snow lies on its bells, and its feet stand in a lump of ice
         foreach (
             var (x, y, length) in new[] { (-18, -64, 8), (-10, -68, 13), (-2, -69, 8), (7, -69, 11), (18, -64, 12) }
         )
@@ -140,7 +142,7 @@ sealed class HardToyLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Brake Failure: the curling stone that nothing has stopped.</summary>
+    /// <summary>The stage Brake Failure: a buffer that a curling stone has broken.</summary>
     static Picture BrokenBuffer()
     {
         var fig = Standing(136, 92, 86);
@@ -148,7 +150,7 @@ sealed class HardToyLandmarks : ISubjects
             fig.Part(Box(side * 48 - 5, -46, side * 48 + 5, 0, 1.5), Wood);
         foreach (var side in Sides)
         {
-            // Each half of the beam hangs from its post.
+            // Each half of the broken beam hangs from its post.
             (double, double)[] half =
             [
                 (side * 60, -50),
@@ -160,7 +162,7 @@ sealed class HardToyLandmarks : ISubjects
             var beam = fig.Part(Polygon(half, 1.5), Berry, smooth: 0, contact: 2);
             fig.Tint(beam & fig.Mask((x, y) => Mod(Floor((x + side * y * 0.3) / 9), 2) == 0), Cream, 1);
         }
-        // the stone, as large as it looks from here
+        // the curling stone, drawn smaller because it is far away
         fig.Part(
             Union(Ellipse(0, -12, 34, 12, 2.4), Ellipse(0, -24, 34, 12, 2.4), Box(-34, -24, 34, -12, 6)),
             Steel,
@@ -175,8 +177,8 @@ sealed class HardToyLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Follow the Leader.</summary>
-    /// <param name="step">They rock as they roll.</param>
+    /// <summary>The stage Follow the Leader: a parade of toy ducks.</summary>
+    /// <param name="step">The picture of the ducks' rocking movement.</param>
     static Picture DuckParade(int step)
     {
         var fig = Standing(144, 84, 78, right: -9);
@@ -215,7 +217,7 @@ sealed class HardToyLandmarks : ISubjects
         }
     }
 
-    /// <summary>Broom and bucket wait for whoever breaks the blocks too early.</summary>
+    /// <summary>A broom and a bucket, for the stage in which blocks must not be broken too early.</summary>
     static Picture SpringCleaning()
     {
         var fig = Standing(112, 122, 116);
@@ -234,7 +236,7 @@ sealed class HardToyLandmarks : ISubjects
             fig.Fill(Arc(x, y, radius, radius, 20, 130, 0.8), Water, 4);
         fig.Fill(Ellipse(-34, -44, 4, 8), White, 0);
         fig.Print("star", -18, -22);
-        // a dustpan with what is left of a wall
+        // a dustpan with pieces of a broken wall
         fig.Block(30, -5, 12, 10, 4, Gold);
         fig.Block(42, -3, 11, 9, 4, Leaf);
         fig.Part(Polygon([(14, -7), (50, -7), (54, 0), (10, 0)], 2), Ember, glossy: true, contact: 1);

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>The lantern mine: as bright as the rest of the Forest, for it lies under the open sky.</summary>
+/// <summary>The lantern mine. It lies under the open sky, so it is as bright as the rest of the Forest.</summary>
 sealed class Mine : ISubjects
 {
     public void AddTo(Album album)
@@ -15,7 +15,9 @@ sealed class Mine : ISubjects
         album.Add("ore_heap/ore_heap", OreHeap);
     }
 
-    /// <summary>Timber holds the rock; rails lead into the dark between two lanterns.</summary>
+    /// <summary>
+    /// The mine's entrance: timber holds the rock, and rails lead into the dark between two lanterns.
+    /// </summary>
     static Picture Mouth()
     {
         var fig = Standing(128, 104, 98);
@@ -48,7 +50,7 @@ sealed class Mine : ISubjects
         return fig.Image();
     }
 
-    /// <summary>On a hook.</summary>
+    /// <summary>A lantern on a hook.</summary>
     static Picture Lantern()
     {
         var fig = Standing(40, 64, 60);
@@ -67,7 +69,7 @@ sealed class Mine : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Holds up a gallery; the way leads under it.</summary>
+    /// <summary>Timber that holds up a gallery; the way leads under it.</summary>
     static Picture PitProp()
     {
         var fig = Standing(72, 64, 60);
@@ -92,7 +94,7 @@ sealed class Mine : ISubjects
 
     // ---- parts
 
-    /// <summary>Lies on two props.</summary>
+    /// <summary>Paints a beam that lies on two props.</summary>
     static void PaintBeam(Figure fig, double half, double top, int contact) =>
         fig.Planks(
             fig.Part(Box(-half, top, half, top + 9, 2), Wood, smooth: 0, contact: contact),
@@ -110,7 +112,7 @@ sealed class Mine : ISubjects
         fig.Part(Box(x - 4, y + 4, x + 4, y + 6, 1), Steel);
     }
 
-    /// <summary>They stand in a fan, facets in three steps.</summary>
+    /// <summary>Paints crystals in a fan, with facets in three steps.</summary>
     static void PaintCrystals(Figure fig, double x, double y, double size = 1)
     {
         foreach (

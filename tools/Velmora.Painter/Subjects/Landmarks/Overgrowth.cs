@@ -1,9 +1,9 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>What the Forest does to things that were left behind.</summary>
+/// <summary>Paints overgrowth and decay on things that were left in the Forest.</summary>
 static class Overgrowth
 {
-    /// <summary>Cushions of two or three lumps, lit from above.</summary>
+    /// <summary>Paints cushions of moss of two or three lumps, lit from above.</summary>
     public static void Moss(this Figure fig, params (double X, double Y, double Size)[] places)
     {
         foreach (var (x, y, size) in places)
@@ -22,7 +22,7 @@ static class Overgrowth
         }
     }
 
-    /// <summary>A stone foot for a statue, its top lit.</summary>
+    /// <summary>Paints a stone base for a statue, its top lit.</summary>
     public static void Plinth(this Figure fig, double half, double high)
     {
         fig.Part(Box(2 - half, 5 - high, half - 2, -1, 2), Stone, flat: 1);
@@ -30,11 +30,11 @@ static class Overgrowth
         fig.Fill(Box(-half, -high, half, 2 - high), Stone, 3);
     }
 
-    /// <summary>Splits an old surface.</summary>
+    /// <summary>Paints a crack in an old surface.</summary>
     public static void Crack(this Figure fig, Ramp ramp, params (double X, double Y)[] points) =>
         fig.Fill(Tube([.. points.Select(point => (point.X, point.Y, 0.6))]), ramp, 0, fig.Surfaces);
 
-    /// <summary>Strands that hang from an edge, by turns long and short.</summary>
+    /// <summary>Paints ivy that hangs from an edge in long and short strands by turns.</summary>
     public static void Ivy(this Figure fig, double x, double y, int strands, double length)
     {
         for (var k = 0; k < strands; k++)
@@ -49,7 +49,7 @@ static class Overgrowth
         }
     }
 
-    /// <summary>A tendril with thorns by turns on both sides.</summary>
+    /// <summary>Paints a tendril with thorns on alternating sides.</summary>
     public static void Thorns(this Figure fig, params (double X, double Y)[] points)
     {
         fig.Part(Tube([.. points.Select(point => (point.X, point.Y, 2.0))]), Plum, contact: 1);

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>What time has made of the temple: one large thing for each of its rooms, beside the statues.</summary>
+/// <summary>The temple's ruins: one large thing for each of its rooms that has no statue.</summary>
 sealed class TempleRuins : ISubjects
 {
     public void AddTo(Album album)
@@ -20,7 +20,7 @@ sealed class TempleRuins : ISubjects
         album.Add("rose_window/light", ColouredLight);
     }
 
-    /// <summary>It leans on its last column.</summary>
+    /// <summary>An arcade that leans on its last column.</summary>
     static Picture BentArcade()
     {
         var fig = Standing(116, 104, 98);
@@ -33,7 +33,7 @@ sealed class TempleRuins : ISubjects
             var (inner, outer) = (OnEllipse(-13, -64, 16, 11, angle), OnEllipse(-13, -64, 28, 23, angle));
             fig.Crack(Stone, inner, outer);
         }
-        // the next arch has lost its other half
+        // the remaining half of the next arch
         fig.Part(Tube((10, -66, 6.4), (14, -77, 6), (22, -83, 5)), Stone, glossy: true, contact: 1);
         fig.Part(Polygon([(56, -1), (50, -12), (39, -13), (32, -1)], 3), Stone, light: 0.1);
         fig.Part(Polygon([(28, -1), (24, -8), (16, -7), (13, -1)], 3), Stone);
@@ -42,7 +42,7 @@ sealed class TempleRuins : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Three drums and a foot; the rings between them follow its lean.</summary>
+    /// <summary>Paints a column of three drums and a foot; the rings between them follow its lean.</summary>
     static void PaintColumn(Figure fig, (double X, double Y) foot, (double X, double Y) top, double half)
     {
         fig.Part(Box(foot.X - half - 3, foot.Y - 7, foot.X + half + 3, foot.Y + 1, 2), Stone, light: -0.1);
@@ -68,7 +68,7 @@ sealed class TempleRuins : ISubjects
         fig.Part(Box(top.X - half - 2, top.Y - 5, top.X + half + 2, top.Y + 1, 2), Stone, light: 0.2, contact: 2);
     }
 
-    /// <summary>Moss has spread its cloth over it.</summary>
+    /// <summary>An altar covered with moss.</summary>
     static Picture MossAltar()
     {
         var fig = Standing(84, 84, 78);
@@ -90,7 +90,7 @@ sealed class TempleRuins : ISubjects
         var moss = fig.Part(cloth, Leaf, contact: 2);
         fig.Shade(moss & fig.Mask((_, y) => y < -41), 3);
         fig.Shade(moss & ~moss.Shifted(0, -2), 1);
-        // what grows where offerings lay
+        // a plant where offerings once lay
         fig.Part(Tube((-1, -44, 1.8), (-3, -56, 1.6), (1, -62, 1.4)), Wood);
         foreach (var (x, y, size) in new[] { (-8, -61, 7), (8, -62, 7), (0, -68, 9) })
             fig.Part(Ellipse(x, y, size, size * 0.84), Petal, contact: 1);
@@ -100,7 +100,7 @@ sealed class TempleRuins : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Beams and tiles that came down; a puddle between them.</summary>
+    /// <summary>Fallen beams and tiles with a puddle between them.</summary>
     static Picture Rubble()
     {
         var fig = Standing(112, 64, 58);
@@ -134,7 +134,7 @@ sealed class TempleRuins : ISubjects
         fig.Shade(tile & ~tile.Shifted(-2, 0), 1);
     }
 
-    /// <summary>Daylight through a hole in the roof, wider below.</summary>
+    /// <summary>A beam of daylight through a hole in the roof, wider at the bottom.</summary>
     static Picture Beam(double bottom, double top, int height)
     {
         var width = (int)bottom * 2 + 4;
@@ -145,7 +145,7 @@ sealed class TempleRuins : ISubjects
             {
                 var (away, down) = (Abs(x + 0.5 - width / 2.0), (y + 0.5) / height);
                 var half = top + (bottom - top) * down;
-                // it ends in an oval on the floor
+                // the beam ends in an oval on the floor
                 var isInside = away < half && y < height - 14 + 14 * Sqrt(Max(0, 1 - away / half * (away / half)));
                 return !isInside ? Rgba.Clear
                     : away < half * 0.62 ? Colour(Gold, 4, 84)
@@ -154,8 +154,8 @@ sealed class TempleRuins : ISubjects
         ).At(width / 2.0, height - 14);
     }
 
-    /// <summary>A tree that nobody planted has lifted the floor.</summary>
-    /// <param name="isWatched">Somebody looks out of its hollow.</param>
+    /// <summary>The roots of a wild tree, which have lifted the floor.</summary>
+    /// <param name="isWatched">Whether eyes look out of the tree's hollow.</param>
     static Picture GreatRoots(bool isWatched)
     {
         var fig = Standing(124, 132, 126);
@@ -180,7 +180,7 @@ sealed class TempleRuins : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Leads from the room into the room.</summary>
+    /// <summary>A free-standing arch with ivy.</summary>
     static Picture IvyArch()
     {
         var fig = Standing(100, 104, 98);
@@ -218,14 +218,14 @@ sealed class TempleRuins : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Lies where it fell.</summary>
+    /// <summary>A fallen pillar.</summary>
     static Picture FallenPillar()
     {
         var fig = Standing(124, 64, 58);
         PaintDrum(fig, -52, -24, -15);
         PaintDrum(fig, -11, 10, -14);
         PaintDrum(fig, 22, 32, -13);
-        // its capital has rolled away
+        // the pillar's capital, which has rolled away
         fig.Part(Box(42, -30, 50, -2, 2), Stone, light: 0.2);
         fig.Part(Polygon([(50, -27), (57, -22), (57, -9), (50, -4)], 2), Stone, light: -0.1);
         foreach (var y in new[] { -25, -7 })
@@ -237,7 +237,7 @@ sealed class TempleRuins : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A piece of a column, fluted; it shows its right end.</summary>
+    /// <summary>Paints a fluted piece of a lying column, whose right end shows.</summary>
     static void PaintDrum(Figure fig, double left, double right, double middle)
     {
         const int Half = 13;
@@ -261,7 +261,7 @@ sealed class TempleRuins : ISubjects
 
     static readonly Ramp[] Panes = [Berry, Gold, Sky, Violet, Leaf, Ember, Petal, Water];
 
-    /// <summary>The wall around it still stands.</summary>
+    /// <summary>A round stained-glass window in the rest of its wall.</summary>
     static Picture RoseWindow()
     {
         var fig = Standing(92, 108, 102);
@@ -305,7 +305,7 @@ sealed class TempleRuins : ISubjects
         return fig.Image();
     }
 
-    /// <summary>What falls through it onto the floor.</summary>
+    /// <summary>The coloured light that falls through the window onto the floor.</summary>
     static Picture ColouredLight()
     {
         var (width, height) = (76, 44);

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>Whom the temple's builders honoured: a statue for each of six rooms.</summary>
+/// <summary>Statues for six of the temple's rooms.</summary>
 sealed class TempleStatues : ISubjects
 {
     public void AddTo(Album album)
@@ -11,7 +11,7 @@ sealed class TempleStatues : ISubjects
         album.Add("stone_wanderer/stone_wanderer", Wanderer);
     }
 
-    /// <summary>Has lain in the sun of its court for so long that nobody wakes it.</summary>
+    /// <summary>The statue of a lizard that sleeps in the sun of its court.</summary>
     static Picture Lizard()
     {
         var fig = Standing(112, 72, 66);
@@ -42,7 +42,7 @@ sealed class TempleStatues : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Greets the morning.</summary>
+    /// <summary>The statue of a dog with a rising sun.</summary>
     static Picture SunDog()
     {
         var fig = Standing(76, 104, 98);
@@ -66,7 +66,7 @@ sealed class TempleStatues : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Sits where the way leads into the night.</summary>
+    /// <summary>The statue of a cat with a moon, at the way into the night.</summary>
     static Picture MoonCat()
     {
         var fig = Standing(76, 108, 102);
@@ -88,7 +88,7 @@ sealed class TempleStatues : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Body and paws of an animal that sits upright.</summary>
+    /// <summary>Paints body and paws of an animal that sits upright.</summary>
     static void PaintSitting(Figure fig)
     {
         foreach (var side in new[] { -1, 1 })
@@ -101,7 +101,7 @@ sealed class TempleStatues : ISubjects
         }
     }
 
-    /// <summary>Eyes closed, as in thought.</summary>
+    /// <summary>Paints a thoughtful face with closed eyes.</summary>
     static void PaintFace(Figure fig)
     {
         fig.Part(Ellipse(0, -64, 18.4, 14.4, 2.3), Stone, glossy: true, contact: 2);
@@ -109,7 +109,7 @@ sealed class TempleStatues : ISubjects
             fig.Stamp(x, -65, ["K....K", ".KKKK."]);
     }
 
-    /// <summary>Nobody knows where to; the lantern still burns.</summary>
+    /// <summary>The statue of a wanderer, whose lantern still burns.</summary>
     static Picture Wanderer()
     {
         var fig = Standing(84, 112, 106);

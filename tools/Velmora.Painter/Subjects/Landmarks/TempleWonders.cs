@@ -2,13 +2,13 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>What still works in the temple: water runs, a light burns, a globe turns.</summary>
+/// <summary>Things in the temple that still work: running water, a lantern, a turning globe.</summary>
 sealed class TempleWonders : ISubjects
 {
-    /// <summary>Of flames and of running water.</summary>
+    /// <summary>Number of pictures of flames and of running water.</summary>
     const int Frames = 3;
 
-    /// <summary>Pictures in which the globe has turned once.</summary>
+    /// <summary>Number of pictures for one turn of the globe.</summary>
     const int Turns = 6;
 
     public void AddTo(Album album)
@@ -29,7 +29,7 @@ sealed class TempleWonders : ISubjects
         album.Add("star_globe/star", () => Air.Bits(".Y.", "YWY", ".Y."));
     }
 
-    /// <summary>Flat, on 3 x 2 cells: steps lead down into it on all sides.</summary>
+    /// <summary>A flat pool on 3 x 2 cells, with steps down into it on all sides.</summary>
     static Picture SunkenPool()
     {
         var fig = new Figure(100, 68, origin: (50, 34));
@@ -69,7 +69,7 @@ sealed class TempleWonders : ISubjects
         return fig.Image().At(50, 34);
     }
 
-    /// <summary>Who asks it something hears the question again.</summary>
+    /// <summary>An old well with an echo.</summary>
     static Picture OldWell()
     {
         var fig = Standing(84, 104, 98);
@@ -91,7 +91,7 @@ sealed class TempleWonders : ISubjects
             ring,
             dot =>
             {
-                // stones follow the curve
+                // the stones follow the well's curve
                 var v = dot.Y + 27 - 8.6 * Sqrt(Max(0, 1 - dot.X / 30 * (dot.X / 30)));
                 var u = Asin(Clamp(dot.X / 30, -1, 1)) * 19 + Mod(Floor(v / 8), 2) * 5;
                 var step =
@@ -109,7 +109,7 @@ sealed class TempleWonders : ISubjects
         return fig.Image();
     }
 
-    /// <summary>As high as two torches.</summary>
+    /// <summary>A great lantern, as high as two torches.</summary>
     static Picture GreatLantern(int frame)
     {
         var fig = Standing(72, 108, 102);
@@ -145,17 +145,17 @@ sealed class TempleWonders : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Of the globe.</summary>
+    /// <summary>The y of the globe's middle.</summary>
     const int Middle = -60;
 
-    /// <summary>A star runs round a blue world.</summary>
+    /// <summary>A blue globe around which a star runs on a ring.</summary>
     static Picture StarGlobe(double turn)
     {
         var fig = Standing(84, 108, 102);
         fig.Plinth(26, 14);
         fig.Part(Polygon([(-11, -14), (-5, -30), (5, -30), (11, -14)], 3), Stone, contact: 1);
         fig.Part(Arc(0, Middle, 31, 31, 20, 160, 2.4, 15), Gold, glossy: true, contact: 1);
-        // the far half of the ring lies behind the world, the near half before it
+        // the far half of the ring lies behind the globe, the near half in front of it
         PaintRing(fig, 180, 360);
         if (turn >= 0.5)
             PaintStar(fig, turn);
@@ -183,20 +183,20 @@ sealed class TempleWonders : ISubjects
         fig.Stamp(x - 2, y - 2, ["..Y..", ".YWY.", "YWWWY", ".YWY.", "..Y.."]);
     }
 
-    /// <summary>It hangs askew.</summary>
+    /// <summary>A point on the globe's ring, which is tilted.</summary>
     static (double X, double Y) OnRing(double angle)
     {
         var ((x, y), cos, sin) = (OnEllipse(0, 0, 25, 8, angle), Cos(Radians(24)), Sin(Radians(24)));
         return (x * cos - y * sin, Middle + x * sin + y * cos);
     }
 
-    /// <summary>Has been telling the same story since the valley was young.</summary>
+    /// <summary>A fountain with a mask that spouts water.</summary>
     static Picture MaskFountain(int frame)
     {
         var fig = Standing(92, 100, 94);
         fig.Part(Union(Ellipse(0, -56, 33, 30, 2.6), Box(-33, -56, 33, -14)), Stone, light: -0.05);
         fig.Fill(Union(Ellipse(0, -56, 28, 25, 2.6), Box(-28, -56, 28, -14)), Stone, 1, fig.Last);
-        // a lion, more or less: its mane is of leaves
+        // a lion's face with a mane of leaves
         for (var angle = 0; angle < 360; angle += 30)
         {
             var (x, y) = OnEllipse(0, -58, 17.5, 16.5, angle);

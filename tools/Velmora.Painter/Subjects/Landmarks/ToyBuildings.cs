@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>Toy stages that one knows by something built: a house, a tower, a garage, a fortress, and a train that waits.</summary>
+/// <summary>
+/// Landmarks of Toy stages that are buildings: a house, a tower, a garage and a fortress; and a waiting train.
+/// </summary>
 sealed class ToyBuildings : ISubjects
 {
     static readonly int[] Sides = [-1, 1];
@@ -22,7 +24,7 @@ sealed class ToyBuildings : ISubjects
         album.Add("locomotive/steam-small", () => ToyKit.Puff(4));
     }
 
-    /// <summary>Waits at a buffer stop, ready to be wound up.</summary>
+    /// <summary>A wind-up locomotive at a buffer stop.</summary>
     static Picture Locomotive()
     {
         var fig = Standing(128, 96, 88);
@@ -58,7 +60,7 @@ sealed class ToyBuildings : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Rings when the last button is pressed.</summary>
+    /// <summary>A bell tower, whose bell rings when the last button is pressed.</summary>
     static Picture BellTower(double swing)
     {
         var fig = Standing(88, 116, 110);
@@ -86,7 +88,7 @@ sealed class ToyBuildings : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Two doors and a pump. One is half open: somebody looks out.</summary>
+    /// <summary>A garage with two doors and a pump. One door is half open, and eyes look out.</summary>
     static Picture Garage(bool blinks = false)
     {
         var fig = Standing(144, 104, 98, middle: 69);
@@ -130,7 +132,7 @@ sealed class ToyBuildings : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Four rooms, open in front.</summary>
+    /// <summary>A doll's house with four rooms, open in front.</summary>
     static Picture DollHouse()
     {
         var fig = Standing(136, 132, 126);

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
 /// <summary>
-/// What one knows the Toy stages by: a large toy on two to four cells. Whichever isn't in play lies about in the
-/// playroom, in late light.
+/// Landmarks of the Toy stages: large toys on two to four cells. In other stages they lie around the playroom, in late
+/// light.
 /// </summary>
 sealed class ToyLandmarks : ISubjects
 {
@@ -20,7 +20,7 @@ sealed class ToyLandmarks : ISubjects
         Add(album, "moon_lamp", () => MoonLamp(0), ("left", () => MoonLamp(-2)), ("right", () => MoonLamp(2)));
     }
 
-    /// <summary>Adds a landmark, its further pictures, and how it looks in the playroom.</summary>
+    /// <summary>Adds a landmark, its further pictures, and its darker version for the playroom.</summary>
     public static void Add(
         Album album,
         string sheet,
@@ -34,7 +34,7 @@ sealed class ToyLandmarks : ISubjects
         album.Add($"{sheet}/late", () => LateLight.On(draw()));
     }
 
-    /// <summary>Open, with everything that nobody wanted to put away.</summary>
+    /// <summary>An open toy chest, full of toys.</summary>
     static Picture ToyChest()
     {
         var fig = Standing(112, 96, 90);
@@ -65,7 +65,7 @@ sealed class ToyLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A polished pond under glass.</summary>
+    /// <summary>A snow globe with a frozen pond.</summary>
     /// <param name="fallen">How far the snow has come down.</param>
     static Picture SnowGlobe(int fallen)
     {
@@ -103,7 +103,7 @@ sealed class ToyLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A padded board with a target, tyres on both sides. Somebody has been here before.</summary>
+    /// <summary>A padded wall with a target between tyres, which shows traces of earlier crashes.</summary>
     static Picture CrashWall()
     {
         var fig = Standing(128, 92, 86);
@@ -130,8 +130,8 @@ sealed class ToyLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Shows whose turn it is.</summary>
-    /// <param name="ring">To which side it shakes.</param>
+    /// <summary>An alarm clock that shows whose turn it is.</summary>
+    /// <param name="ring">The side to which the ringing clock shakes.</param>
     static Picture AlarmClock(int ring)
     {
         var fig = Standing(96, 100, 94, right: ring);
@@ -139,7 +139,7 @@ sealed class ToyLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <param name="ring">Where its hammer is.</param>
+    /// <param name="ring">Position of the clock's hammer.</param>
     public static void PaintClock(Figure fig, int ring = 0)
     {
         foreach (var side in Sides)
@@ -178,7 +178,7 @@ sealed class ToyLandmarks : ISubjects
         fig.Part(Ellipse(0, -42, 3), Gold, glossy: true);
     }
 
-    /// <summary>Six that still stand, and the ball for them.</summary>
+    /// <summary>Six standing bowling pins and a ball.</summary>
     static Picture BowlingPins()
     {
         var fig = Standing(112, 92, 86);
@@ -209,7 +209,7 @@ sealed class ToyLandmarks : ISubjects
 
     // ---- the nesting family
 
-    /// <summary>The grandmother, and everyone who fits into her.</summary>
+    /// <summary>A family of nesting dolls, from the grandmother to the smallest.</summary>
     static Picture NestingFamily()
     {
         var fig = Standing(128, 112, 106);
@@ -260,7 +260,7 @@ sealed class ToyLandmarks : ISubjects
         fig.Part(Polygon([At(-2.4, -29.4), At(2.4, -29.4), At(0, -25.6)], 1.2), Gold, glossy: true);
     }
 
-    /// <summary>What the robots come for.</summary>
+    /// <summary>Batteries, which attract the robots.</summary>
     static Picture Batteries()
     {
         const int High = 72;
@@ -297,8 +297,8 @@ sealed class ToyLandmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The night-light sleeps itself.</summary>
-    /// <param name="sway">Where its star hangs.</param>
+    /// <summary>A lamp shaped like a sleeping moon.</summary>
+    /// <param name="sway">How far the lamp's hanging star swings.</param>
     static Picture MoonLamp(double sway)
     {
         var fig = Standing(96, 128, 122);

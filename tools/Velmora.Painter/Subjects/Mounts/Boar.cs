@@ -2,12 +2,12 @@ using Velmora.Painter.Subjects.Characters;
 
 namespace Velmora.Painter.Subjects.Mounts;
 
-/// <summary>Bristles on its brow and its back. Without a mane it is a piglet with a curled tail.</summary>
+/// <summary>A boar with bristles on its brow and its back. Without a mane it is a piglet with a curled tail.</summary>
 sealed class Boar : Mount
 {
     public Ramp? Mane { get; init; }
 
-    /// <summary>Of the bristles.</summary>
+    /// <summary>Length of the bristles.</summary>
     public double Length { get; init; } = 5;
     public double Tusk { get; init; } = 3;
 
@@ -38,7 +38,7 @@ sealed class Boar : Mount
             back.Stamp(side * 6 - 1, -6, ["LL"], new() { ['L'] = (Ramp, 1) });
     }
 
-    /// <summary>A row of teeth from one point to another.</summary>
+    /// <summary>Paints a row of bristles from one point to another.</summary>
     void Bristles(
         Figure fig,
         (double X, double Y) start,
@@ -65,7 +65,7 @@ sealed class Boar : Mount
 
     // ---- head
 
-    /// <summary>Dark eyes would vanish on ink.</summary>
+    /// <summary>Colour of a ring around the eyes, because dark eyes wouldn't show on dark fur.</summary>
     Ramp? Ring => Ramp == Ink ? Violet : null;
 
     static readonly Inks Nostrils = new() { ['n'] = (Petal, 0) };

@@ -3,14 +3,14 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Mounts;
 
-/// <summary>Hovers on four wings that are too fast for the eye.</summary>
+/// <summary>A dragonfly that hovers on four wings, which beat too fast to be seen clearly.</summary>
 sealed class Dragonfly : Mount
 {
     public delegate void Tail(Figure fig, double x, double y);
 
     public Tail? Ends { get; init; }
 
-    /// <summary>Of its wings.</summary>
+    /// <summary>Width of the wings.</summary>
     public double Broad { get; init; } = 6.4;
 
     protected override double Shadow => 16;
@@ -81,7 +81,7 @@ sealed class Dragonfly : Mount
         Smile(fig, 0, -6, Ramp);
     }
 
-    /// <summary>Its line is softer than others, and it leaves a trace.</summary>
+    /// <summary>Paints a wing with a soft line and a blurred trace.</summary>
     static void PaintWing(Figure fig, (double X, double Y) root, double angle, double length, double broad)
     {
         var behind = fig.Surfaces;
@@ -106,7 +106,7 @@ sealed class Dragonfly : Mount
 
     public static void Fan(Figure fig, double x, double y)
     {
-        // seen from the side it opens to the left
+        // seen from the side, the tail opens to the left
         (int, int)[] tips = x < -9 ? [(-5, -5), (-6, 1), (-1, 5)] : [(-5, 2), (0, 5), (5, 2)];
         foreach (var (right, down) in tips)
             fig.Part(Tube((x, y, 1.4), (x + right, y + down, 2.6)), Cream);

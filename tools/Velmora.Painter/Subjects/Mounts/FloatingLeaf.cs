@@ -3,12 +3,12 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Mounts;
 
-/// <summary>Floats like a carpet and looks the same from all sides. Its stalk curls up.</summary>
+/// <summary>A leaf that floats like a flying carpet and looks the same from all sides. Its stalk curls up.</summary>
 sealed class FloatingLeaf : Mount
 {
     public int Lobes { get; init; } = 7;
 
-    /// <summary>How far out the rim lies between two lobes.</summary>
+    /// <summary>How far from the middle the rim lies between two lobes.</summary>
     public double Notch { get; init; } = 0.66;
 
     public override View[] Views => [View.Side];
@@ -35,7 +35,7 @@ sealed class FloatingLeaf : Mount
             back.Fill(Tube((x, -14, 0.5), (x + 8, -14 + down, 0.5)), Ramp, 1, blade);
     }
 
-    /// <summary>Its ends bend upwards.</summary>
+    /// <summary>The leaf's outline, whose ends bend upwards.</summary>
     Shape Outline(double sway, double down) =>
         Polygon(
             [

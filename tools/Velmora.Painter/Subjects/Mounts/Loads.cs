@@ -2,14 +2,14 @@ using Velmora.Painter.Subjects.Characters;
 
 namespace Velmora.Painter.Subjects.Mounts;
 
-/// <summary>Something on a shell. x, y: where it stands, to the left or right of the rider.</summary>
+/// <summary>Paints a thing on a shell. x, y: the place where it stands, to the left or right of the rider.</summary>
 delegate void Load(Figure fig, double x, double y, Ramp ramp);
 
-/// <summary>What tortoises and snails carry behind their riders.</summary>
+/// <summary>Paints the things that tortoises and snails carry behind their riders.</summary>
 static class Loads
 {
-    /// <param name="side">Where it stands when seen from the side.</param>
-    /// <param name="apart">How far from the middle otherwise.</param>
+    /// <param name="side">The x of the thing when seen from the side.</param>
+    /// <param name="apart">The distance from the middle in other views.</param>
     public static double Place(View view, double side, double apart) =>
         view switch
         {
@@ -18,7 +18,7 @@ static class Loads
             _ => apart,
         };
 
-    /// <summary>The tip of a sea snail.</summary>
+    /// <summary>Paints the pointed tip of a sea snail's shell.</summary>
     public static void Spire(Figure fig, double x, double y, Ramp ramp)
     {
         for (var k = 0; k < 4; k++)
@@ -54,7 +54,7 @@ static class Loads
         }
     }
 
-    /// <summary>Round the whole shell.</summary>
+    /// <summary>Paints spikes around the whole shell.</summary>
     public static void Spikes(Figure fig, double x, double y, Ramp ramp)
     {
         foreach (var angle in Evenly(196, 344, 7))
@@ -64,7 +64,7 @@ static class Loads
         }
     }
 
-    /// <summary>An island of its own.</summary>
+    /// <summary>Paints a small island with a palm.</summary>
     public static void Palm(Figure fig, double x, double y, Ramp ramp)
     {
         var (topX, topY) = (x + Sign(x) * 6, y - 12);

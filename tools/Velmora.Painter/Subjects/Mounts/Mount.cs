@@ -3,36 +3,36 @@ using Velmora.Painter.Subjects.Characters;
 namespace Velmora.Painter.Subjects.Mounts;
 
 /// <summary>
-/// What a hero rides, facing right. He sits 15 pixels above the ground, over its middle: whatever he would hide, such as
-/// crests, ears and wings, stands to the left and right of him.
+/// Base class of all mounts, which face right. The hero sits over the middle, 15 pixels above the ground. Parts that he
+/// would hide, such as crests, ears and wings, stand to his left and right.
 /// </summary>
 abstract class Mount
 {
-    /// <summary>A walk is made of three: at rest, one side forward, the other side forward.</summary>
+    /// <summary>Number of pictures of a walk: at rest, one side forward, the other side forward.</summary>
     public const int Steps = 3;
 
     const int Width = 104;
     const int Height = 76;
     const int Ground = 68;
 
-    /// <summary>What tells it from others of its kind, beside its build.</summary>
+    /// <summary>The mount's main colour, which distinguishes it from others of its kind.</summary>
     public required Ramp Ramp { get; init; }
 
     public virtual View[] Views => [View.Side, View.Front, View.Back];
 
-    /// <summary>The view by which it is known in the shop.</summary>
+    /// <summary>The view that the shop shows.</summary>
     protected virtual View Portrait => View.Side;
 
-    /// <summary>Half the width of its shadow.</summary>
+    /// <summary>Half the width of the mount's shadow.</summary>
     protected virtual double Shadow => 20;
 
-    /// <summary>Whether something of it rises before its rider.</summary>
+    /// <summary>Whether a part of the mount covers its rider.</summary>
     public virtual bool HasFront(View view) => view == View.Front;
 
-    /// <summary>What it leaves in the air.</summary>
+    /// <summary>The picture of the trail that the mount leaves in the air, if any.</summary>
     public virtual Picture? Trail => null;
 
-    /// <summary>Paints both layers: behind the rider and before him.</summary>
+    /// <summary>Paints both layers: behind the rider and in front of him.</summary>
     protected abstract void Paint(Figure back, Figure front, View view, int step);
 
     public Picture Back(View view, int step)
@@ -43,7 +43,7 @@ abstract class Mount
 
     public Picture Front(View view, int step) => Draw(view, step).Front.At(Width / 2, Ground);
 
-    /// <summary>24 wide, without line; eyes keep their size.</summary>
+    /// <summary>An icon, 24 pixels wide and without a line; eyes keep their size.</summary>
     public Picture Icon()
     {
         var size = Whole(1).Width;
@@ -67,8 +67,8 @@ abstract class Mount
 
     // ---- parts that kinds share
 
-    /// <summary>A pair of short legs that lift by turns: hind and fore leg, or left and right one.</summary>
-    /// <param name="isFar">On the side that turns away.</param>
+    /// <summary>Paints a pair of short legs that lift by turns: hind and fore leg, or left and right leg.</summary>
+    /// <param name="isFar">Whether the legs are on the far side.</param>
     protected static void Legs(
         Figure fig,
         View view,
@@ -102,8 +102,8 @@ abstract class Mount
         }
     }
 
-    /// <param name="x">The middle between both; without a gap only one is seen.</param>
-    /// <param name="ring">Sets them off from dark fur.</param>
+    /// <param name="x">The middle between both eyes; without a gap only one eye is painted.</param>
+    /// <param name="ring">Colour of a ring that separates the eyes from dark fur.</param>
     protected static void Eyes(Figure fig, double x, double y, double gap = 10, Ramp? ring = null)
     {
         foreach (var eye in Pair(x, gap))
@@ -125,7 +125,7 @@ abstract class Mount
     protected static void Smile(Figure fig, double x, double y, Ramp ramp) =>
         fig.Stamp(x - 2, y, ["L..L", ".LL."], new() { ['L'] = (ramp, 0) });
 
-    /// <summary>Half a smile, seen from the side.</summary>
+    /// <summary>Paints half a smile, seen from the side.</summary>
     protected static void Smirk(Figure fig, double x, double y, Ramp ramp) =>
         fig.Stamp(x, y, ["L.L", ".L."], new() { ['L'] = (ramp, 0) });
 }

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Characters;
 
 namespace Velmora.Painter.Subjects.Mounts;
 
-/// <summary>Jelly that quivers. Its crest stands on both sides of the rider.</summary>
+/// <summary>A slime that quivers. Its crest stands on both sides of the rider.</summary>
 sealed class SlimeMount : Mount
 {
     public delegate void Crest(Figure back, Figure front, double dome, double high, Ramp ramp);
@@ -11,7 +11,7 @@ sealed class SlimeMount : Mount
 
     protected override View Portrait => View.Front;
 
-    /// <summary>He sits in the crown.</summary>
+    /// <summary>Whether a part covers the rider: only the crown does, because he sits in it.</summary>
     public override bool HasFront(View view) => Wears == Crown;
 
     protected override void Paint(Figure back, Figure front, View view, int step)
@@ -87,7 +87,7 @@ sealed class SlimeMount : Mount
         front.Part(Ellipse(0, -high + 7, 1.9), Berry, glossy: true);
     }
 
-    /// <summary>Half a crown, with five points.</summary>
+    /// <summary>Paints half a crown with five points.</summary>
     static void Band(Figure fig, double y, double wide, double tall, double light)
     {
         var points = Enumerable.Range(-4, 9).Select(k => (wide * k / 4, k % 2 == 0 ? y - tall : y));

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Characters;
 
 namespace Velmora.Painter.Subjects.Mounts;
 
-/// <summary>Carries a lollipop of a shell.</summary>
+/// <summary>A snail with a shell like a lollipop.</summary>
 sealed class Snail : Mount
 {
     const Ramp Skin = Path;
@@ -49,7 +49,7 @@ sealed class Snail : Mount
         fig.Stamp(end.X - 1, end.Y - 2.5, ["KW", "KK", "KK"]);
     }
 
-    /// <summary>Stripes wind round a middle that lies below the rider.</summary>
+    /// <summary>Paints the shell, whose stripes wind around a middle below the rider.</summary>
     void PaintShell(Figure fig, double middle)
     {
         var shell = fig.Part(Ellipse(middle, -13, 15.6, 12.6, 2.1), Ramp, contact: 1);

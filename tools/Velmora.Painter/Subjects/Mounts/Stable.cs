@@ -2,7 +2,9 @@ using Velmora.Painter.Subjects.Characters;
 
 namespace Velmora.Painter.Subjects.Mounts;
 
-/// <summary>All mounts, a row each. What rises before a rider is a sheet of its own: mount_boar_ink_front</summary>
+/// <summary>
+/// All mounts, one line each. Parts that cover the rider have a sheet of their own, such as mount_boar_ink_front.
+/// </summary>
 sealed class Stable : ISubjects
 {
     static readonly (string Kind, Mount[] Mounts)[] Kinds =
@@ -118,7 +120,7 @@ sealed class Stable : ISubjects
         }
     }
 
-    /// <summary>Where it goes when it is seen like that.</summary>
+    /// <summary>The direction in which a mount moves when it is seen in a view.</summary>
     static string Way(View view) =>
         view switch
         {

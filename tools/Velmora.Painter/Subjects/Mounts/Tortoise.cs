@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Characters;
 
 namespace Velmora.Painter.Subjects.Mounts;
 
-/// <summary>Its shell has plates like a honeycomb. Behind its rider it may carry something.</summary>
+/// <summary>A tortoise whose shell has plates like a honeycomb. It may carry something behind its rider.</summary>
 sealed class Tortoise : Mount
 {
     public required Ramp Skin { get; init; }

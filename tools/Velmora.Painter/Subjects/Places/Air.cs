@@ -2,13 +2,13 @@ using Velmora.Painter.Subjects.Enemies.Music;
 
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>What drifts and flies about outdoors, and the shadows of what stands there.</summary>
+/// <summary>Things that drift and fly about outdoors, and the shadows of things that stand there.</summary>
 sealed class Air : ISubjects
 {
     public void AddTo(Album album)
     {
         album.Add("cloud/shadow", CloudShadow);
-        foreach (var half in new[] { 8, 12, 16, 20, 24, 32, 44, 60 }) // half its width
+        foreach (var half in new[] { 8, 12, 16, 20, 24, 32, 44, 60 }) // half the shadow's width
             album.Add($"shadow/{half}", () => Picture.Shadow(2 * half + 2, 12, half + 1, 6, half).At(half + 1, 7));
         album.Add("firefly/firefly", () => Bits(".Y.", "YWY", ".Y."));
         album.Add("wall_dust/leaf", Leaf);
@@ -21,7 +21,7 @@ sealed class Air : ISubjects
         album.Add("wall_dust/puff-small", () => Puff(2.5));
     }
 
-    /// <summary>A single large cloud; the picture repeats, with much open sky around it.</summary>
+    /// <summary>The shadow of a single large cloud. The picture repeats, with much open sky around the cloud.</summary>
     static Picture CloudShadow()
     {
         (double X, double Y, double Wide, double High)[] puffs =
@@ -33,7 +33,7 @@ sealed class Air : ISubjects
             (90, 236, 46, 24),
             (350, 238, 40, 20),
         ];
-        // Small, grey or with one hard edge it looks like dirt on a path: it is large and blue, and its rim fades.
+        // The shadow is large and blue with a fading rim; a small, grey or hard-edged one looks like dirt on a path.
         var fig = new Figure(448, 384);
         var layers = new[] { 16, 9, 3, -3, -9, -16 }
             .Select(more =>
@@ -47,7 +47,7 @@ sealed class Air : ISubjects
 
     public static Picture SmallLeaf() => Bits(["43.", "321"], Ramp.Leaf);
 
-    /// <summary>A stamp as a picture of its own.</summary>
+    /// <summary>Makes a picture of its own from a stamp.</summary>
     public static Picture Bits(params string[] rows)
     {
         var fig = new Figure(rows[0].Length, rows.Length);
@@ -55,7 +55,7 @@ sealed class Air : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Digits are steps of the ramp.</summary>
+    /// <summary>Makes a picture from a stamp whose digits are steps of the ramp.</summary>
     public static Picture Bits(string[] rows, Ramp ramp)
     {
         var fig = new Figure(rows[0].Length, rows.Length);

@@ -1,8 +1,9 @@
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// A brook that runs down through the woods in pieces 54 high, as high as three rows of crowns. It enters and leaves each
-/// piece to the left or right of its middle, so it meanders: below "left-right" follows any piece that begins with right.
+/// A brook that runs down through the woods. Its pieces are 54 high, like three rows of tree crowns. It enters and
+/// leaves each piece to the left or right of the middle, so it meanders: below "left-right", any piece whose name
+/// begins with right fits.
 /// </summary>
 sealed class Brook : ISubjects
 {
@@ -25,7 +26,7 @@ sealed class Brook : ISubjects
     static Figure Draw(string from, string to, double begins = -99)
     {
         var fig = new Figure(Width, Height);
-        // a piece that ends where it began bends in between
+        // a piece that ends on the side where it began bends in between
         var bend = from == to ? (from == "left" ? -9 : 9) : 0;
         double Middle(double y)
         {
@@ -53,7 +54,7 @@ sealed class Brook : ISubjects
         return fig;
     }
 
-    /// <summary>Comes out between boulders.</summary>
+    /// <summary>The brook's spring between boulders.</summary>
     static Picture Spring()
     {
         var fig = Draw("left", "left", begins: 24);
@@ -85,7 +86,7 @@ sealed class Brook : ISubjects
         return Woods.Dim(fig.Image());
     }
 
-    /// <summary>Down a step of rock.</summary>
+    /// <summary>A waterfall over a step of rock.</summary>
     static Picture Falls()
     {
         var fig = Draw("right", "left");

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// Gaps in the woods, seen from afar: each has one thing to discover. Crowns stand around the oval in their middle and
-/// hide their rims.
+/// Clearings in the woods, seen from afar, each with one thing to discover. Tree crowns stand around the oval in the
+/// middle and hide the picture's rim.
 /// </summary>
 sealed class Clearings : ISubjects
 {
@@ -11,7 +11,7 @@ sealed class Clearings : ISubjects
 
     static readonly (string Name, Action<Figure> Things)[] All =
     [
-        ("bare", _ => { }), // for whatever else needs room
+        ("bare", _ => { }), // an empty clearing, for other things that need room
         ("flowers", Flowers),
         ("pond", Pond),
         ("menhirs", Menhirs),
@@ -43,7 +43,7 @@ sealed class Clearings : ISubjects
             )
         );
         fig.Paint(grass, Meadow, 2);
-        // the crowns' shade, and the sun in the middle
+        // the shade of the tree crowns, with the sun in the middle
         fig.Paint(grass & ~fig.Mask(Ellipse(4, 6, 62, 38)).Blades(seed), Meadow, 1);
         fig.Paint(fig.Mask(Ellipse(dice.Between(-10, 10), 6, 38, 17)).Blades(seed + 1), Meadow, 3);
         for (var k = 0; k < 9; k++)
@@ -114,7 +114,7 @@ sealed class Clearings : ISubjects
         }
     }
 
-    /// <summary>Nobody remembers what they count.</summary>
+    /// <summary>Paints old standing stones.</summary>
     static void Menhirs(Figure fig)
     {
         foreach (
@@ -155,7 +155,7 @@ sealed class Clearings : ISubjects
         fig.Part(Polygon([(42, -12), (51, -9), (48, -3), (43, -6)], 1), Steel, glossy: true);
     }
 
-    /// <summary>In a ring, as they like it.</summary>
+    /// <summary>Paints toadstools in a ring.</summary>
     static void Toadstools(Figure fig)
     {
         var ring = Enumerable.Range(0, 10).Select(k => OnEllipse(0, 3, 40, 21, k * 36 + 10));
@@ -169,7 +169,7 @@ sealed class Clearings : ISubjects
         }
     }
 
-    /// <summary>Somebody travels.</summary>
+    /// <summary>Paints a traveller's camp.</summary>
     static void Camp(Figure fig)
     {
         fig.Part(Polygon([(-44, 10), (-22, -26), (14, -26), (26, 10)], 2), Sky);
@@ -195,7 +195,7 @@ sealed class Clearings : ISubjects
             fig.Stamp(x, y, [".V.", "VYV", ".V.", ".l."]);
     }
 
-    /// <summary>A basket on a board, whose feet are 10 pixels below the place.</summary>
+    /// <summary>Paints a beehive: a basket on a board, whose feet are 10 pixels below the given place.</summary>
     public static void Beehive(Figure fig, int x, int y)
     {
         fig.Part(Box(x - 13, y, x + 13, y + 4, 1), Wood);
@@ -207,7 +207,7 @@ sealed class Clearings : ISubjects
         fig.Fill(Ellipse(x, y - 3, 2.6, 2), Ink, 0);
     }
 
-    /// <summary>Sand between two bends.</summary>
+    /// <summary>Paints a piece of sandy path between two bends.</summary>
     static void Way(Figure fig)
     {
         var sand = fig.Mask((x, y) => Abs(y - 12 * Sin(x / 26)) < 9 + 2 * Sin(x / 9) && Abs(x) < 84).Smoothed(1);

@@ -1,18 +1,21 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>Boulders with turf on top, 40 high. They close a place's upper end, where they hide nobody.</summary>
+/// <summary>
+/// Cliffs of boulders with turf on top, 40 high. They stand at a stage's upper end, where they can't hide the hero or
+/// enemies.
+/// </summary>
 sealed class Cliffs : ISubjects
 {
     const int Tile = Edges.Tile;
     const int Rim = Edges.Rim;
 
-    /// <summary>What crosses a side of a front.</summary>
+    /// <summary>What lies at the left or right side of a cliff's front.</summary>
     enum Side
     {
         Joint,
         Boulder,
 
-        /// <summary>The cliff ends there.</summary>
+        /// <summary>The cliff ends at this side.</summary>
         Nothing,
     }
 
@@ -25,7 +28,9 @@ sealed class Cliffs : ISubjects
             album.Add($"cliff/{(int)left}{(int)right}-{variant}", () => Front(left, right, variant));
     }
 
-    /// <summary>The front of one cell. 4 more rows above lie under the ledge, 4 below are the foot.</summary>
+    /// <summary>
+    /// The front of one cell of cliff. The first 4 rows lie under the ledge, the last 4 are the cliff's foot.
+    /// </summary>
     static Picture Front(Side left, Side right, int variant)
     {
         var fig = new Figure(Tile + 2 * Rim, 48, origin: (Rim, 4));
@@ -48,7 +53,9 @@ sealed class Cliffs : ISubjects
             (away < 1 && y < 41) || (away < 3 && y > 38) || (away < 2 && y > 36);
     }
 
-    /// <summary>Where each pair of boulders begins and ends, and the joint between the upper and the lower one.</summary>
+    /// <summary>
+    /// The columns of boulders: where each pair begins and ends, and the joint between the upper and the lower boulder.
+    /// </summary>
     static IEnumerable<(int Start, int End, int Joint)> Columns(Side left, Side right, Dice dice)
     {
         var (start, end) = (left == Side.Boulder ? 10 : 0, right == Side.Boulder ? 22 : Tile);
@@ -61,7 +68,7 @@ sealed class Cliffs : ISubjects
             yield return (start, end, dice.Pick([13, 16, 27]));
             yield break;
         }
-        // Joints of different heights: otherwise it looks like brickwork.
+        // The joints have different heights; otherwise the cliff looks like brickwork.
         var middle = dice.Pick([13, 16, 19]);
         var joints = (dice.Pick([14, 18, 26]), dice.Pick([16, 20, 27]));
         yield return (start, middle, joints.Item1);
@@ -89,7 +96,7 @@ sealed class Cliffs : ISubjects
             fig.Stamp(x0 + 6, y0 + 8, ["k..", ".kk"], new() { ['k'] = (Stone, 0) });
     }
 
-    /// <summary>The grassy top, laid 40 higher than on the ground. It hangs over the front.</summary>
+    /// <summary>The grassy top, which lies 40 pixels above the ground and hangs over the front.</summary>
     static Picture Ledge(Corners corners, double a, double b, int seed)
     {
         var (fig, dice) = (Edges.Figure(), new Dice(seed));
@@ -119,7 +126,7 @@ sealed class Cliffs : ISubjects
         return Edges.Cut(fig);
     }
 
-    /// <summary>Six to eight pixels of sunny grass along the edge, with a brighter line in it.</summary>
+    /// <summary>Paints six to eight pixels of sunny grass along the edge, with a brighter line in it.</summary>
     static void LitRim(Figure fig, Area top, int seed)
     {
         var (rim, widths) = (~top, Dice.Plain(seed).Row(6, 9, fig.Width));
@@ -131,7 +138,7 @@ sealed class Cliffs : ISubjects
         }
     }
 
-    /// <summary>Cushions of grass that hang over the edge.</summary>
+    /// <summary>Paints cushions of grass that hang over the edge.</summary>
     static void Turf(Figure fig, Area top, Dice dice)
     {
         foreach (var (start, end) in new[] { (-11, 0), (0, 11), (11, 21), (21, 32), (32, 43) })

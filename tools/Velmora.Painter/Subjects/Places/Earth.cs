@@ -1,12 +1,14 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>The deep earth around a vault: darker from step to step, and full of what time has buried.</summary>
+/// <summary>
+/// The deep earth around a treasure vault. It gets darker step by step, and is full of buried things.
+/// </summary>
 sealed class Earth : ISubjects
 {
-    /// <summary>The dark repeats after so many pixels.</summary>
+    /// <summary>Pixels after which the picture of the dark earth repeats.</summary>
     const int Period = 320;
 
-    /// <summary>A vault with its walls, and the earth that its torches still reach.</summary>
+    /// <summary>Width of a vault with its walls and the earth that its torches still light.</summary>
     const int VaultWide = 352;
     const int VaultHigh = 240;
     const int Reach = 92;
@@ -31,7 +33,7 @@ sealed class Earth : ISubjects
         album.Add("earth/roots-long", () => Roots(5, 1.5));
     }
 
-    /// <summary>As far as one can see: thin layers, and pebbles between them.</summary>
+    /// <summary>The earth far from the vault: thin layers, and pebbles between them. The picture repeats.</summary>
     static Picture Far()
     {
         const int layer = 64;
@@ -54,7 +56,7 @@ sealed class Earth : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Around the walls, in two steps with a wandering rim.</summary>
+    /// <summary>The earth around the vault's walls, lit in two steps with an uneven rim.</summary>
     static Picture Near()
     {
         var fig = new Figure(VaultWide + 2 * Reach, VaultHigh + 2 * Reach);
@@ -68,7 +70,7 @@ sealed class Earth : ISubjects
         fig.Paint(fig.Mask((x, y) => Away(x, y) < 74), Soil, 0);
         var lit = fig.Mask((x, y) => Away(x, y) < 34);
         fig.Paint(lit, Soil, 1);
-        // Clods, each with a crack below it.
+        // Clods of earth, each with a crack below it.
         var dice = new Dice(4);
         for (var k = 0; k < 110; k++)
         {
@@ -82,11 +84,11 @@ sealed class Earth : ISubjects
 
     // ---- buried
 
-    /// <summary>Once it guarded a treasure, too. It curls up as if asleep.</summary>
+    /// <summary>The skeleton of a dragon, curled up as if asleep.</summary>
     static Picture Dragon()
     {
         var fig = new Figure(148, 150, origin: (74, 75));
-        // The spine winds round from head to tail, with the ribs inside.
+        // The spine forms a spiral from head to tail, with the ribs inside.
         (double X, double Y)[] spine =
         [
             .. Evenly(132, -176, 32).Select(angle => OnEllipse(6, 4, 46 + angle / 22, 48, angle)),
@@ -104,7 +106,7 @@ sealed class Earth : ISubjects
         }
         for (var k = spine.Length - 1; k >= 0; k--)
             fig.Part(Ellipse(spine[k].X, spine[k].Y, 6.4 - k * 0.15, 5.8 - k * 0.14), Cream, light: -0.1);
-        // It has laid down its head.
+        // The dragon's head lies on the ground.
         fig.Part(Tube((-40, 34, 4), (-56, 20, 2.6), (-60, 10, 1)), Cream);
         fig.Part(Tube((-24, 30, 4), (-20, 14, 2.6), (-12, 6, 1)), Cream);
         fig.Part(Union(Ellipse(-32, 42, 20, 15), Ellipse(-48, 52, 15, 9)), Cream, contact: 2);
@@ -116,7 +118,7 @@ sealed class Earth : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Turned to stone.</summary>
+    /// <summary>A fossil snail.</summary>
     static Picture Snail()
     {
         var fig = new Figure(72, 68, origin: (36, 34));
@@ -182,7 +184,7 @@ sealed class Earth : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>A boulder, and what has broken off.</summary>
+    /// <summary>A boulder with pieces that have broken off.</summary>
     static Picture Stones(int way)
     {
         var fig = new Figure(88, 60, origin: (44, 34));
@@ -211,7 +213,7 @@ sealed class Earth : ISubjects
         return fig.Image();
     }
 
-    /// <summary>They come out of the earth and grow down into it again.</summary>
+    /// <summary>Roots that come out of the earth and grow back into it.</summary>
     static Picture Roots(int seed, double longer = 1)
     {
         var (fig, dice) = (new Figure(120, (int)(104 * longer), origin: (60, 0)), new Dice(seed));
@@ -245,7 +247,7 @@ sealed class Earth : ISubjects
 
     // ---- each world has lost something else
 
-    /// <summary>It sticks in the ground up to there.</summary>
+    /// <summary>Hides the part of a thing below a level, as if it were buried up to there.</summary>
     static void Bury(Figure fig, double level)
     {
         var (wave, dice, thing) = (new Hills(9, 9), new Dice(3), fig.Drawn);

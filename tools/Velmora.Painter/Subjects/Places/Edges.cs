@@ -24,10 +24,12 @@ static class Edges
 {
     public const int Tile = 32;
 
-    /// <summary>Pieces are painted with a rim around them, so that they know how the edge goes on.</summary>
+    /// <summary>
+    /// Pixels around each piece that are painted, too, so that its pixels know how the edge continues.
+    /// </summary>
     public const int Rim = 8;
 
-    /// <summary>Pieces without an edge.</summary>
+    /// <summary>Number of pieces without an edge.</summary>
     const int Inner = 8;
 
     /// <summary>The rows of a set, from above. The last one holds the pieces without an edge.</summary>
@@ -49,7 +51,10 @@ static class Edges
 
     static readonly double[] Crossings = [-4, 0, 4];
 
-    /// <summary>Draws a piece: its corners, how far from their middles the edge crosses its two sides, and its seed.</summary>
+    /// <summary>
+    /// Draws a piece from its corners, the distances from the middles of its two sides at which the edge crosses them,
+    /// and its seed.
+    /// </summary>
     public delegate Picture Piece(Corners corners, double a, double b, int seed);
 
     /// <summary>All pieces of an area on one picture: a row for each shape, nine pieces a row.</summary>
@@ -71,7 +76,7 @@ static class Edges
 
     public static bool IsUpright(this Corners corners) => corners is Corners.Left or Corners.Right;
 
-    /// <summary>Has a lower edge, below which a wall shows its front.</summary>
+    /// <summary>Whether the piece has a lower edge, below which a wall shows its front.</summary>
     public static bool Hangs(this Corners corners) =>
         corners
             is Corners.UpperLeft
@@ -84,7 +89,7 @@ static class Edges
 
     public static Picture Cut(Figure fig) => fig.Image().Crop(Rim, Rim, Rim + Tile, Rim + Tile);
 
-    /// <summary>Where the area is so many pixels away: (right, down) …</summary>
+    /// <summary>The pixels that one of the given steps, each (right, down), reaches from the area.</summary>
     public static Area Near(this Area area, params (int Right, int Down)[] steps)
     {
         var near = new Area(area.Width, area.Height);
@@ -122,17 +127,23 @@ sealed class Edge
 
     readonly Corners corners;
 
-    /// <summary>The one corner that differs from the other three.</summary>
+    /// <summary>The corner that differs from the other three.</summary>
     readonly Corners single;
     readonly double a;
     readonly double b;
     readonly double power;
     readonly (double Start, double High)[] waves;
 
-    /// <param name="a">How far from its middle the edge crosses the left or upper side; round a corner: the upper or lower one.</param>
-    /// <param name="b">The same for the right or lower side; round a corner: the left or right one.</param>
-    /// <param name="size">Of its wobble.</param>
-    /// <param name="power">Above 2.5 corners get squarer.</param>
+    /// <param name="a">
+    /// Distance from the side's middle at which the edge crosses the left or upper side; at a corner: the upper or
+    /// lower side.
+    /// </param>
+    /// <param name="b">
+    /// Distance from the side's middle at which the edge crosses the right or lower side; at a corner: the left or
+    /// right side.
+    /// </param>
+    /// <param name="size">Size of the edge's wobble.</param>
+    /// <param name="power">Above 2.5, corners get squarer.</param>
     public Edge(Corners corners, double a, double b, int seed = 0, double size = 1.5, double power = 2.5)
     {
         (this.corners, this.a, this.b, this.power) = (corners, a, b, power);
@@ -171,7 +182,7 @@ sealed class Edge
         return (IsRight ? Edges.Tile - x : x, IsLow ? Edges.Tile - y : y);
     }
 
-    /// <summary>Where the edge looks at a point of it.</summary>
+    /// <summary>The direction that points out of the area at a point of the edge.</summary>
     public (double X, double Y) Outward(double x, double y)
     {
         var free = Enumerable
@@ -184,7 +195,9 @@ sealed class Edge
 
     double Line(double t) => Middle + a + (b - a) * Soft((t - 0.1) / 0.8) + Wobble(t);
 
-    /// <summary>Still at both ends, or the pieces wouldn't meet.</summary>
+    /// <summary>
+    /// How far the edge wobbles at a point: not at all at both ends, where it must meet the neighbouring pieces.
+    /// </summary>
     double Wobble(double t)
     {
         var wobble = 0.0;

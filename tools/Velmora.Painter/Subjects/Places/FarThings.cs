@@ -2,7 +2,10 @@ using Velmora.Painter.Subjects.Landmarks;
 
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>What looks out between the crowns, far from any stage: roofs, sails, rocks. Crowns hide its foot.</summary>
+/// <summary>
+/// Distant things that rise between the tree crowns, far from any stage: roofs, sails, rocks. The crowns hide their
+/// feet.
+/// </summary>
 sealed class FarThings : ISubjects
 {
     const int Sails = 4;
@@ -65,7 +68,7 @@ sealed class FarThings : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Turns slowly, all day.</summary>
+    /// <summary>A windmill that turns slowly.</summary>
     static Picture Windmill(double turn)
     {
         var fig = Standing(112, 116, 112);

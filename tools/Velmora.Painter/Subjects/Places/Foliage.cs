@@ -1,10 +1,13 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>What trees are made of.</summary>
+/// <summary>Paints the leaves of trees.</summary>
 static class Foliage
 {
-    /// <summary>A crown over a shape of ovals: leaf puffs, back to front, lighter towards the upper left.</summary>
-    /// <param name="puff">Radius of a puff.</param>
+    /// <summary>
+    /// Paints a tree crown over a shape of ovals: round tufts of leaves from back to front, lighter towards the upper
+    /// left.
+    /// </summary>
+    /// <param name="puff">Radius of a tuft.</param>
     public static Area Crown(
         this Figure fig,
         (double X, double Y, double Wide, double High)[] ovals,
@@ -63,7 +66,7 @@ static class Foliage
         );
     }
 
-    /// <summary>Places along the rim, a distance apart, in turn.</summary>
+    /// <summary>Points along the rim, one after another, at a given distance.</summary>
     static List<(double X, double Y)> Bumps(Figure fig, Area inside, double cx, double cy, double distance)
     {
         var rim = (~inside).Beside() & inside;
@@ -78,7 +81,10 @@ static class Foliage
         return bumps;
     }
 
-    /// <summary>One step from the whole crown's light, a lit brow, a dark chin.</summary>
+    /// <summary>
+    /// Paints a tuft of leaves: one step of colour that follows from the whole crown's light, a light upper and a dark
+    /// lower edge.
+    /// </summary>
     static void PaintPuff(Figure fig, Area crown, double px, double py, double puff, int step)
     {
         double U(double x) => (x - px) / puff;
@@ -95,8 +101,8 @@ static class Foliage
         );
     }
 
-    /// <summary>Tiers of a saw-toothed skirt, each over the one below.</summary>
-    /// <param name="snow">Lies on every tier.</param>
+    /// <summary>A fir: tiers with a saw-toothed lower edge, each over the one below.</summary>
+    /// <param name="snow">Whether snow lies on every tier.</param>
     public static Picture Fir(double width = 46, double height = 66, bool snow = false)
     {
         const int Tiers = 4;

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>The Forest's floor: calm grass, and what lies in it.</summary>
+/// <summary>The Forest's floor: calm grass with small details.</summary>
 sealed class ForestGround : ISubjects
 {
     const int Tile = Edges.Tile;
@@ -33,7 +33,9 @@ sealed class ForestGround : ISubjects
 
     // ---- grass
 
-    /// <summary>Up to three tufts, no more: the ground is the calmest thing of all.</summary>
+    /// <summary>
+    /// A tile of grass with at most three tufts, because the ground must be calmer than everything on it.
+    /// </summary>
     static Picture Grass(int variant)
     {
         var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant * 31 + 5));
@@ -50,7 +52,7 @@ sealed class ForestGround : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A lighter patch across tiles; blades of grass stand into its lower rim.</summary>
+    /// <summary>A sunny patch across several tiles; blades of grass reach into its lower rim.</summary>
     static Picture Sunny(int variant)
     {
         var (fig, dice) = (new Figure(104, 44), new Dice(variant + 40));
@@ -65,7 +67,7 @@ sealed class ForestGround : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>Shady turf with clover, wider than a cell.</summary>
+    /// <summary>A patch of shady turf with clover, wider than a cell.</summary>
     static Picture Moss(int variant)
     {
         var (fig, dice) = (new Figure(72, 36), new Dice(variant + 70));
@@ -93,7 +95,7 @@ sealed class ForestGround : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>Old paving: a few flat stones in the grass.</summary>
+    /// <summary>A few flat stones of old paving in the grass.</summary>
     static Picture Slab(int variant)
     {
         var (fig, dice) = (new Figure(Tile, Tile), new Dice(variant + 3));
@@ -118,7 +120,10 @@ sealed class ForestGround : ISubjects
 
     // ---- dug ground
 
-    /// <summary>It lies lower than the grass: shade below its upper rim, light above its lower one.</summary>
+    /// <summary>
+    /// Begins a piece of dug ground. It lies lower than the grass, so it has shade below its upper rim, and light above
+    /// its lower one.
+    /// </summary>
     static Figure Dug(Corners corners, double a, double b, int seed, Ramp ramp, int step, double wobble)
     {
         var fig = Edges.Figure();
@@ -141,8 +146,8 @@ sealed class ForestGround : ISubjects
     }
 
     /// <summary>
-    /// Blades of grass hang over the upper rim, tufts stand into the others. None near the piece's sides, where its
-    /// neighbours couldn't go on with them.
+    /// Adds blades of grass that hang over the upper rim, and tufts at the other rims. There are none near the piece's
+    /// sides, where neighbouring pieces couldn't continue them.
     /// </summary>
     static Area Overgrown(Area dug, int seed)
     {
@@ -208,7 +213,7 @@ sealed class ForestGround : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>Boards that miners have laid over earth. Here and there one is gone.</summary>
+    /// <summary>A tile of miners' boards over earth. A few boards are missing.</summary>
     static Picture Planks(int variant)
     {
         const int Wide = 8;
@@ -228,7 +233,7 @@ sealed class ForestGround : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Dug over: darker than a path, with crumbs.</summary>
+    /// <summary>A vegetable bed's dug earth: darker than a path, with crumbs.</summary>
     static Picture Earth(Corners corners, double a, double b, int seed)
     {
         var (fig, dice) = (Dug(corners, a * 1.7, b * 1.7, seed, Soil, 3, 2.4), new Dice(seed * 7 + (int)corners));
@@ -251,7 +256,7 @@ sealed class ForestGround : ISubjects
 
     // ---- water
 
-    /// <summary>What lies below the upper shore, row by row: a bank of earth, then its reflection.</summary>
+    /// <summary>Colours below the upper shore, row by row: a bank of earth, then its reflection.</summary>
     static readonly Tone[] Bank =
     [
         (Soil, 3),
@@ -279,7 +284,7 @@ sealed class ForestGround : ISubjects
         for (var row = Bank.Length; row > 0; row--)
         {
             var (tone, lowest) = (Bank[row - 1], 20 + row);
-            // The bank has to end within its piece.
+            // The bank must end within its piece.
             var below = pond & land.Shifted(0, row) & fig.Mask((_, y) => y < lowest);
             fig.Change(below, _ => tone);
         }
@@ -309,7 +314,7 @@ sealed class ForestGround : ISubjects
         fig.Fill(Box(x + 3, y + 1, x + length + 2, y + 2), Ramp.Water, 3);
     }
 
-    /// <summary>A glint that comes and goes.</summary>
+    /// <summary>A glint on the water that comes and goes.</summary>
     static Picture Ripple(int length)
     {
         var fig = new Figure(14, 2);

@@ -1,12 +1,12 @@
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// The Forest's doors. Gates close gaps in hedges: their posts always stand, the boards sink into the ground. They are
-/// drawn on the gap's cell, its upper left corner at 12, 34. A wooden door leads through the cliff.
+/// The Forest's doors. Gates close gaps in hedges: their posts always stand, and the boards sink into the ground. They
+/// are drawn on the gap's cell, whose upper left corner is at 12, 34. A wooden door leads through the cliff.
 /// </summary>
 sealed class Gates : ISubjects
 {
-    /// <summary>How much of the boards is still seen.</summary>
+    /// <summary>The share of the boards that still shows.</summary>
     static readonly (string Name, double Share)[] Sinking = [("shut", 1), ("half", 0.6), ("low", 0.25)];
 
     public void AddTo(Album album)
@@ -27,7 +27,7 @@ sealed class Gates : ISubjects
 
     static Figure Empty() => new(56, 84, origin: (12, 34));
 
-    /// <summary>A thing's place is the middle of its cell, and 28 below its upper edge as the ground is drawn.</summary>
+    /// <summary>Places a gate by the middle of its cell, 28 pixels below the cell's upper edge.</summary>
     static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
 
     static void Pillar(Figure fig, double x, double foot)
@@ -45,7 +45,7 @@ sealed class Gates : ISubjects
         return fig;
     }
 
-    /// <summary>Stands in the hedge below.</summary>
+    /// <summary>The near post of a gate in a hedge that runs up and down.</summary>
     static Picture FrontPost()
     {
         var fig = new Figure(16, 32, origin: (8, 30));
@@ -91,7 +91,9 @@ sealed class Gates : ISubjects
 
     // ---- in a cliff
 
-    /// <summary>A round arch of hewn stones; boards, two steel bands, a golden lock.</summary>
+    /// <summary>
+    /// A door in the cliff, with a round arch of hewn stones, boards, two steel bands and a golden lock.
+    /// </summary>
     static Picture CliffDoor(string pose)
     {
         var fig = Standing(56, 64, 63);
@@ -105,7 +107,7 @@ sealed class Gates : ISubjects
                 : 2
         );
         fig.Fill(Within(arch, Box(-20, -60, -18, 0)), Stone, 4);
-        // Joints point to the middle of the arch; below it they are level.
+        // The joints point to the middle of the arch; below the arch they are level.
         foreach (var angle in new[] { -148, -133, -102, -78, -52, -28 })
         {
             var (cos, sin) = (Cos(Radians(angle)), Sin(Radians(angle)));
@@ -122,7 +124,7 @@ sealed class Gates : ISubjects
         fig.Finish("forest_door_up/shut");
         if (pose != "shut")
             OpenWings(fig, inner, pose == "ajar" ? 8 : 3);
-        // It stands 8 below its cell's feet, at the cliff's edge.
+        // The door stands at the cliff's edge, 8 pixels below the place of feet in its cell.
         return fig.Image().At(28, 55);
     }
 
@@ -143,18 +145,18 @@ sealed class Gates : ISubjects
         fig.Fill(Box(-1, -25, 1, -19), Ink, 0);
     }
 
-    /// <summary>Two wings, seen from their edges, and between them the way on.</summary>
+    /// <summary>Paints two open wings, seen from their edges, and the way between them.</summary>
     static void OpenWings(Figure fig, Shape inner, double wide)
     {
         var way = fig.Mask(Within(inner, Box(-14 + wide, -60, 14 - wide, -1)));
         fig.Paint(way, Path, 2);
         fig.Paint(way & ~(way.Shifted(0, 5) & way.Shifted(2, 0)), Path, 1);
         fig.Paint(way.Beside() & ~way & fig.Mask(inner), Wood, 0);
-        // No threshold between the two ways.
+        // There is no threshold between the paths on both sides.
         fig.Fill(Box(-14 + wide, -3, 14 - wide, 1), Path, 2);
     }
 
-    /// <summary>Red roof, warm glass, a wooden post on a stone foot.</summary>
+    /// <summary>A lantern with a red roof and warm glass, on a wooden post with a stone foot.</summary>
     static Picture Lantern()
     {
         var fig = Standing(48, 48, 47);

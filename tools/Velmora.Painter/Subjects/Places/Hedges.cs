@@ -1,7 +1,7 @@
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// Cut hedges, 16 high. Their pieces are laid so much higher than others: the tops move up, the fronts fill the gap.
+/// Trimmed hedges, 16 high. Their tops are drawn higher than other pieces by their height, and the fronts fill the gap.
 /// </summary>
 sealed class Hedges : ISubjects
 {
@@ -53,7 +53,7 @@ sealed class Hedges : ISubjects
         return Edges.Cut(fig);
     }
 
-    /// <summary>Tufts on the edge, and smaller ones behind them.</summary>
+    /// <summary>Round tufts of leaves on the edge, and smaller ones behind them.</summary>
     static (List<Tuft> Rim, List<Tuft> Inner) Tufts(Edge edge, bool isStraight, int seed, Dice dice)
     {
         var (rim, inner) = (new List<Tuft>(), new List<Tuft>());
@@ -72,7 +72,7 @@ sealed class Hedges : ISubjects
         return (rim, inner);
     }
 
-    /// <summary>Two rows of dark tufts between the top and the ground.</summary>
+    /// <summary>Paints the hedge's front: two rows of dark tufts between the top and the ground.</summary>
     static Area Front(Figure fig, Corners corners, Area whole, Dice dice)
     {
         var front = new Area(fig.Width, fig.Height);
@@ -103,7 +103,7 @@ sealed class Hedges : ISubjects
         return front;
     }
 
-    /// <summary>What the free end of a front lacks in its lowest rows.</summary>
+    /// <summary>The pixels that are missing at the foot of a front's free end, which is rounded.</summary>
     static Area RoundFoot(Corners corners, Area solid)
     {
         int[] insets = [5, 3, 2, 1, 1];
@@ -121,7 +121,7 @@ sealed class Hedges : ISubjects
         );
     }
 
-    /// <summary>With a lit brow and a dark chin.</summary>
+    /// <summary>Paints a tuft with a light upper and a dark lower edge.</summary>
     static void Paint(Figure fig, Tuft tuft, int step, Area? area = null, int brow = 1)
     {
         double U(double x) => (x - tuft.X) / tuft.Radius;
@@ -142,7 +142,7 @@ sealed class Hedges : ISubjects
         );
     }
 
-    /// <summary>Short strokes on the top, now and then a daisy.</summary>
+    /// <summary>Paints leaves on the top as short strokes, with a few daisies.</summary>
     static void Leaves(Figure fig, Area area, Dice dice, int count)
     {
         string[][] strokes =

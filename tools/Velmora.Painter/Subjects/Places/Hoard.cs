@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>What a boss has piled up behind his chest, and the light in which it glitters.</summary>
+/// <summary>The treasure that a boss has piled up behind his chest, and the light in its vault.</summary>
 sealed class Hoard : ISubjects
 {
     const int CoinWide = 9;
@@ -18,8 +18,8 @@ sealed class Hoard : ISubjects
         album.Add("hoard/mote", () => Air.Bits("YY", "YY"));
     }
 
-    /// <summary>Coin upon coin, from the crest down to the floor. What is worth more sticks out.</summary>
-    /// <param name="half">From its middle to its end.</param>
+    /// <summary>A heap of coins from the crest down to the floor, out of which more precious things stick.</summary>
+    /// <param name="half">Half the width of the heap.</param>
     static Picture Heap(int half, int high, int seed, (int X, int Y)? goblet = null, (int X, int Y)? crown = null)
     {
         var (fig, dice) = (Standing(2 * half + 16, high + 32, high + 26), new Dice(seed));
@@ -37,7 +37,7 @@ sealed class Hoard : ISubjects
         {
             if (Crest(x) < up)
                 continue;
-            // Brightest above and to the left, where the light comes from; the foot lies in its own shade.
+            // The heap is brightest at the upper left, where the light comes from; its foot is in the shade.
             var light = 0.34 * up / high - 0.3 * x / half - 0.18;
             fig.Part(Ellipse(x, -up, CoinWide / 2.0, 2.6), Gold, glossy: true, light: light, seam: Seam.Shade);
         }
@@ -101,8 +101,8 @@ sealed class Hoard : ISubjects
     // ---- light
 
     /// <summary>
-    /// All that lies on the vault's floor: gold around the chest in the middle of its upper end, fire around the torches in
-    /// both corners, and the dark that they leave, each in steps.
+    /// The light on the vault's floor: gold around the chest in the middle of the upper end, fire around the torches in
+    /// both corners, and the darkness between them, each in steps.
     /// </summary>
     static Picture Light()
     {
@@ -121,21 +121,21 @@ sealed class Hoard : ISubjects
             high,
             (x, y) =>
             {
-                // Seen from above at a slant, pools are wider than high.
+                // Pools of light are wider than high, because the floor is seen from above at an angle.
                 double Away(double middle) => Hypot(x + 0.5 - middle, (y + 0.5 - foot) * 1.7);
                 var (chest, flame) = (Away(wide / 2.0), Min(Away(torch), Away(wide - torch)));
                 if (chest < shine)
                     return gold[(int)(chest / shine * gold.Length)];
                 if (flame < glow)
                     return fire[(int)(flame / glow * fire.Length)];
-                // Where two pools meet, the rim of the dark runs smoothly from one to the other.
+                // Where two pools of light meet, the rim of the dark passes smoothly from one to the other.
                 var depth = -soft * Log(Exp((shine - chest) / soft) + Exp((glow - flame) / soft));
                 return dark[Clamp((int)(depth / 22), 0, dark.Length - 1)];
             }
         );
     }
 
-    /// <summary>Daylight falls through a crack in the roof. It has its own place on the floor.</summary>
+    /// <summary>A beam of daylight through a crack in the roof. It has a fixed place on the floor.</summary>
     static Picture Beam()
     {
         const int strength = 12;
@@ -146,7 +146,7 @@ sealed class Hoard : ISubjects
             floor + high + 1,
             (x, y) =>
             {
-                // It leans like all light, from the upper left, and widens on its way down.
+                // The beam comes from the upper left, as all light does, and widens on its way down.
                 var along = Min((y + 0.5) / floor, 1);
                 var across = x + 0.5 - (from + along * (middle - from));
                 var half = 8 + along * (wide - 8);

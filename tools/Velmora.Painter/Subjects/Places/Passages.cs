@@ -1,6 +1,9 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>What is scattered over the cover that closes around a hero on his way. Each world gives it a colour of its own.</summary>
+/// <summary>
+/// Small signs on the cover that closes around the hero between two places. Each world has a colour of its own for
+/// them.
+/// </summary>
 sealed class Passages : ISubjects
 {
     public void AddTo(Album album)

@@ -1,10 +1,11 @@
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// What a season makes of leaves. Neighbours differ, so each variant of a tree has tones of its own, from line to shine.
+/// The colours of leaves in a season. Each variant of a tree has its own tones, from line to shine, so that
+/// neighbouring trees differ.
 /// </summary>
-/// <param name="Name">Ends the names of its pictures.</param>
-/// <param name="Needles">The same for firs.</param>
+/// <param name="Name">The end of the names of the season's pictures.</param>
+/// <param name="Needles">The tones of firs.</param>
 readonly record struct Season(string Name, Tone[] Needles, params Tone[][] Leaves)
 {
     static readonly Tone[] needles = [(Pine, 0), (Pine, 1), (Pine, 2), (Pine, 3), (Pine, 4)];
@@ -16,7 +17,7 @@ readonly record struct Season(string Name, Tone[] Needles, params Tone[][] Leave
     static readonly Tone[] pale = [(Petal, 0), (Petal, 1), (Petal, 2), (Petal, 4), (Cream, 4)];
     static readonly Tone[] golden = [(Wood, 0), (Wood, 2), (Gold, 1), (Gold, 2), (Gold, 3)];
 
-    /// <summary>As the Forest's traveller meets them.</summary>
+    /// <summary>All seasons, in the order in which a player meets them on his way through the Forest.</summary>
     public static readonly Season[] All =
     [
         new("blossom", needles, rosy, rosy, pale, green, fresh, pale),
@@ -83,7 +84,7 @@ readonly record struct Season(string Name, Tone[] Needles, params Tone[][] Leave
     }
 }
 
-/// <summary>The Forest's single trees all year round, and what the seasons have in the air.</summary>
+/// <summary>The Forest's single trees in all seasons, and small things that belong to a season.</summary>
 sealed class SeasonsTrees : ISubjects
 {
     const int YoungTrees = 5;
@@ -151,7 +152,7 @@ sealed class SeasonsTrees : ISubjects
         ("autumn", [Gold, Straw, Wood]),
     ];
 
-    /// <summary>What has fallen from the trees, blown together a little.</summary>
+    /// <summary>A small heap of fallen leaves, blown together by the wind.</summary>
     static Picture Litter(int seed, double wide, double high, int count, Ramp[] ramps)
     {
         string[][] leaves =
@@ -181,7 +182,7 @@ sealed class SeasonsTrees : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>What lily pads leave when they are gone.</summary>
+    /// <summary>An ice floe, which replaces lily pads in winter.</summary>
     static Picture IceFloe(int size)
     {
         var fig = new Figure(24, 18, origin: (12, 9));
@@ -194,7 +195,7 @@ sealed class SeasonsTrees : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>In its own light, which falls off in two steps.</summary>
+    /// <summary>A lamp in its own light, which fades in two steps.</summary>
     static Picture Lit(Picture lamp, double glassAbove)
     {
         const int reach = 30;
@@ -215,7 +216,7 @@ sealed class SeasonsTrees : ISubjects
         return lit.At(foot.X + right, foot.Y + down);
     }
 
-    /// <summary>On a path: flat, pale as the sky, and no wider than a step.</summary>
+    /// <summary>A flat puddle on a path, pale as the sky and no wider than a step.</summary>
     static Picture Puddle(double wide, double high)
     {
         var fig = new Figure(48, 20, origin: (24, 10));

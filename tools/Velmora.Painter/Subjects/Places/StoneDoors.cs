@@ -1,12 +1,12 @@
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// The old temple's doors, with a golden paw for a lock: temple_door leads in from a stage, stone_door out of a room.
-/// Upper ones stand in the wall and slide apart; in the other sides' gaps a slab sinks into the ground.
+/// The old temple's doors, with a golden paw as their lock: temple_door leads from a stage into the temple, stone_door
+/// out of a room. Doors in an upper wall slide apart; in gaps on the other sides, a slab sinks into the ground.
 /// </summary>
 sealed class StoneDoors : ISubjects
 {
-    /// <summary>Half the width of the way between the two wings.</summary>
+    /// <summary>Half the width of the opening between the two wings.</summary>
     static readonly (string Name, double Gap)[] Wings =
     [
         ("shut", 0),
@@ -16,7 +16,7 @@ sealed class StoneDoors : ISubjects
         ("open", 9.4),
     ];
 
-    /// <summary>How much of a slab is still seen.</summary>
+    /// <summary>The share of a slab that still shows.</summary>
     static readonly (string Name, double Share)[] Sinking =
     [
         ("shut", 1),
@@ -30,7 +30,7 @@ sealed class StoneDoors : ISubjects
     {
         foreach (var (name, gap) in Wings)
         {
-            // It stands in front of its cell: 6 in the temple's wall, 8 at the cliff's edge.
+            // The door stands in front of its cell: 6 pixels in the temple's wall, 8 at the cliff's edge.
             album.Add($"temple_door_up/{name}", () => Upper(gap, name == "lit").At(28, 54));
             album.Add($"stone_door_up/{name}", () => Upper(gap, name == "lit").At(28, 56));
         }
@@ -59,7 +59,7 @@ sealed class StoneDoors : ISubjects
         var hole = fig.Mask(Union(Box(-12.6, -32, 12.6, 1, 1), Ellipse(0, -31, 12.6, 12.4, 2.2)));
         fig.Part(Without(arch, Union(Box(-12.6, -32, 12.6, 1, 1), Ellipse(0, -31, 12.6, 12.4, 2.2))), Stone);
         fig.Shade(hole.Beside() & ~hole & fig.Drawn, 0);
-        // Joints of the arch, with a lit edge below each.
+        // The joints of the arch, with a lit edge below each.
         var stones = fig.Surfaces;
         foreach (var y in new[] { -11, -23 })
         {
@@ -94,7 +94,7 @@ sealed class StoneDoors : ISubjects
     {
         fig.Paint(door, Steel, 1);
         fig.Shade(door & (~door.Shifted(0, 1) | ~door.Shifted(1, 0)), 2);
-        // Light falls through before they move.
+        // Light falls through the door before it opens.
         if (isLit)
             fig.Fill(Box(0, -43, 1, -1), Gold, 4);
         foreach (var y in new[] { -14, -6 })
@@ -113,7 +113,7 @@ sealed class StoneDoors : ISubjects
             fig.Part(Ellipse(x + dx * size, y + dy * size, 1.7 * size, 2 * size), Gold, glossy: isLit, light: light);
     }
 
-    /// <summary>Daylight, brighter towards its middle, between the edges of the wings.</summary>
+    /// <summary>Paints daylight between the edges of the open wings, brighter towards its middle.</summary>
     static void OpenWings(Figure fig, Area door, double gap)
     {
         var way = door & fig.Mask((x, _) => Abs(x) < gap);
@@ -154,7 +154,9 @@ sealed class StoneDoors : ISubjects
         return OnCell(fig);
     }
 
-    /// <summary>It fills the gap from post to post: a narrow one would look like a step on the way out.</summary>
+    /// <summary>
+    /// A slab that fills the gap from post to post; a narrow slab would look like a step on the way out.
+    /// </summary>
     static Picture SideSlab(double share, bool isLit, double foot)
     {
         var fig = Cell();
@@ -171,7 +173,7 @@ sealed class StoneDoors : ISubjects
 
     // ---- light
 
-    /// <summary>Falls out of an open door onto the ground before it, in three bands that fade.</summary>
+    /// <summary>Light that falls out of an open door onto the ground in front, in three fading bands.</summary>
     public static Picture BeamFromDoor() =>
         new Picture(
             56,
@@ -187,7 +189,7 @@ sealed class StoneDoors : ISubjects
             }
         ).At(28, -8);
 
-    /// <summary>How high the shafts over a slab reach, each three pixels wide.</summary>
+    /// <summary>Heights of the shafts of light over a slab, each three pixels wide.</summary>
     static readonly int[] Shafts = [22, 34, 28, 44, 36, 46, 30, 24];
 
     /// <summary>Light that rises out of the ground.</summary>

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// The old temple that the rooms are part of. Its walls keep inside their footprint: a wall cell above open floor
-/// shows its front, 40 high, so the top behind it begins 8 pixels further up.
+/// The rooms of the old temple. Its walls stay within their cells: a wall cell above open floor shows its front, 40
+/// high, so the top behind it begins 8 pixels further up.
 /// </summary>
 sealed class Temple : ISubjects
 {
@@ -38,13 +38,13 @@ sealed class Temple : ISubjects
         album.Add("temple/glow-torch", () => Glow(68, 34));
     }
 
-    /// <summary>Walls from above, also of other halls: all pieces that lie between four cells.</summary>
+    /// <summary>Adds the tops of walls, also for other halls: all pieces that lie between four cells.</summary>
     public static void AddTops(Album album, string sheet, Ramp ramp)
     {
         for (var corners = Corners.UpperLeft; corners <= Corners.All; corners++)
         {
             var shape = corners;
-            // Areas that touch at a corner only are two pieces.
+            // Two areas that touch only at a corner are drawn as two pieces.
             if (shape is not (Corners.UpperLeft | Corners.LowerRight) and not (Corners.UpperRight | Corners.LowerLeft))
                 album.Add($"{sheet}/top-{(int)shape:00}", () => Top(shape, ramp));
         }
@@ -65,7 +65,7 @@ sealed class Temple : ISubjects
         [(0, 0, 32, 32)],
     ];
 
-    /// <summary>Sandstone; the way from door to door is paler.</summary>
+    /// <summary>A tile of sandstone; the way from door to door is paler.</summary>
     static Picture Floor(int variant, bool isWay = false)
     {
         var (ramp, plain, joint, lit) = isWay ? (Cream, 2, 1, 3) : (Path, 3, 2, 4);
@@ -109,7 +109,7 @@ sealed class Temple : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>Warm light on the floor.</summary>
+    /// <summary>A pool of warm light on the floor.</summary>
     static Picture Glow(int width, int height) =>
         new(
             width,
@@ -118,7 +118,9 @@ sealed class Temple : ISubjects
                 Hypot((x + 0.5) / width * 2 - 1, (y + 0.5) / height * 2 - 1) < 1 ? Colour(Gold, 4, 160) : Rgba.Clear
         );
 
-    /// <summary>The way back goes down into the wood: two steps, each a tread with a bright edge above a dark front.</summary>
+    /// <summary>
+    /// Steps down into the woods, on the way back: two steps, each with a bright edge above a dark front.
+    /// </summary>
     static Picture Steps()
     {
         const int High = 16;
@@ -146,7 +148,7 @@ sealed class Temple : ISubjects
 
     // ---- walls
 
-    /// <summary>A ledge, two courses of hewn stones, a plinth, and their shadow on the floor.</summary>
+    /// <summary>A wall's front: a ledge, two courses of hewn stones, a base, and their shadow on the floor.</summary>
     static Picture Front(int variant, bool endsLeft = false, bool endsRight = false)
     {
         const int High = 40;
@@ -182,7 +184,7 @@ sealed class Temple : ISubjects
         return new(Tile, High + 5, (x, y) => y < High ? front[x, y] : Colour(Ink, 0, 110));
     }
 
-    /// <summary>Calm and dark, with a rim that is lit towards the room.</summary>
+    /// <summary>The top of a wall: calm and dark, with a rim that is lit towards the room.</summary>
     static Picture Top(Corners corners, Ramp ramp)
     {
         var fig = Edges.Figure();
@@ -202,7 +204,7 @@ sealed class Temple : ISubjects
         return Edges.Cut(fig);
     }
 
-    /// <summary>Draws the joints of broad stones in two courses. They go on from piece to piece.</summary>
+    /// <summary>Draws the joints of broad stones in two courses. They continue from piece to piece.</summary>
     static void Pave(Figure fig, Area top, Ramp ramp)
     {
         Area Where(Func<int, int, bool> condition) =>
@@ -217,7 +219,7 @@ sealed class Temple : ISubjects
         fig.Paint(Where((x, y) => y is 0 or 16 || x == (y is > 0 and < 16 ? 8 : 24)), ramp, 0);
     }
 
-    /// <summary>Marks the way back.</summary>
+    /// <summary>A post that marks the way back.</summary>
     static Picture Post()
     {
         var fig = new Figure(24, 32, origin: (12, 26));
@@ -227,7 +229,7 @@ sealed class Temple : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Hangs over the edge of a wall.</summary>
+    /// <summary>Ivy that hangs over the edge of a wall.</summary>
     static Picture Ivy(int leaves)
     {
         var fig = new Figure(48, 48, origin: (24, 14));

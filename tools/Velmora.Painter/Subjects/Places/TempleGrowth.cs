@@ -3,8 +3,8 @@ using Velmora.Painter.Subjects.Town;
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// What grows and gathers in the temple in each season: on its walls, at their feet, and flat in the lower corners. Nothing
-/// of it is in anybody's way.
+/// Plants and fallen things in the temple, by season: on its walls, at their feet, and flat in the lower corners. None
+/// of them blocks the way.
 /// </summary>
 sealed class TempleGrowth : ISubjects
 {
@@ -72,7 +72,7 @@ sealed class TempleGrowth : ISubjects
         }
     }
 
-    /// <summary>Blown together against the wall.</summary>
+    /// <summary>A heap of leaves, blown together against the wall.</summary>
     static Picture Heap(int seed, params Ramp[] ramps)
     {
         var fig = Standing(48, 32, 26);
@@ -86,7 +86,7 @@ sealed class TempleGrowth : ISubjects
 
     static Picture PinkBush(Album album) => album["berry_bush/plain"].Swapped((Leaf, Petal));
 
-    /// <summary>Under a leaf that keeps it dry.</summary>
+    /// <summary>A snail under a leaf that keeps it dry.</summary>
     static Picture SnailAtHome()
     {
         var fig = Standing(48, 40, 34);
@@ -144,7 +144,7 @@ sealed class TempleGrowth : ISubjects
         return picture.At(foot.X, foot.Y);
     }
 
-    /// <summary>They open at dusk.</summary>
+    /// <summary>Flowers that open at dusk.</summary>
     static Picture NightFlowers()
     {
         var fig = Standing(44, 36, 31);
@@ -160,7 +160,7 @@ sealed class TempleGrowth : ISubjects
 
     // ---- flat
 
-    /// <summary>Moss, and what has fallen on it.</summary>
+    /// <summary>A carpet of moss with fallen leaves or blossoms.</summary>
     static Picture Carpet(int seed, params Ramp[] ramps)
     {
         var (fig, dice) = (new Figure(48, 28, origin: (24, 14)), new Dice(seed + 8));
@@ -190,7 +190,7 @@ sealed class TempleGrowth : ISubjects
         return fig.Image().At(24, 14);
     }
 
-    /// <summary>Apples lie in the straw.</summary>
+    /// <summary>Fallen apples in straw.</summary>
     static Picture Windfalls()
     {
         var fig = new Figure(48, 28, origin: (24, 14));
@@ -208,7 +208,7 @@ sealed class TempleGrowth : ISubjects
         return fig.Image().At(24, 14);
     }
 
-    /// <summary>Somebody has walked through the snow.</summary>
+    /// <summary>Footprints in the snow.</summary>
     static Picture Tracks()
     {
         var fig = new Figure(52, 32, origin: (26, 16));
@@ -225,7 +225,7 @@ sealed class TempleGrowth : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>It falls through the branches.</summary>
+    /// <summary>Starlight that falls through branches.</summary>
     static Picture Starlight(int variant)
     {
         var (fig, dice) = (new Figure(48, 28, origin: (24, 14)), new Dice(variant + 60));
@@ -274,7 +274,7 @@ sealed class TempleGrowth : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Fir twigs with berries, under fresh snow.</summary>
+    /// <summary>A garland of fir twigs with berries, under fresh snow.</summary>
     static Picture Garland(int count)
     {
         var fig = Hanging();

@@ -1,16 +1,19 @@
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// What lies in the middle of a temple, where a lost heart may wait: flat, and paler than whoever stands on it.
+/// Mosaics in the middle of a temple, where a lost heart may wait. They are flat, and paler than the characters on
+/// them.
 /// </summary>
 static class TempleMosaics
 {
-    /// <summary>Half of it. The motif keeps within 44 and 38.</summary>
+    /// <summary>Half the width of a mosaic. The motif stays within 44 and 38 pixels.</summary>
     const double Wide = 64;
 
     const double High = 56;
 
-    /// <summary>By sheet: the colours of its ground and of its ring, and a motif for either shape.</summary>
+    /// <summary>
+    /// For each sheet: the colours of the mosaic's field and ring, and a motif for each of the two shapes.
+    /// </summary>
     public static readonly (string Sheet, Tone Field, Tone Band, Action<Figure>[] Motifs)[] All =
     [
         ("temple", (Path, 4), (Path, 2), [Paw, Sun]),
@@ -28,7 +31,7 @@ static class TempleMosaics
         ("temple_waltz", (HallWine, 1), (Gold, 2), [Disc, Notes]),
     ];
 
-    /// <param name="isCut">It has eight corners; others are round.</param>
+    /// <param name="isCut">Whether the mosaic has eight corners; otherwise it is round.</param>
     public static Picture Mosaic(Tone field, Tone band, bool isCut, Action<Figure> motif)
     {
         var fig = new Figure(2 * (int)Wide + 4, 2 * (int)High + 4, origin: (Wide + 2, High + 2));
@@ -41,7 +44,7 @@ static class TempleMosaics
         Ring(0.97, band.Ramp, band.Step);
         Ring(0.86, band.Ramp, Max(band.Step - 1, 1));
         Ring(0.83, field.Ramp, field.Step);
-        // Small stones of the field's colour in the ring.
+        // Small stones in the field's colour lie in the ring.
         for (var k = 0; k < 24; k++)
         {
             var angle = k * 15 + 7.5;
@@ -55,7 +58,7 @@ static class TempleMosaics
         void Ring(double reach, Ramp ramp, int step) => fig.Paint(fig.Mask((x, y) => Reach(x, y) < reach), ramp, step);
     }
 
-    /// <summary>A stone let into the ground: its upper edge lies in shadow.</summary>
+    /// <summary>Paints a stone that is let into the ground, so its upper edge is in shadow.</summary>
     static void Inlay(this Figure fig, Shape shape, Ramp ramp, int step)
     {
         var stone = fig.Mask(shape);
@@ -63,7 +66,7 @@ static class TempleMosaics
         fig.Paint(stone & ~stone.Shifted(0, 1), ramp, Max(step - 1, 1));
     }
 
-    /// <summary>A shape with so many points, by how far it reaches to each side; 0 is up.</summary>
+    /// <summary>A shape around a middle, given by its reach in each direction; 0 is up.</summary>
     static Shape Pointed(double cx, double cy, Func<double, double> reach) =>
         Where(
             (x, y) =>
@@ -73,7 +76,7 @@ static class TempleMosaics
             }
         );
 
-    /// <summary>With sharp points.</summary>
+    /// <summary>A star with sharp points.</summary>
     static Shape StarAt(double cx, double cy, int points, double outer, double inner) =>
         Pointed(
             cx,

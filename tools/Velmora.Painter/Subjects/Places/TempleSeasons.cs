@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// The temple as each season has it: a floor of its own, mosaics, what hangs on the walls and what gathers at their feet.
-/// The stone of the walls is a row in temple.txt.
+/// The temple in each season: its own floor, mosaics, things on the walls, and things at their feet. The colours of the
+/// walls' stone are a line in temple.txt.
 /// </summary>
 sealed class TempleSeasons : ISubjects
 {
@@ -134,7 +134,7 @@ sealed class TempleSeasons : ISubjects
 
     static bool Octagon(int x, int y) => FromCorner(x, y) == 7 || (FromCorner(x, y) > 7 && Slabs(x, y));
 
-    /// <summary>Like a fish's: the upper ones cover the lower ones.</summary>
+    /// <summary>Whether a pixel is a joint between scales, of which the upper ones cover the lower ones.</summary>
     static bool Scale(int x, int y)
     {
         const int half = Tile / 2;
@@ -146,7 +146,7 @@ sealed class TempleSeasons : ISubjects
         }
     }
 
-    /// <summary>Two bricks lie, two stand.</summary>
+    /// <summary>Whether a pixel is a joint in a basket pattern: two bricks lie, two stand.</summary>
     static bool Basket(int x, int y)
     {
         const int half = Tile / 2;

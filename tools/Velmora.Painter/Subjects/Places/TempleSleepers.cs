@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>A slime has found a quiet place on the temple's wall. It harms nobody, and wears what its season gives.</summary>
+/// <summary>A harmless slime that sleeps on the temple's wall, dressed for the season.</summary>
 sealed class TempleSleepers : ISubjects
 {
     static readonly (string Season, Ramp Jelly, Action<Figure, double> Wear)[] all =

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Places;
 
 /// <summary>
-/// A vault below the roots, behind a beaten boss. Its walls are laid as the temple's are; banners and carpet show which
-/// world has been won.
+/// The treasure vault behind a beaten boss. Its walls are built like the temple's; banners and carpet show which world
+/// the player has completed.
 /// </summary>
 sealed class TreasureRoom : ISubjects
 {
@@ -84,7 +84,9 @@ sealed class TreasureRoom : ISubjects
 
     // ---- stone
 
-    /// <summary>A pale ledge, bricks that get darker downwards, a plinth, and their shadow on the floor.</summary>
+    /// <summary>
+    /// A wall's front: a pale ledge, bricks that get darker downwards, a base, and their shadow on the floor.
+    /// </summary>
     static Picture Front(bool endsLeft = false, bool endsRight = false)
     {
         const int high = 40;
@@ -111,12 +113,12 @@ sealed class TreasureRoom : ISubjects
         return new(Tile, high + 5, (x, y) => y < high ? front[x, y] : Colour(Ink, 0, 110));
     }
 
-    /// <summary>Between two stones of a wall, from above: a line, and a lit edge beside it.</summary>
+    /// <summary>The joint between two stones of a wall's top: a line, and a lit edge beside it.</summary>
     static Picture Joint(int wide, int high) =>
         new(wide, high, (x, y) => Colour(Stone, (wide < high ? x : y) == 0 ? 0 : 2));
 
-    /// <summary>Comes out of the earth, and has found its way through the wall.</summary>
-    /// <param name="way">Where it grows: 1 to the right.</param>
+    /// <summary>A root that has grown through the wall.</summary>
+    /// <param name="way">The direction in which the root grows: 1 is to the right.</param>
     static Picture Root(int way)
     {
         var fig = new Figure(72, 40);
@@ -142,7 +144,7 @@ sealed class TreasureRoom : ISubjects
 
     // ---- cloth
 
-    /// <summary>Hangs from a golden rod.</summary>
+    /// <summary>A banner on a golden rod.</summary>
     static Picture Banner(Ramp cloth, string[] sign)
     {
         var fig = new Figure(32, 48, origin: (16, 4));
@@ -165,7 +167,9 @@ sealed class TreasureRoom : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Wider than its cell: one piece a row, with a golden hem on both sides.</summary>
+    /// <summary>
+    /// A piece of carpet, one for each row, with a golden hem on both sides. It is wider than its cell.
+    /// </summary>
     static Picture Carpet(Ramp cloth, bool isEnd = false)
     {
         const int hem = 5;
@@ -187,7 +191,7 @@ sealed class TreasureRoom : ISubjects
                         _ => 2,
                     }
                 );
-            // Arrows point to the chest.
+            // Arrows on the carpet point to the chest.
             var arrow = (int)Mod(y - Abs(x - (wide - 1) / 2.0) + 0.5, Tile / 2);
             return (cloth, arrow < 2 ? 1 : 2);
         }

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>What grows alone in the Forest: tall trees, 60 x 74 on one tile, bushes, mushrooms, and a stump.</summary>
+/// <summary>Single plants of the Forest: tall trees, 60 x 74 on one tile, bushes, mushrooms, and a stump.</summary>
 sealed class Trees : ISubjects
 {
     readonly record struct Puff(double X, double Y, double Radius, int Step);
@@ -66,9 +66,9 @@ sealed class Trees : ISubjects
         );
         foreach (var x in new[] { -2, 1 })
             fig.Fill(Box(x, -20, x + 1, -8), Wood, 1, wood);
-        // In the crown's shadow.
+        // The trunk's upper end is in the crown's shadow.
         fig.Fill(Box(-10, -26, 10, -20), Wood, 1, wood);
-        // The crown stands a little to the left of the trunk.
+        // The crown is a little to the left of the trunk.
         fig.Left = 32;
         Crown(fig, puffs, ramp);
         return fig.Finish($"forest_tree/{pose}").Image();
@@ -84,7 +84,7 @@ sealed class Trees : ISubjects
         return fig.Finish("berry_bush/berry_bush").Image();
     }
 
-    /// <summary>Cut wood: rings on the pale top, long seams in the bark, two orange mushrooms.</summary>
+    /// <summary>A stump with rings on its pale top, long seams in the bark and two orange mushrooms.</summary>
     static Picture Stump()
     {
         var fig = Standing(48, 48, 47);
@@ -114,7 +114,7 @@ sealed class Trees : ISubjects
         return fig.Finish("stump/stump").Image();
     }
 
-    /// <summary>Red caps with pale spots: the Forest's accent.</summary>
+    /// <summary>Toadstools with red caps and pale spots, the Forest's accent colour.</summary>
     static Picture Toadstools()
     {
         var fig = Standing(48, 48, 47);
@@ -128,7 +128,7 @@ sealed class Trees : ISubjects
         return fig.Finish("toadstools/toadstools").Image();
     }
 
-    /// <summary>Three that came up last night.</summary>
+    /// <summary>Three young toadstools.</summary>
     static Picture YoungToadstools()
     {
         var fig = Standing(40, 28, 26);
@@ -142,7 +142,8 @@ sealed class Trees : ISubjects
     }
 
     /// <summary>
-    /// Overlapping puffs, back to front. Each has one step from the whole crown's light, a lit brow and a dark chin.
+    /// Paints a tree crown of overlapping round tufts, from back to front. Each tuft has one step of colour that
+    /// follows from the whole crown's light, a light upper and a dark lower edge.
     /// </summary>
     static void Crown(Figure fig, Puff[] puffs, Ramp ramp)
     {

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>What grows and stands in the Forest's stages besides its tall trees.</summary>
+/// <summary>Plants and things in the Forest's stages besides its tall trees.</summary>
 sealed class Undergrowth : ISubjects
 {
     const int Tile = Edges.Tile;
@@ -35,7 +35,7 @@ sealed class Undergrowth : ISubjects
 
     // ---- trees and rocks
 
-    /// <summary>For trees in rows: low enough to see who walks behind them.</summary>
+    /// <summary>A young tree for rows of trees, low enough to keep a creature behind it visible.</summary>
     static Picture YoungTree(int variant)
     {
         if (variant == 4)
@@ -75,7 +75,7 @@ sealed class Undergrowth : ISubjects
 
     // ---- fences
 
-    /// <summary>Where a fence goes on.</summary>
+    /// <summary>The sides on which a fence continues.</summary>
     [Flags]
     enum Links
     {

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>The woods beyond the hedges: crowns seen from above, standing close together.</summary>
+/// <summary>The woods behind the hedges: tree crowns seen from above, close together.</summary>
 sealed class Woods : ISubjects
 {
     static readonly (double X, double Y, double Wide, double High)[][] Crowns =
@@ -44,7 +44,7 @@ sealed class Woods : ISubjects
         album.Add($"crown_{season.Name}/far", () => Far(season.Wear));
     }
 
-    /// <summary>Depth 1 stands beside a hedge, 2 deep in the woods. The last variant is a fir.</summary>
+    /// <summary>A tree crown. Depth 1 is beside a hedge, 2 deep in the woods. The last variant is a fir.</summary>
     static Picture Crown(int variant, int depth)
     {
         var fig = new Figure(64, 64, origin: (32, 36));
@@ -55,8 +55,8 @@ sealed class Woods : ISubjects
         return crown.At(32, 36);
     }
 
-    /// <summary>Crown beside crown, as far as one can see: it repeats both ways.</summary>
-    /// <param name="wear">Gives a crown of some variant its season's colours.</param>
+    /// <summary>A picture full of tree crowns, which repeats in both directions.</summary>
+    /// <param name="wear">Gives a crown of the given variant its season's colours.</param>
     public static Picture Far(Func<Picture, int, Picture> wear)
     {
         const int across = 36;
@@ -81,7 +81,7 @@ sealed class Woods : ISubjects
         return far;
     }
 
-    /// <summary>Whatever stands in the woods is darker than the stage, and calmer.</summary>
+    /// <summary>Darkens a thing in the woods, so that it is darker and calmer than the stage.</summary>
     public static Picture Dim(Picture picture, int by = 1) =>
         new(
             picture.Width,

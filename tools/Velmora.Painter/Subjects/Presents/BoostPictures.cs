@@ -1,19 +1,22 @@
 namespace Velmora.Painter.Subjects.Presents;
 
-/// <summary>The ring of a boost with its three presents, its golden heart, and the box of the third.</summary>
+/// <summary>
+/// Pictures for the boost: a ring with three presents, its golden heart, and the box of the third present.
+/// </summary>
 sealed class BoostPictures : ISubjects
 {
     const int RingSize = 168;
     const double Radius = 72;
     const double Thick = 8;
 
-    /// <summary>Degrees from below, to both sides, where the ring is open.</summary>
+    /// <summary>Degrees on both sides of the lowest point in which the ring is open.</summary>
     const double Gap = 0.17 * 360;
 
     public void AddTo(Album album)
     {
         album.Add("boost/ring-empty", () => Ring(Ink, glossy: false));
-        // It fills from its lower end on, and the game fills from above: it is turned there.
+        // The ring fills from its lower end, but the game fills from the top, so the picture is upside down and turned
+        // back in the game.
         album.Add("boost/ring", () => Ring(Gold, glossy: true).QuarterTurned().QuarterTurned());
         album.Add("boost/heart", () => Heart(Gold));
         album.Add("boost/coin", () => Station(album["icons/coin"], Cream));
@@ -50,7 +53,7 @@ sealed class BoostPictures : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Its rim catches the light where the same heart, moved a little, leaves it free.</summary>
+    /// <summary>A heart, whose rim is lit where it isn't covered by the same heart, moved a little.</summary>
     static Picture Heart(Ramp ramp)
     {
         var fig = new Figure(104, 96, origin: (52, 50));
@@ -68,7 +71,9 @@ sealed class BoostPictures : ISubjects
         }
     }
 
-    /// <summary>Where the ring has come so far, this is his.</summary>
+    /// <summary>
+    /// A present's place on the ring. The player gets the present when the ring is filled up to there.
+    /// </summary>
     static Picture Station(Picture icon, Ramp ground)
     {
         var fig = new Figure(36, 36, origin: (18, 18));

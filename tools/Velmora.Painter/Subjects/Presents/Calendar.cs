@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Interface;
 
 namespace Velmora.Painter.Subjects.Presents;
 
-/// <summary>A card for each of the seven days, and what lies on it.</summary>
+/// <summary>Cards for the seven days of the daily rewards, and pictures of the rewards.</summary>
 sealed class Calendar : ISubjects
 {
     const int Header = 17;
@@ -34,7 +34,7 @@ sealed class Calendar : ISubjects
         album.Add("calendar/day-7", Seventh);
     }
 
-    /// <summary>A header for the day, and a strip below for how much.</summary>
+    /// <summary>A card with a header for the day, and a strip below for the amount.</summary>
     static Picture Card(Ramp rim, Ramp header, Ramp paper, int step, bool pale = false)
     {
         var canvas = new Canvas(60, 80);
@@ -92,7 +92,7 @@ sealed class Calendar : ISubjects
         return fig.Image();
     }
 
-    /// <summary>For the HUD.</summary>
+    /// <summary>The daily rewards' icon in the HUD.</summary>
     static Picture Icon()
     {
         var fig = new Figure(26, 28, origin: (13, 14));

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Presents;
 
-/// <summary>What bursts out of a present: its sheet says how.</summary>
+/// <summary>Coins and gems that burst out of a present; their sheet's text describes their movement.</summary>
 sealed class FlyingRiches : ISubjects
 {
     public void AddTo(Album album)

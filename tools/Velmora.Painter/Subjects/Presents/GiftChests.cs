@@ -1,15 +1,15 @@
 namespace Velmora.Painter.Subjects.Presents;
 
 /// <summary>
-/// The chests of every third hour, one look a season: small on their shelf, and drawn anew twice as large for whoever has
-/// chosen one, so that lines stay one pixel.
+/// Chests that players may open every three hours, with one look for each season. They are small on their shelf; the
+/// chosen chest is drawn anew at double size, so that its lines stay one pixel wide.
 /// </summary>
 sealed class GiftChests : ISubjects
 {
     const double Seam = -20;
 
-    /// <param name="Ornament">In front of the lock's place.</param>
-    /// <param name="Crest">What lies on the lid, or stands at its sides.</param>
+    /// <param name="Ornament">Paints the ornament in front of the lock.</param>
+    /// <param name="Crest">Paints decorations on the lid or at its sides.</param>
     sealed record Look(Ramp Wood, Ramp Metal, Ramp Lining, Action<Figure> Ornament, Action<Figure, double> Crest);
 
     static readonly Dictionary<string, Look> looks = new()
@@ -96,7 +96,7 @@ sealed class GiftChests : ISubjects
             );
     }
 
-    /// <summary>Carnival is striped, all others have planks.</summary>
+    /// <summary>Paints the chest's wood: stripes at Carnival, planks in other seasons.</summary>
     static void Boards(Figure fig, Look look, Area area, double top)
     {
         if (look.Lining == Sky)
@@ -121,7 +121,7 @@ sealed class GiftChests : ISubjects
     static void Band(Figure fig, Look look, double y) =>
         fig.Part(Box(-25, y - 1.6, 25, y + 1.8, 0.7), look.Metal, glossy: true, contact: 1);
 
-    /// <summary>The lid stands behind, lined with cloth; before it all that was in there.</summary>
+    /// <summary>Paints the open chest: the lid at the back, lined with cloth, and the content in front of it.</summary>
     static void PaintInside(Figure fig, Look look)
     {
         var shell = Union(Within(Ellipse(0, Seam, 24, 27, 2.4), Above(Seam)), Box(-24, Seam - 6, 24, Seam, 1));

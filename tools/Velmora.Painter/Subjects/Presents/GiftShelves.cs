@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Presents;
 
-/// <summary>Where the chests stand: a bay each, a light behind it, and what belongs to the season.</summary>
+/// <summary>
+/// The shelves of the gift chests: each chest has a bay with a light behind it and seasonal decorations.
+/// </summary>
 sealed class GiftShelves : ISubjects
 {
     const int Width = 88;
@@ -42,7 +44,7 @@ sealed class GiftShelves : ISubjects
                         Board + 8 => Colour(wood, 0),
                         _ => Colour(wall, 0),
                     };
-                // A lamp somewhere above lights a round place, in three steps.
+                // A lamp above lights a round area in three steps.
                 var far = Hypot(x - Width / 2.0, (y - 52) * 1.15);
                 var steps =
                     far < 24 ? 2
@@ -63,7 +65,7 @@ sealed class GiftShelves : ISubjects
         return fig.Image();
     }
 
-    /// <summary>As wide as a bay, so that several join.</summary>
+    /// <summary>A garland as wide as a bay, so that several of them join.</summary>
     static Picture Garland(Ramp ramp, bool lamps)
     {
         var fig = new Figure(Width, 24, origin: (0, 4));

@@ -2,13 +2,15 @@ using Velmora.Painter.Subjects.Interface;
 
 namespace Velmora.Painter.Subjects.Presents;
 
-/// <summary>Whom or what a quest is about, looking out of a frame. Worlds show their badge.</summary>
+/// <summary>Icons of quests: the quest's subject looks out of a frame. Worlds show their badge.</summary>
 sealed class QuestIcons : ISubjects
 {
     const int Size = 40;
     const int Rim = 3;
 
-    /// <summary>Picture, its middle's place from the frame's, and the ground behind it.</summary>
+    /// <summary>
+    /// The subject's picture, the position of its middle relative to the frame's, and the colour behind it.
+    /// </summary>
     static readonly (string Name, string Picture, int X, int Y, Ramp Ground)[] portraits =
     [
         ("mole", "mole/claw", 0, -2, Meadow),
@@ -45,7 +47,7 @@ sealed class QuestIcons : ISubjects
         album.Add("quests/card-done", () => Card(Colour(Plum, 2), Colour(Plum, 4), Colour(Cream, 2)));
     }
 
-    /// <summary>What a quest stands on, stretched to any size.</summary>
+    /// <summary>The card of a quest, which the game stretches to any size.</summary>
     static Picture Card(Rgba line, Rgba rim, Rgba paper)
     {
         var canvas = new Canvas(19, 20);
@@ -76,7 +78,7 @@ sealed class QuestIcons : ISubjects
         view.Lay(picture, middle + x - picture.Width / 2, middle + y - picture.Height / 2);
     }
 
-    /// <summary>The badge as it is earned, a little smaller.</summary>
+    /// <summary>A world's badge as it looks when it is earned, a little smaller.</summary>
     static Picture Badge(Picture badge)
     {
         badge = badge.Trimmed();

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>A small songbird that flies to the left, or sits on a crown and pecks.</summary>
+/// <summary>A small songbird that flies to the left, or sits on a tree crown and pecks.</summary>
 sealed class Bird : ISubjects
 {
     public void AddTo(Album album)

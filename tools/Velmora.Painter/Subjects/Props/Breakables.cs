@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>What one blow breaks, and what flies about then.</summary>
+/// <summary>Things that a single blow breaks, and their fragments.</summary>
 sealed class Breakables : ISubjects
 {
     public void AddTo(Album album)
@@ -12,7 +12,7 @@ sealed class Breakables : ISubjects
             album.Add($"pot/{name}", () => Air.Bits(rows, Ember));
         album.Add("pot/dust", () => Air.Puff(4.5));
 
-        // They stand around a treasure.
+        // The vases stand around a treasure.
         foreach (var (name, ramp) in new[] { ("vase", Ember), ("1", Ember), ("2", Sky), ("3", Violet), ("4", Leaf) })
             album.Add($"vase/{name}", () => Pot().Swapped((Ember, ramp)));
         foreach (var (name, ramp) in new[] { ("", Ember), ("-sky", Sky), ("-violet", Violet), ("-leaf", Leaf) })
@@ -33,7 +33,7 @@ sealed class Breakables : ISubjects
     static readonly string[] Rim = ["4333", "2221"];
     static readonly string[] Curl = ["33...", "..3..", ".22..", "2....", ".22.."];
 
-    /// <summary>Glazed clay: light from the upper left, a band of small diamonds.</summary>
+    /// <summary>A pot of glazed clay with a band of small diamonds, lit from the upper left.</summary>
     static Picture Pot()
     {
         var fig = Standing(48, 48, 47);
@@ -51,7 +51,7 @@ sealed class Breakables : ISubjects
         return fig.Finish("pot/pot").Image();
     }
 
-    /// <summary>Rose paper, a broad red ribbon and a bow.</summary>
+    /// <summary>A gift box in pink paper with a broad red ribbon and a bow.</summary>
     static Picture GiftBox()
     {
         var fig = Standing(48, 48, 47);

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>Two wings that beat. Painted in Sky; colors lines dye them.</summary>
+/// <summary>A butterfly with two beating wings. It is painted in Sky; the sheet's colors lines recolour it.</summary>
 sealed class Butterfly : ISubjects
 {
     public void AddTo(Album album)

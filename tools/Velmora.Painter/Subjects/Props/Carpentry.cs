@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>What carpenters made: crates, barrels and signposts.</summary>
+/// <summary>Wooden things: crates, barrels and signposts.</summary>
 sealed class Carpentry : ISubjects
 {
     public void AddTo(Album album)
@@ -14,7 +14,7 @@ sealed class Carpentry : ISubjects
         album.Add("signpost/right", Pointer);
     }
 
-    /// <summary>Lid above, front below; boards with one lit and one dark edge.</summary>
+    /// <summary>A crate with its lid above and its front below; boards have one light and one dark edge.</summary>
     static Picture Crate()
     {
         var fig = Standing(48, 48, 47);
@@ -47,7 +47,7 @@ sealed class Carpentry : ISubjects
         return fig.Finish("crate/crate").Image();
     }
 
-    /// <summary>Staves on a bellied outline, an open top, two hoops with light and dark side by side.</summary>
+    /// <summary>A barrel with bulging staves, an open top, and two hoops.</summary>
     static Picture Barrel()
     {
         var fig = Standing(48, 48, 47);
@@ -79,7 +79,7 @@ sealed class Carpentry : ISubjects
         return fig.Finish("barrel/barrel").Image();
     }
 
-    /// <summary>A board without words: short lines stand for them.</summary>
+    /// <summary>A signpost with short lines instead of words.</summary>
     static Picture Signpost()
     {
         var fig = Standing(48, 48, 47);
@@ -106,7 +106,7 @@ sealed class Carpentry : ISubjects
         return Picture.Layered(Barrel(), apples.Image());
     }
 
-    /// <summary>Empty; it shows its bottom.</summary>
+    /// <summary>An empty, lying barrel that shows its bottom.</summary>
     static Picture LyingBarrel()
     {
         var fig = Standing(56, 40, 38);
@@ -132,7 +132,7 @@ sealed class Carpentry : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Shows a way: to the right.</summary>
+    /// <summary>A signpost that points to the right.</summary>
     static Picture Pointer()
     {
         var fig = Standing(48, 48, 47);

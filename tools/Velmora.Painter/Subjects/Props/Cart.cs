@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Props;
 
 /// <summary>
-/// Runs to the left, downwards or upwards, in two layers round its rider. The light of its lamp is a picture of its own:
-/// it goes out when a ride ends.
+/// The mine cart. It runs to the left, downwards or upwards, and consists of two layers around its rider. The light of
+/// its lamp is a separate picture, because it goes out when a ride ends.
 /// </summary>
 sealed class Cart : ISubjects
 {
@@ -10,7 +10,7 @@ sealed class Cart : ISubjects
     const int Height = 76;
     const int Ground = 68;
 
-    /// <summary>How its wheels turn, until they look as before.</summary>
+    /// <summary>Number of pictures of the turning wheels, after which they repeat.</summary>
     const int Turns = 3;
 
     public void AddTo(Album album)
@@ -70,7 +70,7 @@ sealed class Cart : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Boards with two riveted bands.</summary>
+    /// <summary>Paints the tub: boards with two riveted bands.</summary>
     static void PaintTub(Figure fig, double half, double low, double bottom)
     {
         var boards = fig.Part(Polygon([(-half, -20), (half, -20), (low, bottom), (-low, bottom)], 2), Berry, smooth: 0);
@@ -92,7 +92,7 @@ sealed class Cart : ISubjects
         }
     }
 
-    /// <summary>A golden paw.</summary>
+    /// <summary>Paints the badge: a golden paw.</summary>
     static void PaintBadge(Figure fig)
     {
         fig.Part(Ellipse(0, -12, 5), Gold, flat: 3);
@@ -122,7 +122,7 @@ sealed class Cart : ISubjects
             _ => (0, -30),
         };
 
-    /// <summary>Looks ahead.</summary>
+    /// <summary>The lamp's glass, which faces ahead.</summary>
     static Shape Glass(string way)
     {
         var (x, y) = Lamp(way);

@@ -2,7 +2,9 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>Cut into on one side: struck from there, it falls to the left and lies like a bridge.</summary>
+/// <summary>
+/// A dead tree with a notch on one side. If the hero strikes it from there, it falls to the left and becomes a bridge.
+/// </summary>
 sealed class DeadTree : ISubjects
 {
     static readonly (double X, double Y, double Radius)[][] Branches =
@@ -23,7 +25,7 @@ sealed class DeadTree : ISubjects
         [(7, -5, 5), (9, 1, 2.8), (12, 3.4, 1.4)],
     ];
 
-    /// <summary>Degrees by which it leans while it falls.</summary>
+    /// <summary>Angles of the falling tree in degrees.</summary>
     static readonly int[] Falling = [6, 18, 38, 62];
 
     public void AddTo(Album album)
@@ -52,7 +54,7 @@ sealed class DeadTree : ISubjects
         fig.Part(Tube(trunk), Soil, seam: Seam.Shade, contact: 1);
     }
 
-    /// <summary>Cracks in the bark, and the hole that an owl left.</summary>
+    /// <summary>Paints cracks in the bark, and an owl's old hole.</summary>
     static void PaintBark(Figure fig)
     {
         (double X, double Y)[][] cracks =

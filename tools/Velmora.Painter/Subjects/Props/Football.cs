@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>Cream with dark patches. It turns round its middle, which lies 9 above the ground.</summary>
+/// <summary>
+/// A football, cream with dark patches. It turns around its middle, which lies 9 pixels above the ground.
+/// </summary>
 sealed class Football : ISubjects
 {
     public void AddTo(Album album) => album.Add("football/football", Draw);

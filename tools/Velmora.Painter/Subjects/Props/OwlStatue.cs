@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>On 2 x 2 cells. It wakes when the riddle before it is solved.</summary>
+/// <summary>An owl statue on 2 x 2 cells. It wakes when the puzzle in front of it is solved.</summary>
 sealed class OwlStatue : ISubjects
 {
     enum Mood
@@ -70,11 +70,13 @@ sealed class OwlStatue : ISubjects
             fig.Part(Ellipse(x, y, width, 2.6), Leaf, flat: 2);
             fig.Fill(Ellipse(x - 1, y - 0.8, width * 0.6, 1.2), Leaf, 3);
         }
-        // Its place is the upper left one of its cells.
+        // The statue is placed by the upper left of its cells.
         return fig.Image().At(40 - 16, 84 - 32);
     }
 
-    /// <summary>Runs over the ground when an owl wakes; the clip begins with it small.</summary>
+    /// <summary>
+    /// A ring of light that runs over the ground when an owl wakes; the clip begins with a small one.
+    /// </summary>
     static Picture Light() =>
         new Picture(
             196,

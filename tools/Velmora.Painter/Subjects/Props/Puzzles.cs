@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>Stones that are pushed and slide, and the floors that want them.</summary>
+/// <summary>Stones that the hero pushes or that slide, and the plates on which they belong.</summary>
 sealed class Puzzles : ISubjects
 {
     /// <summary>Flat things lie in the middle of their cell; feet stand 12 lower.</summary>
@@ -16,10 +16,10 @@ sealed class Puzzles : ISubjects
         AddSparks(album, "pressure_floor");
     }
 
-    /// <summary>A stone in all its states.</summary>
-    /// <param name="pressed">How deep it lies on its plate.</param>
-    /// <param name="sinking">How deep it is while it sinks into it.</param>
-    /// <param name="draw">Told whether it is lit.</param>
+    /// <summary>Adds a stone in all its states.</summary>
+    /// <param name="pressed">How many pixels the stone sinks into its plate.</param>
+    /// <param name="sinking">The stone's depths while it sinks into the ground.</param>
+    /// <param name="draw">Draws the stone, lit or not.</param>
     public static void AddStone(Album album, string sheet, int pressed, int[] sinking, Func<bool, Picture> draw)
     {
         album.Add($"{sheet}/idle", () => draw(false));
@@ -38,7 +38,7 @@ sealed class Puzzles : ISubjects
 
     // ---- sinking and shining
 
-    /// <summary>Deeper in the ground: its foot is cut off.</summary>
+    /// <summary>A thing that has sunk into the ground, with its foot cut off.</summary>
     public static Picture Sunk(Picture picture, int depth)
     {
         var ground = picture.Height - 1;
@@ -58,7 +58,7 @@ sealed class Puzzles : ISubjects
         };
     }
 
-    /// <summary>It counts: it has turned to gold, as its plate will.</summary>
+    /// <summary>A solved stone in gold, like its plate.</summary>
     static Picture Gilded(Picture picture) =>
         picture.Swapped((Gold, Gold, 2), (Ramp.Stone, Gold, 0), (Wood, Gold, 0), (Sky, Gold, 0));
 
@@ -66,7 +66,7 @@ sealed class Puzzles : ISubjects
 
     // ---- stones
 
-    /// <summary>The stone that is pushed: bevel lit on the upper left, one crack, a golden ring in a dent.</summary>
+    /// <summary>The stone that the hero pushes: bevelled, with one crack and a golden ring in a dent.</summary>
     static Figure Stone()
     {
         var fig = Standing(48, 48, 47);
@@ -93,7 +93,7 @@ sealed class Puzzles : ISubjects
 
     // ---- floors
 
-    /// <summary>A red diamond wants a stone; it turns to gold.</summary>
+    /// <summary>A pressure plate for a stone. Its red diamond turns to gold when it is solved.</summary>
     static Figure Plate(bool isSolved)
     {
         var (ramp, low) = isSolved ? (Gold, 2) : (Berry, 0);

@@ -3,14 +3,14 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Props;
 
 /// <summary>
-/// Rails are ground: low, calm, without outline. A piece is named by what it lies on and by the sides that it joins; one
-/// that joins a single side ends there, at a buffer.
+/// Rails for the mine cart. They belong to the ground, so they are flat and calm, without an outline. A piece's name
+/// consists of the ground below it and the sides that it joins; a piece with a single side ends at a buffer.
 /// </summary>
 sealed class Rails : ISubjects
 {
     const int Tile = Edges.Tile;
 
-    /// <summary>Where the two rails cross a side.</summary>
+    /// <summary>Where the two rails cross the cell's sides.</summary>
     static readonly double[] Gauge = [9.5, 22.5];
 
     static readonly string[] Pieces =
@@ -27,7 +27,7 @@ sealed class Rails : ISubjects
         "down",
     ];
 
-    /// <summary>Where a cart may choose.</summary>
+    /// <summary>Junctions, at which the cart can change its direction.</summary>
     static readonly string[] Meetings =
     [
         "left-right-up",
@@ -47,17 +47,18 @@ sealed class Rails : ISubjects
             album.Add($"rails/{piece}-{ground}", () => DrawMeeting(piece.Split('-'), ramp));
     }
 
-    /// <summary>The way of a track through its cell.</summary>
-    /// <param name="Place">How far along the way a pixel lies, and how far across.</param>
-    /// <param name="End">Where the way ends.</param>
-    /// <param name="Reach">How far sleepers reach to the inner side.</param>
+    /// <summary>The course of a track through its cell.</summary>
+    /// <param name="Place">Returns how far along the track a pixel lies, and how far across.</param>
+    /// <param name="End">Length of the track.</param>
+    /// <param name="Reach">How far the sleepers reach to the inner side.</param>
     readonly record struct Way(Func<double, double, (double Along, double Across)> Place, double End, double Reach);
 
     static Way WayThrough(string[] sides)
     {
         if (sides is [var first, var second] && (first is "left" or "right") != (second is "left" or "right"))
         {
-            // a quarter round the corner that both sides share; sleepers would touch one another at its inner side
+            // a quarter circle around the corner that both sides share; its sleepers are shorter on the inner side,
+            // where they would touch
             var (x0, y0) = (first == "right" ? Tile : 0, second == "down" ? Tile : 0);
             return new(
                 (x, y) => (Atan2(Abs(y - y0), Abs(x - x0)) / (PI / 2) * 24, Hypot(x - x0, y - y0)),
@@ -99,7 +100,7 @@ sealed class Rails : ISubjects
         return fig.Image();
     }
 
-    /// <summary>From each side rails lead to a plate of boards in the middle, and cross there.</summary>
+    /// <summary>A junction: from each side, rails lead to a plate of boards in the middle and cross there.</summary>
     static Picture DrawMeeting(string[] sides, Ramp ground)
     {
         var fig = new Figure(Tile, Tile);
@@ -121,7 +122,7 @@ sealed class Rails : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Two beams carry it over the water, and darken what lies below.</summary>
+    /// <summary>Paints two beams that carry the track over water, and their shadow.</summary>
     static void PaintTrestle(Figure fig, Way way)
     {
         var beams = fig.Mask(
@@ -152,7 +153,7 @@ sealed class Rails : ISubjects
         fig.Paint(wood & ~wood.Shifted(0, -1), Wood, 1);
     }
 
-    /// <summary>A striped beam across the end.</summary>
+    /// <summary>Paints a buffer: a striped beam across the track's end.</summary>
     static void PaintBuffer(Figure fig, string joined)
     {
         var beam = joined switch

@@ -2,16 +2,22 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>On 3 x 3 cells: a whirl in a wreath of thorny roots, two strands that twist. Something large can break it.</summary>
+/// <summary>
+/// A portal on 3 x 3 cells from which enemies come: a whirl in a wreath of two twisted, thorny roots. Only something
+/// large can break it.
+/// </summary>
 sealed class RedPortal : ISubjects
 {
     const double Rx = 39;
     const double Ry = 28;
 
-    /// <summary>The whirl has three arms, so it looks the same after a third of a turn.</summary>
+    /// <summary>
+    /// Number of pictures until the whirl looks the same again, which is after a third of a turn, because it has three
+    /// arms.
+    /// </summary>
     const int Turns = 6;
 
-    /// <summary>Angle and length.</summary>
+    /// <summary>Angle and length of each thorn.</summary>
     static readonly (double Angle, double Length)[] Thorns =
     [
         (8, 8),
@@ -48,7 +54,7 @@ sealed class RedPortal : ISubjects
 
     static double Reach(double x, double y) => Hypot(x / Rx, y / Ry);
 
-    /// <param name="spin">Of the whirl; without one it is broken and burnt out.</param>
+    /// <param name="spin">The whirl's angle; null if the portal is broken and burnt out.</param>
     static Picture Draw(double? spin, int glow = 0)
     {
         var isWhole = spin is not null;
@@ -86,7 +92,7 @@ sealed class RedPortal : ISubjects
             fig.Paint(fig.Mask((x, y) => Reach(x, y) < size), ramp, light);
     }
 
-    /// <summary>Burnt earth in which embers glow.</summary>
+    /// <summary>Paints burnt earth with glowing embers.</summary>
     static void PaintPit(Figure fig, Area inside, int glow)
     {
         fig.Paint(inside, Soil, (x, y) => y < -Ry * 0.35 + Abs(x) * 0.15 ? 0 : 1);
@@ -101,7 +107,7 @@ sealed class RedPortal : ISubjects
 
     static void PaintWreath(Figure fig, Func<double, bool> isWhole)
     {
-        // A point of one of the two strands; they sway against each other five times around.
+        // A point of one of the two strands, which cross each other around the wreath.
         (double X, double Y) Strand(double angle, int number, double outwards = 0)
         {
             var sway = Sin(Radians(angle * 5 + 180 * number));
@@ -115,7 +121,7 @@ sealed class RedPortal : ISubjects
         {
             if (!isWhole(angle))
                 continue;
-            // above the other strand, or below it
+            // whether the strand is above the other one or below it
             var height = Cos(Radians((angle + 6) * 5 + 180 * number));
             pieces.Add((height > 0, Strand(angle, number), Strand(angle + 12, number), angle, height));
         }
@@ -168,7 +174,7 @@ sealed class RedPortal : ISubjects
         return fig.Image().At(12, 11);
     }
 
-    /// <summary>Two dashed rings that flash when somebody touches it.</summary>
+    /// <summary>Two dashed rings that flash when the portal is touched.</summary>
     static Picture Barrier(int turn)
     {
         var fig = new Figure(112, 96, origin: (56, 50));

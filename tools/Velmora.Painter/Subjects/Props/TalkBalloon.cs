@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>Over a thing that has something to say. Its tip points to it.</summary>
+/// <summary>A speech bubble over a thing with which the hero can talk. Its tip points to the thing.</summary>
 sealed class TalkBalloon : ISubjects
 {
     public void AddTo(Album album) => album.Add("talk/balloon", Draw);

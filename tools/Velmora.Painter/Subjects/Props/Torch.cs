@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>A stone pillar with a golden bowl. Its flame flares up, then sways.</summary>
+/// <summary>A torch: a stone pillar with a golden bowl. Its flame flares up, then sways.</summary>
 sealed class Torch : ISubjects
 {
     /// <summary>How far the flame leans and how much lower it is; below a size of 1 it has just caught.</summary>
@@ -46,7 +46,7 @@ sealed class Torch : ISubjects
     static void Burn(Figure fig, Flame flame)
     {
         var (size, tip, low, lean) = flame;
-        // Heights are counted from the coals.
+        // The flame's heights are measured from the coals.
         double Up(double y) => -29 + (y + 29) * size;
         var shape = Union(
             Tube(

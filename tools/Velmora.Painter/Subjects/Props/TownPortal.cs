@@ -1,6 +1,9 @@
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>A whirl in a ring of stone: dark as long as it leads nowhere, then dozing until somebody comes near.</summary>
+/// <summary>
+/// The town's portal: a whirl in a ring of stone. It is dark while it leads nowhere, and glows faintly until the hero
+/// comes near.
+/// </summary>
 sealed class TownPortal : ISubjects
 {
     const int Turns = 6;
@@ -73,11 +76,11 @@ sealed class TownPortal : ISubjects
         return fig.Image().At(32, 26 + 1.5);
     }
 
-    /// <summary>Light that rises out of the whirl.</summary>
+    /// <summary>A ray of light that rises out of the whirl.</summary>
     static Picture Ray(int high) =>
         new(2, high, (x, y) => Colour(Water, x == 0 ? 4 : 3, y < high / 3 ? (byte)150 : (byte)255));
 
-    /// <summary>The plate that bears the name of where it leads; it stretches with the words.</summary>
+    /// <summary>The plate with the name of the portal's destination; it stretches with the words.</summary>
     static Picture Label()
     {
         var canvas = new Canvas(24, 18);

@@ -8,7 +8,7 @@ sealed class Traps : ISubjects
 {
     const int Feet = 12;
 
-    /// <summary>How far the spikes look out.</summary>
+    /// <summary>How far the spikes stick out of the floor in each picture.</summary>
     static readonly (string Name, double Out)[] Spikes =
     [
         ("down", 0),
@@ -31,7 +31,7 @@ sealed class Traps : ISubjects
         foreach (var (name, height) in Spikes)
         {
             album.Add($"floor_spike/{name}", () => Spike(height));
-            // In the dungeon they lie in its own floor.
+            // In the dungeon, the spikes' plates match the floor of each depth.
             for (var i = 0; i < Depths.Count; i++)
             {
                 var (plate, blade) = dungeonSpikes[i];
@@ -50,8 +50,8 @@ sealed class Traps : ISubjects
     }
 
     /// <summary>
-    /// Two rows of three in a stone plate, the hind ones painted first. At rest there are dark holes; they glow before
-    /// anything comes out; then the blades stand high over a plate in their shadow.
+    /// A plate with two rows of three spikes. At rest it shows dark holes; they glow as a warning; then the spikes
+    /// stand high over the shaded plate. The back row is painted first.
     /// </summary>
     static Picture Spike(double height)
     {
@@ -84,7 +84,9 @@ sealed class Traps : ISubjects
         return fig.Image().At(20, 32 + Feet);
     }
 
-    /// <summary>A stone block with a grim face; its cheeks swell before it spits.</summary>
+    /// <summary>
+    /// A mask in the wall: a stone block with a grim face, whose cheeks swell before it spits an arrow.
+    /// </summary>
     static Picture Mask(string side, string pose)
     {
         var fig = Standing(48, 48, 47);
@@ -97,7 +99,7 @@ sealed class Traps : ISubjects
         fig.Mark(Box(11, -25, 16, 0), Stone, 1);
         if (side == "up")
         {
-            // its back: a crack, and the muzzle looks over it
+            // the mask's back with a crack; the muzzle shows above it
             fig.Fill(Tube((-4, -20, 0.6), (-2, -15, 0.6), (-5, -10, 0.6)), Stone, 1);
             PaintMuzzle(fig, (0, -24), (0, -30), pose);
         }
@@ -130,7 +132,7 @@ sealed class Traps : ISubjects
         fig.Part(Tube((x - side * 3.6, -19.4, 1.2), (x + side * 3.6, -22, 1.2)), Stone, light: 0.2);
     }
 
-    /// <summary>A short pipe with thick lips.</summary>
+    /// <summary>Paints the muzzle: a short pipe with thick lips.</summary>
     static void PaintMuzzle(Figure fig, (double X, double Y) root, (double X, double Y) end, string pose)
     {
         var size = pose switch
@@ -142,7 +144,7 @@ sealed class Traps : ISubjects
         };
         var (back, down) = (Sign(root.X - end.X) * (size + 1.4), Sign(root.Y - end.Y) * (size + 1));
         fig.Part(Tube((root.X, root.Y, size + 2.4), (end.X + back, end.Y + down, size + 1.4)), Stone, light: 0.1);
-        // seen from the front its hole is round
+        // seen from the front, the muzzle's hole is round
         var (wide, high) =
             end.X != root.X ? (0.5, 1.0)
             : end.Y < -20 ? (1, 0.5)
@@ -151,13 +153,13 @@ sealed class Traps : ISubjects
         fig.Fill(Ellipse(end.X, end.Y, size * wide, size * high), Ink, 0);
         if (pose != "glowing")
             return;
-        // the warning is seen from afar: its muzzle heats up
+        // the muzzle heats up as a warning that is visible from afar
         fig.Fill(Ellipse(end.X, end.Y, (size + 1) * wide, (size + 1) * high), Ember, 2);
         fig.Fill(Ellipse(end.X, end.Y, size * 0.7 * wide, size * 0.7 * high), Gold, 4);
     }
 
-    /// <summary>Flies to the right.</summary>
-    /// <param name="buried">So much of its tip is in the wall.</param>
+    /// <summary>An arrow that flies to the right.</summary>
+    /// <param name="buried">How many pixels of the arrow's tip are in the wall.</param>
     static Picture Arrow(int buried)
     {
         var fig = new Figure(32, 14, origin: (16, 7));

@@ -2,7 +2,9 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>What a boss has guarded: red lacquer, gold, and too much in it for the lid.</summary>
+/// <summary>
+/// The treasure chest behind a boss: red lacquer and gold, with so much inside that the lid doesn't shut.
+/// </summary>
 sealed class TreasureChest : ISubjects
 {
     public void AddTo(Album album)
@@ -43,7 +45,7 @@ sealed class TreasureChest : ISubjects
         PaintBands(fig, -25, -1);
     }
 
-    /// <summary>With a rivet at each end.</summary>
+    /// <summary>Paints metal bands with a rivet at each end.</summary>
     static void PaintBands(Figure fig, double top, double bottom)
     {
         foreach (var x in new[] { -21, 13 })
@@ -58,7 +60,7 @@ sealed class TreasureChest : ISubjects
         }
     }
 
-    /// <param name="rim">Where it rests.</param>
+    /// <param name="rim">The y of the rim on which the lid rests.</param>
     static void PaintLid(Figure fig, double rim)
     {
         var lid = Polygon(
@@ -96,7 +98,7 @@ sealed class TreasureChest : ISubjects
         fig.Part(Box(-21, -34, 21, -24, 1), Ink, flat: 1);
     }
 
-    /// <summary>Coins and gems in heaps; "open" has nothing but a cushion.</summary>
+    /// <summary>Paints heaps of coins and gems; in the pose "open", there is only a cushion.</summary>
     static void PaintInside(Figure fig, string pose)
     {
         if (pose == "open")

@@ -2,12 +2,15 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Props;
 
-/// <summary>What makes a hero rich, healthy or curious. Small things float 5 above the ground.</summary>
+/// <summary>
+/// Things that the hero collects: coins, gems, hearts, letters, and chests. Small things float 5 pixels above the
+/// ground.
+/// </summary>
 sealed class Treasures : ISubjects
 {
     const int Floating = 5;
 
-    /// <summary>How wide a turning coin looks.</summary>
+    /// <summary>Relative width of a turning coin in each picture.</summary>
     static readonly (string Name, double Wide)[] Spin = [("", 1), ("-2", 0.72), ("-3", 0.28), ("-4", 0.72)];
 
     static readonly (string Name, Ramp Metal)[] Metals =
@@ -77,7 +80,7 @@ sealed class Treasures : ISubjects
         return fig;
     }
 
-    /// <summary>Facets are flat steps that meet in edges. As it turns, the edge between light and dark wanders.</summary>
+    /// <summary>A gem with flat, sharp-edged facets. While it turns, the edge between light and dark moves.</summary>
     public static Figure Gem(int frame = 0)
     {
         var fig = Standing(24, 24, 23);
@@ -113,7 +116,7 @@ sealed class Treasures : ISubjects
         return fig.Finish("heart/heart");
     }
 
-    /// <summary>Sealed with a paw.</summary>
+    /// <summary>A letter, sealed with a paw.</summary>
     static Figure Letter()
     {
         var fig = Standing(24, 24, 23);
@@ -128,7 +131,7 @@ sealed class Treasures : ISubjects
 
     // ---- chest
 
-    /// <summary>Two halves, each a row of planks that get darker downwards; gold bands with a lit edge.</summary>
+    /// <summary>A chest of two halves, each a row of planks that get darker downwards, with golden bands.</summary>
     public static Picture Chest(string pose)
     {
         var fig = Standing(48, 56, 47);
@@ -163,7 +166,7 @@ sealed class Treasures : ISubjects
     /// <inheritdoc cref="Upper"/>
     const string Lower = "333222122211";
 
-    /// <summary>It stands behind, seen from inside; what lay on the cushion has gone.</summary>
+    /// <summary>Paints the open lid at the back, seen from inside, and the empty cushion.</summary>
     static void OpenLid(Figure fig)
     {
         var lid = fig.Part(
@@ -185,7 +188,7 @@ sealed class Treasures : ISubjects
         fig.Part(Ellipse(0, -15.5, 10.5, 3.6, 2.4), Berry, clip: Above(-13));
     }
 
-    /// <param name="steps">From the upper row to the lowest.</param>
+    /// <param name="steps">The planks' steps, from the upper row to the lowest.</param>
     static void Planks(Figure fig, int top, string steps)
     {
         for (var row = 0; row < steps.Length; row++)

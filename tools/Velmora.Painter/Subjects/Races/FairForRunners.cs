@@ -3,10 +3,12 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Races;
 
-/// <summary>What surrounds a race: tents, boats, hay, a balloon on its rope, and turf that is calmer than the track's.</summary>
+/// <summary>
+/// Scenery around a race: tents, boats, hay, a balloon on its rope, and turf that is calmer than the track's.
+/// </summary>
 sealed class FairForRunners : ISubjects
 {
-    /// <summary>Known from the town. Here all is a step calmer, so that the track stays in front.</summary>
+    /// <summary>Things from the town. They are drawn a step calmer here, so that the track stands out.</summary>
     static readonly (string Name, string Town)[] things =
     [
         ("fruit", "market_stall/fruit"),
@@ -52,7 +54,7 @@ sealed class FairForRunners : ISubjects
         return fig.Image();
     }
 
-    /// <summary>For whoever sits in the first row: striped like the tents, and open in front.</summary>
+    /// <summary>A spectators' pavilion, striped like the tents and open in front.</summary>
     static Picture Pavilion(Ramp ramp)
     {
         const double Eaves = -31;
@@ -77,7 +79,7 @@ sealed class FairForRunners : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Its sail is a chequered flag.</summary>
+    /// <summary>A boat whose sail is a chequered flag.</summary>
     static Picture Boat(Ramp ramp)
     {
         var fig = Standing(64, 76, 66);
@@ -105,7 +107,7 @@ sealed class FairForRunners : ISubjects
         return fig.Image();
     }
 
-    /// <summary>For the first three.</summary>
+    /// <summary>The podium for the first three racers.</summary>
     static Picture Podium()
     {
         var fig = Standing(84, 44, 40);
@@ -120,7 +122,7 @@ sealed class FairForRunners : ISubjects
         return fig.Image();
     }
 
-    /// <summary>With a basket for two.</summary>
+    /// <summary>A balloon with a basket for two.</summary>
     static Picture AirBalloon(Ramp ramp, Ramp stripe)
     {
         var fig = Standing(84, 124, 116);

@@ -1,6 +1,9 @@
 namespace Velmora.Painter.Subjects.Races;
 
-/// <summary>The races' four leagues: each wears a stopwatch of its own stuff. The small ones stand beside names.</summary>
+/// <summary>
+/// Badges of the races' four leagues: each has a stopwatch of its own material. The small ones stand beside players'
+/// names.
+/// </summary>
 sealed class Leagues : ISubjects
 {
     public void AddTo(Album album)
@@ -15,7 +18,7 @@ sealed class Leagues : ISubjects
         album.Add("leagues/gold-small", SmallGold);
     }
 
-    /// <summary>A slice of a log that still has leaves.</summary>
+    /// <summary>The wooden league: a slice of a log that still has leaves.</summary>
     static Picture Wood()
     {
         var fig = Empty(60, 54, 28, 27);
@@ -34,7 +37,7 @@ sealed class Leagues : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>A cogwheel that has seen a few races.</summary>
+    /// <summary>The copper league: a worn cogwheel.</summary>
     static Picture Copper()
     {
         var fig = Empty(54, 54, 27, 27);
@@ -58,7 +61,7 @@ sealed class Leagues : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>A shield that could fly.</summary>
+    /// <summary>The silver league: a shield with wings.</summary>
     static Picture Silver()
     {
         var fig = Empty(64, 50, 32, 22);
@@ -93,7 +96,7 @@ sealed class Leagues : ISubjects
             2
         );
 
-    /// <summary>A sun with a crown, in laurel.</summary>
+    /// <summary>The golden league: a sun with a crown, in a laurel wreath.</summary>
     static Picture Gold()
     {
         var fig = Empty(64, 70, 32, 36);
@@ -124,7 +127,7 @@ sealed class Leagues : ISubjects
 
     static Figure Empty(int width, int height, double x, double y) => new(width, height, origin: (x, y));
 
-    /// <summary>Its first ten seconds have passed.</summary>
+    /// <summary>Paints a stopwatch that shows ten seconds.</summary>
     static void PaintWatch(Figure fig, Ramp ramp)
     {
         fig.Part(Box(-3.5, -18, 3.5, -12, 1), ramp, contact: 1);

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Races;
 
-/// <summary>What racers win: medals, places, and stopwatches of their league's stuff.</summary>
+/// <summary>Prizes of the races: medals, places, and stopwatches of the league's material.</summary>
 sealed class Prizes : ISubjects
 {
     public void AddTo(Album album)
@@ -22,13 +22,13 @@ sealed class Prizes : ISubjects
         icon.Polygon(ribbon, [(18, 0), (12, 0), (7, 8), (12, 9)], edge: 1);
         icon.Ellipse(metal, 9, 16.4, 8.6, 8.6, glossy: true);
         icon.Ellipse(metal, 9, 16.4, 6.4, 6.4, seam: false, lighter: -1);
-        // A band of light lies across it.
+        // A band of light across the medal.
         icon.Tint((x, y) => Hypot(x - 9, y - 16.4) < 6.6 && Abs(x + y - 27) < 2.2, lighter: 1, only: metal);
         icon.Stamp(7, 13, metal, number);
         return icon.Image();
     }
 
-    /// <summary>Opens the list of leagues.</summary>
+    /// <summary>A podium, the icon of the button that opens the list of leagues.</summary>
     static Picture Podium()
     {
         var icon = new Icon(24, 18);

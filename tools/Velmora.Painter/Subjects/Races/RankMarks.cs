@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Races;
 
-/// <summary>Who rises, who falls, and who was wound up for the race.</summary>
+/// <summary>
+/// Marks in the races' rankings: players who move up or down a league, and computer players, who have a wind-up key.
+/// </summary>
 sealed class RankMarks : ISubjects
 {
     public void AddTo(Album album)
@@ -42,10 +44,12 @@ sealed class RankMarks : ISubjects
         return icon.Image();
     }
 
-    /// <summary>Repeats from left to right.</summary>
+    /// <summary>A dashed line that repeats from left to right.</summary>
     static Picture Dashes(Ramp ramp) => new(10, 2, (x, _) => x is > 1 and < 8 ? Colour(ramp, 2) : Rgba.Clear);
 
-    /// <summary>Beside the names of made-up players, wherever they appear. It turns around its stem.</summary>
+    /// <summary>
+    /// A small wind-up key beside the names of computer players, wherever they appear. It turns around its stem.
+    /// </summary>
     static Picture SmallKey(int turn)
     {
         string[] head = turn switch

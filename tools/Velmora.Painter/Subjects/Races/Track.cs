@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Races;
 
-/// <summary>What makes a stage of the Forest a race: start plate, flags where lanes turn, chalk on the path, dust.</summary>
+/// <summary>
+/// Things that turn a Forest stage into a race: start plate, flags at corners, chalk on the path, dust.
+/// </summary>
 sealed class Track : ISubjects
 {
     public void AddTo(Album album)
@@ -28,7 +30,7 @@ sealed class Track : ISubjects
         fig.Paint(board & fig.Mask((x, y) => Mod(Floor((x + 21) / 7) + Floor((y + 15) / 7), 2) == 0), Ink, 2);
         fig.Fill(Box(-21, 12, 21, 13), Cream, 0);
         fig.Tint(Box(-21, -15, 21, -14), lighter: 1);
-        // Low ones: whoever walks behind it hides them.
+        // The flags are low, so that a hero behind them stays visible.
         foreach (var (side, ramp) in new[] { (-1, Berry), (1, Sky) })
         {
             fig.Part(Box(side * 23 - 1, -32, side * 23 + 1, -11, 0.6), Cream);
@@ -40,7 +42,7 @@ sealed class Track : ISubjects
         return fig.Image().At(31, 38 + Props.Puzzles.Feet);
     }
 
-    /// <param name="time">Of one wave, 0 to 1.</param>
+    /// <param name="time">The phase of the flag's wave, 0 to 1.</param>
     static Picture Flag(double time)
     {
         var fig = Standing(48, 60, 56, middle: 12);
@@ -52,13 +54,13 @@ sealed class Track : ISubjects
             Ink,
             1
         );
-        // Where it turns away from the light.
+        // The part of the flag that turns away from the light is darker.
         fig.Tint(Where((x, _) => x > 1 && Cos((x / 22 - time) * 2 * PI) < -0.5), lighter: -1, only: [Cream]);
         fig.Part(Ellipse(0, -44, 2.6), Gold, glossy: true);
         return fig.Image();
     }
 
-    /// <summary>Two arrows on the ground.</summary>
+    /// <summary>Two chalk arrows on the ground.</summary>
     static Picture Chalk()
     {
         var fig = new Figure(28, 28, origin: (14, 14));

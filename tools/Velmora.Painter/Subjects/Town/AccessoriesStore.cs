@@ -110,7 +110,7 @@ sealed class AccessoriesStore : ISubjects
             fig.Part(Ellipse(x, y, 3), Cream, glossy: true);
     }
 
-    /// <summary>Twigs at random over a bowl, from below upwards.</summary>
+    /// <summary>Paints random twigs over a bowl, from the bottom up.</summary>
     static void PaintNest(Figure fig, double cx, double cy, double rx, double ry, double high)
     {
         const int Twigs = 84;

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Interface;
 
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>The house is a game's cabinet.</summary>
+/// <summary>The arcade, a house shaped like a game machine.</summary>
 sealed class Arcade : ISubjects
 {
     public void AddTo(Album album)
@@ -11,7 +11,7 @@ sealed class Arcade : ISubjects
         album.Add("arcade/blink", () => House(1));
     }
 
-    /// <param name="beat">0 or 1: the lamps take turns, and the slime on the screen hops.</param>
+    /// <param name="beat">0 or 1: the lamps change, and the slime on the screen hops.</param>
     public static Picture House(int beat)
     {
         var fig = Standing(150, 168, 164, middle: 74);
@@ -69,7 +69,7 @@ sealed class Arcade : ISubjects
         fig.Stroke([(-34, -111), (-31, -111)], Stage, 4, 0.8, screen);
     }
 
-    /// <summary>The board with stick and buttons is a canopy over the entrance.</summary>
+    /// <summary>Paints the machine's control panel, which is the canopy over the entrance.</summary>
     static void PaintControls(Figure fig)
     {
         var board = fig.Part(Polygon([(-48, -68), (48, -68), (60, -52), (-60, -52)], 2), Sky);
@@ -84,7 +84,7 @@ sealed class Arcade : ISubjects
         }
     }
 
-    /// <summary>With a carpet of light, and a coin door on each side.</summary>
+    /// <summary>Paints the entrance with a carpet of light, and a coin slot door on each side.</summary>
     static void PaintEntrance(Figure fig)
     {
         fig.Part(Box(-19, -42, 19, 0, 2), Stage);

@@ -1,7 +1,7 @@
 namespace Velmora.Painter.Subjects.Town;
 
 /// <summary>
-/// Stands before a house that isn't ready. The beaver has had his lunch: a piece of the board is missing.
+/// A building site sign in front of an unfinished house. The beaver has gnawed a piece off its board.
 /// </summary>
 sealed class BuildingSite : ISubjects
 {

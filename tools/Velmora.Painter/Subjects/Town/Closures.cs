@@ -3,8 +3,8 @@ using Velmora.Painter.Subjects.Interface;
 namespace Velmora.Painter.Subjects.Town;
 
 /// <summary>
-/// Hangs before what isn't open yet: everywhere the same board with its lock, so that nobody walks there for nothing. Each
-/// bears the name of the picture before which it lies, and stands where that stands.
+/// Barriers for places that aren't open yet. All have the same board with a lock, which players soon recognise. Each
+/// has the name of the picture in front of which it lies, and the same place.
 /// </summary>
 sealed class Closures : ISubjects
 {
@@ -16,7 +16,7 @@ sealed class Closures : ISubjects
         album.Add("closed/door", OnDoor);
     }
 
-    /// <summary>Rolled down over the counter.</summary>
+    /// <summary>A shutter that is rolled down over the counter.</summary>
     static Picture Shutter()
     {
         var fig = Standing(190, 150, 146, middle: 86);
@@ -34,7 +34,7 @@ sealed class Closures : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Nailed across the mouth of the cave.</summary>
+    /// <summary>Boards that are nailed across the cave's entrance.</summary>
     static Picture Boards()
     {
         var fig = Standing(172, 140, 136, middle: 85);
@@ -51,7 +51,7 @@ sealed class Closures : ISubjects
         return fig.Image();
     }
 
-    /// <summary>From post to post.</summary>
+    /// <summary>A rope from post to post.</summary>
     static Picture Rope()
     {
         var fig = Standing(130, 140, 136, middle: 64);
@@ -68,7 +68,7 @@ sealed class Closures : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The board, on a string from a nail.</summary>
+    /// <summary>Paints the board with the lock, which hangs on a string from a nail.</summary>
     static void Hang(Figure fig, double x, double y)
     {
         fig.Stroke([(x - 10, y + 8), (x, y), (x + 10, y + 8)], Ink, 1);

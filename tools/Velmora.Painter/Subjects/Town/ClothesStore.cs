@@ -46,7 +46,7 @@ sealed class ClothesStore : ISubjects
         fig.Shade(plinth & fig.Mask((x, _) => Mod(x + 2, 13) < 1), 0);
     }
 
-    /// <summary>One with the newest shirt, one with a light.</summary>
+    /// <summary>Paints two windows: one with the newest shirt, one with a light.</summary>
     static void PaintWindows(Figure fig)
     {
         fig.Part(Box(-45, -46, -16, -19), Wood);
@@ -61,7 +61,10 @@ sealed class ClothesStore : ISubjects
         fig.Part(Box(25, -23, 44, -20), Wood, light: 0.3, contact: 2);
     }
 
-    /// <summary>Threads run around four axes, each in its own patch; every thread has a dark and a lit side.</summary>
+    /// <summary>
+    /// Paints a ball of yarn. Its threads run around four axes, each in a patch of its own; every thread has a dark and
+    /// a lit side.
+    /// </summary>
     static Area PaintYarn(
         Figure fig,
         double cx,

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>Steps lead down into the mouth of an old stone cat.</summary>
+/// <summary>The dungeon's entrance: steps lead down into the mouth of an old stone cat.</summary>
 sealed class DungeonGate : ISubjects
 {
     public void AddTo(Album album)
@@ -85,7 +85,7 @@ sealed class DungeonGate : ISubjects
         fig.Part(Union(Ellipse(0, -34, 24, 17, 2.3), Box(-24, -34, 24, 0)), Ink, flat: 1);
     }
 
-    /// <summary>Half asleep, with three teeth left.</summary>
+    /// <summary>Paints the cat's sleepy face with its last three teeth.</summary>
     static void PaintFace(Figure fig)
     {
         foreach (var x in new[] { -17, 17 })

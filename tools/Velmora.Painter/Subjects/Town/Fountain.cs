@@ -2,10 +2,10 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>The middle of the town. It changes with the seasons.</summary>
+/// <summary>The fountain in the middle of the town. It changes with the seasons.</summary>
 sealed class Fountain : ISubjects
 {
-    /// <summary>The water's movement, and the twinkling of the lights.</summary>
+    /// <summary>Number of pictures in which the water moves and the lights twinkle.</summary>
     const int Beats = 3;
 
     static readonly Ramp[] Lights = [Berry, Gold, Sky, Petal, Violet];
@@ -64,7 +64,7 @@ sealed class Fountain : ISubjects
             fig.Fill(Box(x, y, x + length, y + 1), water, length > 8 ? 4 : 3);
         return pool;
 
-        // They get narrower towards both ends.
+        // Stones get narrower towards both ends of the basin.
         Area Stones(double middle, double degrees)
         {
             var (upright, lying) = fig.Joints((x, y) => Floor(Atan2((y - middle) / 23, x / 60) * 180 / PI / degrees));
@@ -72,7 +72,7 @@ sealed class Fountain : ISubjects
         }
     }
 
-    /// <summary>Falls from the bowl into the basin.</summary>
+    /// <summary>Paints a jet of water that falls from the bowl into the basin.</summary>
     static void PaintJet(Figure fig, Ramp water, double from, double to, double end, double radius, int beat)
     {
         List<(double X, double Y)> jet =
@@ -145,7 +145,7 @@ sealed class Fountain : ISubjects
 
     // ---- at Christmas
 
-    /// <summary>The pool is ice, and a tree stands in it.</summary>
+    /// <summary>The fountain in winter: the water is frozen, and a tree stands in it.</summary>
     static Picture Frozen(int beat)
     {
         var fig = Standing(130, 152, 148, middle: 64);
@@ -181,7 +181,7 @@ sealed class Fountain : ISubjects
         static double Ray(int k) => k % 2 == 0 ? 9 : 4.05;
     }
 
-    /// <summary>Four golden garlands.</summary>
+    /// <summary>Paints four golden garlands on the tree.</summary>
     static void PaintTinsel(Figure fig)
     {
         for (var row = 0; row < 4; row++)

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>The hero's own: a cottage with a broad roof, the calmest of all.</summary>
+/// <summary>The hero's own house: a cottage with a broad roof, calmer than all other houses.</summary>
 sealed class House : ISubjects
 {
     public void AddTo(Album album)
@@ -35,7 +35,7 @@ sealed class House : ISubjects
         return fig.Image();
     }
 
-    /// <summary>It sags a little.</summary>
+    /// <summary>Paints the roof, which sags a little.</summary>
     static void PaintRoof(Figure fig)
     {
         const double Eave = -58;
@@ -62,7 +62,7 @@ sealed class House : ISubjects
         );
     }
 
-    /// <summary>Over the door, with a heart for a window.</summary>
+    /// <summary>Paints the gable over the door, with a heart-shaped window.</summary>
     static void PaintGable(Figure fig)
     {
         fig.Shade(fig.Part(Polygon([(-27, -60), (0, -92), (27, -60), (27, -50), (-27, -50)], 2), Cream), 3);
@@ -89,7 +89,7 @@ sealed class House : ISubjects
         fig.Shade(pane & fig.Mask((x, y) => x + y > -65), 2);
     }
 
-    /// <summary>A puff from the chimney; lets the sky through.</summary>
+    /// <summary>A translucent puff of smoke from the chimney.</summary>
     static Picture Smoke(double radius)
     {
         var fig = new Figure(24, 20, origin: (9, 10));

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>Around the square: fruit, cloth and flowers; cakes at Carnival.</summary>
+/// <summary>Market stalls around the square with fruit, cloth and flowers, and with cakes at Carnival.</summary>
 sealed class MarketStalls : ISubjects
 {
     const double Half = 33;

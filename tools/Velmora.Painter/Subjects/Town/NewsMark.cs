@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>Hangs over a neighbour who has something new to tell; its place is the top of his head.</summary>
+/// <summary>
+/// A mark over a townsperson who has something new to tell. It is placed by the top of the person's head.
+/// </summary>
 sealed class NewsMark : ISubjects
 {
     public void AddTo(Album album) => album.Add("news_mark/mark", Mark);

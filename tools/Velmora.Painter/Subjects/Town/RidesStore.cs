@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Interface;
 
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>The hedgehog's store: an old tortoise who sleeps. Her shell is the stable.</summary>
+/// <summary>The hedgehog's store: a sleeping old tortoise whose shell is the stable.</summary>
 sealed class RidesStore : ISubjects
 {
     public void AddTo(Album album)
@@ -13,10 +13,10 @@ sealed class RidesStore : ISubjects
         album.Add("rides_store/snore-small", () => Places.Air.Bits("KKK", ".K.", "KKK"));
     }
 
-    /// <param name="sink">Her head sinks as she breathes out.</param>
+    /// <param name="sink">How far the tortoise's head sinks as she breathes out.</param>
     public static Picture Store(double sink)
     {
-        // The door is the middle.
+        // The picture is placed by the middle of the door.
         var fig = Standing(200, 142, 138, middle: 80, right: 4);
         PaintTortoise(fig, sink);
         PaintShell(fig);
@@ -52,7 +52,9 @@ sealed class RidesStore : ISubjects
         fig.Dy = 0;
     }
 
-    /// <summary>Plates that follow the dome: lit in their middle, straw-coloured and then dark at their rims.</summary>
+    /// <summary>
+    /// Paints the shell's plates, which follow the dome: light in the middle, and darker towards their rims.
+    /// </summary>
     static void PaintShell(Figure fig)
     {
         var dome = Ellipse(0, -24, 72, 84, 2.25);
@@ -86,7 +88,7 @@ sealed class RidesStore : ISubjects
         fig.Shade(rim & fig.Mask((x, _) => Mod(x, 14) < 1), 1);
     }
 
-    /// <summary>Its lower half is shut; somebody looks out.</summary>
+    /// <summary>Paints the stable door, whose lower half is shut; an animal looks out.</summary>
     static void PaintDoor(Figure fig)
     {
         fig.Part(Union(Ellipse(-4, -50, 25, 22), Box(-29, -50, 21, -2)), Wood, contact: 2);

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>Guards the meadow. A wooden slime springs up behind him when somebody is near, and wants to be hit.</summary>
+/// <summary>
+/// A scarecrow in the meadow. When the hero comes near, a wooden slime springs up behind it as a target.
+/// </summary>
 sealed class Scarecrow : ISubjects
 {
     public void AddTo(Album album)
@@ -38,7 +40,7 @@ sealed class Scarecrow : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A sack under a straw hat.</summary>
+    /// <summary>Paints the scarecrow's head: a sack under a straw hat.</summary>
     static void PaintHead(Figure fig)
     {
         fig.Part(Ellipse(0, -51, 11.4, 10, 2.3), Path, contact: 2);

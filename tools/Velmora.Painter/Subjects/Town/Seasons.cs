@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>How the town dresses at Halloween, Christmas and Carnival.</summary>
+/// <summary>The town's decorations at Halloween, Christmas and Carnival.</summary>
 sealed class Seasons : ISubjects
 {
     public void AddTo(Album album)
@@ -33,7 +33,7 @@ sealed class Seasons : ISubjects
             var variant = k;
             album.Add($"ground/sunny-{variant}-christmas", () => Mound(variant));
         }
-        // what takes the place of all that blooms
+        // plants that replace everything that blooms
         foreach (var plant in new[] { "flowers-cream", "flowers-violet" })
             album.Add($"undergrowth/{plant}-christmas", () => Prints(["#.#.#", ".###.", "..#.."], 7));
         foreach (var thing in new[] { "flowers-petal", "pebbles" })
@@ -54,7 +54,7 @@ sealed class Seasons : ISubjects
         }
     }
 
-    /// <summary>A line of pennants between two posts; its left end is its place.</summary>
+    /// <summary>A line of pennants between two posts, placed by its left end.</summary>
     static Picture Bunting(int width, int sag)
     {
         // half the width of a pennant, row by row
@@ -85,7 +85,7 @@ sealed class Seasons : ISubjects
 
     // ---- Halloween
 
-    /// <summary>With a light inside.</summary>
+    /// <summary>A pumpkin with a light inside.</summary>
     static Picture Pumpkin(double radius)
     {
         var fig = Standing((int)(radius * 2.8) + 4, (int)(radius * 2.4) + 6, (int)(radius * 2.4) + 5, down: -radius);
@@ -119,7 +119,7 @@ sealed class Seasons : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Somebody under a sheet.</summary>
+    /// <summary>A person dressed as a ghost under a sheet.</summary>
     static Picture Ghost()
     {
         var fig = Standing(30, 34, 28);
@@ -208,7 +208,7 @@ sealed class Seasons : ISubjects
         return fig.Image();
     }
 
-    /// <summary>What was left on paving and paths: flat, with a soft lower rim.</summary>
+    /// <summary>A flat rest of snow on paving and paths, with a soft lower rim.</summary>
     static Picture SnowPatch(int variant)
     {
         var fig = new Figure(64, 32, origin: (32, 16));
@@ -223,7 +223,7 @@ sealed class Seasons : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Somebody small went by: three steps, left and right in turns.</summary>
+    /// <summary>Footprints of a small animal: three steps, left and right in turns.</summary>
     static Picture Prints(string[] foot, int apart)
     {
         var fig = new Figure(18, 16, origin: (1, 1));
@@ -235,7 +235,7 @@ sealed class Seasons : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Ready for the next fight.</summary>
+    /// <summary>A pile of snowballs.</summary>
     static Picture SnowBalls()
     {
         var fig = Standing(40, 36, 34);
@@ -272,7 +272,7 @@ sealed class Seasons : ISubjects
         return fig.Image();
     }
 
-    /// <summary>For everybody's head; the middle of its band is its place.</summary>
+    /// <summary>A feather crown for townspeople and heroes, placed by the middle of its band.</summary>
     static Picture FeatherCrown()
     {
         var fig = new Figure(44, 36, origin: (22, 30));
@@ -288,7 +288,7 @@ sealed class Seasons : ISubjects
         return Picture.Layered(fig.Image(), band.Image()).At(22, 31);
     }
 
-    /// <summary>Hangs down in curls from a line or a tree.</summary>
+    /// <summary>A paper streamer that hangs down in curls from a line or a tree.</summary>
     static Picture Streamer(int high, double wide)
     {
         var fig = new Figure(16, high, origin: (8, 0));

@@ -3,25 +3,25 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Town;
 
 /// <summary>
-/// What lies on roofs, on paving and on all that stands about at Christmas. A cap has the name and the place of its thing, and
-/// is drawn before it.
+/// The snow on roofs, paving and other things at Christmas. Each snow cap has the name and the place of its thing, and
+/// is drawn in front of it.
 /// </summary>
 sealed class SnowCaps : ISubjects
 {
-    /// <summary>Room around a thing, for snow piles up above its edges.</summary>
+    /// <summary>Pixels of room around a thing, because snow piles up above its edges.</summary>
     const int Rim = 4;
 
-    /// <summary>So high it lies above the edge that carries it.</summary>
+    /// <summary>How many pixels the snow rises above the edge on which it lies.</summary>
     const int Pile = 2;
 
-    /// <summary>What is narrower carries none: needles, flags, hooks.</summary>
+    /// <summary>The smallest width in pixels that carries snow; needles, flags and hooks are narrower.</summary>
     const int LeastWidth = 9;
 
-    /// <summary>An edge that carries snow, from left to right, seen from the thing's place.</summary>
-    /// <param name="Deep">So far it hangs down.</param>
+    /// <summary>An edge that carries snow, from left to right, measured from the thing's place.</summary>
+    /// <param name="Deep">How many pixels the snow hangs down.</param>
     readonly record struct Ledge(double Deep, params (double X, double Y)[] Points);
 
-    /// <summary>Snow lies on its whole upper outline.</summary>
+    /// <summary>Things with snow on their whole upper outline.</summary>
     static readonly (string Picture, double Deep)[] Outlined =
     [
         ("rides_store/rides_store", 11),
@@ -38,7 +38,7 @@ sealed class SnowCaps : ISubjects
         ("signpost/left", 5),
     ];
 
-    /// <summary>These have more than one roof, or something on it that stays free.</summary>
+    /// <summary>Houses with more than one roof, or with something on the roof that stays free of snow.</summary>
     static readonly (string Picture, Ledge[] Ledges)[] Houses =
     [
         (
@@ -74,7 +74,7 @@ sealed class SnowCaps : ISubjects
         ("workshop/workshop", [new(12, (-58, -119), (57, -119)), new(5, (18, -125), (95, -125))]),
     ];
 
-    /// <summary>Coloured lamps below the eaves: where a string hangs, left to right.</summary>
+    /// <summary>Strings of coloured lamps below the eaves: each string's place and width.</summary>
     static readonly Dictionary<string, (double X, double Y, int Wide)[]> strings = new()
     {
         ["clothes_store/clothes_store"] = [(-58, -52, 36), (20, -52, 36)],
@@ -85,7 +85,7 @@ sealed class SnowCaps : ISubjects
 
     static readonly Ramp[] lamps = [Berry, Gold, Sky, Leaf];
 
-    /// <summary>Where snow was left on what is paved: its middle, and half its size.</summary>
+    /// <summary>Patches of snow on paved places: their middle, and half their size.</summary>
     static readonly (string Picture, (double X, double Y, double Wide, double High)[] Drifts)[] Paved =
     [
         (
@@ -171,7 +171,7 @@ sealed class SnowCaps : ISubjects
         };
     }
 
-    /// <summary>Hangs a string of lamps on the house that wears the cap.</summary>
+    /// <summary>Adds a string of lamps to the snow cap's house.</summary>
     static void HangLamps(Picture cap, double left, double top, int wide)
     {
         const int Sag = 4;
@@ -187,7 +187,7 @@ sealed class SnowCaps : ISubjects
         }
     }
 
-    /// <summary>The upper outline, column by column, without what is too narrow. Nothing lies near the ground.</summary>
+    /// <summary>The upper outline, column by column, without parts that are too narrow or near the ground.</summary>
     static double[] Outline(Area body, int ground)
     {
         var tops = Enumerable
@@ -227,7 +227,9 @@ sealed class SnowCaps : ISubjects
         }
     }
 
-    /// <summary>Hangs down in round tongues; it is thinner where its edge is steep, and at its ends.</summary>
+    /// <summary>
+    /// The area of the snow, which hangs down in round tongues. It is thinner at steep edges and at both ends.
+    /// </summary>
     static Area Lying(Area body, double[] edge, double deep)
     {
         var (thick, hangs) = (new double[edge.Length], new double[edge.Length]);
@@ -236,7 +238,7 @@ sealed class SnowCaps : ISubjects
                 thick[x] = double.IsNaN(edge[x + 3] - edge[x - 3])
                     ? 0.5
                     : Clamp(1.2 - Abs(edge[x + 3] - edge[x - 3]) / 12, 0, 1);
-        // Crumbs between two steep places fall down.
+        // Small remains between two steep places are removed.
         for (var (x, start) = (0, 0); x < thick.Length; x++)
             if (thick[x] < 0.25)
             {

@@ -1,9 +1,9 @@
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>Snow that lies flat, with an uneven rim.</summary>
+/// <summary>Paints flat snow with an uneven rim.</summary>
 static class SnowDrifts
 {
-    /// <summary>The rest of what fell on paving and paths.</summary>
+    /// <summary>Paints a rest of snow on paving and paths.</summary>
     public static void Drift(this Figure fig, double x, double y, double wide, double high, int seed)
     {
         var drift = fig.Lying(x, y, wide, high, seed);
@@ -11,7 +11,10 @@ static class SnowDrifts
         fig.Shade(drift & ~drift.Shifted(0, -1), 3);
     }
 
-    /// <summary>The wind has heaped it on the lawn: white in the light, a blue hollow at its lower right.</summary>
+    /// <summary>
+    /// Paints a heap of snow on the lawn, blown together by the wind: white in the light, with a blue hollow at its
+    /// lower right.
+    /// </summary>
     public static void Mound(this Figure fig, double x, double y, double wide, double high, int seed)
     {
         var mound = fig.Lying(x, y, wide, high, seed);

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>The town's paved places. Both lie flat; their middle is their place.</summary>
+/// <summary>
+/// The town's paved places: the square and the portal's terrace. Both lie flat and are placed by their middle.
+/// </summary>
 sealed class Square : ISubjects
 {
     public void AddTo(Album album)
@@ -9,7 +11,7 @@ sealed class Square : ISubjects
         album.Add("terrace/terrace", () => Terrace(212, 66));
     }
 
-    /// <summary>Stones in rings, each ring with its own number of them, and a kerb.</summary>
+    /// <summary>Paving stones in rings with a kerb; each ring has a different number of stones.</summary>
     static Picture Paving(double rx, double ry)
     {
         const double Ring = 13;
@@ -55,7 +57,7 @@ sealed class Square : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Two round steps of stone under the portal.</summary>
+    /// <summary>The portal's terrace: two round steps of stone.</summary>
     static Picture Terrace(double width, double high)
     {
         var fig = new Figure((int)width + 6, (int)high + 20, origin: (width / 2 + 3, high / 2 + 3));

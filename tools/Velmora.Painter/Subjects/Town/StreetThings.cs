@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>What neighbours have put before their doors.</summary>
+/// <summary>Things that the townspeople have put in front of their doors.</summary>
 sealed class StreetThings : ISubjects
 {
     public void AddTo(Album album)
@@ -21,7 +21,7 @@ sealed class StreetThings : ISubjects
         }
     }
 
-    /// <summary>Two cells wide.</summary>
+    /// <summary>A bench, two cells wide.</summary>
     static Picture Bench()
     {
         var fig = Standing(64, 34, 30);
@@ -72,7 +72,7 @@ sealed class StreetThings : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A cake and a basket on a chequered blanket.</summary>
+    /// <summary>A picnic: a cake and a basket on a chequered blanket.</summary>
     static Picture Picnic()
     {
         var fig = Standing(64, 40, 34);
@@ -95,8 +95,8 @@ sealed class StreetThings : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Shirts and trousers by turns.</summary>
-    /// <param name="wind">0 or 1: so far the hems swing.</param>
+    /// <summary>A washing line with shirts and trousers by turns.</summary>
+    /// <param name="wind">0 or 1: how far the hems swing in the wind.</param>
     static Picture WashingLine(int wind)
     {
         var fig = Standing(96, 56, 52);
@@ -144,7 +144,7 @@ sealed class StreetThings : ISubjects
             1.2
         );
 
-    /// <summary>One cell of a white fence; its rails go on where it doesn't end.</summary>
+    /// <summary>One cell of a white fence; its rails continue on sides where the fence doesn't end.</summary>
     static Picture Pickets(bool endsLeft, bool endsRight)
     {
         var fig = Standing(48, 26, 23);

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>Where races against the clock begin: a stopwatch over a chequered band.</summary>
+/// <summary>The arch where races against the clock begin: a stopwatch over a chequered band.</summary>
 sealed class TimeAttackArch : ISubjects
 {
     const double Dial = -96;
@@ -14,7 +14,7 @@ sealed class TimeAttackArch : ISubjects
         }
     }
 
-    /// <param name="angle">Of the red hand, from where it rests.</param>
+    /// <param name="angle">Angle of the stopwatch's red hand, from its position at rest.</param>
     public static Picture Arch(double angle)
     {
         var fig = Standing(130, 140, 136, middle: 64);

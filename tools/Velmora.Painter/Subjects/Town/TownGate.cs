@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>Between town and meadow: two white wings under roses.</summary>
+/// <summary>The gate between town and meadow: two white wings under roses.</summary>
 sealed class TownGate : ISubjects
 {
     public void AddTo(Album album)
@@ -11,7 +11,7 @@ sealed class TownGate : ISubjects
             album.Add($"town_gate/{name}", () => Gate(wings));
     }
 
-    /// <param name="wings">How wide they look: 1 shut, 0 open.</param>
+    /// <param name="wings">How wide the wings look: 1 shut, 0 open.</param>
     static Picture Gate(double wings)
     {
         var fig = Standing(84, 84, 78);
@@ -36,7 +36,7 @@ sealed class TownGate : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Its pickets get higher towards the post.</summary>
+    /// <summary>Paints a wing, whose pickets get higher towards the post.</summary>
     static void PaintWing(Figure fig, int side, double wings)
     {
         var (width, pickets) = wings switch

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Interface;
 
 namespace Velmora.Painter.Subjects.Town;
 
-/// <summary>The beaver's: open to the front, patched with what was at hand.</summary>
+/// <summary>The beaver's workshop: open to the front, and patched with odd materials.</summary>
 sealed class Workshop : ISubjects
 {
     public void AddTo(Album album) => album.Add("workshop/workshop", Booth);
@@ -34,7 +34,7 @@ sealed class Workshop : ISubjects
         fig.Paste(PlayIcons.Star(Gold), 88, -83);
     }
 
-    /// <summary>A plan on blue paper, hammer, spade and ladle.</summary>
+    /// <summary>Paints the tools on the wall: a plan on blue paper, a hammer, a spade and a ladle.</summary>
     static void PaintTools(Figure fig)
     {
         var plan = fig.Part(Box(-46, -62, -14, -36, 1), Sky, flat: 1);
@@ -54,7 +54,7 @@ sealed class Workshop : ISubjects
         }
     }
 
-    /// <summary>Blue planks, two of them replaced; they get broader downwards.</summary>
+    /// <summary>Paints the roof of blue planks that get broader downwards; two of them have been replaced.</summary>
     static void PaintRoof(Figure fig)
     {
         var roof = fig.Part(Polygon([(-56, -118), (56, -118), (72, -74), (-72, -74)], 2), Sky, smooth: 0);
@@ -80,7 +80,7 @@ sealed class Workshop : ISubjects
         fig.Part(Box(-74, -75, 74, -70, 1), Wood, light: 0.25, contact: 5);
     }
 
-    /// <summary>The sign: a hammer in a cogwheel.</summary>
+    /// <summary>Paints the workshop's sign: a hammer in a cogwheel.</summary>
     static void PaintGear(Figure fig)
     {
         var teeth = Enumerable.Range(0, 8).Select(k => OnEllipse(0, -96, 17, 17, k * 45));
@@ -95,7 +95,7 @@ sealed class Workshop : ISubjects
         fig.Part(Tube((1, -104, 2.3), (7, -98, 2.3)), Steel, glossy: true);
     }
 
-    /// <summary>What stages are built of lies on it.</summary>
+    /// <summary>Paints the workbench with building material for stages.</summary>
     static void PaintBench(Figure fig)
     {
         fig.Part(Box(-48, -25, 46, -19, 1.5), Path, light: 0.3);

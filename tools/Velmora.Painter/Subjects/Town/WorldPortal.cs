@@ -4,18 +4,18 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Town;
 
 /// <summary>
-/// The town's way out into all worlds: an arch that is a third of bark, one of toy blocks and one of piano keys. The
-/// light that turns in it is a picture of its own.
+/// The portal from the town into all worlds: an arch of three parts, of bark, toy blocks and piano keys. The turning
+/// light inside is a separate picture.
 /// </summary>
 sealed class WorldPortal : ISubjects
 {
     /// <summary>Half the width of the opening.</summary>
     const double Half = 27;
 
-    /// <summary>Where the round part begins.</summary>
+    /// <summary>The y at which the round part of the arch begins.</summary>
     const double Top = -50;
 
-    /// <summary>From the left foot of the arch to its right one.</summary>
+    /// <summary>Length of the arch from its left foot to its right one.</summary>
     const double Length = 88 + PI * Half;
 
     const int Turns = 12;
@@ -41,7 +41,7 @@ sealed class WorldPortal : ISubjects
         }
     }
 
-    /// <summary>The hero stands on the upper step.</summary>
+    /// <summary>The canvas for the portal; the hero stands on its upper step.</summary>
     static Figure Step() => Standing(124, 140, 125, middle: 62, down: 9);
 
     static Shape Opening(double wider)
@@ -73,7 +73,7 @@ sealed class WorldPortal : ISubjects
         }
     }
 
-    /// <summary>Bark, five blocks, then keys: black ones lie on the outer side.</summary>
+    /// <summary>Paints the arch: bark, five blocks, then piano keys, whose black keys lie on the outer side.</summary>
     static void PaintRing(Figure fig)
     {
         var ring = fig.Part(Opening(12), Wood, smooth: 0);
@@ -121,10 +121,10 @@ sealed class WorldPortal : ISubjects
         fig.Part(Without(Opening(14.4), Opening(12)), Gold, glossy: true, clip: beside);
     }
 
-    /// <summary>How far a point is from the opening.</summary>
+    /// <summary>Distance of a point from the opening.</summary>
     static double Out(double x, double y) => (y < Top ? Hypot(x, (y - Top) / 1.05) : Abs(x)) - Half;
 
-    /// <summary>How far along the arch: 0 at its left foot, 1 at its right one.</summary>
+    /// <summary>Position along the arch: 0 at its left foot, 1 at its right one.</summary>
     static double Along(double x, double y)
     {
         var path =
@@ -134,7 +134,10 @@ sealed class WorldPortal : ISubjects
         return path / Length;
     }
 
-    /// <summary>The forest's roots and leaves, the toys' star, the concert's note.</summary>
+    /// <summary>
+    /// Paints an ornament for each world: the Forest's roots and leaves, the Toy world's star, and the Music world's
+    /// note.
+    /// </summary>
     static void PaintTrinkets(Figure fig)
     {
         fig.Part(Tube((-Half - 9, -22, 5), (-Half - 16, -9, 3)), Wood, contact: 1);
@@ -155,7 +158,7 @@ sealed class WorldPortal : ISubjects
 
     static double Reach(double x, double y) => Hypot(x / (Half * 1.35), (y - Top - 10) / (Half * 1.7));
 
-    /// <summary>On which of three arms a point lies, and how far across it.</summary>
+    /// <summary>The whirl's arm on which a point lies, and how far across it, in one number.</summary>
     static double Arm(double x, double y, double turn) =>
         Mod(Atan2((y - Top - 10) / (Half * 1.7), x / (Half * 1.35)) / (2 * PI) * 3 + Reach(x, y) * 1.7 + turn, 3);
 
@@ -169,8 +172,8 @@ sealed class WorldPortal : ISubjects
         return fig.Image();
     }
 
-    /// <summary>An arm for each world, brighter towards the middle.</summary>
-    /// <param name="isCalm">A little darker, as long as nobody is near.</param>
+    /// <summary>The portal's light: a whirl with an arm for each world, brighter towards the middle.</summary>
+    /// <param name="isCalm">Whether the light is a little darker, because nobody is near.</param>
     static Picture Light(double turn, bool isCalm = false)
     {
         Ramp[] worlds = [Meadow, Ember, Violet];

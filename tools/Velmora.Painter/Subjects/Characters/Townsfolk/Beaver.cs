@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>Runs the workshop, in a hard hat.</summary>
+/// <summary>The beaver, who runs the workshop and wears a hard hat.</summary>
 sealed class Beaver : Townsperson
 {
     public override Skin Skin { get; } =
@@ -44,14 +44,14 @@ sealed class Beaver : Townsperson
         PaintCheeks(fig, 10.6, 6.4);
     }
 
-    /// <summary>Flat, with scales.</summary>
+    /// <summary>Paints the flat, scaly tail.</summary>
     public override void PaintTail(Figure fig, View view, Skin skin, Pose pose)
     {
         var tail = fig.Part(Ellipse(14, 40.4, 4.6, 6.4, 2.4, turn: 24), Soil);
         fig.Shade(tail & fig.Mask((x, y) => Mod(Truncate(x + y), 3) == 0), 1);
     }
 
-    /// <summary>A belt with a hammer.</summary>
+    /// <summary>Paints a belt with a hammer.</summary>
     public override void PaintTool(Figure fig)
     {
         fig.Part(Within(Ellipse(0, 37.2, 8, 6), Box(-12, 37.8, 12, 40.4)), Wood);

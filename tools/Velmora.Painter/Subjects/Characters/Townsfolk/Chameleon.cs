@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>Its colour is its mood, and each eye looks where it wants.</summary>
+/// <summary>The chameleon. Its colour shows its mood, and its eyes look in different directions.</summary>
 /// <param name="leftLook">Where the left eye looks: -1 to 1, y downwards.</param>
 sealed class Chameleon(Ramp fur, Ramp accent, (int X, int Y) leftLook, (int X, int Y) rightLook) : Townsperson
 {
@@ -92,7 +92,7 @@ sealed class Chameleon(Ramp fur, Ramp accent, (int X, int Y) leftLook, (int X, i
             fig.Fill(Ellipse(nostril, 3.4, 0.4, 0.5), fur, 0);
     }
 
-    /// <summary>Curled up, ringed.</summary>
+    /// <summary>Paints the curled, ringed tail.</summary>
     public override void PaintTail(Figure fig, View view, Skin skin, Pose pose)
     {
         var tail = fig.Part(
@@ -111,7 +111,7 @@ sealed class Chameleon(Ramp fur, Ramp accent, (int X, int Y) leftLook, (int X, i
         fig.Tint(tail & fig.Mask((x, y) => Mod(Floor((y + x * 0.3) / 2.2), 3) == 0), accent);
     }
 
-    /// <summary>A bow tie.</summary>
+    /// <summary>Paints a bow tie.</summary>
     public override void PaintTool(Figure fig)
     {
         fig.Part(

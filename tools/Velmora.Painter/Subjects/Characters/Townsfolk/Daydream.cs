@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>What the villain looks forward to: a small Root King, and the cloud in which he sits down on somebody.</summary>
+/// <summary>The villain's daydream: a small Root King, and the cloud in which he sits down on somebody.</summary>
 sealed class Daydream : ISubjects
 {
     public void AddTo(Album album)
@@ -15,7 +15,7 @@ sealed class Daydream : ISubjects
         album.Add("daydream/chuckles", () => King(chuckles: true));
     }
 
-    /// <summary>Its (0, 0) is the ground on which the dream takes place.</summary>
+    /// <summary>The cloud around the dream; its (0, 0) is the ground on which the dream takes place.</summary>
     static Picture Cloud()
     {
         var fig = Standing(92, 88, 70);
@@ -70,7 +70,7 @@ sealed class Daydream : ISubjects
         fig.Fill(Arc(0, -32 + dip, 9, 2.2, 0, 360, 0.7), Path, 2);
         fig.Part(Ellipse(11, -37 + dip, 5, 4), Berry, glossy: true);
         fig.Stamp(8, -39 + dip, ["WW", "W."]);
-        // heavy brows, and the grin of somebody who has found a soft seat
+        // heavy brows and a satisfied grin
         fig.Stamp(
             -11,
             -26 + dip,

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>Runs the races; one ear is bent.</summary>
+/// <summary>The hare, who runs the races; one of her ears is bent.</summary>
 sealed class Hare : Townsperson
 {
     public override Skin Skin { get; } =
@@ -85,7 +85,7 @@ sealed class Hare : Townsperson
     public override void PaintTail(Figure fig, View view, Skin skin, Pose pose) =>
         fig.Part(Ellipse(9, 40, 3, 2.8), Cream);
 
-    /// <summary>A stopwatch on a string.</summary>
+    /// <summary>Paints a stopwatch on a string.</summary>
     public override void PaintTool(Figure fig)
     {
         fig.Fill(Union(Tube((-4.6, 32, 0.6), (0, 36.4, 0.6)), Tube((4.6, 32, 0.6), (0, 36.4, 0.6))), Ink, 1);

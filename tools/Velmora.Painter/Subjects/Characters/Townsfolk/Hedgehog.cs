@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>Looks after the rides. Straw and an apple are stuck on his spines.</summary>
+/// <summary>The hedgehog, who looks after the mounts. Straw and an apple are stuck on his spines.</summary>
 sealed class Hedgehog : Townsperson
 {
     public override Skin Skin { get; } =
@@ -44,7 +44,7 @@ sealed class Hedgehog : Townsperson
         PaintFace(fig, skin, face);
     }
 
-    /// <summary>In a fan around a middle, the upright ones in front.</summary>
+    /// <summary>Paints spines in a fan around a middle, the upright ones in front.</summary>
     static void PaintSpines(
         Figure fig,
         double cy,
@@ -82,11 +82,11 @@ sealed class Hedgehog : Townsperson
         PaintCheeks(fig, 8.6, 6.4);
     }
 
-    /// <summary>His back, seen past both sides.</summary>
+    /// <summary>Paints the hedgehog's spiny back in place of a tail; it shows on both sides of the body.</summary>
     public override void PaintTail(Figure fig, View view, Skin skin, Pose pose) =>
         PaintSpines(fig, 36.6 + pose.Sink, (13.6, 9), 3.6, [-196, -176, -155, -25, -4, 16]);
 
-    /// <summary>A carrot in the pocket of his dungarees.</summary>
+    /// <summary>Paints a carrot in the pocket of the dungarees.</summary>
     public override void PaintTool(Figure fig)
     {
         fig.Part(Box(-4, 36.4, 4, 41.4, 1), Sky, light: 0.2);

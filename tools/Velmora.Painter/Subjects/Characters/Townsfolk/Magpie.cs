@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>Sells accessories; monocle, crest and a long blue tail.</summary>
+/// <summary>The magpie, who sells accessories. She has a monocle, a crest and a long blue tail.</summary>
 sealed class Magpie : Townsperson
 {
     public override Skin Skin { get; } =
@@ -64,7 +64,7 @@ sealed class Magpie : Townsperson
         fig.Part(Tube((5, 38.6, 2.2), (12, 40.4, 2.2), (18, 41.6, 1.6)), Sky);
     }
 
-    /// <summary>Pearls and a ruby.</summary>
+    /// <summary>Paints a pearl necklace with a ruby.</summary>
     public override void PaintTool(Figure fig)
     {
         if (!fig.IsLarge())

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>Everybody in the town as they stand there. Portraits show them speaking.</summary>
+/// <summary>All townspeople as whole figures in the town. Their portraits for dialogues are separate.</summary>
 sealed class Neighbours : ISubjects
 {
     static readonly (string Name, Townsperson Person)[] Everybody =
@@ -38,7 +38,7 @@ sealed class Neighbours : ISubjects
         return person.Draw(pose, 80, 56, scale, (40 * (1 - scale), 47 * (1 - scale))).At(40, 47);
     }
 
-    /// <summary>In the green of its bushes, and of that only some colours.</summary>
+    /// <summary>The chameleon hidden in the green of its bushes, of which only some colours still show.</summary>
     static Picture Hiding(params Ramp[] seen)
     {
         var whole = Stand(new Chameleon(), new());

@@ -1,14 +1,16 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>The plain clothes that townspeople wear beneath what tells their trade. What isn't said is left out.</summary>
+/// <summary>
+/// The plain clothes that townspeople wear beneath the signs of their trade. Pieces that aren't set are left out.
+/// </summary>
 sealed record Outfit
 {
     public Ramp? Shirt { get; init; }
 
-    /// <summary>The shirt reaches down over the hips.</summary>
+    /// <summary>Whether the shirt reaches down over the hips.</summary>
     public bool Long { get; init; }
 
-    /// <summary>Of hem and cuffs.</summary>
+    /// <summary>Colour of hem and cuffs.</summary>
     public Ramp? Trim { get; init; }
 
     public Ramp? Pants { get; init; }

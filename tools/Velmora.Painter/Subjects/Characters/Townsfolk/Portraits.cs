@@ -1,7 +1,8 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
 /// <summary>
-/// Who speaks, 64 x 64 beside his words: touching the frame's right and lower edge, on a ground of his own colour.
+/// Portraits of speakers, 64 x 64, beside their words in dialogues. Each touches the frame's right and lower edge, on a
+/// background in a colour of its own.
 /// </summary>
 sealed class Portraits : ISubjects
 {
@@ -42,6 +43,6 @@ sealed class Portraits : ISubjects
         return person.Draw(new() { Face = face }, Size, Size, scale, (32 - 40 * scale, head - 20 * scale));
     }
 
-    /// <summary>A light behind the head.</summary>
+    /// <summary>The background, with a disc of light behind the head.</summary>
     static Picture Ground(Ramp ramp) => new(Size, Size, (x, y) => Colour(ramp, Hypot(x - 31.5, y - 38) < 29 ? 3 : 2));
 }

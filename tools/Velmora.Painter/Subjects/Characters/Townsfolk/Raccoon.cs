@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>Masked, with flared cheeks and a ringed tail.</summary>
+/// <summary>The raccoon, with a mask, flared cheeks and a ringed tail.</summary>
 sealed class Raccoon : Townsperson
 {
     public override Skin Skin { get; } =
@@ -87,7 +87,7 @@ sealed class Raccoon : Townsperson
         fig.Tint(tail & fig.Mask((x, y) => Mod(Floor((y - x * 0.4) / 2.6), 2) == 0), Ink);
     }
 
-    /// <summary>A satchel.</summary>
+    /// <summary>Paints a satchel.</summary>
     public override void PaintTool(Figure fig)
     {
         fig.Part(Tube((-5.4, 32.6, 1.1), (5.6, 39, 1.1)), Wood, contact: 1);

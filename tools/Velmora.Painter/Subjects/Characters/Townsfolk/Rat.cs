@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>Guards the dungeon; a candle burns on his tin helmet. He is smaller than the others.</summary>
+/// <summary>
+/// The rat, who guards the dungeon. He is smaller than the others, and a candle burns on his tin helmet.
+/// </summary>
 sealed class Rat : Townsperson
 {
     public override Skin Skin { get; } =
@@ -53,14 +55,14 @@ sealed class Rat : Townsperson
         fig.Part(Ellipse(0, -4.4, 11, 1.6, 3), Steel, contact: 2);
     }
 
-    /// <summary>In a portrait it would cross his face.</summary>
+    /// <summary>Paints the tail, but not in portraits, where it would cross his face.</summary>
     public override void PaintTail(Figure fig, View view, Skin skin, Pose pose)
     {
         if (!fig.IsLarge())
             fig.Part(Tube((5, 43, 1.5), (11, 44.6, 1.4), (16, 42, 1.3), (17.4, 37, 1.2), (20, 34.6, 1)), Petal);
     }
 
-    /// <summary>Keys on a belt.</summary>
+    /// <summary>Paints a bunch of keys on a belt.</summary>
     public override void PaintTool(Figure fig)
     {
         fig.Part(Within(Ellipse(0, 37.2, 8, 6), Box(-12, 38, 12, 39.6)), Soil);

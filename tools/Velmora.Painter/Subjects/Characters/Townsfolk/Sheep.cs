@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>Sells clothes. Her wool is the pincushion.</summary>
+/// <summary>The sheep, who sells clothes. Her wool serves as a pincushion.</summary>
 sealed class Sheep : Townsperson
 {
     public override Skin Skin { get; } =
@@ -58,7 +58,7 @@ sealed class Sheep : Townsperson
         PaintCheeks(fig, 7.6, 6.4);
     }
 
-    /// <summary>Balls, back to front.</summary>
+    /// <summary>Paints wool as balls, from back to front.</summary>
     static void PaintWool(Figure fig, params (double X, double Y, double Radius)[] balls)
     {
         foreach (var (x, y, radius) in balls)
@@ -87,7 +87,7 @@ sealed class Sheep : Townsperson
     public override void PaintTail(Figure fig, View view, Skin skin, Pose pose) =>
         fig.Part(Ellipse(9.6, 39, 3, 2.8), Cream);
 
-    /// <summary>A tape measure round her neck.</summary>
+    /// <summary>Paints a tape measure around her neck.</summary>
     public override void PaintTool(Figure fig)
     {
         fig.Part(

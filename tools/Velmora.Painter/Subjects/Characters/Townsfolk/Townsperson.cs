@@ -1,21 +1,24 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>A head, a tail and a thing that tells the trade, on the heroes' body. Seen from the front.</summary>
+/// <summary>
+/// Base class of the townspeople, who are seen from the front. Each has a head, a tail and a tool of the trade, on the
+/// body that heroes have.
+/// </summary>
 abstract class Townsperson : Animal
 {
     public abstract Skin Skin { get; }
     public abstract Outfit Outfit { get; }
 
-    /// <summary>Portraits: how large the figure is, and the row of its head's middle.</summary>
+    /// <summary>In portraits: the figure's scale, and the row of the head's middle.</summary>
     public virtual (double Scale, double Head) Portrait => (1.72, 31);
 
-    /// <summary>Of the figure in the town: some are smaller.</summary>
+    /// <summary>Scale of the figure in the town: some townspeople are smaller.</summary>
     public virtual double Scale => 1;
 
-    /// <summary>Over the clothes.</summary>
+    /// <summary>Paints the tool of the person's trade over the clothes.</summary>
     public abstract void PaintTool(Figure fig);
 
-    /// <summary>The whole figure, layer by layer as heroes are.</summary>
+    /// <summary>Draws the whole figure, layer by layer like a hero.</summary>
     public Picture Draw(Pose pose, int width, int height, double scale, (double X, double Y) origin)
     {
         return Picture.Layered(
@@ -47,7 +50,7 @@ abstract class Townsperson : Animal
 
     protected static bool IsTroubled(Face face) => face is Face.Hurt or Face.Sad or Face.Fierce;
 
-    /// <summary>t, T nose; m lips</summary>
+    /// <summary>The meaning of a stamp's letters: t and T nose, m lips.</summary>
     protected static Inks TownInks(Ramp lips = Cream) =>
         new()
         {
@@ -64,11 +67,11 @@ abstract class Townsperson : Animal
         fig.Part(Mirrored(outer), fur, patches: [(Mirrored(inner), lining)]);
     }
 
-    /// <summary>Repaints in a pale ramp, at least as light as the given step.</summary>
+    /// <summary>Recolours a region in a pale ramp, at least as light as the given step.</summary>
     protected static void PaintPale(Figure fig, Region region, Ramp ramp, int lightest) =>
         fig.Change(fig.Mask(region) & fig.Mask(dot => dot.Step > 0), dot => (ramp, Max(dot.Step, lightest)));
 
-    /// <summary>A mouth at its true size, stamped.</summary>
+    /// <summary>Stamps a mouth for a figure of normal size.</summary>
     protected static void PaintSmallMouth(Figure fig, Face face, double y, Ramp lips)
     {
         if (IsGlad(face))

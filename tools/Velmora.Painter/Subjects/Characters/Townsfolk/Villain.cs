@@ -1,8 +1,7 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
 /// <summary>
-/// A bell-shaped cloak with a hood that droops, under it a mask with a painted moustache. Below look out bunny
-/// slippers.
+/// The villain: a bell-shaped cloak with a drooping hood, a mask with a painted moustache, and bunny slippers.
 /// </summary>
 sealed class Villain : ISubjects
 {
@@ -48,7 +47,7 @@ sealed class Villain : ISubjects
         album.Add("villain/star", () => Places.Air.Bits("..V..", "..V..", "VVWVV", "..V..", "..V.."));
     }
 
-    /// <summary>So startled that his slippers stay behind.</summary>
+    /// <summary>The villain, startled out of his slippers.</summary>
     public static Picture Barefoot() =>
         Stand(Poses.First(pose => pose.Name == "startled").Pose with { Barefoot = true });
 
@@ -107,7 +106,7 @@ sealed class Villain : ISubjects
             fig.Fill(Ellipse(x + eye, 44.6, 0.35), Ink, 0);
     }
 
-    /// <summary>A bell with a ragged hem, one step too long at the back.</summary>
+    /// <summary>Paints the bell-shaped cloak with its ragged hem, which is a little too long at the back.</summary>
     static void PaintCloak(Figure fig, Pose pose)
     {
         var (low, sway) = (-pose.Rise, pose.Hem);
@@ -200,7 +199,7 @@ sealed class Villain : ISubjects
         fig.Fill(Tube((2.2, 15.6, 0.25), (1.4, 17, 0.25), (2.4, 17.8, 0.25)), Cream, 1);
     }
 
-    /// <summary>And the glove that holds the cloak.</summary>
+    /// <summary>Paints the cloak's clasp and the glove that holds the cloak.</summary>
     static void PaintClasp(Figure fig, double glove)
     {
         (double, double)[] star =

@@ -1,6 +1,9 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>Worn unseen but for swords in a blow (Blades.cs), so their icons carry them. The dearer, the more they shine.</summary>
+/// <summary>
+/// Icons of accessories. In play only swords are seen, during a blow (Blades.cs), so the icons must make an impression:
+/// the more expensive a piece, the more it shines.
+/// </summary>
 sealed class Accessories : ISubjects
 {
     public void AddTo(Album album)
@@ -24,7 +27,7 @@ sealed class Accessories : ISubjects
         void Add(string name, Func<Icon> draw) => album.Add($"accessories/{name}", () => draw().Image());
     }
 
-    /// <summary>Evenly around a middle, as petals are.</summary>
+    /// <summary>Points spread evenly around a middle, like petals.</summary>
     static IEnumerable<(double X, double Y)> Around(double middle, double reach, int count, double turn = 0) =>
         Enumerable
             .Range(0, count)
@@ -33,7 +36,7 @@ sealed class Accessories : ISubjects
 
     // ---- shields
 
-    /// <summary>Half a shell.</summary>
+    /// <summary>A shield made of half a walnut shell.</summary>
     static Icon WalnutShield()
     {
         string[] wrinkles =
@@ -108,7 +111,7 @@ sealed class Accessories : ISubjects
         icon.Tube(grip, [(7, 17), (3.6, 20.4)], 1.7);
     }
 
-    /// <summary>A plank, tied with string.</summary>
+    /// <summary>A wooden sword: a plank, tied with string.</summary>
     static Icon WoodenSword()
     {
         var icon = Sword(24, Ramp.Path, Wood, Wood, glossy: false);
@@ -126,7 +129,7 @@ sealed class Accessories : ISubjects
         return icon;
     }
 
-    /// <summary>Grown from a rose.</summary>
+    /// <summary>A sword grown from a rose.</summary>
     static Icon ThornSword()
     {
         var icon = new Icon(24, 24);
@@ -238,7 +241,7 @@ sealed class Accessories : ISubjects
         return icon;
     }
 
-    /// <summary>It holds a clover.</summary>
+    /// <summary>A magnet that holds a clover.</summary>
     static Icon LuckyMagnet()
     {
         var icon = Magnet(22);

@@ -1,28 +1,32 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>Swords in a hero's paw. A blow sweeps each in four pictures, with its own light behind its tip.</summary>
+/// <summary>
+/// Swords in a hero's paw. A blow sweeps the sword in four pictures, with a trail of light behind its tip.
+/// </summary>
 sealed class Blades : ISubjects
 {
-    /// <param name="Light">Of the tail that its tip draws through the air.</param>
+    /// <param name="Light">Colour of the trail that the tip draws through the air.</param>
     /// <param name="Draw">The sword itself, by <see cref="At"/>.</param>
-    /// <param name="Spray">What flies off: small stamps, at the tail's end first.</param>
+    /// <param name="Spray">Small stamps that fly off the sword, beginning at the trail's end.</param>
     sealed record Blade(Ramp Light, Action<Figure, At> Draw, params string[][] Spray);
 
-    /// <summary>A place on the sword: so far from the paw towards the tip, and so far aside.</summary>
+    /// <summary>
+    /// Returns a point on the sword from its distance from the paw towards the tip, and its distance to the side.
+    /// </summary>
     delegate (double X, double Y) At(double along, double aside = 0);
 
-    /// <summary>The paw's way: an oval around a middle, so wide and so high, from one angle to another.</summary>
+    /// <summary>The path of the paw: part of an oval, from one angle to another.</summary>
     readonly record struct Sweep(double X, double Y, double Wide, double High, double From, double To);
 
     const double Tip = 23;
 
-    /// <summary>The light goes on beyond its tip.</summary>
+    /// <summary>Length of the sword's light, which reaches beyond the tip.</summary>
     const double Reach = Tip + 6;
 
-    /// <summary>Where the tail ends and the tip is, as shares of the sweep.</summary>
+    /// <summary>The trail's end and the sword's tip in each picture, as shares of the sweep.</summary>
     static readonly (double Tail, double Tip)[] moments = [(0, 0.25), (0.12, 0.74), (0.32, 0.95), (0.72, 1)];
 
-    /// <summary>While he walks with it: where his paw is, and its angle.</summary>
+    /// <summary>The paw's position and the sword's angle while the hero walks with it.</summary>
     static readonly (string Name, (double X, double Y) Paw, double Angle)[] carried =
     [
         ("side", (-5, -6), 152),
@@ -61,7 +65,7 @@ sealed class Blades : ISubjects
         }
     }
 
-    /// <summary>At his side, while he stands and looks at us.</summary>
+    /// <summary>The sword at the hero's side, while he stands and faces the player.</summary>
     static Picture Held(Blade blade)
     {
         var fig = Standing(80, 56, 47);
@@ -115,7 +119,8 @@ sealed class Blades : ISubjects
         }
         return fig.Image();
 
-        // In the tail from its outer rim, 0, to its inner one, 1. It grows wider towards the tip.
+        // How deep a point lies in the trail, from its outer rim (0) to its inner rim (1). The trail widens towards the
+        // tip.
         double Depth(double x, double y)
         {
             var (wide, high) = (sweep.Wide + Reach, sweep.High + Reach);
@@ -139,7 +144,7 @@ sealed class Blades : ISubjects
         return Tube((x0, y0, radius), (x1, y1, radius));
     }
 
-    /// <summary>A plank, tied with string.</summary>
+    /// <summary>A wooden sword: a plank, tied with string.</summary>
     static void Wooden(Figure fig, At at)
     {
         fig.Part(Rod(at, 5, Tip - 2, 2.6, 1.9), Ramp.Path);
@@ -157,7 +162,7 @@ sealed class Blades : ISubjects
         fig.Part(Across(at, 4, 3.6, 1.3), Steel, glossy: true);
     }
 
-    /// <summary>Grown from a rose.</summary>
+    /// <summary>A sword grown from a rose.</summary>
     static void Thorn(Figure fig, At at)
     {
         foreach (var (along, side) in new[] { (10, 1), (14, -1), (18, 1) })

@@ -1,11 +1,13 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>What icons of clothes are cut from. Each piece adds its pattern and the one mark that it is known by.</summary>
+/// <summary>
+/// Basic shapes for the icons of clothes. Each piece of clothing adds its own pattern and a distinctive mark.
+/// </summary>
 static class Cuts
 {
     public static Func<double, double, bool> Checks(int size) => (x, y) => ((int)(x / size) + (int)(y / size)) % 2 == 0;
 
-    /// <summary>Wavy gaps between round scales.</summary>
+    /// <summary>Whether a point lies in one of the wavy gaps between round scales.</summary>
     public static bool Scales(double x, double y)
     {
         var (column, row) = (((int)x + (int)(y / 3) * 2) % 4, (int)y % 3);
@@ -28,7 +30,7 @@ static class Cuts
         return icon;
     }
 
-    /// <param name="flare">How much wider than the chest its hem is, on each side.</param>
+    /// <param name="flare">How many pixels wider than the chest the coat's hem is on each side.</param>
     public static Icon Coat(Ramp ramp, Ramp? cuffs = null, double flare = 0, int height = 22)
     {
         var icon = new Icon(26, height);
@@ -51,7 +53,7 @@ static class Cuts
         return icon;
     }
 
-    /// <summary>They leave room for wings and spikes.</summary>
+    /// <summary>Adds slim sleeves, which leave room for wings and spikes.</summary>
     public static void SlimSleeves(this Icon icon, Ramp ramp) =>
         icon.Both(at =>
             icon.Polygon(ramp, [(at(7), 2), (at(10), 5), (at(7), 16), (at(2.4), 16), (at(3.6), 7)], edge: 1)
@@ -98,7 +100,7 @@ static class Cuts
         return icon;
     }
 
-    /// <summary>Turned up, or of another cloth.</summary>
+    /// <summary>Adds hems that are turned up or of another cloth.</summary>
     public static void Hems(this Icon icon, Ramp ramp)
     {
         var inner = icon.Width / 2.0 - 1;
@@ -107,7 +109,7 @@ static class Cuts
 
     // ---- shoes: two of a kind, the right one behind
 
-    /// <param name="shoe">Draws one, its upper left at x, y.</param>
+    /// <param name="shoe">Draws a single shoe with its upper left at x, y.</param>
     public static Icon Pair(Action<Icon, int, int> shoe, int height = 16, int width = 25)
     {
         var icon = new Icon(width, height);

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>Scales and soft spikes, from the neck to the toes.</summary>
+/// <summary>The dragon costume: scales and soft spikes from neck to toes.</summary>
 sealed class Dragon : ISubjects
 {
     public void AddTo(Album album)
@@ -50,7 +50,7 @@ sealed class Dragon : ISubjects
         return icon;
     }
 
-    /// <summary>The tip of a tail peeps out behind.</summary>
+    /// <summary>Trousers with scales; the tip of a tail shows behind.</summary>
     static void Trousers(Pants pants)
     {
         var side = pants.View == View.Side ? 1 : -1;
@@ -95,7 +95,7 @@ sealed class Dragon : ISubjects
         return icon;
     }
 
-    /// <summary>Three soft toes on each foot.</summary>
+    /// <summary>Shoes with three soft toes on each foot.</summary>
     static void Claws(Shoes shoes)
     {
         shoes.Pair(Berry, wider: 0.8);

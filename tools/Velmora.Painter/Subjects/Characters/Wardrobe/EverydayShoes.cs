@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>For every way and every weather.</summary>
+/// <summary>Everyday shoes for all kinds of ground and weather.</summary>
 sealed class EverydayShoes : ISubjects
 {
     public void AddTo(Album album)
@@ -77,7 +77,7 @@ sealed class EverydayShoes : ISubjects
             height: 20
         );
 
-    /// <summary>Carved from pale wood, with a flower on each.</summary>
+    /// <summary>Clogs carved from pale wood, with a flower on each.</summary>
     static void Clogs(Shoes shoes) =>
         shoes.Pair(Ramp.Path, sole => [(shoes.Toes(sole, 1, -0.4, 1), Berry)], wider: 0.8);
 

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>For wizards, for winter's feast and for carnival. Two of them go with a hat: see <see cref="Hats"/>.</summary>
+/// <summary>
+/// Costumes for wizards, the winter feast and carnival. Two of them go with a hat: see <see cref="Hats"/>.
+/// </summary>
 sealed class Feasts : ISubjects
 {
     static readonly Ramp[] Feathers = [Berry, Gold, Leaf, Sky, Violet, Petal];
@@ -51,7 +53,7 @@ sealed class Feasts : ISubjects
         return icon;
     }
 
-    /// <summary>A bell sits on each curled toe.</summary>
+    /// <summary>Wizard shoes with a bell on each curled toe.</summary>
     static void WizardShoes(Shoes shoes)
     {
         shoes.Pair(Violet);
@@ -167,7 +169,9 @@ sealed class Feasts : ISubjects
         return icon;
     }
 
-    /// <summary>The middle one lies on top.</summary>
+    /// <summary>
+    /// The order in which pieces side by side are drawn: from the outside in, so that the middle one lies on top.
+    /// </summary>
     static IEnumerable<int> OutsideFirst(int count) =>
         Enumerable.Range(0, count).OrderByDescending(i => Abs(i - count / 2));
 

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>Night-blue cloth with lamps that shine in a colour of their own.</summary>
+/// <summary>The firefly costume: dark blue cloth with lamps that shine in a colour of their own.</summary>
 sealed class Firefly : ISubjects
 {
     public void AddTo(Album album)
@@ -11,7 +11,7 @@ sealed class Firefly : ISubjects
         album.AddPiece("firefly_boots", Boots, BootsIcon);
     }
 
-    /// <summary>A lamp on the chest, and two small wings.</summary>
+    /// <summary>A jacket with a lamp on the chest and two small wings.</summary>
     static void Jacket(Shirt shirt)
     {
         var high = 34.8 - shirt.Pose.Scarf;

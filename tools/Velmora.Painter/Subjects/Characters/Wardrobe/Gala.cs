@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>For balls and for evenings at the opera.</summary>
+/// <summary>Evening dress for balls and the opera.</summary>
 sealed class Gala : ISubjects
 {
     public void AddTo(Album album)
@@ -38,7 +38,7 @@ sealed class Gala : ISubjects
         pants.SideStripe(Gold);
     }
 
-    /// <summary>With the stockings that go with them.</summary>
+    /// <summary>Breeches, with the stockings that go with them.</summary>
     static Icon BreechesIcon()
     {
         var icon = new Icon(20, 21);

@@ -1,9 +1,9 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
 /// <summary>
-/// Clothes on whoever wears them: they follow his joints, and so they fit both heroes in every pose. Seen from the
-/// front, (0, 47) is the ground between his feet. Rows that show while he stands: scarf 32 and 33, shirt 34 to 39,
-/// trousers 41 and 42, shoes 43 to 46.
+/// Base class of clothes as they are worn. They follow the wearer's joints, so they fit both heroes in every pose. Seen
+/// from the front, (0, 47) is the ground between the feet. While the hero stands, these rows show: scarf 32 and 33,
+/// shirt 34 to 39, trousers 41 and 42, shoes 43 to 46.
 /// </summary>
 abstract class Garment : Figure
 {
@@ -25,14 +25,14 @@ abstract class Garment : Figure
 
     public Area Checks(int size = 2) => Pattern((x, y) => Mod(Floor(x / size) + Floor(y / size), 2) == 0);
 
-    /// <summary>The gaps between rows of scales.</summary>
-    /// <param name="wide">Pixels of each gap, of four.</param>
+    /// <summary>The gaps between rows of scales, as a pattern for cloth.</summary>
+    /// <param name="wide">How many of every four pixels belong to a gap.</param>
     public Area Scales(int wide = 2) =>
         Pattern((x, y) => Mod(Floor(y), 2) == 1 && Mod(Floor(x + Floor(y / 2) * 2), 4) < wide);
 
     // ---- skirts, of trousers and of coats
 
-    /// <summary>Flares below the waist, swings with the scarf and leaves the feet free.</summary>
+    /// <summary>A skirt that flares below the waist, swings with the scarf and leaves the feet free.</summary>
     public Area Skirt(
         Ramp ramp,
         Ramp? trim = null,
@@ -60,7 +60,7 @@ abstract class Garment : Figure
         );
     }
 
-    /// <summary>Something thick around each ankle: a turned-down edge, fur, a plate.</summary>
+    /// <summary>Adds a thick ring around each ankle: a turned-down edge, fur, a plate.</summary>
     public void Ankles(Ramp ramp, double wide = 4, double high = 1.3, double light = 0, bool glossy = false)
     {
         if (Pose.Seated)

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>Rings and plates of steel, and a tabard over them.</summary>
+/// <summary>The knight's clothes: chain mail, steel plates and a tabard over them.</summary>
 sealed class Knight : ISubjects
 {
     public void AddTo(Album album)

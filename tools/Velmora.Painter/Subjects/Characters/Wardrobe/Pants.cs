@@ -1,9 +1,9 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>What he wears between his waist and his feet. Colour and hem must tell it apart: little of it shows.</summary>
+/// <summary>Paints trousers on a hero. Little of them shows, so they must be recognisable by colour and hem.</summary>
 sealed class Pants(View view, Pose pose) : Garment(view, pose)
 {
-    /// <param name="shorter">So many rows of fur show above the feet.</param>
+    /// <param name="shorter">How many rows of fur show above the feet.</param>
     public void Legs(Ramp ramp, double shorter = 0)
     {
         Clothes.PaintPants(this, ramp, View, Pose);
@@ -11,11 +11,11 @@ sealed class Pants(View view, Pose pose) : Garment(view, pose)
             EachLeg((leg, sole) => Erase(leg & Mask(Below(sole.Y - 1.4 - shorter))));
     }
 
-    /// <summary>The last row above the shoes.</summary>
+    /// <summary>Recolours the last row above the shoes.</summary>
     public void Hem(Ramp? ramp = null, int lighter = 0) =>
         EachLeg((leg, sole) => Tint(leg & Mask(Below(sole.Y - 2.4)), ramp, lighter));
 
-    /// <summary>Down the outside of each leg.</summary>
+    /// <summary>Adds a stripe down the outside of each leg.</summary>
     /// <param name="every">1 for a stripe, 2 for dots.</param>
     public void SideStripe(Ramp ramp, int step = 2, int every = 1)
     {

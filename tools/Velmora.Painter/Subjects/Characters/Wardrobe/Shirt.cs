@@ -1,7 +1,7 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
 /// <summary>
-/// What he wears above his waist. It is drawn as if he never sank: while he breathes out, the whole layer goes down
+/// Paints a shirt on a hero. It is drawn in the upright pose: while he breathes out, the game lowers the whole layer
 /// with him.
 /// </summary>
 sealed class Shirt : Garment
@@ -9,7 +9,7 @@ sealed class Shirt : Garment
     public Shirt(View view, Pose pose)
         : base(view, StandingTall(pose)) => Dy = pose.Sink;
 
-    /// <summary>His feet rise instead.</summary>
+    /// <summary>Changes a pose so that the body stays up and the feet rise instead.</summary>
     static Pose StandingTall(Pose pose) =>
         pose with
         {
@@ -18,13 +18,15 @@ sealed class Shirt : Garment
             RightFoot = (pose.RightFoot.X, pose.RightFoot.Y - pose.Sink),
         };
 
-    /// <summary>The x of his neck; 0 except from the side.</summary>
+    /// <summary>The x of the neck; 0 except from the side.</summary>
     public double Neck => Limbs.Neck.X;
 
     public void Torso(Ramp ramp, double hem = 40, Ramp? trim = null) =>
         Part(Limbs.Torso, ramp, clip: Above(hem), patches: trim is { } edge ? [(Below(hem - 1.6), edge)] : []);
 
-    /// <summary>Sleeves, then a place for the scarf: what would show around it goes.</summary>
+    /// <summary>
+    /// Paints sleeves and leaves a place for the scarf, where the shirt would otherwise show around it.
+    /// </summary>
     /// <inheritdoc cref="Clothes.PaintSleeves"/>
     public void Sleeves(Ramp ramp, Ramp? trim = null, double shorter = 0, bool glossy = false)
     {
@@ -32,7 +34,7 @@ sealed class Shirt : Garment
         Erase(Mask(Limbs.Scarf) | Mask(Box(Neck - 8, 20, Neck + 8, 32)));
     }
 
-    /// <summary>Covers the scarf.</summary>
+    /// <summary>Paints a collar over the scarf.</summary>
     public void Collar(Ramp ramp, double high = 2.7, double wider = 0, Ramp? edge = null, bool glossy = false)
     {
         var (x, wide) = View == View.Side ? (Neck + 0.2, 6.8) : (0, 8.2);
@@ -45,14 +47,14 @@ sealed class Shirt : Garment
         );
     }
 
-    /// <summary>A drawn map on the middle of his chest.</summary>
+    /// <summary>Stamps a map of pixels on the middle of the chest.</summary>
     public void Chest(double y, string[] drawn, Inks? inks = null)
     {
         if (View == View.Front)
             Stamp(-(drawn[0].Length / 2), y, drawn, inks);
     }
 
-    /// <summary>Something round on each shoulder.</summary>
+    /// <summary>Adds a round piece to each shoulder.</summary>
     public void Shoulders(Ramp ramp, double wide = 2.9, double high = 2, double apart = 8, bool glossy = false)
     {
         foreach (var x in View == View.Side ? [Neck + 1.2] : new[] { -apart, apart })

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>For every day, and for fields and cold evenings.</summary>
+/// <summary>Everyday shirts, and clothes for field work and cold evenings.</summary>
 sealed class Shirts : ISubjects
 {
     public void AddTo(Album album)

@@ -1,11 +1,11 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>A pair of them, on his feet.</summary>
+/// <summary>Paints a pair of shoes on a hero's feet.</summary>
 sealed class Shoes(View view, Pose pose) : Garment(view, pose)
 {
     /// <param name="patches">Repaints regions of the shoe whose middle is given.</param>
-    /// <param name="higher">So far they reach up the leg.</param>
-    /// <param name="wider">Of clumsy ones.</param>
+    /// <param name="higher">How many pixels the shoes reach up the leg.</param>
+    /// <param name="wider">Additional width, for clumsy shoes.</param>
     public void Pair(
         Ramp ramp,
         Func<(double X, double Y), Patch[]>? patches = null,
@@ -38,7 +38,7 @@ sealed class Shoes(View view, Pose pose) : Garment(view, pose)
         Erase(Mask(dot => dot.Step == 0 && dot.Y < top));
     }
 
-    /// <summary>The front of a shoe, for laces and buckles. From behind nothing is seen of it.</summary>
+    /// <summary>The front of a shoe, for laces and buckles. It is empty when seen from behind.</summary>
     public Region Toes((double X, double Y) sole, double half = 1, double top = -1.4, double bottom = 0.6)
     {
         var x = View == View.Side ? sole.X - 1.4 : sole.X;

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>For every day, and for the kitchen and the parade.</summary>
+/// <summary>Everyday trousers, and those for the kitchen and for parades.</summary>
 sealed class Trousers : ISubjects
 {
     public void AddTo(Album album)
@@ -35,7 +35,7 @@ sealed class Trousers : ISubjects
         return icon;
     }
 
-    /// <summary>Mended at one knee.</summary>
+    /// <summary>Work trousers, mended at one knee.</summary>
     static void WorkTrousers(Pants pants)
     {
         pants.Legs(Berry);

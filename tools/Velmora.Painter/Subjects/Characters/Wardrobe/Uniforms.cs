@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Wardrobe;
 
-/// <summary>What sailors, cooks, toy soldiers and conductors wear.</summary>
+/// <summary>Uniforms of sailors, cooks, toy soldiers and conductors.</summary>
 sealed class Uniforms : ISubjects
 {
     public void AddTo(Album album)
@@ -12,7 +12,7 @@ sealed class Uniforms : ISubjects
         album.AddPiece("buckled_shoes", BuckledShoes, BuckledShoesIcon);
     }
 
-    /// <summary>Its collar is as broad as his back.</summary>
+    /// <summary>A sailor's blouse, with a collar as broad as the back.</summary>
     static void SailorBlouse(Shirt shirt)
     {
         shirt.Torso(Cream);
@@ -62,7 +62,7 @@ sealed class Uniforms : ISubjects
         return icon;
     }
 
-    /// <summary>With brushes on the shoulders.</summary>
+    /// <summary>A soldier's jacket with epaulettes.</summary>
     static void SoldierJacket(Shirt shirt)
     {
         shirt.Torso(Berry);
@@ -86,10 +86,10 @@ sealed class Uniforms : ISubjects
         return icon;
     }
 
-    /// <summary>With two tails behind and a red bow tie.</summary>
+    /// <summary>A conductor's tailcoat with a red bow tie.</summary>
     static void ConductorCoat(Shirt shirt)
     {
-        // The tails' ends stay where they are while he breathes.
+        // The ends of the coat's tails stay where they are while the hero breathes.
         var (x, calf, ankle) = (shirt.Neck, 42.4 - shirt.Dy, 45.4 - shirt.Dy);
         if (shirt.View != View.Side)
             foreach (var side in new[] { -1, 1 })

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>The Root King throws them; they burst where they land.</summary>
+/// <summary>Acorns that the Root King throws; they burst where they land.</summary>
 sealed class Acorns : ISubjects
 {
     public void AddTo(Album album)
@@ -16,7 +16,7 @@ sealed class Acorns : ISubjects
         album.Add("acorn/dust-small", () => Air.Puff(2.5));
     }
 
-    /// <summary>Without a face, as it lies in his fist.</summary>
+    /// <summary>Paints an acorn without a face, as the Root King holds it in his fist.</summary>
     public static void Paint(Figure fig, double x, double y)
     {
         fig.Part(Ellipse(x, y, 8, 8.6), Chestnut);
@@ -33,10 +33,10 @@ sealed class Acorns : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Turns about its middle.</summary>
+    /// <summary>An acorn that the game turns about its middle.</summary>
     public static Picture Rolling() => Acorn().At(12, 15);
 
-    /// <summary>Shells around a puff of meal.</summary>
+    /// <summary>A burst acorn: pieces of shell around a puff of meal.</summary>
     static Picture Burst()
     {
         var fig = Standing(50, 30, 25);

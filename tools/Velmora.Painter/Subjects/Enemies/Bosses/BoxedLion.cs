@@ -2,10 +2,10 @@ using static Velmora.Painter.Subjects.Enemies.Bosses.WindUpLord;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>What the Wind-up Lord's box holds: a spring, a lion's head, a crown.</summary>
+/// <summary>Paints the contents of the Wind-up Lord's box: a spring, a lion's head and a crown.</summary>
 static class BoxedLion
 {
-    /// <summary>Single loops across a bent line that never touch.</summary>
+    /// <summary>Paints a spring as single loops across a bent line; the loops never touch.</summary>
     public static void PaintSpring(Figure fig, double radius, int loops, params (double X, double Y)[] corners)
     {
         var wire = Smooth(corners);
@@ -55,7 +55,7 @@ static class BoxedLion
         }
     }
 
-    /// <summary>Only a head in a wreath of balls, every second one lighter.</summary>
+    /// <summary>Paints the lion's head in a mane of balls, every second ball lighter.</summary>
     public static void PaintLion(
         Figure fig,
         double x,
@@ -134,7 +134,7 @@ static class BoxedLion
         }
     }
 
-    /// <summary>With three balls. x, y: the middle of its rim.</summary>
+    /// <summary>Paints a crown with three balls. x, y: the middle of its rim.</summary>
     public static void PaintCrown(Figure fig, double x, double y, Ramp ramp, double size = 1)
     {
         (double, double) At(double right, double up) => (x + right * size, y - up * size);

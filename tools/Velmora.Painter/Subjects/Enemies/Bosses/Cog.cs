@@ -2,7 +2,9 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>The Wind-up Lord fires it in all four directions when he lands. It rolls to the right.</summary>
+/// <summary>
+/// The cogs that the Wind-up Lord fires in all four directions when he lands. The pictures roll to the right.
+/// </summary>
 sealed class Cog : ISubjects
 {
     public void AddTo(Album album)
@@ -33,7 +35,7 @@ sealed class Cog : ISubjects
         fig.Part(Ellipse(1, 0, 2.3), Ink, flat: 0, outline: ramp);
     }
 
-    /// <summary>Out of a clockwork.</summary>
+    /// <summary>A cogwheel from a clockwork.</summary>
     public static Picture Wheel(Ramp ramp)
     {
         var fig = new Figure(24, 24, origin: (12, 12));

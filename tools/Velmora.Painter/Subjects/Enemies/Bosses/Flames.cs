@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
 /// <summary>
-/// Cold fire that burns behind hard twins. It flares when they attack and sinks when they lie open; each picture stands
-/// where its boss stands.
+/// Cold fire behind the bosses of hard stages. It flares when they attack and sinks when they can be hurt. Each picture
+/// has the same place as its boss.
 /// </summary>
 sealed class Flames : ISubjects
 {
@@ -30,11 +30,13 @@ sealed class Flames : ISubjects
         }
     }
 
-    /// <summary>Tongues around the Root King: dark outside, so that they are seen over grass, and pale within.</summary>
+    /// <summary>
+    /// Flames around the Root King: dark outside, so that they stand out from grass, and pale within.
+    /// </summary>
     static Picture Foxfire(double size, int frame)
     {
         var fig = Standing(208, 208, 186);
-        // A low fire creeps behind his back.
+        // A low fire stays behind the Root King's back.
         var radius = 50 - Max(1 - size, 0) * 20;
         fig.Part(Union([.. Ring(0, 1)]), Pine, flat: 2);
         fig.Fill(Union([.. Ring(1.8, 0.84)]), Pine, 3);
@@ -48,7 +50,7 @@ sealed class Flames : ISubjects
             {
                 var angle = -205 + i * 16.5;
                 var (x, y) = OnEllipse(0, -62, radius - inset, radius + 2 - inset, angle);
-                // Short, tall and middling ones change places, and sway.
+                // Short, tall and medium flames change places, and sway.
                 var high =
                     ((i + frame) % 3) switch
                     {
@@ -70,7 +72,7 @@ sealed class Flames : ISubjects
         }
     }
 
-    /// <summary>Licks round the Wind-up Lord's box and out of its lid.</summary>
+    /// <summary>Flames around the Wind-up Lord's box and out of its lid.</summary>
     static Picture BoxFire(double size, int frame)
     {
         var fig = Standing(144, 152, 134);
@@ -111,7 +113,7 @@ sealed class Flames : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Burns around the Maestro's mane.</summary>
+    /// <summary>Flames around the Maestro's mane.</summary>
     static Picture ManeFire(double size, int frame)
     {
         var fig = Standing(192, 200, 188);

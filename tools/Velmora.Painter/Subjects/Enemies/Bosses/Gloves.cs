@@ -7,11 +7,11 @@ enum Hand
     Flat,
 }
 
-/// <summary>The Maestro's white gloves.</summary>
+/// <summary>Paints the Maestro's white gloves.</summary>
 static class Gloves
 {
-    /// <param name="thumb">The side on which it is.</param>
-    /// <param name="turn">Degrees, for an open hand.</param>
+    /// <param name="thumb">The side on which the thumb is.</param>
+    /// <param name="turn">Angle of an open hand in degrees.</param>
     public static void Glove(
         this Figure fig,
         double x,

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>The Wind-up Lord strikes all around him: a mark on five by five cells, then a wave that runs over them.</summary>
+/// <summary>
+/// The Wind-up Lord's blow to all sides: a warning on five by five cells, then a wave that runs over them.
+/// </summary>
 sealed class GreatBlow : ISubjects
 {
     const int Tile = 32;
@@ -14,7 +16,7 @@ sealed class GreatBlow : ISubjects
             album.Add($"great_blow/wave-{name}", () => Wave(radius, width));
     }
 
-    /// <summary>Each cell for itself, so that one can count them.</summary>
+    /// <summary>Marks each cell separately, so that the player can count them.</summary>
     static Picture Mark(int size) =>
         new(
             size,
@@ -31,7 +33,7 @@ sealed class GreatBlow : ISubjects
             }
         );
 
-    /// <summary>Nearly square: it reaches the corners, too.</summary>
+    /// <summary>A wave of the blow. It is nearly square, because it reaches the corners, too.</summary>
     static Picture Wave(double radius, double width)
     {
         var fig = new Figure(Size + 4, Size + 4, origin: (Size / 2 + 2, Size / 2 + 2));

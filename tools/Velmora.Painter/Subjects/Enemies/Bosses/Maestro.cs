@@ -3,20 +3,20 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
 /// <summary>
-/// A lion who conducts from a podium. Nobody reaches him; he is hurt through his hands, which come out of hatches in the
-/// floor. His twin has night colours.
+/// The boss of the Music world: a lion who conducts from a podium. The hero can't reach him, but hurts him through his
+/// hands, which come out of hatches in the floor. His hard version has night colours.
 /// </summary>
 sealed class Maestro : ISubjects
 {
     public sealed record Look(Ramp Mane, Ramp Fur, Ramp Podium, Ramp Dark, Ramp Iris)
     {
-        /// <summary>That he has felt.</summary>
+        /// <summary>Number of blows that the Maestro has taken.</summary>
         public int Blows { get; init; }
 
-        /// <summary>The next one fells him.</summary>
+        /// <summary>Whether the next blow beats him.</summary>
         public bool IsTired { get; init; }
 
-        // What goes, blow by blow.
+        // The clothes that the Maestro loses, blow by blow.
         public bool HasEpaulette(int side) => Blows < (side > 0 ? 1 : 3);
 
         public bool HasTiedTie => Blows < 2;
@@ -30,7 +30,7 @@ sealed class Maestro : ISubjects
         Resting,
         Raised,
 
-        /// <summary>The same, with half a baton.</summary>
+        /// <summary>As before, but with half a baton.</summary>
         Snapped,
         Conducting,
         InHatches,
@@ -43,7 +43,7 @@ sealed class Maestro : ISubjects
         Staring,
         Searching,
 
-        /// <summary>Down on whoever stands before his podium, with a raised brow.</summary>
+        /// <summary>The Maestro looks down at the hero before his podium, with a raised brow.</summary>
         Down,
         Shut,
         Squeezed,
@@ -55,18 +55,18 @@ sealed class Maestro : ISubjects
         Sits,
         Gone,
 
-        /// <summary>Over his eyes.</summary>
+        /// <summary>The wig has slipped over the Maestro's eyes.</summary>
         Slipped,
     }
 
-    /// <param name="Lean">How far his head is down.</param>
-    /// <param name="Turn">How far it is to the right.</param>
-    /// <param name="Wild">How far his mane stands out.</param>
-    /// <param name="Gape">How far his mouth is open, up to 1.</param>
-    /// <param name="Brow">How high his brows are.</param>
-    /// <param name="Beat">Which of the four beats he conducts.</param>
-    /// <param name="Stars">How far they have circled.</param>
-    /// <param name="Wig">His mane was one.</param>
+    /// <param name="Lean">How far the head is lowered.</param>
+    /// <param name="Turn">How far the head is turned to the right.</param>
+    /// <param name="Wild">How far the mane stands out.</param>
+    /// <param name="Gape">How far the mouth is open, up to 1.</param>
+    /// <param name="Brow">How high the brows are.</param>
+    /// <param name="Beat">The beat that the Maestro conducts, one of four.</param>
+    /// <param name="Stars">How far the stars around his head have circled.</param>
+    /// <param name="Wig">Whether his mane turns out to be a wig.</param>
     public sealed record Pose(
         Arms Arms,
         Eyes Eyes = Eyes.Staring,
@@ -152,12 +152,12 @@ sealed class Maestro : ISubjects
 
     static Figure Stand() => Standing(172, 168, 158);
 
-    /// <summary>From the mane behind to the arms in front.</summary>
+    /// <summary>Draws the Maestro from the mane at the back to the arms in front.</summary>
     static Picture Draw(Pose pose, Look look)
     {
         var fig = Stand();
         var hasMane = pose.Wig == Wig.Sits;
-        // Without it nobody looks fresh.
+        // Without his wig the Maestro never looks fresh.
         look = look with
         {
             IsTired = look.IsTired || !hasMane,
@@ -197,7 +197,7 @@ sealed class Maestro : ISubjects
 
     // ---- mane and coat
 
-    /// <summary>A row of hair all around the face; each lock bends down at its tip.</summary>
+    /// <summary>Paints a row of hair all around the face; each lock bends down at its tip.</summary>
     static void PaintMane(
         Figure fig,
         Pose pose,
@@ -295,7 +295,7 @@ sealed class Maestro : ISubjects
             }
         );
 
-    /// <summary>With a fringe.</summary>
+    /// <summary>Paints an epaulette with a fringe.</summary>
     static void PaintEpaulette(
         Figure fig,
         Look look,
@@ -345,7 +345,7 @@ sealed class Maestro : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Plum boards between two golden rails, with a lyre.</summary>
+    /// <summary>Paints the podium: plum-coloured boards between two golden rails, with a lyre.</summary>
     static void PaintPodium(Figure fig, Look look)
     {
         fig.Part(Polygon([(-43, -21), (43, -21), (47, -1), (-47, -1)], 3), look.Podium, light: -0.1, contact: 2);
@@ -429,14 +429,16 @@ sealed class Maestro : ISubjects
                     PaintSleeve(fig, (side * 30, y + 2, 8.4), (side * 38, -22, 7.4), (side * 40, -12, 6.4));
                     fig.Glove(side * 41, -4, Hand.Flat, -side);
                 }
-                // his baton has broken
+                // the stump of the broken baton
                 fig.Part(Tube((-18, -24, 1), (-6, -27, 0.9)), Cream, flat: 4);
                 fig.Part(Tube((8, -27, 1), (19, -24, 0.9)), Cream, flat: 4);
                 break;
         }
     }
 
-    /// <summary>The baton goes out, up, in and down; the other hand asks for more.</summary>
+    /// <summary>
+    /// Paints the conducting arms. The baton goes out, up, in and down; the other hand asks for more sound.
+    /// </summary>
     static void PaintConductingArms(Figure fig, double shoulder, int beat)
     {
         var (x, y, angle) = beat switch
@@ -460,7 +462,7 @@ sealed class Maestro : ISubjects
         fig.Glove(otherX, otherY, Hand.Open, 1, 1.1, turn: turn);
     }
 
-    /// <summary>From the shoulder to a cuff with a golden button.</summary>
+    /// <summary>Paints a sleeve from the shoulder to a cuff with a golden button.</summary>
     static void PaintSleeve(Figure fig, params (double X, double Y, double Radius)[] joints)
     {
         fig.Part(Tube(joints), Coat, contact: 2);

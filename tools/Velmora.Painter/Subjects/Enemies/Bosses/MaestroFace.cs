@@ -2,7 +2,7 @@ using static Velmora.Painter.Subjects.Enemies.Bosses.Maestro;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>Pale muzzle, fangs, and eyes that stare into the hall.</summary>
+/// <summary>Paints the Maestro's face: pale muzzle, fangs, and eyes that stare into the hall.</summary>
 static class MaestroFace
 {
     public static void Paint(Figure fig, Pose pose, Look look)
@@ -15,7 +15,7 @@ static class MaestroFace
             contact: 1
         );
         if (pose.Wig == Wig.Gone)
-            // A single hair.
+            // A single curled hair on the bald head.
             fig.Part(Tube((x, y - 18, 1), (x + 1, y - 26, 1), (x + 6, y - 28, 1), (x + 7, y - 24, 0.8)), look.Mane);
         else
             PaintFringe(fig, x, y, look);

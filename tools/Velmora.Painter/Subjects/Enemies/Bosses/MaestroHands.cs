@@ -7,7 +7,9 @@ sealed class MaestroHands : ISubjects
 {
     const int Tile = 32;
 
-    /// <summary>What lies in a cell turns around the place where somebody's feet would be.</summary>
+    /// <summary>
+    /// Distance between the middle of a cell and the place of a creature's feet, around which pictures in a cell turn.
+    /// </summary>
     const int Feet = 12;
 
     public void AddTo(Album album)
@@ -21,7 +23,7 @@ sealed class MaestroHands : ISubjects
 
     // ---- hatches
 
-    /// <summary>Fills a cell of the stage.</summary>
+    /// <summary>A hatch in the floor that fills one cell.</summary>
     static Picture Hatch(string pose)
     {
         var fig = new Figure(44, 40, origin: (22, 20));
@@ -41,7 +43,7 @@ sealed class MaestroHands : ISubjects
         return fig.Image().At(22, 20 + Feet);
     }
 
-    /// <summary>Blinks over the closed hatch.</summary>
+    /// <summary>Paints the warning that blinks over the closed hatch.</summary>
     static void PaintAlert(Figure fig)
     {
         var ring = Without(Ellipse(0, 0, 16.4, 13.2), Ellipse(0, 0, 13.2, 10));
@@ -74,7 +76,9 @@ sealed class MaestroHands : ISubjects
 
     // ---- hands
 
-    /// <summary>A glove with a throbbing note in its palm: what to hit.</summary>
+    /// <summary>
+    /// The Maestro's hand: a glove with a throbbing note in its palm, which shows the player where to hit.
+    /// </summary>
     static Picture Hand(string pose)
     {
         const int ground = 58;
@@ -89,7 +93,7 @@ sealed class MaestroHands : ISubjects
             fig.Stamp(-1, -6, ["Yy", "yg"]);
             PaintGlove(fig, pose);
         }
-        // Below the ground only what the opening shows.
+        // Below the ground, only the part in the hatch's opening shows.
         var opening = Polygon([(-11.4, -99), (11.4, -99), (12, 0), (9, 5.4), (4, 8), (-4, 8), (-9, 5.4), (-12, 0)]);
         fig.Erase(~(fig.Mask(opening) | fig.Mask(Above(-3))));
         return fig.Image().At(40, ground + Feet);
@@ -126,7 +130,9 @@ sealed class MaestroHands : ISubjects
 
     // ---- trombones
 
-    /// <summary>Fills the cell at its head, around whose middle it turns, and blows to the right.</summary>
+    /// <summary>
+    /// The trombone's bell. It fills the cell at the trombone's head, turns around its middle, and blows to the right.
+    /// </summary>
     static Picture Bell()
     {
         var fig = new Figure(64, 44, origin: (32, 22));
@@ -158,7 +164,7 @@ sealed class MaestroHands : ISubjects
         return fig.Image().Crop(16, 0, 64, 44).At(16, 22);
     }
 
-    /// <summary>One tile of the strip behind it: two pipes and a stay.</summary>
+    /// <summary>One tile of the trombone's slide behind the bell: two pipes and a stay.</summary>
     static Picture Slide()
     {
         var fig = new Figure(3 * Tile, Tile, origin: (1.5 * Tile, Tile / 2));

@@ -2,10 +2,10 @@ using static Velmora.Painter.Subjects.Enemies.Bosses.Maestro;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>What is left of the Maestro's evening dress and of his hair.</summary>
+/// <summary>Paints what is left of the Maestro's evening dress and hair as he takes blows.</summary>
 static class MaestroWounds
 {
-    /// <summary>The lining and some threads, where an epaulette was.</summary>
+    /// <summary>Paints the lining and some threads in place of a lost epaulette.</summary>
     public static void PaintLining(Figure fig, int side, double x, double y, double width, double turn)
     {
         fig.Part(Ellipse(x, y, width, width / 2, turn: side * turn), Berry, flat: 1);
@@ -13,14 +13,14 @@ static class MaestroWounds
             fig.Fill(Tube((x + side * across, y, 0.8), (x + side * (across + 0.6), y + length, 0.8)), Gold, 1);
     }
 
-    /// <summary>Its ends hang over his shirt.</summary>
+    /// <summary>Paints the loose tie, whose ends hang over the shirt.</summary>
     public static void PaintLooseTie(Figure fig, double y)
     {
         fig.Part(Polygon([(-7, y - 4), (-2, y - 3), (-4, y + 13), (-9, y + 11)], 1.5), Sky, contact: 1);
         fig.Part(Polygon([(2, y - 3), (7, y - 4), (8, y + 6), (3, y + 8)], 1.5), Sky, light: 0.1, contact: 1);
     }
 
-    /// <summary>It stands on end, all around.</summary>
+    /// <summary>Paints the Maestro's hair standing on end all around.</summary>
     public static void PaintWildHair(Figure fig, Pose pose, Look look)
     {
         var y = pose.Middle - 2;
@@ -36,7 +36,7 @@ static class MaestroWounds
         }
     }
 
-    /// <summary>Two, crossed.</summary>
+    /// <summary>Paints two crossed plasters.</summary>
     public static void PaintPlasters(Figure fig, double x, double y)
     {
         fig.Part(Tube((x - 7, y - 4, 2.6), (x + 7, y + 4, 2.6)), Cream, contact: 1);
@@ -44,14 +44,14 @@ static class MaestroWounds
         fig.Fill(Box(x - 1, y - 1, x + 1, y + 1), Cream, 1);
     }
 
-    /// <summary>Round an ear.</summary>
+    /// <summary>Paints a bandage around an ear.</summary>
     public static void PaintBandage(Figure fig, double x, double y)
     {
         fig.Part(Tube((x - 8, y + 3, 2.4), (x + 8, y - 3, 2.4)), Cream, contact: 1);
         fig.Part(Tube((x - 8, y - 2, 2.2), (x + 7, y + 4, 2.2)), Cream, contact: 1);
     }
 
-    /// <summary>Half shut, with a bag below.</summary>
+    /// <summary>Paints a tired eyelid, half shut, with a bag below the eye.</summary>
     public static void PaintTiredLid(Figure fig, double x, double y, Look look)
     {
         fig.Fill(Within(Ellipse(x, y + 0.3, 6.2, 5.7), Above(y + 0.2)), look.Fur, 1);

@@ -4,20 +4,20 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
 /// <summary>
-/// An old stump that rules the Forest. In his mouth beats a heart of sap: where he can be hurt. His twin is dead wood
-/// under a crown of thorns.
+/// The boss of the Forest: an old tree stump. He can be hurt at the heart of sap in his mouth. His hard version is dead
+/// wood under a crown of thorns.
 /// </summary>
 sealed class RootKing : ISubjects
 {
     public sealed record Look(Ramp Bark, Ramp Hair, Ramp Moss, Ramp Iris, Ramp Cap, bool HasThorns = false)
     {
-        /// <summary>That he has felt.</summary>
+        /// <summary>Number of blows that the Root King has taken.</summary>
         public int Blows { get; init; }
 
-        /// <summary>The next one fells him.</summary>
+        /// <summary>Whether the next blow beats him.</summary>
         public bool IsTired { get; init; }
 
-        // What goes, blow by blow.
+        // What the Root King loses, blow by blow.
         public bool HasMushroom => Blows < 1;
         public bool IsCracked => Blows >= 2;
         public bool IsWithered => Blows >= 3;
@@ -34,7 +34,7 @@ sealed class RootKing : ISubjects
         Squeezed,
         Crossed,
 
-        /// <summary>On whoever stands at his feet, with a raised brow.</summary>
+        /// <summary>The Root King looks at the hero at his feet, with a raised brow.</summary>
         Down,
     }
 
@@ -47,7 +47,7 @@ sealed class RootKing : ISubjects
         StruckHeart,
     }
 
-    /// <summary>Where the joints are, counted from the middle of his foot.</summary>
+    /// <summary>The joints of an arm, measured from the middle of the Root King's foot.</summary>
     public readonly record struct Arm(
         (double X, double Y) Shoulder,
         (double X, double Y) Elbow,
@@ -58,9 +58,9 @@ sealed class RootKing : ISubjects
         public Arm Mirrored => new((-Shoulder.X, Shoulder.Y), (-Elbow.X, Elbow.Y), (-Hand.X, Hand.Y), HasAcorn);
     }
 
-    /// <param name="Dip">How far he sinks.</param>
-    /// <param name="DigsIn">His roots spread.</param>
-    /// <param name="Beat">How large the heart is.</param>
+    /// <param name="Dip">How far the Root King sinks.</param>
+    /// <param name="DigsIn">Whether his roots spread into the ground.</param>
+    /// <param name="Beat">Size of the heart.</param>
     /// <param name="Cracks">How far light breaks out of him, up to 3.</param>
     public sealed record Pose(
         Arm Left,
@@ -131,7 +131,7 @@ sealed class RootKing : ISubjects
         ("felled", new(Overhead, Eyes.Crossed, Mouth.StruckHeart) { Cracks = 3 }),
     ];
 
-    /// <summary>Breathed out.</summary>
+    /// <summary>The same pose after breathing out.</summary>
     static Pose Lower(Pose pose) =>
         pose with
         {
@@ -303,14 +303,14 @@ sealed class RootKing : ISubjects
             fig.Stroke([(x + 1.2, upper + 1), (x + 1.2 + lean, lower + 1)], bark, 3, only: trunk);
         }
         PaintCut(fig, top);
-        if (look.HasThorns) // sap runs out of the rings
+        if (look.HasThorns) // sap runs out of the tree rings
             foreach (var (x, length) in new[] { (-16, 12), (-2, 7), (14, 15) })
                 fig.Part(Tube((x, top + 7, 2.2), (x, top + 7 + length, 2.4)), Ember, glossy: true);
         PaintMushrooms(fig, top, look);
         return trunk;
     }
 
-    /// <summary>Pale wood with its rings.</summary>
+    /// <summary>Paints the cut top of the stump: pale wood with its rings.</summary>
     static void PaintCut(Figure fig, double top)
     {
         var wood = fig.Part(Ellipse(0, top, 28, 9.4, 2.2), Path, flat: 3, contact: 2);
@@ -345,7 +345,7 @@ sealed class RootKing : ISubjects
         fig.Stamp(32, top - 4, ["w"], spots);
     }
 
-    /// <summary>Old age shows in dead wood; in the end light breaks out everywhere.</summary>
+    /// <summary>Paints cracks: a few in old dead wood, and at the end cracks of light everywhere.</summary>
     static void PaintCracks(Figure fig, Area trunk, int breaking, Look look)
     {
         var bare = trunk & fig.Mask(dot => dot.Ramp == look.Bark);
@@ -370,7 +370,7 @@ sealed class RootKing : ISubjects
         }
     }
 
-    /// <summary>They come one after another.</summary>
+    /// <summary>The cracks of light, in the order in which they appear.</summary>
     static readonly (double X, double Y)[][][] Breaks =
     [
         [
@@ -391,7 +391,7 @@ sealed class RootKing : ISubjects
 
     // ---- trophy
 
-    /// <summary>His bust: pale rings under a cap of leaves, fists on the hips.</summary>
+    /// <summary>Paints the Root King's bust: pale rings under a cap of leaves, fists on the hips.</summary>
     static void PaintBust(Figure fig, bool isHard)
     {
         var metal = Trophies.Metal(isHard);

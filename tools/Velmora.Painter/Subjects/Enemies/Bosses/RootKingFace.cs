@@ -2,7 +2,9 @@ using static Velmora.Painter.Subjects.Enemies.Bosses.RootKing;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>Eyes under heavy brows, a moustache of moss, and a mouth in which teeth show, or his heart.</summary>
+/// <summary>
+/// Paints the Root King's face: eyes under heavy brows, a moustache of moss, and a mouth that shows teeth or his heart.
+/// </summary>
 static class RootKingFace
 {
     public static void Paint(Figure fig, Pose pose, Look look)
@@ -74,7 +76,7 @@ static class RootKingFace
             fig.Stamp(x - 1, y - 2, ["WW", "W."]);
     }
 
-    /// <summary>Half shut, with a bag below.</summary>
+    /// <summary>Paints tired eyelids, half shut, with bags below the eyes.</summary>
     static void PaintTiredLids(Figure fig, double x, double y, Ramp bark)
     {
         fig.Fill(Within(Ellipse(x, y + 0.4, 8, 5.8, 2.4), Above(y + 0.5)), bark, 2);
@@ -148,7 +150,7 @@ static class RootKingFace
         }
     }
 
-    /// <summary>The mouth hangs open: everybody sees his heart of sap.</summary>
+    /// <summary>Paints the open mouth with the heart of sap, where the Root King can be hurt.</summary>
     static void PaintHeart(Figure fig, double y, Pose pose, Ramp bark)
     {
         var isStruck = pose.Mouth == Mouth.StruckHeart;

@@ -2,10 +2,10 @@ using static Velmora.Painter.Subjects.Enemies.Bosses.RootKing;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>What is left where the Root King has lost something.</summary>
+/// <summary>Paints what is left where the Root King has lost something.</summary>
 static class RootKingWounds
 {
-    /// <summary>Of his large mushroom: its foot, torn off.</summary>
+    /// <summary>Paints the stalk of his large mushroom, which has been torn off.</summary>
     public static void PaintStalk(Figure fig, double top)
     {
         fig.Part(Box(19, top - 1, 28, top + 5, 2), Cream);
@@ -13,7 +13,7 @@ static class RootKingWounds
         fig.Fill(Ellipse(23.5, top - 0.6, 2.6, 1.2), Cream, 1);
     }
 
-    /// <summary>Half of his leaves are dry, and bare twigs show between them.</summary>
+    /// <summary>Replaces half of his leaves by dry ones and bare twigs.</summary>
     public static void Wither(Figure fig, double top, Look look)
     {
         var dry = fig.Mask(dot => dot.Ramp == look.Hair && dot.X + 2 * Abs(Mod(dot.Y, 8) - 4) < -2 && dot.Y < top + 12);
@@ -33,7 +33,7 @@ static class RootKingWounds
         }
     }
 
-    /// <summary>Something shines inside him.</summary>
+    /// <summary>Paints cracks through which light shines.</summary>
     public static void PaintCracks(Figure fig, Area trunk, double top, Look look)
     {
         var bare = trunk & fig.Mask(dot => dot.Ramp == look.Bark);
@@ -50,7 +50,7 @@ static class RootKingWounds
                 [(-22, top + 34), (-16, top + 41)]
             );
 
-        // All edges first: where two lines meet, the light runs on.
+        // All edges are painted before the light, so that the light is continuous where two cracks meet.
         void Crack(params (double X, double Y)[][] lines)
         {
             foreach (var line in lines)

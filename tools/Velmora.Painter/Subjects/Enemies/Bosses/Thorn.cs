@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>Breaks out of the ground where the Root King sends his vines, and is dry soon after.</summary>
+/// <summary>A thorn that breaks out of the ground where the Root King sends his vines, and soon dries up.</summary>
 sealed class Thorn : ISubjects
 {
     public void AddTo(Album album)
@@ -16,7 +16,7 @@ sealed class Thorn : ISubjects
     {
         var fig = Standing(44, 62, 54);
         fig.Part(Ellipse(0, -7, 13, 6, 2.2), Soil, flat: 1);
-        // Red, as all that warns.
+        // Warnings are always red.
         var isWarning = stage is "crack" or "bud";
         if (isWarning)
             fig.Fill(Ellipse(0, -7, 11, 5), Berry, 2);

@@ -2,12 +2,14 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>What is left of a beaten boss: gold, or violet metal if he was a hard twin.</summary>
+/// <summary>The trophy of a beaten boss: gold, or violet metal for the boss of a hard stage.</summary>
 static class Trophies
 {
     public static Ramp Metal(bool isHard) => isHard ? Violet : Gold;
 
-    /// <summary>Adds both of a boss, each with what it needs to appear, to shine, and to be shown in lists.</summary>
+    /// <summary>
+    /// Adds both trophies of a boss, each with the pictures for its appearance, its shine, and its icon in lists.
+    /// </summary>
     public static void Add(Album album, string boss, Action<Figure, bool> paint)
     {
         foreach (var (sheet, isHard) in new[] { ($"{boss}_trophy", false), ($"{boss}_hard_trophy", true) })
@@ -31,7 +33,7 @@ static class Trophies
         return fig.Image();
     }
 
-    /// <summary>A little smaller, in the middle of a square.</summary>
+    /// <summary>The trophy's icon: a little smaller, in the middle of a square.</summary>
     static Picture Icon(Action<Figure> paint)
     {
         const int size = 40;
@@ -43,7 +45,7 @@ static class Trophies
         return icon;
     }
 
-    /// <summary>Before it takes shape.</summary>
+    /// <summary>The light from which the trophy takes shape.</summary>
     static Picture Light(double turn)
     {
         var fig = Standing(64, 64, 52);

@@ -1,12 +1,12 @@
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>A boss who spins so fast that only his colours are seen. Then he is a trophy.</summary>
+/// <summary>A beaten boss who spins so fast that only his colours show, before he turns into a trophy.</summary>
 static class Whirl
 {
     const int Turns = 4;
 
-    /// <param name="half">Half its greatest width.</param>
-    /// <param name="bands">Colours that wind around him; the first is the widest.</param>
+    /// <param name="half">Half the whirl's greatest width.</param>
+    /// <param name="bands">Colours that wind around the whirl; the first is the widest.</param>
     public static void Add(Album album, string sheet, double half, double high, params Ramp[] bands)
     {
         for (var turn = 0; turn < Turns; turn++)
@@ -19,7 +19,8 @@ static class Whirl
     static Picture Draw(double half, double high, Ramp[] bands, double phase)
     {
         var fig = Standing((int)(half * 2) + 24, (int)high + 16, (int)high + 8);
-        // A spinning top: a narrow foot, broad shoulders, a round head, and a rim that flutters.
+        // The whirl has the shape of a spinning top: a narrow foot, broad shoulders, a round head, and a rim that
+        // flutters.
         double Height(double y) => -y / high;
         double Half(double y)
         {
@@ -44,7 +45,7 @@ static class Whirl
                     across < -0.5 ? 3
                     : across > 0.45 ? 1
                     : 2;
-                // The first colour has room for two; where the others begin, light flashes.
+                // The first colour takes the space of two; where the other colours begin, light flashes.
                 var number = Max((int)band - 1, 0);
                 return (bands[number], number > 0 && band % 1 < 0.12 ? 4 : step);
             }

@@ -5,7 +5,8 @@ using static Velmora.Painter.Subjects.Enemies.Bosses.BoxedLion;
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
 /// <summary>
-/// A lion on a spring, in a music box on lion's paws. He can be hurt while he hangs out of it. His twin has night colours.
+/// The boss of the Toy world: a lion on a spring, in a music box with lion's paws. He can be hurt while he hangs out of
+/// the box. His hard version has night colours.
 /// </summary>
 sealed class WindUpLord : ISubjects
 {
@@ -13,13 +14,13 @@ sealed class WindUpLord : ISubjects
     {
         public Ramp Crown => Trim;
 
-        /// <summary>That he has felt.</summary>
+        /// <summary>Number of blows that the Wind-up Lord has taken.</summary>
         public int Blows { get; init; }
 
-        /// <summary>The next one fells him.</summary>
+        /// <summary>Whether the next blow beats him.</summary>
         public bool IsTired { get; init; }
 
-        // What he suffers, blow by blow.
+        // The damage to the Wind-up Lord, blow by blow.
         public bool IsPatched => Blows >= 1;
         public bool HasLooseSpring => Blows >= 2;
         public bool HasPlasters => Blows >= 3;
@@ -33,12 +34,12 @@ sealed class WindUpLord : ISubjects
         Tongue,
     }
 
-    /// <summary>The box, when nobody looks out of it but two eyes.</summary>
-    /// <param name="Lift">How high its paws hold it.</param>
-    /// <param name="Gap">How far the lid is up.</param>
-    /// <param name="Crank">Its angle.</param>
+    /// <summary>A pose of the closed box, out of which only two eyes look.</summary>
+    /// <param name="Lift">How high the paws hold the box.</param>
+    /// <param name="Gap">How far the lid is open.</param>
+    /// <param name="Crank">Angle of the crank.</param>
     /// <param name="Legs">How far the paws hang down in the air.</param>
-    /// <param name="LooksDown">On whoever stands before him.</param>
+    /// <param name="LooksDown">Whether the eyes look down at the hero before the box.</param>
     readonly record struct Shut(
         double Lift,
         double Gap,
@@ -134,8 +135,8 @@ sealed class WindUpLord : ISubjects
         return fig.Image();
     }
 
-    /// <param name="spring">How far it is out.</param>
-    /// <param name="paw">Where the right one is.</param>
+    /// <param name="spring">How far the spring is stretched out of the box.</param>
+    /// <param name="paw">Position of the right paw.</param>
     static Picture Roaring(double spring, (double X, double Y) paw, Look look)
     {
         var fig = Stand();
@@ -168,8 +169,8 @@ sealed class WindUpLord : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The spring has had enough.</summary>
-    /// <param name="phase">How far his stars have circled.</param>
+    /// <summary>The Wind-up Lord hanging out of his box, because the spring is worn out.</summary>
+    /// <param name="phase">How far the stars around his head have circled.</param>
     static Picture Hanging(double phase, Look look)
     {
         var fig = Stand();
@@ -192,7 +193,7 @@ sealed class WindUpLord : ISubjects
         return fig.Image();
     }
 
-    /// <summary>High up on his spring, without any strength.</summary>
+    /// <summary>The exhausted Wind-up Lord, swaying high up on his spring.</summary>
     static Picture Swaying(Look look, ToyMood mood, Mouth mouth, double crank = 0, bool hasCrown = true)
     {
         var fig = Stand();
@@ -235,7 +236,7 @@ sealed class WindUpLord : ISubjects
 
     // ---- box
 
-    /// <summary>They look out under the box and carry it.</summary>
+    /// <summary>Paints the paws that carry the box and show under it.</summary>
     static void PaintPaws(Figure fig, Look look, double spread)
     {
         foreach (var side in new[] { -1, 1 })
@@ -247,7 +248,9 @@ sealed class WindUpLord : ISubjects
         }
     }
 
-    /// <summary>Its front wall in a frame, with a hole in which something may glow, and the crank.</summary>
+    /// <summary>
+    /// Paints the box: its front wall in a frame, with a hole in which something may glow, and the crank.
+    /// </summary>
     static void PaintBox(Figure fig, Look look, double lift, double crank, bool glows = false)
     {
         fig.Dy = -lift;
@@ -314,7 +317,7 @@ sealed class WindUpLord : ISubjects
         fig.Dy = 0;
     }
 
-    /// <summary>Seen from below, behind the lion.</summary>
+    /// <summary>Paints the open lid behind the lion, seen from below.</summary>
     static void PaintOpenLid(Figure fig, Look look, double lift)
     {
         fig.Dy = -lift;
@@ -332,7 +335,7 @@ sealed class WindUpLord : ISubjects
 
     // ---- trophy
 
-    /// <summary>His crowned head, asleep on a spring.</summary>
+    /// <summary>Paints the trophy: the lion's crowned head, asleep on a spring.</summary>
     static void PaintTrophy(Figure fig, bool isHard)
     {
         var metal = Trophies.Metal(isHard);

@@ -3,7 +3,9 @@ using static Velmora.Painter.Subjects.Enemies.Bosses.WindUpLord;
 
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
-/// <summary>What the Wind-up Lord and his box have suffered. All of it is seen beside the lion, too, when he hangs out.</summary>
+/// <summary>
+/// Paints the damage to the Wind-up Lord and his box. The box's damage also shows beside the lion when he hangs out.
+/// </summary>
 static class WindUpLordWounds
 {
     public static void PaintOnBox(Figure fig, Look look)
@@ -16,7 +18,7 @@ static class WindUpLordWounds
             PaintCrack(fig);
     }
 
-    /// <summary>Somebody has sewn it over a hole, in a hurry.</summary>
+    /// <summary>Paints a patch that has been sewn over a hole in a hurry.</summary>
     static void PaintPatch(Figure fig) =>
         fig.StampMiddle(
             14,
@@ -45,7 +47,7 @@ static class WindUpLordWounds
             }
         );
 
-    /// <summary>What winds him up shines through it.</summary>
+    /// <summary>Paints a crack through which the clockwork's light shines.</summary>
     static void PaintCrack(Figure fig)
     {
         (double X, double Y)[] crack = [(3, -34), (-3, -30), (2, -27), (-5, -20), (1, -14), (-4, -11), (-1, -6)];
@@ -54,7 +56,7 @@ static class WindUpLordWounds
         fig.Stroke(crack, Gold, 3, 1.2, wall);
     }
 
-    /// <summary>Two plasters, crossed.</summary>
+    /// <summary>Paints two crossed plasters.</summary>
     public static void PaintPlasters(Figure fig, double x, double y)
     {
         fig.Part(Tube((x - 4.4, y - 2.4, 1.7), (x + 4.4, y + 2.4, 1.7)), Cream, contact: 1);

@@ -1,13 +1,15 @@
 namespace Velmora.Painter.Subjects.Enemies.Bosses;
 
 /// <summary>
-/// What each blow costs a boss: one piece for each bar, in an order of his own. The game lays it over his own pictures,
-/// so a wound may cover whatever it likes, but uncover nothing.
+/// The visible damage that a boss takes with each lost health bar, in an order of his own. The game lays it over the
+/// boss's ordinary pictures, so damage may cover parts of him, but can't remove any.
 /// </summary>
 static class Wounds
 {
-    /// <param name="bars">He falls with the last one, and needs no wound for it.</param>
-    /// <param name="draw">Him in that pose, after so many blows.</param>
+    /// <param name="bars">
+    /// Number of the boss's health bars. The last one needs no damage, because the boss is beaten with it.
+    /// </param>
+    /// <param name="draw">Draws the boss in the pose after a number of blows.</param>
     public static void Add(Album album, string boss, string pose, int bars, Func<int, Picture> draw)
     {
         for (var blow = 1; blow < bars; blow++)

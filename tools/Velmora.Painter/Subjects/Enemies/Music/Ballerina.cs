@@ -4,8 +4,8 @@ using Joint = (double X, double Y);
 using Limb = (double X, double Y, double Radius);
 
 /// <summary>
-/// A swan in a tutu, put together anew for each pose from legs, tutu, wings, neck and head. As dancers do, she always
-/// looks one way.
+/// An enemy: a swan in a tutu. Each pose is put together from legs, tutu, wings, neck and head. The head always faces
+/// the same way, as with spinning dancers.
 /// </summary>
 sealed class Ballerina : ISubjects
 {
@@ -15,10 +15,10 @@ sealed class Ballerina : ISubjects
 
     readonly record struct Skirt(double X, double Y, double Rx = 15, double Ry = 5.2, double Turn = 0);
 
-    /// <summary>From the shoulder to the beak's root; the neck's bend is what makes a swan.</summary>
+    /// <summary>The neck from the shoulder to the beak's root, with its bend, which is typical of a swan.</summary>
     readonly record struct Neck(double X0, double Y0, double X, double Y, double Bend = 4.6);
 
-    /// <param name="Wings">Shoulder, elbow, tip; a lone one has its twin on the other side.</param>
+    /// <param name="Wings">Shoulder, elbow and tip of the wings; a single wing is mirrored to the other side.</param>
     readonly record struct Pose(
         Limb[][] Legs,
         Joint Body,
@@ -165,7 +165,7 @@ sealed class Ballerina : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Quick as a top, wings over her head.</summary>
+    /// <summary>A picture of the fast spin, with the wings over the head.</summary>
     static Picture Spin(int turn)
     {
         var fig = Empty();
@@ -197,7 +197,7 @@ sealed class Ballerina : ISubjects
 
     static void PaintWind(Figure fig, Shape streak) => fig.Fill(streak, Sky, 4, ~fig.Drawn);
 
-    /// <summary>It ends in a satin shoe.</summary>
+    /// <summary>Paints a leg with a satin shoe.</summary>
     static void PaintLeg(Figure fig, Limb[] leg)
     {
         fig.Part(Tube(leg), Ember, light: -0.05);
@@ -218,7 +218,7 @@ sealed class Ballerina : ISubjects
         );
     }
 
-    /// <summary>A disc of tulle with frills, and a darker layer that looks out below.</summary>
+    /// <summary>Paints the tutu: a disc of tulle with frills, and a darker layer that shows below.</summary>
     static void PaintSkirt(Figure fig, Skirt skirt)
     {
         var (x, y, rx, ry, turn) = skirt;
@@ -258,7 +258,7 @@ sealed class Ballerina : ISubjects
         fig.Part(Tube((x0, y0, thick), (x1, y1, thick), (x2, y2, thick * 0.55)), Plumage, light: Glow, contact: 1);
     }
 
-    /// <summary>The long neck swings back, the head looks to the left.</summary>
+    /// <summary>Paints the long neck, which swings back, and the head, which looks to the left.</summary>
     static void PaintHead(Figure fig, Neck neck, Mood mood)
     {
         var (x0, y0, x, y, bend) = neck;
@@ -312,7 +312,7 @@ sealed class Ballerina : ISubjects
         fig.Stamp(column - 1, row + 3, ["ppp"]);
     }
 
-    /// <summary>The last pose of every swan.</summary>
+    /// <summary>The beaten swan, in the final pose of a dying swan.</summary>
     static Picture LastPose()
     {
         var fig = Empty();

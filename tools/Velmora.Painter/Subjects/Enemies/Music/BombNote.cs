@@ -3,15 +3,15 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Enemies.Music;
 
 /// <summary>
-/// A quaver with a fuse for a stem. With every hop it gets hotter and the fuse shorter, until it goes off: bomb_note waits,
-/// bomb_note_1 to bomb_note_3 have made so many hops.
+/// An enemy: a quaver with a fuse as its stem. With every hop it gets hotter and the fuse gets shorter, until the note
+/// explodes. The sheet bomb_note shows it waiting, bomb_note_1 to bomb_note_3 after one to three hops.
 /// </summary>
 sealed class BombNote : ISubjects
 {
-    /// <summary>Ramp and length of the fuse, by hops.</summary>
+    /// <summary>Colour and length of the fuse, by the number of hops.</summary>
     static readonly (Ramp Heat, double Fuse)[] Hops = [(Water, 20), (Gold, 15), (Ember, 10), (Berry, 5)];
 
-    /// <param name="Lift">How far its feet are above the ground.</param>
+    /// <param name="Lift">How far the feet are above the ground.</param>
     /// <param name="Lean">How far the fuse bends back.</param>
     readonly record struct Pose(double Rx, double Ry, double Lift = 0, double Lean = 0, double Flame = 1);
 
@@ -60,7 +60,7 @@ sealed class BombNote : ISubjects
         var (tipX, tipY) = (stemX + lean, stemY - fuse);
         fig.Part(Tube((stemX, stemY, 1.9), (tipX, tipY, 1.9)), ramp, glossy: true);
         var burns = hops > 0 || name is "alert" or "hurt";
-        if (!burns) // still a quaver's flag
+        if (!burns) // the fuse doesn't burn yet and still has the quaver's flag
             fig.Part(
                 Tube((tipX, tipY - 0.4, 1.9), (tipX + 5, tipY + 3.4, 2.6), (tipX + 8.4, tipY + 9.4, 1.5)),
                 ramp,
@@ -113,7 +113,7 @@ sealed class BombNote : ISubjects
                 fig.Stamp(x, y + 5, ["ppp"], line);
     }
 
-    /// <summary>Leans back as a quaver's flag does.</summary>
+    /// <summary>Paints the flame, which leans back like a quaver's flag.</summary>
     static void PaintFlame(Figure fig, double x, double y, double size)
     {
         fig.Part(
@@ -140,7 +140,7 @@ sealed class BombNote : ISubjects
         fig.Fill(Ellipse(x + 0.5, y - 0.6 * size, 1.1 * size, 1.3 * size), White, 0);
     }
 
-    /// <summary>Cold, and lying down.</summary>
+    /// <summary>The beaten note: its fuse has gone out, and it lies on the ground.</summary>
     static Picture PutOut()
     {
         var fig = Standing(80, 72, 63);
@@ -155,7 +155,9 @@ sealed class BombNote : ISubjects
 
     // ---- the bang
 
-    /// <summary>Fills three cells by three: light first, then clouds around it, and last only those.</summary>
+    /// <summary>
+    /// The explosion, which fills three by three cells: first light, then clouds around it, and at last only clouds.
+    /// </summary>
     static Picture Blast(string moment)
     {
         const int Size = 110;

@@ -11,8 +11,8 @@ enum Mood
 
 static class Eyes
 {
-    /// <summary>Two round eyes with a glint.</summary>
-    /// <param name="left">The left eye's first column; the right one's follows.</param>
+    /// <summary>Paints two round eyes with a glint.</summary>
+    /// <param name="left">The left eye's first column. The right eye's column is the next parameter.</param>
     public static void PaintEyes(this Figure fig, double left, double right, double y, Mood mood)
     {
         string[] open = [".KK.", "KWWK", "KWKK", "KKKK", ".KK."];

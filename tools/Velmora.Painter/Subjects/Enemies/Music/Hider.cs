@@ -1,13 +1,13 @@
 namespace Velmora.Painter.Subjects.Enemies.Music;
 
-/// <summary>A crab that waits under a wig that somebody seems to have lost.</summary>
+/// <summary>An enemy: a crab that hides under a wig, which looks as if somebody had lost it.</summary>
 sealed class Hider : ISubjects
 {
-    /// <summary>x, y; where the claw opens (90 is up) and how far.</summary>
+    /// <summary>A claw: its place, the direction in which it opens (90 is up), and how far it is open.</summary>
     readonly record struct Claw(double X, double Y, double Way, double Opening);
 
     /// <param name="Lift">How much lower the body is than usual.</param>
-    /// <param name="Kicks">Its legs are in the air.</param>
+    /// <param name="Kicks">Whether the legs kick in the air.</param>
     readonly record struct Pose(string Mood, double Lift, Wig Wig, Claw Left, Claw Right, bool Kicks = false);
 
     static readonly (string Name, Pose Pose)[] Poses =
@@ -26,7 +26,7 @@ sealed class Hider : ISubjects
 
     static readonly Inks Shell = new() { ['L'] = (Ember, 0) };
 
-    /// <summary>A violet bow tells it from the slime's.</summary>
+    /// <summary>The crab's wig. Its violet bow distinguishes it from the slime's wig.</summary>
     static Wig Lost(double y, double tilt = 0) => new(y, Tilt: tilt, Bow: Violet);
 
     public void AddTo(Album album)
@@ -104,7 +104,7 @@ sealed class Hider : ISubjects
         fig.Stamp(x, top + y, rows);
     }
 
-    /// <summary>Eyes that part the curls.</summary>
+    /// <summary>Paints eyes on stalks that look out between the curls.</summary>
     static void PaintStalks(Figure fig, string mood, double y)
     {
         var apart = mood == "hurt" ? 6 : 5;
@@ -157,7 +157,7 @@ sealed class Hider : ISubjects
         );
     }
 
-    /// <summary>On its back, the wig beside it.</summary>
+    /// <summary>The beaten crab, on its back with the wig beside it.</summary>
     static Picture Beaten()
     {
         var fig = Standing(80, 72, 63);

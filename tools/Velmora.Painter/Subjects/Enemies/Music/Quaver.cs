@@ -1,9 +1,9 @@
 namespace Velmora.Painter.Subjects.Enemies.Music;
 
-/// <summary>The notes that fly about in this world.</summary>
+/// <summary>Draws the musical notes that fly about in the Music world.</summary>
 static class Quaver
 {
-    /// <param name="isPair">Two that are tied.</param>
+    /// <param name="isPair">Whether to draw two joined notes.</param>
     public static Picture Draw(Ramp ramp = Gold, bool isPair = false)
     {
         var fig = new Figure(22, 24, origin: (11, 12));
@@ -31,6 +31,6 @@ static class Quaver
         return fig.Image();
     }
 
-    /// <summary>Small ones for bursts and trails.</summary>
+    /// <summary>A small note for bursts and trails.</summary>
     public static Picture Tiny(Ramp ramp) => Places.Air.Bits(["..33.", "..3.3", "..3..", "223..", "22..."], ramp);
 }

@@ -2,10 +2,12 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Enemies.Music;
 
-/// <summary>A gramophone that throws records. It turns its horn to whoever it is after; its face keeps to the front.</summary>
+/// <summary>
+/// An enemy: a gramophone that throws records. Its horn turns to its target; its face always looks to the front.
+/// </summary>
 sealed class RecordShooter : ISubjects
 {
-    /// <summary>Record, and how far the gloss on it has turned.</summary>
+    /// <summary>Pictures of the record, and how far the gloss on it has turned.</summary>
     static readonly (string Name, double Phase)[] Turns =
     [
         ("vinyl_disc", 0),
@@ -31,7 +33,7 @@ sealed class RecordShooter : ISubjects
         album.Add("vinyl_disc/streak", () => Air.Bits(["333333"], Berry));
     }
 
-    /// <summary>Half its width, its height, and how far the horn's rim gives way.</summary>
+    /// <summary>The gramophone's cabinet: half its width, its height, and how far the horn's rim recoils.</summary>
     readonly record struct Cabinet(double Half, double High, double Shot);
 
     static Picture Draw(string way, string moment)
@@ -149,7 +151,7 @@ sealed class RecordShooter : ISubjects
         fig.Fill(Within(hole, Ellipse(side * (10.6 - shot), -high - 17, 2.6, 11)), Berry, 1);
     }
 
-    /// <summary>A flower of eight petals.</summary>
+    /// <summary>The horn's shape: a flower of eight petals.</summary>
     static Shape Petals(double y, double smaller) =>
         Union([
             Ellipse(0, y, 12.2 - smaller, 10.8 - smaller),

@@ -2,7 +2,9 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Enemies.Music;
 
-/// <summary>A frog in a gown. Her throat swells before she sings, and her song puts to sleep who hears it.</summary>
+/// <summary>
+/// An enemy: a frog in a gown. Her throat swells before she sings, and her song sends everybody who hears it to sleep.
+/// </summary>
 sealed class Singer : ISubjects
 {
     const Ramp Skin = Meadow;
@@ -83,7 +85,9 @@ sealed class Singer : ISubjects
         fig.Part(Ellipse(0, -17.4 + lift, 8.4, 5, 2.2), Gown, seam: Seam.Shade, light: 0.1);
     }
 
-    /// <summary>Folded; spread when she sings; at her swollen throat before.</summary>
+    /// <summary>
+    /// Paints the arms: folded at rest, at the swollen throat before the song, and spread while she sings.
+    /// </summary>
     static void PaintArms(Figure fig, string pose, double lift)
     {
         foreach (var side in new[] { -1, 1 })
@@ -105,7 +109,7 @@ sealed class Singer : ISubjects
         }
     }
 
-    /// <summary>Wide and flat, an eye on each corner.</summary>
+    /// <summary>Paints the wide, flat head with an eye on each corner.</summary>
     static void PaintHead(Figure fig, double y)
     {
         fig.Part(
@@ -126,7 +130,7 @@ sealed class Singer : ISubjects
         fig.Fill(Arc(0, y + 12, 9.6, 6.4, 20, 80, 0.7), Petal, 4);
     }
 
-    /// <summary>With painted lids, which she lowers for her art.</summary>
+    /// <summary>Paints an eye with a painted lid, which is lowered while she sings.</summary>
     static void PaintEye(Figure fig, int x, double y, string pose)
     {
         switch (pose)
@@ -199,7 +203,7 @@ sealed class Singer : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Her song: a note asleep in a bubble.</summary>
+    /// <summary>The song's picture: a sleeping note in a bubble.</summary>
     static Picture Lullaby()
     {
         var fig = new Figure(40, 40, origin: (20, 20));

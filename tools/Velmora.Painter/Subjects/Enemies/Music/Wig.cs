@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Enemies.Music;
 
 /// <summary>A powdered wig with a bow, 38 wide and 21 high. Slimes wear it, crabs hide under it.</summary>
-/// <param name="Y">The lower rim of its front.</param>
-/// <param name="Tilt">Its upper end leans over.</param>
+/// <param name="Y">The y of the lower rim of the wig's front.</param>
+/// <param name="Tilt">How far the wig's upper end leans to the side.</param>
 readonly record struct Wig(
     double Y,
     double X = 0,
@@ -48,7 +48,7 @@ readonly record struct Wig(
             );
     }
 
-    /// <summary>Curls like a sausage.</summary>
+    /// <summary>Paints the front, with curls like sausages.</summary>
     void PaintFront(Figure fig) =>
         fig.Part(
             Tube(
@@ -64,7 +64,7 @@ readonly record struct Wig(
             contact: 1
         );
 
-    /// <summary>One on each side; its end shows a snail.</summary>
+    /// <summary>Paints a roll of hair on each side, whose end shows a spiral.</summary>
     void PaintRolls(Figure fig, double away, double b, double rx, double ry, bool leans)
     {
         foreach (var side in new[] { -1, 1 })

@@ -1,9 +1,9 @@
 namespace Velmora.Painter.Subjects.Enemies.Music;
 
-/// <summary>A slime that has dressed up: pink jelly under a powdered wig with a bow.</summary>
+/// <summary>An enemy: a slime of pink jelly under a powdered wig with a bow.</summary>
 sealed class WigSlime : ISubjects
 {
-    /// <summary>Half its width, its height, half its foot.</summary>
+    /// <summary>The slime's shape: half its width, its height, and half the width of its foot.</summary>
     readonly record struct Pose(double Dome, double High, double Foot, Wig Wig);
 
     static readonly (string Name, Pose Pose)[] Poses =
@@ -52,7 +52,7 @@ sealed class WigSlime : ISubjects
         fig.Stamp(9, y + 5, ["RR"]);
     }
 
-    /// <summary>All that is left is the wig.</summary>
+    /// <summary>The beaten slime: a puddle with the wig.</summary>
     static Picture Puddle()
     {
         var fig = Standing(64, 64, 63);

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Enemies.Toy;
 
-/// <summary>A painted hen, and the chicks that jump out of her. Their upper halves move on their own.</summary>
+/// <summary>
+/// Enemies: a nesting doll shaped like a hen, and the chicks that jump out of her. Their upper halves move separately.
+/// </summary>
 sealed class NestingDolls : ISubjects
 {
     enum Beak
@@ -8,13 +10,13 @@ sealed class NestingDolls : ISubjects
         Shut,
         Open,
 
-        /// <summary>It pecks.</summary>
+        /// <summary>The doll pecks.</summary>
         Ahead,
     }
 
     /// <param name="Gap">How far the upper half is lifted.</param>
-    /// <param name="Tip">How far it tips over.</param>
-    /// <param name="Stars">How far they have circled, where it is dizzy.</param>
+    /// <param name="Tip">How far the upper half tips over.</param>
+    /// <param name="Stars">How far the stars around a dizzy doll's head have circled.</param>
     sealed record Pose(
         ToyMood Mood = ToyMood.Calm,
         double Gap = 0,
@@ -76,7 +78,7 @@ sealed class NestingDolls : ISubjects
     static Picture Hen(Pose pose)
     {
         const double Waist = -16.4;
-        // Once she has fallen apart, her halves lie side by side.
+        // The halves of a beaten doll lie side by side.
         var right = pose.IsDead ? -12 : 0;
         var fig = Standing(80, 88, 76, right: right, wide: pose.Wide, tall: pose.Tall);
         var lower = Within(Union(Ellipse(0, -12.4, 14.6, 13.2, 2.4), Ellipse(0, -4, 10.4, 4.2, 3)), Below(Waist));
@@ -141,7 +143,9 @@ sealed class NestingDolls : ISubjects
             fig.Mark(Tube((side * 4.6, -4.8, 1), (side * 6.4, -7.4, 0.6)), Leaf, 2);
     }
 
-    /// <summary>Bare wood, sometimes with a chick that looks out, and the golden rim in front.</summary>
+    /// <summary>
+    /// Paints the open doll's inside: bare wood, sometimes with a chick that looks out, and the golden rim in front.
+    /// </summary>
     static void PaintInside(Figure fig, double waist, bool isFull)
     {
         fig.Part(Ellipse(0, waist, 14, 4, 2.2), Wood, flat: 1, outline: Sky);

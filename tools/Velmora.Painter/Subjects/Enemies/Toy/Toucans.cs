@@ -3,8 +3,8 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Enemies.Toy;
 
 /// <summary>
-/// Toucans that stand on a clock and turn like its hands: two back to back, or a lone one. Their beaks are guns. The
-/// game puffs them up and throws them back.
+/// Enemies: toucans with guns for beaks that stand on a clock and turn like its hands, either two back to back or a
+/// single one. The game itself animates the swelling and the recoil.
 /// </summary>
 sealed class Toucans : ISubjects
 {
@@ -13,7 +13,7 @@ sealed class Toucans : ISubjects
     static readonly Kind Pair = new("toy_shooter", Ramp.Stage, Ember, Gold, IsPair: true);
     static readonly Kind Lone = new("toy_shooter_2", Water, Gold, Berry);
 
-    /// <param name="Puff">How full its cheeks are.</param>
+    /// <param name="Puff">How full the cheeks are.</param>
     /// <param name="Recoil">How far the beak is pushed back.</param>
     sealed record Pose(
         ToyMood Mood = ToyMood.Calm,
@@ -42,7 +42,7 @@ sealed class Toucans : ISubjects
         {
             album.Add($"{kind.Sheet}/side{name}", () => Draw(kind, pose, PaintSide));
             album.Add($"{kind.Sheet}/down{name}", () => Draw(kind, pose, PaintFront));
-            // Of two, one always looks down.
+            // Of a pair, one toucan always looks down.
             album.Add($"{kind.Sheet}/up{name}", () => Draw(kind, pose, kind.IsPair ? PaintFront : PaintBack));
         }
         album.Add("toy_bullet/toy_bullet", Dart);
@@ -126,7 +126,7 @@ sealed class Toucans : ISubjects
         fig.StampMiddle(x + side * 2.4, Y - 0.8, ToyKit.Eye(pose.Mood, isRight));
     }
 
-    /// <summary>A tube, a ring round its end, and a dark muzzle.</summary>
+    /// <summary>Paints the gun from the side: a tube, a ring around its end, and a dark muzzle.</summary>
     static void PaintGun(
         Figure fig,
         Kind kind,
@@ -195,7 +195,7 @@ sealed class Toucans : ISubjects
         fig.Part(Tube((0, -8.6, 1.8), (0, -6.2, 1.8)), Berry, seam: Seam.Shade);
     }
 
-    /// <summary>A beak that points up the screen: a tube with two bands and a flared rim.</summary>
+    /// <summary>Paints the gun when it points up the screen: a tube with two bands and a flared rim.</summary>
     static void PaintRaisedGun(Figure fig, Kind kind, double y)
     {
         fig.Part(Polygon([(-4.6, y), (-3.4, y - 14), (3.4, y - 14), (4.6, y)], 3), kind.Beak, glossy: true);
@@ -204,7 +204,7 @@ sealed class Toucans : ISubjects
         fig.Part(Tube((-3.6, y - 14, 1.7), (3.6, y - 14, 1.7)), kind.Muzzle, glossy: true, contact: 1);
     }
 
-    /// <summary>Flies to the right.</summary>
+    /// <summary>A dart that flies to the right.</summary>
     static Picture Dart()
     {
         var fig = new Figure(32, 32, origin: (16, 16));

@@ -1,6 +1,9 @@
 namespace Velmora.Painter.Subjects.Enemies.Toy;
 
-/// <summary>A rhino whose bonnet is its head: it charges where its horn points. Each of its three views is built anew.</summary>
+/// <summary>
+/// An enemy: a toy car shaped like a rhino, with its bonnet as the head. It charges in the direction of its horn. Each
+/// of its three views is drawn separately.
+/// </summary>
 sealed class ToyCar : ISubjects
 {
     enum View
@@ -10,8 +13,8 @@ sealed class ToyCar : ISubjects
         Up,
     }
 
-    /// <param name="Lift">How far its springs lift it off its wheels.</param>
-    /// <param name="Stars">How far they have circled, where it is dizzy.</param>
+    /// <param name="Lift">How far the springs lift the body off the wheels.</param>
+    /// <param name="Stars">How far the stars around the dizzy car have circled.</param>
     sealed record Pose(
         ToyMood Mood = ToyMood.Calm,
         double Lift = 0,
@@ -27,7 +30,7 @@ sealed class ToyCar : ISubjects
 
     static readonly int[] Sides = [-1, 1];
 
-    /// <summary>In every view; only from the side it rears up before it charges.</summary>
+    /// <summary>The poses in every view. Only from the side does the car rear up before it charges.</summary>
     static readonly (string Name, Pose Pose)[] Poses =
     [
         ("", new()),
@@ -65,7 +68,7 @@ sealed class ToyCar : ISubjects
         }
     }
 
-    /// <summary>Air that a charge tears open.</summary>
+    /// <summary>A streak of air beside the charging car.</summary>
     static Picture Streak(int length) =>
         new(
             length,

@@ -2,12 +2,14 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Enemies.Toy;
 
-/// <summary>A robot with dishes for ears and a hose for a trunk. Its lamp is red while it is dangerous.</summary>
+/// <summary>
+/// An enemy: a robot elephant with dishes as ears and a hose as its trunk. Its lamp is red while it is dangerous.
+/// </summary>
 sealed class ToyElephant : ISubjects
 {
-    /// <param name="Ears">How far they are spread.</param>
-    /// <param name="Lift">How far its body is above its feet.</param>
-    /// <param name="Stars">How far they have circled, where it is dizzy.</param>
+    /// <param name="Ears">How far the ears are spread.</param>
+    /// <param name="Lift">How far the body is above the feet.</param>
+    /// <param name="Stars">How far the stars around a dizzy elephant's head have circled.</param>
     sealed record Pose(
         Trunk Trunk,
         ToyMood Mood = ToyMood.Calm,
@@ -18,13 +20,13 @@ sealed class ToyElephant : ISubjects
         double? Stars = null
     )
     {
-        /// <summary>Its lamp warns. Once it has landed, the danger is over.</summary>
+        /// <summary>Whether the lamp warns of an attack. Once the elephant has landed, the danger is over.</summary>
         public bool IsAlert => Mood == ToyMood.Angry && Trunk == Raised;
 
         public bool IsBroken => Mood == ToyMood.Dead;
     }
 
-    /// <summary>Where the rings of the hose are, and where its mouth sits on the last one.</summary>
+    /// <summary>The trunk: the places of the hose's rings, and the position of its mouth on the last ring.</summary>
     sealed record Trunk(double Mouth, params (double X, double Y)[] Rings);
 
     static readonly Trunk Down = new(1, (0, -25.4), (0, -21.6), (0.4, -18), (1.6, -14.6), (4.2, -12.4));
@@ -88,7 +90,7 @@ sealed class ToyElephant : ISubjects
         }
         foreach (var side in Sides)
         {
-            // In a jump they hang closer together.
+            // During a jump, the feet hang closer together.
             var foot = side * (pose.Lift > 0 ? 6.6 : 7.6);
             fig.Part(Tube((side * 7, -10 + up, 4.6), (foot - side * 0.2, -5, 4.6)), Steel, light: -0.2);
             fig.Part(Pillow(foot - 6.8, -7, foot + 6.8, 0.2, 3.4), Ember, contact: 1);
@@ -116,7 +118,7 @@ sealed class ToyElephant : ISubjects
             PaintLamp(fig, side * 7.6, -29.6 + up, side, mood);
     }
 
-    /// <summary>Its eyes are lamps.</summary>
+    /// <summary>Paints an eye, which is a lamp.</summary>
     static void PaintLamp(Figure fig, double x, double y, int side, ToyMood mood)
     {
         switch (mood)

@@ -1,9 +1,9 @@
 namespace Velmora.Painter.Subjects.Enemies.Toy;
 
-/// <summary>A head on a spring. The flatter it crouches, the farther it bites.</summary>
+/// <summary>An enemy: a frog's head on a spring. The flatter it crouches, the farther it bites.</summary>
 sealed class ToyFrog : ISubjects
 {
-    /// <param name="HasCrown">Serves the Wind-up Lord.</param>
+    /// <param name="HasCrown">Whether the frog wears a crown, as the Wind-up Lord's servants do.</param>
     public sealed record Livery(Ramp Skin, Ramp Jaw, Ramp Foot, bool HasCrown = false);
 
     enum Mouth
@@ -16,9 +16,9 @@ sealed class ToyFrog : ISubjects
         Tongue,
     }
 
-    /// <param name="Spring">How far it is out.</param>
+    /// <param name="Spring">How far the spring is stretched.</param>
     /// <param name="Lean">How far the head is ahead of the foot.</param>
-    /// <param name="Stars">How far they have circled, where it is dizzy.</param>
+    /// <param name="Stars">How far the stars around a dizzy frog's head have circled.</param>
     sealed record Pose(
         double Spring,
         Mouth Mouth = Mouth.Smiles,
@@ -31,7 +31,7 @@ sealed class ToyFrog : ISubjects
         double? Stars = null
     );
 
-    /// <summary>Its hop: calm, on the hunt, and from behind.</summary>
+    /// <summary>The poses of the hop: calm, hunting, and from behind.</summary>
     static readonly (string Name, Pose Pose)[] Hop =
     [
         ("rest", new(10)),
@@ -102,7 +102,7 @@ sealed class ToyFrog : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A rubber foot, and a spring of separate loops.</summary>
+    /// <summary>Paints a rubber foot, and a spring of separate loops.</summary>
     static void PaintSpring(Figure fig, Pose pose, Ramp foot)
     {
         fig.Part(Ellipse(0, -2.4, 9.2, 3.5, 2.6), foot, glossy: true);
@@ -142,7 +142,7 @@ sealed class ToyFrog : ISubjects
             fig.Part(Within(bulb, Above(y - 6.4)), livery.Skin, glossy: true, light: 0.08, seam: Seam.None);
     }
 
-    /// <summary>Without them it looks sad, and whoever is sad seems to be no danger.</summary>
+    /// <summary>Paints the brows. Without them the frog looks sad, and therefore harmless.</summary>
     static void PaintBrows(Figure fig, double x, double y, Ramp skin)
     {
         var inks = new Inks { ['K'] = (skin, 0) };

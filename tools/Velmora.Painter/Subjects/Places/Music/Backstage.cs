@@ -2,10 +2,12 @@ using Velmora.Painter.Subjects.Enemies.Music;
 
 namespace Velmora.Painter.Subjects.Places.Music;
 
-/// <summary>What the audience leaves and the musicians keep behind the scenes.</summary>
+/// <summary>
+/// Draws things behind the scenes of the concert house, left there by the audience and the musicians.
+/// </summary>
 static class Backstage
 {
-    /// <summary>Wigs on the shelf, coats on the hooks, a counter with a bell.</summary>
+    /// <summary>The cloakroom: wigs on the shelf, coats on the hooks, a counter with a bell.</summary>
     public static Picture Cloakroom()
     {
         var fig = Standing(176, 128, 123);
@@ -55,7 +57,7 @@ static class Backstage
         return fig.Image();
     }
 
-    /// <summary>With a violin in it.</summary>
+    /// <summary>An open instrument case with a violin.</summary>
     public static Picture OpenCase()
     {
         var fig = Standing(96, 120, 115);
@@ -92,7 +94,7 @@ static class Backstage
         return fig.Image();
     }
 
-    /// <summary>A cloth keeps the dust off.</summary>
+    /// <summary>A piano under a dust cloth.</summary>
     public static Picture CoveredPiano()
     {
         var fig = Standing(120, 120, 111, 62);
@@ -108,7 +110,7 @@ static class Backstage
         return fig.Image();
     }
 
-    /// <summary>Heavy folds with a golden hem.</summary>
+    /// <summary>A curtain with heavy folds and a golden hem.</summary>
     public static Picture Curtain()
     {
         const int Wide = 96;

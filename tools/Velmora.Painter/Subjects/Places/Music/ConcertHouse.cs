@@ -3,12 +3,12 @@ using Velmora.Painter.Subjects.Props.Music;
 namespace Velmora.Painter.Subjects.Places.Music;
 
 /// <summary>
-/// The concert house around the stages, by night: where people sit, where they come in, and where instruments sleep. Only
-/// flames and the moon keep their colours.
+/// The concert house around the stages at night: seats, the foyer, and rooms for instruments. Only flames and the moon
+/// keep their colours.
 /// </summary>
 sealed class ConcertHouse : ISubjects
 {
-    /// <summary>How far a step of the great hall moves sideways on its way down one cell.</summary>
+    /// <summary>How many pixels a step of the great hall moves sideways over the height of one cell.</summary>
     const int MostSlant = 12;
 
     public void AddTo(Album album)
@@ -88,7 +88,7 @@ sealed class ConcertHouse : ISubjects
             }
         );
 
-    /// <summary>A panel's edge; at its foot the skirting and a shadow.</summary>
+    /// <summary>A wall with the edge of a panel; at its foot there is a skirting board and a shadow.</summary>
     static Picture Wall(bool isFoot) =>
         Tile(
             (x, y) =>
@@ -97,7 +97,7 @@ sealed class ConcertHouse : ISubjects
                 : (x < 2 ? Plum : Ink, 0)
         );
 
-    /// <summary>Where a storey ends and the next one's floor begins.</summary>
+    /// <summary>The cornice where a storey ends and the next storey's floor begins.</summary>
     static Picture Cornice() =>
         new(
             Edges.Tile,
@@ -127,8 +127,8 @@ sealed class ConcertHouse : ISubjects
     }
 
     /// <summary>
-    /// A piece of a step on which seats stand, one cell long; its lit edge looks to the right. It leaves its cell so many
-    /// pixels beside where it came in.
+    /// A piece of a step for seats, one cell long; its lit edge faces right. The parameter is the number of pixels by
+    /// which the step moves sideways within the cell.
     /// </summary>
     static Picture Step(int slant) =>
         new Picture(
@@ -145,7 +145,7 @@ sealed class ConcertHouse : ISubjects
 
     // ---- where people sit
 
-    /// <summary>Looks to the right.</summary>
+    /// <summary>A seat that faces right.</summary>
     static Picture SeatFromSide()
     {
         var fig = Standing(32, 40, 36);
@@ -168,8 +168,8 @@ sealed class ConcertHouse : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A box of the balcony: one, three, many beside each other.</summary>
-    /// <param name="waist">How far its curtains leave the middle free at half height; 0 when they are shut.</param>
+    /// <summary>A box of the balcony. Boxes can stand side by side.</summary>
+    /// <param name="waist">Half the free width between the curtains at half height; 0 when they are shut.</param>
     static Picture Loge(double waist, double hem)
     {
         var fig = Standing(72, 104, 99);
@@ -209,7 +209,7 @@ sealed class ConcertHouse : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Between boxes, and alone in the foyer.</summary>
+    /// <summary>A pillar, which stands between boxes or alone in the foyer.</summary>
     static Picture Pillar()
     {
         var fig = Standing(40, 128, 123);
@@ -224,14 +224,14 @@ sealed class ConcertHouse : ISubjects
 
     // ---- light
 
-    /// <summary>Feet of the chandelier's candles.</summary>
+    /// <summary>The places of the chandelier's candles.</summary>
     static readonly (double X, double Y)[] Rings =
     [
         .. Enumerable.Range(0, 6).Select(k => OnEllipse(0, -58, 22, 5, k * 60 + 18)),
         .. Enumerable.Range(0, 10).Select(k => OnEllipse(0, -34, 42, 10, k * 36 + 18)),
     ];
 
-    /// <summary>Dark but for the flames on its candles.</summary>
+    /// <summary>A darkened lamp with bright flames on its candles.</summary>
     static Picture Lit(Picture lamp, (double X, double Y)[] candles, double size)
     {
         var (x, y) = lamp.Pivot!.Value;
@@ -244,7 +244,7 @@ sealed class ConcertHouse : ISubjects
         return Picture.Layered(Night.Falls(lamp), fig.Image()).At(x, y);
     }
 
-    /// <summary>Two rings of candles. Its pivot is where the chain holds it.</summary>
+    /// <summary>A chandelier with two rings of candles. Its pivot is the point where the chain holds it.</summary>
     static Picture Chandelier()
     {
         var fig = Standing(112, 112, 100);
@@ -283,7 +283,7 @@ sealed class ConcertHouse : ISubjects
 
     static Shape Pane => Union(Ellipse(0, -108, 27, 26), Box(-27, -108, 27, -11));
 
-    /// <summary>Tall, with the night behind it.</summary>
+    /// <summary>A tall window with the night sky.</summary>
     static Picture Window()
     {
         var fig = Standing(80, 152, 147);
@@ -309,7 +309,7 @@ sealed class ConcertHouse : ISubjects
 
     // ---- foyer
 
-    /// <summary>Leads on, behind the stairs.</summary>
+    /// <summary>An arch that leads on behind the stairs.</summary>
     static Picture Arch()
     {
         var fig = Standing(136, 128, 124);
@@ -318,7 +318,7 @@ sealed class ConcertHouse : ISubjects
         return fig.Image();
     }
 
-    /// <summary>To the upper floors, with a carpet.</summary>
+    /// <summary>Carpeted stairs to the upper floors.</summary>
     static Picture Stairs()
     {
         const int Count = 11;
@@ -344,7 +344,7 @@ sealed class ConcertHouse : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A tree of this world in a tub.</summary>
+    /// <summary>A potted tree of the Music world.</summary>
     static Picture Tub()
     {
         var fig = Standing(80, 104, 99);

@@ -1,11 +1,11 @@
 namespace Velmora.Painter.Subjects.Places.Music;
 
-/// <summary>As large as trees, and as if polished for tonight.</summary>
+/// <summary>Draws instruments that are as large as trees and freshly polished.</summary>
 static class Instruments
 {
     // ---- strings
 
-    /// <summary>Its wing open, the keys on the left.</summary>
+    /// <summary>A grand piano with an open lid and the keys on the left.</summary>
     public static Picture GrandPiano()
     {
         var fig = Standing(120, 120, 111, 62);
@@ -114,7 +114,7 @@ static class Instruments
         return fig.Image();
     }
 
-    /// <summary>Leans against its stool; the bow hangs beside it.</summary>
+    /// <summary>A double bass that leans against its stool; the bow hangs beside it.</summary>
     public static Picture DoubleBass()
     {
         var fig = Standing(88, 128, 119, 40);
@@ -142,7 +142,7 @@ static class Instruments
         return fig.Image();
     }
 
-    /// <summary>Two bouts and a waist.</summary>
+    /// <summary>Paints the body of a string instrument: two wide parts and a waist.</summary>
     static void PaintCorpus(Figure fig, double inset, Ramp ramp, double light, Seam seam)
     {
         var body = Union(
@@ -162,7 +162,7 @@ static class Instruments
         PaintKettle(fig, 0, -45, 17);
         PaintKettle(fig, -27, -30, 21);
         PaintKettle(fig, 27, -30, 21);
-        foreach (var side in new[] { 1, -1 }) // the sticks rest
+        foreach (var side in new[] { 1, -1 }) // the drumsticks lie on the drum
         {
             var x = -30 * side;
             fig.Part(Tube((x, -32, 0.9), (x + side * 22, -38, 0.9)), Straw);
@@ -171,7 +171,7 @@ static class Instruments
         return fig.Image();
     }
 
-    /// <param name="y">The middle of its skin.</param>
+    /// <param name="y">The middle of the drum's skin.</param>
     static void PaintKettle(Figure fig, double x, double y, double radius)
     {
         var depth = radius * 1.05;
@@ -229,7 +229,7 @@ static class Instruments
         return fig.Image();
     }
 
-    /// <summary>A standing one; y is the middle of its skin.</summary>
+    /// <summary>Paints a standing drum; y is the middle of its skin.</summary>
     static void PaintDrum(Figure fig, double x, double y, double radius, double height)
     {
         fig.Part(
@@ -257,7 +257,7 @@ static class Instruments
 
     // ---- bars and brass
 
-    /// <summary>Bars in all colours of the rainbow, short ones for high notes.</summary>
+    /// <summary>A xylophone with bars in all colours of the rainbow; high notes have short bars.</summary>
     public static Picture Xylophone()
     {
         var fig = Standing(112, 72, 63);
@@ -289,7 +289,7 @@ static class Instruments
         return fig.Image();
     }
 
-    /// <summary>On its stand, the bell up.</summary>
+    /// <summary>A tuba on its stand, with the bell up.</summary>
     public static Picture Tuba()
     {
         var fig = Standing(88, 112, 103);

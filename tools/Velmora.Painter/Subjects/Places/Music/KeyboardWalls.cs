@@ -1,27 +1,32 @@
 namespace Velmora.Painter.Subjects.Places.Music;
 
 /// <summary>
-/// Walls that are pianos: lacquer with a golden rail on top, keys in front. They keep inside their cells, so none hides who
-/// stands behind it: a wall above open floor shows its front, 28 high, and the edge of its top; all others show their tops.
+/// The Music world's walls, which are pianos: lacquer with a golden rail on top, and keys in front. They stay inside
+/// their cells, so they never hide a creature behind them. A wall above open floor shows its front, 28 high, and the
+/// edge of its top; all others show only their tops.
 /// </summary>
 sealed class KeyboardWalls : ISubjects
 {
     const int Tile = Edges.Tile;
     const int High = 28;
 
-    /// <summary>Every white key is 16 wide, so the black ones' pattern begins anew after seven cells.</summary>
+    /// <summary>
+    /// Number of cells after which the pattern of black keys repeats, because a white key is 16 pixels wide.
+    /// </summary>
     const int Octaves = 7;
 
-    /// <summary>So far a wall that is only one cell deep rises over the cell behind it.</summary>
+    /// <summary>How many pixels a wall that is only one cell deep rises over the cell behind it.</summary>
     const int Raised = 12;
 
-    /// <summary>Tops are painted with a rim around them, so that they know how their neighbours go on.</summary>
+    /// <summary>
+    /// Pixels around each top that are painted, too, so that its pixels know how neighbouring tops continue.
+    /// </summary>
     const int Rim = Tile;
 
-    /// <summary>The cells around one, in the order of their bits.</summary>
+    /// <summary>The neighbouring cells, in the order of their bits in a mask.</summary>
     static readonly (int X, int Y)[] Around = [(0, -1), (1, 0), (0, 1), (-1, 0), (1, -1), (1, 1), (-1, 1), (-1, -1)];
 
-    /// <summary>The rail, from the outside to the lacquer.</summary>
+    /// <summary>The rail's colours, from the outside to the lacquer.</summary>
     static readonly Tone[] Rail = [(Gold, 0), (Gold, 3), (Gold, 2), (Gold, 1), (Gold, 0), (Plum, 1)];
 
     public void AddTo(Album album)
@@ -56,7 +61,9 @@ sealed class KeyboardWalls : ISubjects
 
     // ---- tops
 
-    /// <summary>A cell aslant matters only where both cells between are walls.</summary>
+    /// <summary>
+    /// Whether a mask is needed: a diagonal neighbour matters only where both cells between are walls.
+    /// </summary>
     static bool IsShape(int mask)
     {
         for (var side = 0; side < 4; side++)
@@ -70,7 +77,7 @@ sealed class KeyboardWalls : ISubjects
         bool IsWall(int x, int y)
         {
             var bit = Array.IndexOf(Around, (x, y));
-            // Walls go on beyond the cells that are known.
+            // Beyond the known cells, walls continue.
             return (x, y) == (0, 0) || (bit < 0 ? IsWall(Clamp(x, -1, 1), Clamp(y, -1, 1)) : (mask & 1 << bit) != 0);
         }
 
@@ -87,7 +94,7 @@ sealed class KeyboardWalls : ISubjects
             whole |= new Area(3 * Tile, 3 * Tile, (i, j) => i >= left && i < left + Tile && j >= top && j < bottom);
         }
         whole = Rounded(whole);
-        // An edge above a front is seen whole; the wall behind it lacks its last two rows.
+        // The edge above a front is completely visible; the wall behind it loses its last two rows.
         var (first, last) = (
             Rim
                 - (
@@ -116,7 +123,7 @@ sealed class KeyboardWalls : ISubjects
         ).At(Rim + Tile / 2, Rim + Tile / 2);
     }
 
-    /// <summary>Takes the corners off that stand out.</summary>
+    /// <summary>Cuts off outward corners.</summary>
     static Area Rounded(Area whole)
     {
         const int Radius = 6;
@@ -134,11 +141,11 @@ sealed class KeyboardWalls : ISubjects
         return whole & ~cut;
     }
 
-    /// <summary>Beyond the known cells everything goes on.</summary>
+    /// <summary>Whether a pixel is outside the walls. Beyond the known cells everything continues.</summary>
     static bool IsFree(Area whole, int x, int y) =>
         x >= 0 && x < whole.Width && y >= 0 && y < whole.Height && !whole[x, y];
 
-    /// <summary>How many pixels lie between each pixel and the edge, as far as the rail reaches.</summary>
+    /// <summary>Distance of each pixel from the edge, as far as the rail reaches.</summary>
     static int[,] Depths(Area whole)
     {
         var depths = new int[whole.Width, whole.Height];
@@ -155,13 +162,16 @@ sealed class KeyboardWalls : ISubjects
         return depths;
     }
 
-    /// <summary>Slanting light on the lacquer, within one cell's rails.</summary>
+    /// <summary>Diagonal light on the lacquer, within one cell's rails.</summary>
     static Picture Gloss(int size) =>
         new(size, size, (x, y) => x + y - size / 2 is >= 0 and < 9 or >= 12 and < 14 ? Colour(Plum, 3) : Rgba.Clear);
 
     // ---- fronts
 
-    /// <summary>Fills the lower 28 rows of its cell. A free end has a cheek of lacquer; below lies its shadow.</summary>
+    /// <summary>
+    /// A wall's front, which fills the lower 28 rows of its cell. A free end has a side panel of lacquer; below the
+    /// front lies its shadow.
+    /// </summary>
     static Picture Front(bool endsLeft, bool endsRight, Func<int, int, Tone> face)
     {
         const int Shadow = 4;
@@ -186,7 +196,7 @@ sealed class KeyboardWalls : ISubjects
         ).At(1 + Tile / 2, High - Tile / 2);
     }
 
-    /// <summary>White keys, and black ones over five of seven gaps.</summary>
+    /// <summary>The colour of a pixel of the keyboard: white keys, and black keys over five of seven gaps.</summary>
     static Tone Key(int column, int row)
     {
         if (row == High - 1)
@@ -214,6 +224,6 @@ sealed class KeyboardWalls : ISubjects
         );
     }
 
-    /// <summary>Towards the house the walls show dark panels.</summary>
+    /// <summary>The colour of a pixel on the side towards the concert house, which has dark panels.</summary>
     static Tone Panel(int x, int row) => (Plum, x is > 3 and < 28 && row < High - 3 ? 1 : 0);
 }

@@ -2,12 +2,15 @@ using Velmora.Painter.Subjects.Enemies.Music;
 
 namespace Velmora.Painter.Subjects.Places.Music;
 
-/// <summary>The concert floor: dark lacquer, so calm that everybody glows on it, with pools of light and staff lines.</summary>
+/// <summary>
+/// The floor of the Music stages: dark, calm lacquer, from which all characters stand out, with pools of light and
+/// staff lines.
+/// </summary>
 sealed class Lacquer : ISubjects
 {
     const int Tile = Edges.Tile;
 
-    /// <summary>A wave of the staff, after which it can begin anew.</summary>
+    /// <summary>Pixels after which the wave of the staff lines repeats.</summary>
     const int Wave = 7 * Tile;
 
     static readonly (double X, double Y, double Rx, double Ry)[][] Pools =
@@ -49,7 +52,7 @@ sealed class Lacquer : ISubjects
         return fig.Image().Trimmed();
     }
 
-    /// <summary>Thrown by a lamp that nobody sees, in two steps; what lies in the lacquer shines through.</summary>
+    /// <summary>A pool of light from an unseen lamp, in two steps. Details in the lacquer shine through.</summary>
     static Picture Spotlight()
     {
         const int half = 68;
@@ -67,7 +70,7 @@ sealed class Lacquer : ISubjects
         );
     }
 
-    /// <summary>For the Maestro's own hall: a tune without an end, written in a ring.</summary>
+    /// <summary>The floor of the Maestro's hall: an endless tune, written in a ring.</summary>
     static Picture Inlay()
     {
         const int size = 9 * Tile;
@@ -87,7 +90,7 @@ sealed class Lacquer : ISubjects
         }
         Ring(62, 3, 1);
         Ring(62, 1.4, 3);
-        // eighths and crotchets all around
+        // quavers and crotchets all around
         int[] tune = [-1, 1, 0, 2, 1, -1, -2, 0, 1, 2, 0, -1];
         foreach (var (i, step) in tune.Index())
         {
@@ -121,7 +124,7 @@ sealed class Lacquer : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A spark on the polish, with rays of so many pixels.</summary>
+    /// <summary>A glint on the polish, with rays of a given length.</summary>
     static Picture Glint(int reach) =>
         new(
             5,
@@ -132,7 +135,7 @@ sealed class Lacquer : ISubjects
                 : Rgba.Clear
         );
 
-    /// <summary>The moon through a window of three panes by three.</summary>
+    /// <summary>Moonlight through a window of three by three panes.</summary>
     static Picture Panes() =>
         Light(
             110,
@@ -140,7 +143,7 @@ sealed class Lacquer : ISubjects
             Where((x, y) => Mod(x - y * 0.5 + 2, 19) < 16 && x - y * 0.5 is > -2 and < 55 && Mod(y, 32) < 28 && y < 96)
         );
 
-    /// <summary>Five lines that sway across the cells; towards their ends they draw together.</summary>
+    /// <summary>Five staff lines that wave across the cells and draw together towards their ends.</summary>
     static Picture Staff(int from, int to)
     {
         var staff = new Picture(to - from, 2 * 12 + 2 * 12 + 2);
@@ -155,7 +158,7 @@ sealed class Lacquer : ISubjects
         return staff;
     }
 
-    /// <summary>A note that lies in the lacquer.</summary>
+    /// <summary>A note that is inlaid in the lacquer, in fainter colours.</summary>
     static Picture Faded(Picture note) =>
         new(
             note.Width,
@@ -163,7 +166,7 @@ sealed class Lacquer : ISubjects
             (x, y) => ToneOf(note[x, y]) is { Step: > 0 } && note[x, y].A > 0 ? Colour(Stage, 3) : Rgba.Clear
         );
 
-    /// <summary>Every way begins with a piece of red carpet.</summary>
+    /// <summary>A piece of carpet at the beginning of a way out.</summary>
     public static Picture Carpet(Ramp ramp, int step, bool lies, Ramp trim = Gold, int trimStep = 1) =>
         new(
             Tile,

@@ -3,7 +3,7 @@ using Velmora.Painter.Subjects.Enemies.Music;
 namespace Velmora.Painter.Subjects.Places.Music;
 
 /// <summary>
-/// One for each stage, by which it is remembered. By night they sleep in the house around the stages.
+/// Landmarks of the Music stages, one for each. At night, darkened copies of them stand in the house around the stages.
 /// </summary>
 sealed class Landmarks : ISubjects
 {
@@ -37,7 +37,7 @@ sealed class Landmarks : ISubjects
         }
     }
 
-    /// <summary>Four, from low to high, in a frame like a gate.</summary>
+    /// <summary>Four bells, from low to high, in a frame like a gate.</summary>
     static Picture Bells()
     {
         var fig = Standing(112, 96, 87);
@@ -58,7 +58,7 @@ sealed class Landmarks : ISubjects
         return fig.Image();
     }
 
-    /// <param name="y">Where it hangs.</param>
+    /// <param name="y">The y at which the bell hangs.</param>
     static void PaintBell(Figure fig, double x, double y, double size)
     {
         fig.Part(Ellipse(x, y + size * 1.42, size * 0.2), Steel);
@@ -78,7 +78,7 @@ sealed class Landmarks : ISubjects
         fig.Fill(Box(x - size * 0.62, y + size * 0.98, x + size * 0.62, y + size * 0.98 + 1), Gold, 1);
     }
 
-    /// <summary>Open: a drum with pins, a comb, and a swan that once turned.</summary>
+    /// <summary>An open music box with a drum with pins, a comb and a swan.</summary>
     static Picture MusicBox()
     {
         var fig = Standing(88, 112, 103);
@@ -114,8 +114,8 @@ sealed class Landmarks : ISubjects
         return box;
     }
 
-    /// <summary>It ticks all the time; it is as tall as a tree.</summary>
-    /// <param name="lean">Its hand, from -1 at the left to 1 at the right.</param>
+    /// <summary>A metronome as tall as a tree, which ticks all the time.</summary>
+    /// <param name="lean">The hand's position, from -1 at the left to 1 at the right.</param>
     static Picture Metronome(double lean)
     {
         var fig = Standing(88, 128, 119);
@@ -143,7 +143,7 @@ sealed class Landmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A step with a red carpet, the open score, the baton.</summary>
+    /// <summary>The conductor's desk: a step with a red carpet, the open score and the baton.</summary>
     static Picture ConductorsDesk()
     {
         var fig = Standing(88, 104, 95);
@@ -177,7 +177,7 @@ sealed class Landmarks : ISubjects
         return fig.Image();
     }
 
-    /// <summary>It came down one night and still burns a little.</summary>
+    /// <summary>A fallen chandelier with a few burning candles.</summary>
     static Picture FallenChandelier()
     {
         var fig = Standing(120, 96, 87);

@@ -1,12 +1,12 @@
 namespace Velmora.Painter.Subjects.Places.Music;
 
 /// <summary>
-/// What lies around the stages is drawn as if by day and then seen by night: it keeps its shapes and stays darker and calmer
-/// than every stage.
+/// Darkens the scenery around the Music stages. It is drawn as if by day, and keeps its shapes, but gets darker and
+/// calmer than every stage.
 /// </summary>
 static class Night
 {
-    /// <summary>What becomes of a ramp, from its line to its shine.</summary>
+    /// <summary>The darkened tones of each ramp, from its line to its shine.</summary>
     static readonly Dictionary<Ramp, Tone[]> Dark = new()
     {
         [Ink] = [(Ink, 0), (Ink, 0), (Plum, 0), (Ink, 1), (Ink, 2)],
@@ -35,7 +35,7 @@ static class Night
             _ => ramp,
         };
 
-    /// <param name="deeper">So many steps further into the dark.</param>
+    /// <param name="deeper">Number of additional steps into the dark.</param>
     public static Picture Falls(Picture day, int deeper = 0) =>
         new(
             day.Width,

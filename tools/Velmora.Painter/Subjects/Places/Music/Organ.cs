@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Places.Music;
 
-/// <summary>Pipes above the upper wall: higher and higher towards the middle, every fourth one golden, on a plinth.</summary>
+/// <summary>
+/// The organ above a stage's upper wall: pipes that get higher towards the middle, every fourth one golden, on a base.
+/// </summary>
 sealed class Organ : ISubjects
 {
     const int Tile = Edges.Tile;
@@ -18,7 +20,7 @@ sealed class Organ : ISubjects
         album.Add("organ/plinth-night", () => Night.Falls(Plinth()));
     }
 
-    /// <summary>Two of them, on one cell's width.</summary>
+    /// <summary>Two pipes on the width of one cell.</summary>
     static Picture Pipes(int cell)
     {
         const int Foot = 72;
@@ -45,7 +47,7 @@ sealed class Organ : ISubjects
         return fig.Image().At(Tile / 2, Foot + 4);
     }
 
-    /// <summary>One cell of it, in front of the pipes' feet.</summary>
+    /// <summary>One cell of the organ's base in front of the pipes' feet.</summary>
     static Picture Plinth()
     {
         var fig = new Figure(3 * Tile, 16);

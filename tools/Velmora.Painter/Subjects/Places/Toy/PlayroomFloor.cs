@@ -19,7 +19,7 @@ sealed class PlayroomFloor : ISubjects
         album.Add("playroom/track-corner", () => LateLight.On(Corner()));
     }
 
-    /// <summary>Nothing calmer lies under a room full of things. Goes on at all sides as it ends.</summary>
+    /// <summary>Calm floorboards under a room full of things. The picture repeats on all sides.</summary>
     static Picture Boards()
     {
         const int High = 48;
@@ -31,10 +31,10 @@ sealed class PlayroomFloor : ISubjects
         );
     }
 
-    /// <summary>One colour and a broad border.</summary>
+    /// <summary>A carpet in one colour with a broad border.</summary>
     static Picture Carpet(int width, int height, Ramp ramp)
     {
-        // Pine's base would be too bright.
+        // The base colour of this ramp would be too bright.
         var darker = ramp == Pine ? 1 : 0;
         var fig = new Figure(width, height, origin: (width / 2.0, height / 2.0));
         foreach (var (inset, step) in new[] { (0, 0), (1, 2), (9, 1), (14, 2), (17, 1) })
@@ -42,7 +42,7 @@ sealed class PlayroomFloor : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Through a window of two rows of panes, far over the floor.</summary>
+    /// <summary>Sunlight on the floor, through a distant window with two rows of panes.</summary>
     static Picture Sunlight() =>
         new(
             292,
@@ -67,7 +67,7 @@ sealed class PlayroomFloor : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A quarter of a circle, from its left to its lower side.</summary>
+    /// <summary>A curved rail: a quarter of a circle from the cell's left side to its lower one.</summary>
     static Picture Corner()
     {
         var fig = new Figure(3 * Tile, 3 * Tile, origin: (0, 96));

@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Places.Toy;
 
-/// <summary>What stands along the playroom's walls. The hero is so small that he sees only the lower part of it.</summary>
+/// <summary>
+/// Furniture along the playroom's walls. The hero is tiny in comparison, so only its lower parts show.
+/// </summary>
 sealed class PlayroomFurniture : ISubjects
 {
     static readonly Ramp[] Books = [Sky, Berry, Leaf, Violet, Ember, Water];
@@ -24,7 +26,7 @@ sealed class PlayroomFurniture : ISubjects
 
     // ---- a bookcase
 
-    /// <summary>Two of its shelves. Books of one row look alike, so that it stays calm.</summary>
+    /// <summary>Two shelves of a bookcase. Books in one row look alike, to keep the picture calm.</summary>
     static Picture Bookcase(Dice dice)
     {
         const double Half = 144;
@@ -46,7 +48,7 @@ sealed class PlayroomFurniture : ISubjects
         return fig.Image();
     }
 
-    /// <returns>Where the next thing may stand.</returns>
+    /// <returns>The x at which the next thing may stand.</returns>
     static double PutBooks(Figure fig, Dice dice, double x, double end, double foot)
     {
         var (ramp, width, height) = (dice.Pick(Books), dice.Whole(13, 21), dice.Whole(52, 70));
@@ -76,7 +78,7 @@ sealed class PlayroomFurniture : ISubjects
 
     // ---- a window
 
-    /// <summary>The wall below it, heavy curtains beside it, roofs far away.</summary>
+    /// <summary>A window with the wall below it, heavy curtains, and distant roofs.</summary>
     static Picture Window(bool isNight)
     {
         const double Half = 150;
@@ -125,7 +127,7 @@ sealed class PlayroomFurniture : ISubjects
         var area = fig.Part(cloth, Berry, smooth: 0, contact: 4);
         fig.Shade(
             area,
-            // The cord gathers the folds.
+            // The curtain's cord gathers its folds.
             (x, y) =>
                 Mod((side * x - half) * (1 + 0.5 * Exp(-Pow((y + 92) / 40, 2))), 30) switch
                 {
@@ -139,7 +141,7 @@ sealed class PlayroomFurniture : ISubjects
 
     // ---- a bed, a dresser, a table
 
-    /// <summary>Its edge: a quilt hangs down, beneath it is darkness.</summary>
+    /// <summary>The edge of a bed: a quilt hangs down, and it is dark beneath.</summary>
     static Picture Bed()
     {
         const double Half = 150;
@@ -181,7 +183,7 @@ sealed class PlayroomFurniture : ISubjects
         return fig.Image();
     }
 
-    /// <summary>One drawer isn't quite shut, and a sleeve hangs out.</summary>
+    /// <summary>A dresser with a drawer that is slightly open; a sleeve hangs out.</summary>
     static Picture Dresser()
     {
         const double Half = 138;
@@ -205,7 +207,7 @@ sealed class PlayroomFurniture : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Two of its legs; a cloth hangs over the edge.</summary>
+    /// <summary>A table's edge with two legs and a cloth.</summary>
     static Picture Table()
     {
         const double Half = 150;
@@ -231,7 +233,7 @@ sealed class PlayroomFurniture : ISubjects
 
     // ---- a tent, a blackboard
 
-    /// <summary>Blankets over three poles; somebody's cushion shows in the opening.</summary>
+    /// <summary>A tent of blankets over three poles, with a cushion in its opening.</summary>
     static Picture Tent()
     {
         var fig = Standing(250, 276, 268);
@@ -246,7 +248,7 @@ sealed class PlayroomFurniture : ISubjects
             cloth,
             dot =>
             {
-                // Stripes grow wider downwards.
+                // The tent's stripes grow wider downwards.
                 var stripe = Floor(dot.X / (18 + (dot.Y + 232) * 0.43) * 4.5 + 100.5);
                 return (stripe % 2 == 1 ? Violet : Sky, dot.X > 12 + (dot.Y + 232) * 0.2 ? 1 : 2);
             }
@@ -263,7 +265,7 @@ sealed class PlayroomFurniture : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Somebody has drawn what happened in the forest.</summary>
+    /// <summary>A blackboard with a drawing of the hero's adventures in the Forest.</summary>
     static Picture Blackboard()
     {
         var fig = Standing(240, 262, 254);

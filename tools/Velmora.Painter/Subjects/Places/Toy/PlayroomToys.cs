@@ -60,7 +60,7 @@ sealed class PlayroomToys : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Has fallen asleep.</summary>
+    /// <summary>A sleeping teddy bear.</summary>
     static Picture Teddy()
     {
         var fig = Standing(190, 190, 182);
@@ -120,7 +120,7 @@ sealed class PlayroomToys : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Its pages show a ship on the sea, or a hill with a house.</summary>
+    /// <summary>An open picture book, with a ship on the sea or a hill with a house.</summary>
     static Picture OpenBook(bool isShip)
     {
         var fig = Standing(190, 116, 110);
@@ -153,7 +153,7 @@ sealed class PlayroomToys : ISubjects
 
     // ---- blocks, crayons, a ball, cushions
 
-    /// <summary>Building blocks as the hero sees them.</summary>
+    /// <summary>Building blocks, as large as they are to the tiny hero.</summary>
     static Picture Cubes(params (double X, double Foot, double Size, Ramp Ramp, string Sign)[] cubes)
     {
         var fig = Standing(180, 190, 184);
@@ -212,7 +212,7 @@ sealed class PlayroomToys : ISubjects
 
     // ---- a train
 
-    /// <summary>Parked for the night.</summary>
+    /// <summary>The toy train's engine, parked for the night.</summary>
     static Picture Engine()
     {
         var fig = Standing(136, 110, 102);

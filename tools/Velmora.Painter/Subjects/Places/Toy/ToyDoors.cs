@@ -1,12 +1,12 @@
 namespace Velmora.Painter.Subjects.Places.Toy;
 
 /// <summary>
-/// Doors of painted wood with a golden star. Upper ones stand before the back wall in an arch of blocks; in the other
-/// sides' low walls boards sink into the ground between two posts that always stand.
+/// The Toy world's doors of painted wood with a golden star. Upper doors stand in front of the back wall in an arch of
+/// blocks. In the low walls on the other sides, boards sink into the ground between two posts that always stand.
 /// </summary>
 sealed class ToyDoors : ISubjects
 {
-    /// <summary>How much of the boards is still seen.</summary>
+    /// <summary>The share of the boards that still shows.</summary>
     static readonly (string Name, double Share)[] Sinking = [("shut", 1), ("half", 0.6), ("low", 0.25)];
 
     static readonly int[] Sides = [-1, 1];
@@ -64,7 +64,7 @@ sealed class ToyDoors : ISubjects
             (-2.6, -54.4),
         ];
         fig.Part(Polygon(star, 2.4), Gold, glossy: true, contact: 1);
-        // It stands 5 below its cell's feet, at the wall's foot.
+        // The door stands at the foot of the wall, 5 pixels below the place of feet in its cell.
         return fig.Image().At(32, 68);
     }
 
@@ -88,7 +88,7 @@ sealed class ToyDoors : ISubjects
 
     static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
 
-    /// <summary>Seen along the boards.</summary>
+    /// <summary>The boards of a gate in a side wall, seen along the boards.</summary>
     static Picture SideBoards(double share)
     {
         var fig = Cell();
@@ -115,7 +115,7 @@ sealed class ToyDoors : ISubjects
         return OnCell(fig);
     }
 
-    /// <summary>A block with a ball on it.</summary>
+    /// <summary>A gate post: a block with a ball on it.</summary>
     static Picture Post(Ramp ramp)
     {
         var fig = new Figure(24, 32, origin: (12, 30));

@@ -1,14 +1,15 @@
 namespace Velmora.Painter.Subjects.Places.Toy;
 
 /// <summary>
-/// Felt in two pale colours: a patchwork of uneven pieces, stitched together, now and then with a sign. Other stages lie on
-/// a mat of puzzle pieces, a striped or dotted carpet, or on boards. The sheets' colours dye them all.
+/// The Toy world's floors. Most are felt in two pale colours: a patchwork of uneven, stitched pieces, a few with a
+/// sign. Other stages have a mat of puzzle pieces, a striped or dotted carpet, or boards. The sheets' colours lines
+/// recolour them.
 /// </summary>
 sealed class ToyGround : ISubjects
 {
     const int Tile = Edges.Tile;
 
-    /// <summary>Cloths go on at their right end as they begin at their left one.</summary>
+    /// <summary>Width after which a cloth repeats.</summary>
     const int Wide = 16 * Tile;
     const int High = 6 * Tile;
 
@@ -70,7 +71,7 @@ sealed class ToyGround : ISubjects
         var sewn = new List<(Piece Piece, Tone Tone)>();
         foreach (var piece in Cut(dice, new(-dice.Below(80), 0, Wide, High)))
         {
-            // Unlike its neighbours, butter before mint; the rest is chance.
+            // A piece differs in colour from its neighbours; which colour it gets is otherwise random.
             var neighbours = sewn.Where(other => other.Piece.Touches(piece)).Select(other => other.Tone).ToList();
             var tone = Cloths.MinBy(tone =>
                 neighbours.Sum(other =>
@@ -131,7 +132,7 @@ sealed class ToyGround : ISubjects
         if (wide > 44 && high > 40 && dice.Next() < 0.45)
         {
             var (x, y) = (wide / 2 + dice.Whole(-5, 5), high / 2 + dice.Whole(-4, 4));
-            // stars twice as often as the others
+            // stars are twice as frequent as the other signs
             var motif = fig.Mask(Moved(Motifs[dice.Pick([0, 0, 1, 2])], x, y));
             fig.Paint(motif, ramp, 5 - step);
             fig.Paint(motif.Beside() & ~motif, ramp, stitch);
@@ -150,7 +151,7 @@ sealed class ToyGround : ISubjects
             }
         );
 
-    /// <summary>Large pieces of foam, each with knobs to its right and below it.</summary>
+    /// <summary>A mat of large foam pieces, each with knobs to its right and below it.</summary>
     static Picture Puzzle()
     {
         const int size = 64;
@@ -174,7 +175,7 @@ sealed class ToyGround : ISubjects
         {
             var (column, row) = ((int)Floor(x / (double)size), (int)Floor(y / (double)size));
             var (u, v) = (Mod(x, size), Mod(y, size));
-            // A knob belongs to the piece on the other side of the edge that it crosses.
+            // A knob has the colour of the piece on the other side of the edge that it crosses.
             if (Hypot(u - 5, v - 32) < 7)
                 column--;
             else if (Hypot(u - 32, v - 5) < 7)
@@ -183,7 +184,7 @@ sealed class ToyGround : ISubjects
         }
     }
 
-    /// <summary>Woven across; every broad stripe lies between two narrow ones.</summary>
+    /// <summary>A striped carpet, in which every broad stripe lies between two narrow ones.</summary>
     static Picture Stripes() =>
         Cloth(
             (x, y) =>
@@ -197,7 +198,7 @@ sealed class ToyGround : ISubjects
                 }
         );
 
-    /// <summary>A dot in every second square, with a seam around it.</summary>
+    /// <summary>A dotted carpet with a dot in every second square and a seam around it.</summary>
     static Picture Dots() =>
         Cloth(
             (x, y) =>
@@ -212,7 +213,7 @@ sealed class ToyGround : ISubjects
             }
         );
 
-    /// <summary>Pale boards, each a little unlike the others.</summary>
+    /// <summary>Pale boards, each in a slightly different tone.</summary>
     static Picture Boards()
     {
         const int high = 16;
@@ -237,7 +238,7 @@ sealed class ToyGround : ISubjects
         );
     }
 
-    /// <summary>The sun through a window of four panes; lies over floor and walls' feet alike.</summary>
+    /// <summary>Sunlight through a window of four panes; it lies over the floor and the feet of walls.</summary>
     static Picture Sunbeam() =>
         new(
             142,
@@ -250,7 +251,7 @@ sealed class ToyGround : ISubjects
             }
         );
 
-    /// <summary>A strip of felt leads on to the next stage.</summary>
+    /// <summary>A strip of felt that leads to the next stage.</summary>
     static Picture Runner()
     {
         var fig = new Figure(Tile, Tile);

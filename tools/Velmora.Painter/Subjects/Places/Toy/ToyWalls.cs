@@ -1,8 +1,9 @@
 namespace Velmora.Painter.Subjects.Places.Toy;
 
 /// <summary>
-/// Walls of painted building blocks. A block is a top and a front, both plain rectangles with a lit and a dark edge. Its
-/// top is its footprint moved up by its height; the front fills the gap. The text of toy_wall tells how blocks join.
+/// The Toy world's walls of painted building blocks. A block consists of a top and a front, both plain rectangles with
+/// a light and a dark edge. Its top is its footprint moved up by its height; the front fills the gap. The text of the
+/// sheet toy_wall defines how blocks join.
 /// </summary>
 sealed class ToyWalls : ISubjects
 {
@@ -30,7 +31,7 @@ sealed class ToyWalls : ISubjects
             for (var shape = 0; shape < Blocks.Length; shape++)
             {
                 var (wide, deep) = Blocks[shape];
-                // Each colour bears another sign on each shape.
+                // Each colour has a different sign on each shape of block.
                 var printed = ToyKit.Signs[(paint + shape) % ToyKit.Signs.Length].Rows;
                 album.Add(
                     $"toy_wall/low-{wide}x{deep}-{name}",
@@ -92,7 +93,9 @@ sealed class ToyWalls : ISubjects
             fig[x, y] = (Ink, 0);
     }
 
-    /// <summary>A sunk panel with a worn sign on each tile of its top; the sign again on its front.</summary>
+    /// <summary>
+    /// A low block with a sunken panel and a worn sign on each tile of its top, and the same sign on its front.
+    /// </summary>
     static Picture LowBlock(int width, int depth, Ramp ramp, string[] sign)
     {
         var fig = new Figure(width, depth + Low);
@@ -116,13 +119,15 @@ sealed class ToyWalls : ISubjects
 
     // ---- shadows
 
-    /// <summary>On a floor cell.</summary>
-    /// <param name="isBelow">The back wall is above it.</param>
-    /// <param name="isBeside">A wall is to its left.</param>
+    /// <summary>The shadow of walls on a floor cell.</summary>
+    /// <param name="isBelow">Whether the back wall is above the cell.</param>
+    /// <param name="isBeside">Whether a wall is to the left of the cell.</param>
     static Picture Shade(bool isBelow, bool isBeside) =>
         new(Tile, Tile, (x, y) => (isBelow && y < 4) || (isBeside && x < 3) ? Colour(Ink, 0, 70) : Rgba.Clear);
 
-    /// <summary>On the playroom's floor beside a stage, which stands a little higher. Light comes from the upper left.</summary>
+    /// <summary>
+    /// A stage's shadow on the playroom's floor, which lies a little lower. Light comes from the upper left.
+    /// </summary>
     static Picture Cast(bool isBelow, bool isBeside, bool isBehindCorner)
     {
         const int Length = 7;
@@ -131,7 +136,7 @@ sealed class ToyWalls : ISubjects
             Tile,
             (x, y) =>
             {
-                // From here towards the light: first through the nearer side, then behind the corner.
+                // Looks from the pixel towards the light: first through the nearer side, then behind the corner.
                 var (first, second) = (Min(x, y), Max(x, y));
                 var isHit =
                     (first < Length && first < second && (x < y ? isBeside : isBelow))

@@ -1,26 +1,31 @@
 namespace Velmora.Painter.Subjects.Props.Music;
 
 /// <summary>
-/// Vinyl that carries who stands on it. Belts that touch are one: rails lie only along their outer edges, and where a belt
-/// runs into the next one's side it bends.
+/// Conveyor belts of vinyl that carry creatures standing on them. Neighbouring belts join: rails lie only along their
+/// outer edges, and a belt that runs into the side of the next one bends.
 /// </summary>
 sealed class Belts : ISubjects
 {
     const int Tile = 32;
 
-    /// <summary>Flat things lie in the middle of their cell; feet stand 12 lower.</summary>
+    /// <summary>
+    /// Distance between the middle of a cell, by which flat things are placed, and the place of a creature's feet.
+    /// </summary>
     const int Feet = 12;
 
-    /// <summary>Arrows are half a tile apart, so after so many steps of 2 pixels the next one has taken their place.</summary>
+    /// <summary>
+    /// Number of pictures. Arrows are half a tile apart and move by 2 pixels, so after this many pictures each arrow
+    /// has reached the next one's place.
+    /// </summary>
     const int Frames = 8;
 
-    /// <summary>Pixels from one arrow to the next, and from where a belt comes in to the first one's tip.</summary>
+    /// <summary>Pixels from one arrow to the next, and from the belt's beginning to the first arrow's tip.</summary>
     const int Spacing = 16;
 
     /// <inheritdoc cref="Spacing"/>
     const int Tip = 13;
 
-    /// <summary>Each a quarter turn to the left of the one before.</summary>
+    /// <summary>The belt's directions, each a quarter turn to the left of the one before.</summary>
     static readonly string[] Ways = ["right", "up", "left", "down"];
 
     public void AddTo(Album album)
@@ -60,10 +65,10 @@ sealed class Belts : ISubjects
         return OnCell(picture);
     }
 
-    /// <summary>One that carries to the right.</summary>
+    /// <summary>A belt that carries to the right.</summary>
     static Picture Straight(int moved) => new(Tile, Tile, (x, y) => Vinyl(x, y, moved));
 
-    /// <summary>The same, led round a lower or upper corner. Its grooves are bent, its arrows only turn.</summary>
+    /// <summary>A belt that turns around a lower or upper corner. Its grooves are bent; its arrows only turn.</summary>
     static Picture Bend(int moved, bool toLeft) =>
         new(
             Tile,
@@ -71,7 +76,7 @@ sealed class Belts : ISubjects
             (column, row) =>
             {
                 var (x, y) = (column + 0.5, toLeft ? row + 0.5 : Tile - row - 0.5);
-                // Here arrows lie half a pixel beside the middle.
+                // In a bend, arrows lie half a pixel beside the middle.
                 var middle = toLeft ? 15.5 : 16.5;
                 for (var arrow = moved + Tip - Spacing; arrow < Tile + Spacing; arrow += Spacing)
                 {
@@ -79,7 +84,7 @@ sealed class Belts : ISubjects
                     var (right, down) = (x - cx, y - cy);
                     var ahead = right * Cos(angle) - down * Sin(angle);
                     var away = Abs(right * Sin(angle) + down * Cos(angle));
-                    // In the bend they make themselves small, or their wings would touch.
+                    // Arrows get narrower in the bend; otherwise their wings would touch.
                     var narrow = 3.4 * Sin(2 * angle);
                     if (Arrow((int)Round(away), (int)Floor(ahead + away + 0.5), 8 - narrow) is { } colour)
                         return colour;
@@ -89,7 +94,9 @@ sealed class Belts : ISubjects
             }
         );
 
-    /// <summary>Where somebody is after so many pixels, and where he looks: straight on, round the corner, straight on.</summary>
+    /// <summary>
+    /// The place and direction on the belt after a number of pixels: straight on, round the corner, straight on.
+    /// </summary>
     static (double X, double Y, double Angle) OnBend(double along, double middle)
     {
         const double straight = 4;
@@ -102,16 +109,16 @@ sealed class Belts : ISubjects
         return (straight + radius * Sin(angle), straight + radius * Cos(angle), angle);
     }
 
-    /// <summary>Grooves and arrows.</summary>
-    /// <param name="along">From where the belt comes in.</param>
-    /// <param name="across">From its left edge.</param>
+    /// <summary>The colour of a pixel of the belt's grooves and arrows.</summary>
+    /// <param name="along">Distance from the belt's beginning.</param>
+    /// <param name="across">Distance from the belt's left edge.</param>
     static Rgba Vinyl(int along, int across, int moved)
     {
         var away = Abs(across - 15);
         return Arrow(away, (int)Mod(along - moved - Tip + away, Spacing)) ?? Groove(along - moved, isOutside: false);
     }
 
-    /// <summary>They get lighter towards their tips.</summary>
+    /// <summary>The colour of a pixel of an arrow, or null beside it. Arrows get lighter towards their tips.</summary>
     static Rgba? Arrow(int away, int place, double half = 8)
     {
         int[] steps = [1, 2, 3, 3, 4];
@@ -122,7 +129,7 @@ sealed class Belts : ISubjects
 
     // ---- edges
 
-    /// <summary>Golden, along one side of the cell, with its shadow on the vinyl.</summary>
+    /// <summary>A golden rail along one side of the cell, with its shadow on the vinyl.</summary>
     static Picture Rail(string side)
     {
         var isLit = side is "up" or "left";
@@ -149,7 +156,7 @@ sealed class Belts : ISubjects
             _ => Tile - 1 - x,
         };
 
-    /// <summary>Where a belt begins or ends.</summary>
+    /// <summary>The roller at the beginning or end of a belt.</summary>
     static Picture Roller(string side)
     {
         var fig = new Figure(Tile, Tile);
@@ -167,7 +174,7 @@ sealed class Belts : ISubjects
         return OnCell(fig.Image());
     }
 
-    /// <summary>Holds two rails together.</summary>
+    /// <summary>A knob that joins two rails.</summary>
     static Picture Knob(int x, int y)
     {
         var fig = new Figure(Tile + 8, Tile + 8, origin: (4, 4));

@@ -4,12 +4,12 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Props.Music;
 
 /// <summary>
-/// The concert house's doors. Upper ones are padded and stand in the keyboard wall; the other ways are closed by a plush
-/// rope between golden posts, which the place puts up.
+/// The concert house's doors. Upper doors are padded and stand in the keyboard wall. The other ways are closed by a
+/// plush rope between golden posts, which the stage's map places.
 /// </summary>
 sealed class ConcertDoors : ISubjects
 {
-    /// <summary>Half the width of the way between the two wings.</summary>
+    /// <summary>Half the width of the opening between the two wings.</summary>
     static readonly (string Name, double Gap)[] Wings = [("shut", 0), ("ajar", 3), ("half", 7), ("open", 11)];
 
     public void AddTo(Album album)
@@ -31,7 +31,9 @@ sealed class ConcertDoors : ISubjects
 
     // ---- padded
 
-    /// <summary>A golden frame with a shell on top; red leather on its wings, and light behind them.</summary>
+    /// <summary>
+    /// A padded door: a golden frame with a shell on top, wings of red leather, and light behind them.
+    /// </summary>
     static Picture Upper(double gap)
     {
         var fig = Standing(64, 72, 63);
@@ -50,7 +52,7 @@ sealed class ConcertDoors : ISubjects
         }
         fig.Part(Ellipse(0, -54, 7, 6.4), Gold, glossy: true, contact: 1);
         fig.Stamp(-1, -58, [".GG..", ".G.G.", ".G...", "GG...", "GG..."]);
-        // It stands 4 in front of its cell's feet.
+        // The door stands 4 pixels in front of the place of feet in its cell.
         return fig.Image().At(32, 59);
     }
 
@@ -70,7 +72,7 @@ sealed class ConcertDoors : ISubjects
         }
     }
 
-    /// <summary>Slanting seams with a golden button where they cross.</summary>
+    /// <summary>Paints padded leather: diagonal seams with a golden button where they cross.</summary>
     static void PaintPadding(Figure fig, Area leather)
     {
         static bool Falls(double x, double y) => Mod(Floor(x + y), 9) == 0;
@@ -95,7 +97,7 @@ sealed class ConcertDoors : ISubjects
 
     // ---- roped off
 
-    /// <summary>Cells are drawn with their upper left corner here.</summary>
+    /// <summary>The canvas for a cell, whose upper left corner is at (0, 0).</summary>
     static Figure Cell() => new(56, 84, origin: (12, 34));
 
     static Picture OnCell(Figure fig) => fig.Image().At(12 + 16, 34 + 28);
@@ -109,7 +111,9 @@ sealed class ConcertDoors : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Between posts that stand 18 to the left and right of the cell's middle, 22 below its upper edge.</summary>
+    /// <summary>
+    /// A rope between posts that stand 18 pixels to the left and right of the cell's middle, 22 below its upper edge.
+    /// </summary>
     static Picture RopeAcross(string pose)
     {
         var fig = Cell();
@@ -127,8 +131,8 @@ sealed class ConcertDoors : ISubjects
     }
 
     /// <summary>
-    /// Between posts that stand in the cell's middle, 2 and 32 below its upper edge. They are low: one behind the other they
-    /// would bar the way even without a rope.
+    /// A rope between posts that stand in the cell's middle, 2 and 32 pixels below its upper edge. The posts are low,
+    /// because otherwise they would seem to bar the way even without a rope.
     /// </summary>
     static Picture RopeAlong(string pose)
     {

@@ -3,12 +3,15 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Props.Music;
 
-/// <summary>Trees whose trunk ends in a cello, with bells in their crown, and bushes on which notes ripen like cherries.</summary>
+/// <summary>
+/// Plants of the Music world: trees with a cello as their trunk and bells in their crown, and bushes with notes as
+/// cherries.
+/// </summary>
 sealed class Plants : ISubjects
 {
     readonly record struct Puff(double X, double Y, double Radius);
 
-    /// <summary>How far crown and bells swing to the right.</summary>
+    /// <summary>How far the crown and its bells swing to the right in each picture.</summary>
     static readonly (string Name, double Swing)[] Swings =
     [
         ("music_tree", 0),
@@ -33,7 +36,10 @@ sealed class Plants : ISubjects
         album.Add("music_bush/note-small", () => Quaver.Tiny(Gold));
     }
 
-    /// <summary>Each puff has a lit brow and a dark chin; the upper left ones are lightest.</summary>
+    /// <summary>
+    /// Paints a tree crown. Each tuft of leaves has a light upper and a dark lower edge; the upper left tufts are
+    /// lightest.
+    /// </summary>
     static void PaintCrown(Figure fig, Puff[] puffs, Ramp ramp, double lower = 0)
     {
         double Middle(Func<Puff, double> of) => (puffs.Min(of) + puffs.Max(of)) / 2;
@@ -73,7 +79,7 @@ sealed class Plants : ISubjects
         fig.Part(Ellipse(0, -8.6, 4.4, 1.8), Straw);
 
         var aside = swing * 2;
-        // The upper puffs go along with the swing, the lowest stay.
+        // The upper tufts follow the swing, and the lowest stay in place.
         Puff[] crown =
         [
             new(-16 + aside, -58, 8),
@@ -140,7 +146,7 @@ sealed class Plants : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A pair that is a pair of notes.</summary>
+    /// <summary>Paints a pair of cherries that looks like a pair of notes.</summary>
     static void PaintCherries(Figure fig, double x, double y)
     {
         fig.Part(

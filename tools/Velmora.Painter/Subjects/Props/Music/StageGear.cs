@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Props.Music;
 
-/// <summary>What belongs to a concert: spotlights on iron poles, loudspeakers to push, and the plates that want them.</summary>
+/// <summary>
+/// Concert equipment: spotlights on iron poles, loudspeakers to push, the plates on which they belong, and piano keys.
+/// </summary>
 sealed class StageGear : ISubjects
 {
     const int Feet = 12;
@@ -30,7 +32,7 @@ sealed class StageGear : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Its light on the floor.</summary>
+    /// <summary>The spotlight's light on the floor.</summary>
     static Picture Pool() =>
         new Picture(
             60,
@@ -44,7 +46,9 @@ sealed class StageGear : ISubjects
                 }
         ).At(30, 11);
 
-    /// <summary>Golden corners and a golden ring, in which it glows on its plate.</summary>
+    /// <summary>
+    /// A loudspeaker with golden corners and a golden ring, which glows while the loudspeaker is on its plate.
+    /// </summary>
     static Picture Speaker(bool glows)
     {
         var fig = Standing(48, 56, 47);
@@ -64,7 +68,7 @@ sealed class StageGear : ISubjects
 
     static Figure OnFloor() => new(40, 32, origin: (20, 16));
 
-    /// <summary>Wants a loudspeaker; then its note rings.</summary>
+    /// <summary>A plate for a loudspeaker; its note rings when the loudspeaker is in place.</summary>
     static Picture Plate(string pose)
     {
         var fig = OnFloor();
@@ -83,7 +87,7 @@ sealed class StageGear : ISubjects
         return fig.Image().At(20, 16 + Feet);
     }
 
-    /// <summary>A piano key to step on.</summary>
+    /// <summary>A pressure plate shaped like a piano key.</summary>
     static Picture Key(string pose)
     {
         var fig = OnFloor();

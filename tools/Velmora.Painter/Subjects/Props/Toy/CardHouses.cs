@@ -2,7 +2,9 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Props.Toy;
 
-/// <summary>All else in the playroom is solid. These lean on each other, and everybody sees that one blow will do.</summary>
+/// <summary>
+/// Houses of cards, which a single blow breaks. They look fragile, unlike the playroom's solid things.
+/// </summary>
 sealed class CardHouses : ISubjects
 {
     static readonly string[] heart = ["aa.aa", "aaaaa", ".aaa.", "..a.."];
@@ -29,7 +31,7 @@ sealed class CardHouses : ISubjects
         Pair(1, -18);
         return fig.Image();
 
-        // One card is seen from its face, the other from its back.
+        // One card of each pair shows its face, the other its back.
         void Pair(double x, double foot)
         {
             fig.Part(Polygon([(x, foot - 14), (x + 4, foot - 14), (x + 8, foot), (x + 4, foot)], 1), back);

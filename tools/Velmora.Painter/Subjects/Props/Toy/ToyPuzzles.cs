@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Props.Toy;
 
-/// <summary>Stones, plates and bells as the playroom has them: a curling stone, a wooden box, enamel and brass.</summary>
+/// <summary>
+/// The Toy world's versions of stones, pressure plates and bells: a curling stone, a wooden box, enamel and brass.
+/// </summary>
 sealed class ToyPuzzles : ISubjects
 {
     public void AddTo(Album album)
@@ -15,7 +17,9 @@ sealed class ToyPuzzles : ISubjects
             Puzzles.AddSparks(album, sheet);
     }
 
-    /// <summary>Glides over polished floor until something stops it. Its diamond lights up on the right place.</summary>
+    /// <summary>
+    /// A curling stone that glides until an obstacle stops it. Its diamond lights up in the right place.
+    /// </summary>
     static Picture CurlingStone(bool isLit)
     {
         var fig = Standing(48, 48, 47, down: -2);
@@ -49,11 +53,11 @@ sealed class ToyPuzzles : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Air and polish that it leaves behind.</summary>
+    /// <summary>The trail behind the gliding stone.</summary>
     static Picture Trail() =>
         new(14, 3, (x, y) => y == 1 || x is > 2 and < 10 ? Colour(FeltMint, 4, y == 1 ? 220 : 130) : Rgba.Clear);
 
-    /// <summary>A heavy box of wood; its brass eye lights up on its plate.</summary>
+    /// <summary>A heavy wooden box; its brass eye lights up on its plate.</summary>
     static Picture WoodenBox(bool isLit)
     {
         var fig = Standing(48, 48, 47, down: -1);
@@ -70,7 +74,7 @@ sealed class ToyPuzzles : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Enamel with a red diamond; it turns to gold.</summary>
+    /// <summary>An enamel pressure plate, whose red diamond turns to gold when it is solved.</summary>
     static Picture Plate(bool isSolved)
     {
         var low = isSolved ? 1 : 0;
@@ -88,7 +92,7 @@ sealed class ToyPuzzles : ISubjects
         return fig.Image().At(24, 20 + Puzzles.Feet);
     }
 
-    /// <summary>A brass bell in the floor, as on a hotel's desk. Once it has rung, it stays down.</summary>
+    /// <summary>A brass bell in the floor, like a hotel's desk bell. Once it has rung, it stays down.</summary>
     static Picture Bell(string pose)
     {
         var fig = new Figure(40, 32, origin: (20, 24));

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Props.Toy;
 
-/// <summary>What has been left on the floor: a drum, a ball, a ship's wheel on a post, an owl that wakes.</summary>
+/// <summary>Toys on the floor: a drum, a ball, a ship's wheel on a post, and an owl that wakes.</summary>
 sealed class ToyThings : ISubjects
 {
     enum Owl
@@ -32,7 +32,7 @@ sealed class ToyThings : ISubjects
         var fig = Standing(48, 48, 39);
         var drum = Union(Ellipse(0, -5, 14, 5.6, 2.2), Ellipse(0, -18, 14, 5.6, 2.2), Box(-14, -18, 14, -5, 5));
         fig.Part(drum, Sky, glossy: true);
-        // cords that run up and down around it
+        // the drum's cords, which run up and down around it
         for (var cord = 0; cord < 5; cord++)
         {
             var x = cord * 7 - 14;

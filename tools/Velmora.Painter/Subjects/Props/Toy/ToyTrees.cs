@@ -1,6 +1,8 @@
 namespace Velmora.Painter.Subjects.Props.Toy;
 
-/// <summary>What grows in a playroom: stacking rings, a pinwheel, and a wax crayon that serves as a lamp.</summary>
+/// <summary>
+/// The Toy world's substitutes for trees: stacking rings, a pinwheel, and a wax crayon that serves as a lamp.
+/// </summary>
 sealed class ToyTrees : ISubjects
 {
     static readonly Ramp[] Blades = [Petal, Sky, Gold, Meadow];
@@ -67,14 +69,14 @@ sealed class ToyTrees : ISubjects
                 light: 0.12,
                 contact: 1
             );
-            // its folded half
+            // the folded half of the pinwheel's blade
             fig.Part(Polygon([(0, Hub), At(15.5, 52), At(10.4, 30)], 2), ramp == Petal ? Berry : ramp, flat: 1);
         }
         fig.Part(Ellipse(0, Hub, 3.6), Berry, glossy: true, contact: 1);
         return fig.Image();
     }
 
-    /// <param name="flame">How large it is.</param>
+    /// <param name="flame">Size of the flame.</param>
     static Picture Crayon(double flame)
     {
         var fig = Standing(32, 64, 56);

@@ -2,7 +2,7 @@ using Velmora.Painter.Subjects.Interface;
 
 namespace Velmora.Painter.Subjects.Town.Stores;
 
-/// <summary>The arcade: neon in the dark. Most machines are out of service.</summary>
+/// <summary>Things inside the arcade, which is dark with neon lights. Most machines are out of order.</summary>
 sealed class ArcadeGoods : ISubjects
 {
     public void AddTo(Album album)
@@ -22,7 +22,9 @@ sealed class ArcadeGoods : ISubjects
         album.Add("neon_sign/heart", () => Neon((Petal, Heart)));
     }
 
-    /// <param name="beat">0 or 1: the game's slime hops. Without one the cabinet is off, and a note sticks on it.</param>
+    /// <param name="beat">
+    /// 0 or 1: the game's slime hops. If it is null, the machine is off and has a note on it.
+    /// </param>
     static Picture Cabinet(Ramp ramp, int? beat)
     {
         var (fig, isLit) = (Standing(56, 90, 84), beat is not null);
@@ -67,16 +69,16 @@ sealed class ArcadeGoods : ISubjects
         fig.Stamp(-10, -57, ["*...*....*..*"], new() { ['*'] = (Stage, 4) });
     }
 
-    /// <summary>Zz: come back another day.</summary>
-    /// <param name="x">Of its middle.</param>
-    /// <param name="y">Of its upper edge.</param>
+    /// <summary>Paints a note with "Zz", which says that the machine is out of order.</summary>
+    /// <param name="x">The x of the note's middle.</param>
+    /// <param name="y">The y of the note's upper edge.</param>
     static void PaintNote(Figure fig, int x, int y)
     {
         fig.Part(Box(x - 10, y, x + 10, y + 13, 1), Cream, flat: 3);
         fig.Stamp(x - 6, y + 3, ["bbbb........", "..b...bbbb..", ".b......b...", "bbbb...b....", "......bbbb.."]);
     }
 
-    /// <summary>Nobody has won the dog yet, and its lamps are off.</summary>
+    /// <summary>A claw machine with a toy dog inside; its lamps are off.</summary>
     static Picture Claw()
     {
         var (fig, box) = (Standing(60, 92, 86), Box(-19, -68, 19, -28));
@@ -116,7 +118,7 @@ sealed class ArcadeGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Tickets in, dreams out.</summary>
+    /// <summary>The counter where tickets are exchanged for prizes.</summary>
     static Picture Desk()
     {
         var (fig, _, _) = Counter.Build(128, Stage, Violet);
@@ -161,8 +163,8 @@ sealed class ArcadeGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Four arrows light up; who hops on the right one wins.</summary>
-    /// <param name="lit">The arrow on which somebody stands.</param>
+    /// <summary>A dance game with four arrows that light up; the player hops on the right one.</summary>
+    /// <param name="lit">The arrow that is lit, because somebody stands on it.</param>
     static Picture DanceFloor(string lit)
     {
         string[] up = ["...aa...", "..aaaa..", ".aaaaaa.", "aaaaaaaa", "...aa...", "...aa..."];
@@ -194,7 +196,7 @@ sealed class ArcadeGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The beaver works below a machine: nothing else of him is seen.</summary>
+    /// <summary>The beaver, who repairs a machine from below and is mostly hidden.</summary>
     static Picture Repair()
     {
         var fig = Standing(80, 34, 28, right: 11, down: -9);
@@ -248,7 +250,7 @@ sealed class ArcadeGoods : ISubjects
         }.Select(point => (point.X, point.Y, Thick)),
     ]);
 
-    /// <summary>A dark edge, a bright core.</summary>
+    /// <summary>A neon sign: tubes of light with a dark edge and a bright core.</summary>
     static Picture Neon(params (Ramp Ramp, Shape Tubes)[] colours)
     {
         var fig = new Figure(64, 48, origin: (32, 24));

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Town.Stores;
 
-/// <summary>The arcade's keeper. Takes coins, gives tickets, loves company.</summary>
+/// <summary>The change machine that runs the arcade. It takes coins and gives tickets.</summary>
 sealed class ChangeMachine : ISubjects
 {
     static readonly (string Name, string[] Eyes)[] Faces =
@@ -25,8 +25,8 @@ sealed class ChangeMachine : ISubjects
         album.Add("change_machine/asleep", () => Machine(eyes: null));
     }
 
-    /// <param name="eyes">Without any it is switched off.</param>
-    /// <param name="sink">Its body sinks as it breathes out.</param>
+    /// <param name="eyes">The eyes' pixels; null if the machine is switched off.</param>
+    /// <param name="sink">How far the body sinks as the machine breathes out.</param>
     static Picture Machine(string[]? eyes, double sink = 0)
     {
         var fig = Standing(80, 56, 47);

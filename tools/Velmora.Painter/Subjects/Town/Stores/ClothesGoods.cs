@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Town.Stores;
 
-/// <summary>The sheep's store: yarn and wood.</summary>
+/// <summary>Things inside the sheep's clothes store, made of yarn and wood.</summary>
 sealed class ClothesGoods : ISubjects
 {
     public void AddTo(Album album)
@@ -20,7 +20,9 @@ sealed class ClothesGoods : ISubjects
         album.Add("outdoors/window", Window);
     }
 
-    /// <summary>Patchwork hangs over the front; on top a sewing machine, and the keeper's knitting.</summary>
+    /// <summary>
+    /// The counter: patchwork hangs over its front, and on top are a sewing machine and the sheep's knitting.
+    /// </summary>
     static Picture Desk()
     {
         var (fig, front, _) = Counter.Build(160, Wood, Path);
@@ -67,7 +69,7 @@ sealed class ClothesGoods : ISubjects
         );
     }
 
-    /// <summary>A ball in every box; somebody has moved into one.</summary>
+    /// <summary>A shelf with a ball of yarn in every box, and an animal in one of them.</summary>
     static Picture Shelf()
     {
         Ramp[] ramps = [Berry, Sky, Gold, Leaf, Violet, Ember, Water, Petal, Cream, Berry];
@@ -129,7 +131,7 @@ sealed class ClothesGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Wears what is new. A ball is its head, one of its eyes a button.</summary>
+    /// <summary>A dress stand with the newest clothes. Its head is a ball of yarn with a button as an eye.</summary>
     static Picture DressStand(Ramp coat, Ramp hat)
     {
         var fig = Standing(44, 74, 68);
@@ -153,7 +155,7 @@ sealed class ClothesGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Somebody is trying things on: feet and a tail show below the curtain.</summary>
+    /// <summary>A fitting room in use: feet and a tail show below the curtain.</summary>
     static Picture Cabin()
     {
         var fig = Standing(76, 100, 94);
@@ -183,7 +185,7 @@ sealed class ClothesGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Warm, soft, taken.</summary>
+    /// <summary>A basket of wool in which a slime sits.</summary>
     static Picture Basket()
     {
         var fig = Standing(60, 52, 46);
@@ -203,7 +205,7 @@ sealed class ClothesGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A stool.</summary>
+    /// <summary>A stool shaped like a spool of thread.</summary>
     static Picture Spool(Ramp thread)
     {
         var fig = Standing(32, 34, 30);
@@ -250,7 +252,7 @@ sealed class ClothesGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A ball has rolled off; its thread belongs to the rug.</summary>
+    /// <summary>A ball of yarn that has rolled off the rug, still joined to it by its thread.</summary>
     static Picture Thread()
     {
         var fig = Standing(92, 24, 20);
@@ -264,7 +266,7 @@ sealed class ClothesGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Meadows under clouds, between red curtains.</summary>
+    /// <summary>A window with red curtains and a view of meadows and clouds.</summary>
     static Picture Window()
     {
         var fig = new Figure(50, 50, origin: (25, 0));

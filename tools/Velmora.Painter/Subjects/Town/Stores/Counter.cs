@@ -1,9 +1,9 @@
 namespace Velmora.Painter.Subjects.Town.Stores;
 
-/// <summary>What all stores need.</summary>
+/// <summary>Paints things that several stores share.</summary>
 static class Counter
 {
-    /// <summary>Its top is seen from above. Whoever keeps the store stands behind it.</summary>
+    /// <summary>Builds a store's counter, whose top is seen from above. The shopkeeper stands behind it.</summary>
     /// <returns>The figure, and the areas of its front and its top.</returns>
     public static (Figure Fig, Area Front, Area Top) Build(double width, Ramp front, Ramp top)
     {
@@ -15,7 +15,7 @@ static class Counter
         return (fig, face, plate);
     }
 
-    /// <summary>A ball of yarn: three threads are enough.</summary>
+    /// <summary>Paints a ball of yarn with only three threads, which is enough at this size.</summary>
     public static void PaintYarn(this Figure fig, double x, double y, double radius, Ramp ramp)
     {
         var ball = fig.Part(Ellipse(x, y, radius), ramp, contact: 1);
@@ -32,7 +32,7 @@ static class Counter
         }
     }
 
-    /// <summary>Cut, with a glint.</summary>
+    /// <summary>Paints a cut jewel with a glint.</summary>
     public static void PaintJewel(this Figure fig, double x, double y, Ramp ramp, double size = 4)
     {
         fig.Part(

@@ -1,7 +1,8 @@
 namespace Velmora.Painter.Subjects.Town.Stores;
 
 /// <summary>
-/// Two players, face to face: slimes against mushrooms. It stands apart from the other machines, on a stage of its own.
+/// The machine that starts duels, for two players face to face: slimes against mushrooms. It stands apart from the
+/// other machines, on a stage of its own.
 /// </summary>
 sealed class DuelMachine : ISubjects
 {
@@ -50,7 +51,7 @@ sealed class DuelMachine : ISubjects
         album.Add("duel_machine/off", () => Machine(isLit: false));
     }
 
-    /// <param name="beat">0 or 1: the lamps of the stage take turns.</param>
+    /// <param name="beat">0 or 1: the lamps of the stage change.</param>
     static Picture Machine(bool isLit, int beat = 0)
     {
         var fig = Standing(128, 108, 102);

@@ -4,7 +4,7 @@ using Velmora.Painter.Subjects.Interface;
 
 namespace Velmora.Painter.Subjects.Town.Stores;
 
-/// <summary>The magpie's store: jewels in the dark.</summary>
+/// <summary>Things inside the magpie's jewel store, which is dark.</summary>
 sealed class JewelGoods : ISubjects
 {
     public void AddTo(Album album)
@@ -27,7 +27,7 @@ sealed class JewelGoods : ISubjects
         }
     }
 
-    /// <summary>A glass case; the best piece lies on top and isn't for sale.</summary>
+    /// <summary>The counter: a glass case, with the best piece on top, which isn't for sale.</summary>
     static Picture Desk()
     {
         var (fig, front, top) = Counter.Build(160, Plum, Plum);
@@ -64,7 +64,7 @@ sealed class JewelGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>On a cushion of its own.</summary>
+    /// <summary>Paints a teaspoon on a cushion, the magpie's favourite piece.</summary>
     static void PaintTeaspoon(Figure fig)
     {
         fig.Part(Ellipse(52, -42, 14, 4.6, 2.6), Berry, contact: 2);
@@ -89,7 +89,7 @@ sealed class JewelGoods : ISubjects
         fig.Part(Ellipse(-47, -54, 2), Gold, glossy: true);
     }
 
-    /// <summary>The keeper, painted by the keeper.</summary>
+    /// <summary>A self-portrait of the magpie.</summary>
     static Picture Portrait(int size, Face face)
     {
         var half = size / 2.0;
@@ -103,7 +103,7 @@ sealed class JewelGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>What the magpie has found: gold, gems, and a bottle top that he thinks is a medal.</summary>
+    /// <summary>A heap of things that the magpie has found: gold, gems and a bottle top.</summary>
     static Picture Heap()
     {
         var (fig, dice) = (Standing(92, 66, 60), Dice.Plain(3));
@@ -137,7 +137,7 @@ sealed class JewelGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Under glass, on velvet.</summary>
+    /// <summary>A piece of jewellery on velvet under a glass dome.</summary>
     static Picture Dome(Picture good)
     {
         var fig = Standing(44, 68, 62);
@@ -155,7 +155,7 @@ sealed class JewelGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A branch on which necklaces grow.</summary>
+    /// <summary>A branch with necklaces.</summary>
     static Picture Tree()
     {
         var fig = Standing(76, 88, 82);
@@ -196,8 +196,8 @@ sealed class JewelGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A jar that hangs where it is darkest.</summary>
-    /// <param name="glow">Which of them shine less just now.</param>
+    /// <summary>A jar of fireflies that hangs in the darkest corner.</summary>
+    /// <param name="glow">Which fireflies shine less in this picture.</param>
     static Picture Fireflies(int glow)
     {
         var fig = Standing(32, 56, 50);
@@ -214,7 +214,9 @@ sealed class JewelGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The nest above: twigs hang into the store, and whatever has slipped through.</summary>
+    /// <summary>
+    /// The underside of the nest above the store: twigs hang down, with things that have slipped through.
+    /// </summary>
     static Picture Nest()
     {
         const int Width = 352;

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Town.Stores;
 
-/// <summary>The hedgehog's store: straw and sun, and who waits to be taken for a ride.</summary>
+/// <summary>Things inside the hedgehog's store: straw, sunlight and the animals that are for sale.</summary>
 sealed class StableGoods : ISubjects
 {
     public void AddTo(Album album)
@@ -20,7 +20,7 @@ sealed class StableGoods : ISubjects
         album.Add("stable_goods/saddles", Saddles);
     }
 
-    /// <summary>A door laid over bales of hay; what lies on it tells the day: hay, hooves, honours.</summary>
+    /// <summary>The counter: an old door on bales of hay, with hay, hoof tools and prizes on top.</summary>
     static Picture Desk()
     {
         var (fig, hay, top) = Counter.Build(160, Straw, Wood);
@@ -52,7 +52,7 @@ sealed class StableGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>The keeper's own, and full of holes.</summary>
+    /// <summary>Paints the hedgehog's own saddle, which is full of holes.</summary>
     static void PaintSaddle(Figure fig)
     {
         fig.Part(Union(Ellipse(-56, -46, 16, 7), Tube((-44, -50, 3), (-41, -56, 2.6))), Chestnut, contact: 2);
@@ -62,7 +62,7 @@ sealed class StableGoods : ISubjects
         fig.Part(Box(-61, -43, -51, -37, 1), Chestnut);
     }
 
-    /// <summary>And a bell to call him.</summary>
+    /// <summary>Paints a cup, and a bell to call the hedgehog.</summary>
     static void PaintCup(Figure fig)
     {
         fig.Part(Polygon([(44, -58), (58, -58), (55, -48), (47, -48)], 2), Gold, glossy: true);
@@ -74,7 +74,7 @@ sealed class StableGoods : ISubjects
         fig.Part(Ellipse(69, -49, 1.4), Steel);
     }
 
-    /// <summary>A whole number, the last excluded.</summary>
+    /// <summary>A random whole number, the last excluded.</summary>
     static int Roll(Dice dice, int first, int end) => dice.Row(first, end, 1)[0];
 
     // ---- animals
@@ -143,7 +143,7 @@ sealed class StableGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Only its head and shoulders look out.</summary>
+    /// <summary>A stall from which an animal's head and shoulders look out.</summary>
     static Picture Stall(Picture animal)
     {
         var whole = animal.Trimmed();
@@ -151,7 +151,7 @@ sealed class StableGoods : ISubjects
         return Stall(front, -16 - front.Height / 2.0, [".y.", "yyy", "y.y"]);
     }
 
-    /// <summary>A half-door under the sign of its guest.</summary>
+    /// <summary>A stall with a half-door under the sign of its animal.</summary>
     static Picture Stall(Picture guest, double y, string[] sign)
     {
         var fig = Standing(68, 84, 78);
@@ -169,7 +169,7 @@ sealed class StableGoods : ISubjects
 
     // ---- things
 
-    /// <summary>Won by rides, not by the keeper.</summary>
+    /// <summary>Rosettes that the animals have won.</summary>
     static Picture Rosettes()
     {
         string[] one = [".w", "ww", ".w", ".w", ".w"];
@@ -260,7 +260,7 @@ sealed class StableGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>One size for each ride.</summary>
+    /// <summary>Saddles in sizes for different mounts.</summary>
     static Picture Saddles()
     {
         var fig = Standing(76, 64, 58);

@@ -1,18 +1,20 @@
 namespace Velmora.Painter.Subjects.Town.Stores;
 
 /// <summary>
-/// What shines in the dark stores throws pools of light on wall and floor: one picture for the whole room, in steps. It is
-/// added to what lies below.
+/// Pools of light on the walls and floors of the dark stores. Each room has one picture with all its light, in steps;
+/// the game adds it to the colours below.
 /// </summary>
 sealed class StoreLights : ISubjects
 {
     const int Width = 11 * 32;
     const int Height = 9 * 32;
 
-    /// <summary>So thick is the light from the middle of a pool to its rim, and how far each step reaches.</summary>
+    /// <summary>
+    /// Steps of a pool of light from its middle to its rim: how far each step reaches, and its opacity.
+    /// </summary>
     static readonly (double Reach, int Alpha)[] Steps = [(0.5, 80), (0.76, 50), (1, 26)];
 
-    /// <param name="Strength">1 for a lamp that hangs right there.</param>
+    /// <param name="Strength">Strength of the light; 1 for a lamp that hangs right there.</param>
     readonly record struct Pool(double X, double Y, double Wide, double High, Ramp Ramp, double Strength = 1)
     {
         public int AlphaAt(double x, double y)
@@ -24,10 +26,10 @@ sealed class StoreLights : ISubjects
 
     static readonly Pool[] accessories =
     [
-        // the jars, and what they light below
+        // the jars of fireflies, and the area below them
         new(48, 38, 44, 34, Gold),
         new(304, 38, 44, 34, Gold),
-        // the counter's glass, and the door's light before it
+        // the counter's glass, and the light in front of the door
         new(176, 132, 124, 50, Petal),
         new(176, 232, 92, 50, Petal, 0.85),
         // heap, tree and glass cases
@@ -55,7 +57,9 @@ sealed class StoreLights : ISubjects
         album.Add("arcade_room/light", () => Light(arcade, Tubes));
     }
 
-    /// <summary>Each pixel takes the strongest light, so that no colours mix.</summary>
+    /// <summary>
+    /// The picture of all light in a room. Each pixel takes only the strongest light, so that colours don't mix.
+    /// </summary>
     static Picture Light(Pool[] pools, Func<double, double, (Ramp Ramp, int Alpha)> others) =>
         new(
             Width,
@@ -71,7 +75,10 @@ sealed class StoreLights : ISubjects
             }
         );
 
-    /// <summary>The wall's two tubes shine on it, and again on the polished floor, where the lower one comes first.</summary>
+    /// <summary>
+    /// The light of the wall's two neon tubes on the wall, and its reflection on the polished floor, where the lower
+    /// tube comes first.
+    /// </summary>
     static (Ramp Ramp, int Alpha) Tubes(double x, double y) =>
         y switch
         {

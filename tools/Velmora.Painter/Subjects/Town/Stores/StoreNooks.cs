@@ -5,32 +5,38 @@ using Velmora.Painter.Subjects.Dungeon;
 namespace Velmora.Painter.Subjects.Town.Stores;
 
 /// <summary>
-/// Chambers of a store's house that no customer enters: one above the room and one below for tall windows, one at each side
-/// for wide ones. Somebody lives there, or hides what he doesn't sell. They are seen in little light, so that the room stays
-/// in front.
+/// Small chambers around a store's room that no customer enters: above and below the room for tall windows, and at both
+/// sides for wide ones. Animals live there, or the shopkeeper stores things. They are dimly lit, so that the room
+/// stands out.
 /// </summary>
 sealed class StoreNooks : ISubjects
 {
-    /// <summary>Around the chamber, for its rim.</summary>
+    /// <summary>Pixels around the chamber, for its rim.</summary>
     const int Margin = 4;
 
-    /// <summary>Where the wall meets the floor: pixels above the chamber's lower edge.</summary>
+    /// <summary>Height of the line between wall and floor above the chamber's lower edge.</summary>
     const int FloorHeight = 40;
 
-    /// <param name="Roundness">2 is an ellipse; the higher, the more of a box.</param>
-    /// <param name="Wall">From where no light falls on it to where most does.</param>
-    /// <param name="Floor">The same.</param>
+    /// <param name="Roundness">Shape of the chamber: 2 is an ellipse; higher values are more like a box.</param>
+    /// <param name="Wall">The wall's tones, from unlit to brightest.</param>
+    /// <param name="Floor">The floor's tones, from unlit to brightest.</param>
     readonly record struct House(double Roundness, double Wobble, Tone Rim, Tone[] Wall, Tone[] Floor);
 
     const string NestOfChicks = "nest";
 
-    /// <summary>A finished picture by the middle of its foot: pixels right of the chamber's middle, and above its lower edge.</summary>
+    /// <summary>
+    /// A thing in the chamber. Its picture is placed by the middle of its foot: pixels right of the chamber's middle,
+    /// and above its lower edge.
+    /// </summary>
     readonly record struct Thing(string Name, int X, int Up);
 
-    /// <summary>Something that shines, and how far.</summary>
+    /// <summary>A light in the chamber, and how far it reaches.</summary>
     readonly record struct Shine(int X, int Up, int Reach)
     {
-        /// <summary>In steps, up to the last tone of a <see cref="House"/>. On the floor it lies flat.</summary>
+        /// <summary>
+        /// The brightness of a point in steps, up to the last tone of a <see cref="House"/>. On the floor, the pool of
+        /// light is flat.
+        /// </summary>
         public int LightAt(double x, double up) =>
             (
                 up > FloorHeight
@@ -257,7 +263,7 @@ sealed class StoreNooks : ISubjects
             .Smoothed();
         int Light(double x, double up) => shines.Max(shine => shine.LightAt(x, up));
         fig.Change(inside, dot => (-dot.Y > FloorHeight ? house.Wall : house.Floor)[Light(dot.X, -dot.Y)]);
-        // The wall's foot, and the shadow of the upper rim.
+        // The line at the wall's foot, and the shadow of the upper rim.
         fig.Change(inside & fig.Mask((_, y) => Abs(y + FloorHeight) < 1), _ => house.Wall[0]);
         fig.Change(inside & (~inside).Shifted(0, 5), _ => house.Wall[0]);
         foreach (var thing in things.OrderByDescending(thing => thing.Up))
@@ -275,7 +281,7 @@ sealed class StoreNooks : ISubjects
         return fig.Image().At(Margin + width / 2.0, Margin + height / 2.0);
     }
 
-    /// <summary>Three young magpies sleep in it.</summary>
+    /// <summary>A nest with three sleeping young magpies.</summary>
     static Picture Nest()
     {
         var (fig, dice) = (Standing(112, 64, 58), Dice.Plain(5));

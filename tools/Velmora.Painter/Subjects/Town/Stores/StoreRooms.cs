@@ -9,7 +9,7 @@ sealed class StoreRooms : ISubjects
     const int Tile = 32;
     const int WallHeight = 64;
 
-    /// <summary>So wide is the frame.</summary>
+    /// <summary>Width of the frame in pixels.</summary>
     const int Rim = 8;
 
     delegate Tone Paint(double x, double y);
@@ -100,7 +100,7 @@ sealed class StoreRooms : ISubjects
         );
     }
 
-    /// <summary>Its middle is open.</summary>
+    /// <summary>The frame around a room, with an open middle.</summary>
     static Picture Frame()
     {
         const int Size = 2 * Rim + 8;
@@ -120,7 +120,7 @@ sealed class StoreRooms : ISubjects
             .Sliced(Rim + 1, Rim + 1, Rim + 1, Rim + 1);
     }
 
-    /// <summary>The floor goes on through the lower frame; a mat with a paw lies before it.</summary>
+    /// <summary>The way out: the floor continues through the lower frame, and a mat with a paw lies in front.</summary>
     static Picture WayOut(Tone step, Ramp mat)
     {
         var fig = new Figure(Tile, 18 + Rim);
@@ -131,7 +131,7 @@ sealed class StoreRooms : ISubjects
         return fig.Image().At(Tile / 2.0, 18);
     }
 
-    /// <summary>What a window throws on the floor, with the shadow of its bars.</summary>
+    /// <summary>The light that falls through a window onto the floor, with the shadow of its bars.</summary>
     static Picture Sunbeam() =>
         new(
             62,
@@ -146,7 +146,7 @@ sealed class StoreRooms : ISubjects
 
     // ---- clothes: inside the ball of yarn
 
-    /// <summary>Plain knitting over wood.</summary>
+    /// <summary>The wall of the clothes store: plain knitting above wood.</summary>
     static Tone KnittedWall(double x, double y)
     {
         if (y > 46)
@@ -169,7 +169,7 @@ sealed class StoreRooms : ISubjects
         return (Petal, loop < 1 || Mod(x, 8) < 1 ? 2 : 3);
     }
 
-    /// <summary>Laid crosswise.</summary>
+    /// <summary>A floor of short boards that are laid crosswise.</summary>
     static Tone ShortBoards(double x, double y)
     {
         var isLying = x < Tile == y < Tile;
@@ -186,7 +186,7 @@ sealed class StoreRooms : ISubjects
         return (Soil, isGrain || y > 60 ? 0 : 1);
     }
 
-    /// <summary>The floor shows its rings, and a crack.</summary>
+    /// <summary>The floor of the accessories store: a tree's rings and a crack.</summary>
     static Picture TreeRings() =>
         Draw(
             11 * Tile,
@@ -214,7 +214,7 @@ sealed class StoreRooms : ISubjects
         );
     }
 
-    /// <summary>Ends the wall where the paddock begins.</summary>
+    /// <summary>The shell's rim, which ends the wall where the paddock begins.</summary>
     static Tone ShellRim(double x, double y) =>
         (
             Straw,
@@ -224,7 +224,7 @@ sealed class StoreRooms : ISubjects
             : 1
         );
 
-    /// <summary>Sand; straw lies on it in short strokes.</summary>
+    /// <summary>Sand with short pieces of straw.</summary>
     static Picture Straws()
     {
         string[][] strokes =
@@ -246,7 +246,7 @@ sealed class StoreRooms : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Somebody slow has been here.</summary>
+    /// <summary>The slimy trail of a snail.</summary>
     static Picture SnailTrail()
     {
         var fig = new Figure(130, 38, origin: (0, 19));
@@ -254,7 +254,7 @@ sealed class StoreRooms : ISubjects
         return fig.Image();
     }
 
-    /// <summary>What is seen over the paddock's fence.</summary>
+    /// <summary>The hills behind the paddock's fence.</summary>
     static Picture Hills()
     {
         var fig = new Figure(11 * Tile, WallHeight);
@@ -267,7 +267,9 @@ sealed class StoreRooms : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A lap, two cells wide, so that one can ride round the hurdles. Grass shows in its middle.</summary>
+    /// <summary>
+    /// A riding track, two cells wide, so that riders can pass the hurdles. Grass shows in its middle.
+    /// </summary>
     static Picture Track()
     {
         const double Outer = 82;
@@ -292,7 +294,7 @@ sealed class StoreRooms : ISubjects
 
     // ---- arcade: neon on dark
 
-    /// <summary>Two tubes of light run along it.</summary>
+    /// <summary>The arcade's wall with two neon tubes.</summary>
     static Tone NeonWall(double x, double y)
     {
         foreach (var (tube, ramp) in new[] { (46, Petal), (52, Sky) })
@@ -301,7 +303,7 @@ sealed class StoreRooms : ISubjects
         return (Stage, x < 1 ? 0 : 1);
     }
 
-    /// <summary>Full of shapes, quiet as the night.</summary>
+    /// <summary>The arcade's dark carpet with many shapes in calm colours.</summary>
     static Picture Carpet()
     {
         string[][] shapes =

@@ -1,8 +1,8 @@
 namespace Velmora.Painter.Subjects.Town.Stores;
 
 /// <summary>
-/// What a store's house holds around the room, three things each: in the ball of yarn, in the hollow tree, under the shell,
-/// behind the arcade's wall. All of it is as dark and calm as the house itself.
+/// Three things in the walls around each store's room: in the ball of yarn, in the hollow tree, under the shell, and
+/// behind the arcade's wall. They are as dark and calm as the house itself.
 /// </summary>
 sealed class StoreWalls : ISubjects
 {
@@ -87,7 +87,7 @@ sealed class StoreWalls : ISubjects
         fig.Fill(Polygon([(-2, -3), (2, -3), (0, 10)], 0.4), Violet, 2);
     }
 
-    /// <summary>Somebody in the town has only five left.</summary>
+    /// <summary>Paints a stolen spoon.</summary>
     static void Spoon(Figure fig)
     {
         Nook(fig);
