@@ -43,7 +43,9 @@ static class Refuge
         && !stage.enemies.Exists(enemy =>
             !enemy.dead && (enemy.currentPosIndex.IsAround(cell) || IsStruckBy(enemy, cell))
         )
-        && !stage.traps.Exists(trap => IsStruckBy(trap, cell))
+        && !stage.traps.Exists(trap =>
+            IsStruckBy(trap, cell) || trap is TrapArrowShooter shooter && shooter.Lane.Contains(cell)
+        )
         && !Projectile.IsComingTo(cell, stage.Grid);
 
     static bool IsStruckBy(IDanger danger, Vector2Int cell) =>

@@ -91,11 +91,11 @@ public class LifeTests
     [InlineData("f  E-SeedShooter face=Right", "#f.@...#", "#......#")]
     [InlineData("f  E-RedSlime", "#.f@f..#", "#..f...#")]
     [InlineData("f  T-TrapArrowShooter face=Right", "f..@...#", "#......#")]
+    [InlineData("f  T-TrapArrowShooter face=Right", "f.........@#", "#..........#")]
     public void He_rises_where_there_is_room(string legend, string row, string below)
     {
-        using var game = new TestGame(
-            $"[legend]\n{legend}\n[plan]\n########\n{row}\n{below}\n#......#\n#......#\n########"
-        );
+        var (wall, free) = (new string('#', row.Length), $"#{new string('.', row.Length - 2)}#");
+        using var game = new TestGame($"[legend]\n{legend}\n[plan]\n{wall}\n{row}\n{below}\n{free}\n{free}\n{wall}");
         game.Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
         game.Stage.WakeEnemies();
         var (hero, fallen) = (game.Hero, game.Hero.currentPosIndex);
