@@ -10,7 +10,7 @@ namespace Velmora.Taps;
 [After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
 {
-    /// <summary>In cells: the view looks so far ahead of a hero whom a finger or the mouse leads.</summary>
+    /// <summary>In cells: the view looks so far up or down before a hero whom a finger or the mouse leads.</summary>
     const float Outlook = 2;
 
     readonly PressJudge judge = new();
@@ -86,7 +86,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         CameraController.Instance.PointedAt =
             !isSteeredByTaps || hero.isInsideMinecart ? null
             : isLed && !IsHeld && guide.Way is { } way ? way.Goal.Centre
-            : hero.Object.LocalPosition + Input.direction.ToVector2() * Outlook;
+            : hero.Object.LocalPosition + new Vector2(0, Input.direction.ToVector2().Y * Outlook);
     }
 
     void Hear(Touch touch, bool wasLed, Location here)
