@@ -50,8 +50,8 @@ sealed class Obstacles(Player hero)
         CameraController.Shake(0.1f, 0.5f, 0.03f);
         if (GameManager.Instance.firstStageTutorial)
             GameManager.Instance.FirstLesson?.OnDoorShut();
-        else
-            Places.currentLocation?.PointOutWhatIsLeft();
+        else if (Places.currentLocation is { } here && here.ShutDoorAt(hero.currentPosIndex + towards) is { } shut)
+            here.AnswerFrom(shut);
     }
 
     /// <summary>Stops the hero at a door, because he has no energy for the way on, and offers him some.</summary>

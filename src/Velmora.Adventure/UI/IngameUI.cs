@@ -156,7 +156,7 @@ public sealed class IngameUI : Manager<IngameUI>
     internal static Vector2 InView(Vector2 place, Vector2 size)
     {
         var camera = CameraController.Instance;
-        var middle = camera.CurrentTargetPosition;
+        var middle = camera.Goal;
         var room = Vector2.Max(Vector2.Zero, (camera.ViewSize - size) / 2 - new Vector2(Margin));
         var bar = TopBar.End / camera.Game.Canvas.WorldUnit;
         return new Vector2(

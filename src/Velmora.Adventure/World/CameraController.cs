@@ -212,7 +212,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
     }
 
-    Vector2 Goal => PointedAt is { } place && closeUps.AreFree ? RestFor(place) : Follower;
+    /// <summary>Where the camera glides to, and comes to rest.</summary>
+    public Vector2 Goal => PointedAt is { } place && closeUps.AreFree ? RestFor(place) : Follower;
 
     Vector2 Follower => IsWide && !closeUps.AreFree ? NearestTo(sight) : CurrentTargetPosition;
 

@@ -84,14 +84,17 @@ public sealed class Checkpoint : Location
     }
 
     /// <summary>
-    /// Points at the open way on and explains the shut door behind: a player who came by the portal hasn't seen either.
+    /// Also points at the open way on: a player who came by the portal hasn't seen it. Before the first visit to the town the way
+    /// on is shut, too, and says so.
     /// </summary>
-    internal override void PointOutWhatIsLeft()
+    internal override void AnswerFrom(Door shut)
     {
+        if (shut != WayOn)
+            shut.SendOn();
+        else if (!SaveManager.Instance.VisitedTown)
+            shut.Say("SaysShutWayOn");
         if (WayOn is { open: true, IsBeckoning: false })
             WayOn.Beckon();
-        if (doors.Find(static door => door is { open: false, stageOrder: Door.StageOrder.Previous }) is { } behind)
-            IngameUI.Instance.SayNext("SaysShutDoor", behind.Object.Position + Vector2.UnitY);
     }
 
     /// <summary>Offers a heart to a wounded hero. If he leaves it, he finds it again.</summary>

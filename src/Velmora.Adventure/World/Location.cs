@@ -172,10 +172,12 @@ public abstract class Location : Component
     /// <summary>Called when the hero walks on through a doorway, and out.</summary>
     public virtual void GoThrough(Door door) { }
 
+    internal Door? ShutDoorAt(Vector2Int cell) => doors.Find(door => door.currentPosIndex == cell && !door.open);
+
     /// <summary>
-    /// Called when the hero runs into a shut door: shows what the door waits for, or where else he can go.
+    /// Called when the hero runs into a shut door: the door says what it waits for, or where else he can go.
     /// </summary>
-    internal virtual void PointOutWhatIsLeft() { }
+    internal virtual void AnswerFrom(Door shut) { }
 
     /// <summary>Whether a door shuts behind the hero after he has stepped out of it into the place.</summary>
     public virtual bool ShutsBehindHim(Door door) => door.stageOrder == Door.StageOrder.Previous;

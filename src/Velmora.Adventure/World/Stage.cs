@@ -200,7 +200,12 @@ public class Stage : Location
         LocationManager.Instance.TellOpened(this);
     }
 
-    internal override void PointOutWhatIsLeft() => Reminder.Show(this);
+    internal override void AnswerFrom(Door shut)
+    {
+        if (shut.stageOrder == Door.StageOrder.Previous)
+            shut.SendOn();
+        Reminder.Show(this);
+    }
 
     public void OpenDoors()
     {

@@ -104,26 +104,21 @@ public sealed class FightTapTests : InTown
         }
     }
 
-    /// <summary>He lures it and stays unhurt, again and again, and strikes when he is told to.</summary>
+    /// <summary>Wherever the mole is then, he needs no second order.</summary>
     [Fact]
-    public void When_to_strike_a_mole_is_the_players_choice()
+    public void One_tap_fells_a_mole()
     {
-        using var game = new TestGame(
-            "[legend]\nm  E-Mole hp=1\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#..@..#\n#######"
-        );
-        var mole = game.Wake();
-        game.Wait(1);
-        game.Tap(mole.currentPosIndex);
-        for (var i = 0; i < 3; i++)
+        for (var wait = 0.1; wait < 5; wait += 0.2)
         {
-            Assert.Equal((1, true), (mole.hp, game.Hero.IsHpFull));
-            game.WaitUntil(() => mole.isHidden);
-            game.WaitUntil(() => !mole.isHidden);
+            using var game = new TestGame(
+                "[legend]\nm  E-Mole hp=1 delay=1\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#..@..#\n#######"
+            );
+            var mole = game.Wake();
+            game.Wait(wait);
+            game.Tap(mole.currentPosIndex);
+            game.WaitUntil(() => mole.dead);
+            Assert.True(game.Hero.IsHpFull);
         }
-        game.Wait(0.5);
-        game.Tap(mole.currentPosIndex);
-        game.Wait(0.5);
-        Assert.Equal((true, true), (mole.dead, game.Hero.IsHpFull));
     }
 
     /// <summary>One that comes before he has drawn breath isn't lost.</summary>

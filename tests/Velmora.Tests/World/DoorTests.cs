@@ -53,6 +53,28 @@ public sealed class DoorTests
         game.WaitUntil(() => room.WayOn.IsBeckoning, atMost: 2);
     }
 
+    /// <summary>The way on opens after the first visit to the town, and the door behind never again.</summary>
+    [Theory]
+    [InlineData(Door.StageOrder.Next)]
+    [InlineData(Door.StageOrder.Previous)]
+    public void The_shut_door_that_is_tapped_answers_itself(Door.StageOrder which)
+    {
+        using var game = new TestCampaign();
+        while (game.Room is null || game.Save.ProgressToTown < 0)
+            game.GoOn();
+        game.WaitUntil(() => InputManager.Instance.detectionEnabled && !game.Hero.isMoving);
+        game.Wait(1);
+        Assert.False(game.Room.WayOn.open);
+        var door = game.Room.doors.Find(door => door.stageOrder == which)!;
+        game.Game.Tap(door.Object.Position + System.Numerics.Vector2.UnitY / 2);
+        var balloon = game.Game.Root.Child("Spoken Text")!;
+        game.WaitUntil(() => balloon.IsActive);
+        Assert.Same(
+            door,
+            game.Room.doors.MinBy(it => System.Numerics.Vector2.Distance(it.Object.Position, balloon.Position))
+        );
+    }
+
     /// <summary>One kind is enough: who rings all bells, or fills all plates, may leave whoever still lives there.</summary>
     [Theory]
     [InlineData("bbox.h", "b  BUD-ButtonUnlockDoor", new[] { 3 })]

@@ -1,4 +1,5 @@
 using Velmora.Props;
+using Velmora.UI;
 
 namespace Velmora.World;
 
@@ -159,6 +160,12 @@ public class Door : GridThing
         if (name is not null)
             Game.Mixer.Play(name, at: Object.Position);
     }
+
+    internal void Say([ContentName(ContentKind.Text)] string words) =>
+        IngameUI.Instance.SayNext(words, Object.Position + Vector2.UnitY);
+
+    /// <summary>The door by which the hero has come tells him that the way leads on.</summary>
+    internal void SendOn() => Say("SaysShutDoor");
 
     /// <summary>Whether an arrow calls the hero to the door.</summary>
     public bool IsBeckoning { get; private set; }

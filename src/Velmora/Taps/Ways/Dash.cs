@@ -17,7 +17,7 @@ sealed class Dash(Location here)
     const int Near = 3;
 
     /// <summary>A press that comes a little early counts.</summary>
-    public const float EarlySeconds = 0.6f;
+    const float EarlySeconds = 0.6f;
 
     readonly Vector2Int begin = Hero.currentPosIndex;
     readonly List<Vector2Int> path = [];

@@ -44,7 +44,6 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
 
     /// <summary>Since then nothing has gone on.</summary>
     double since;
-    bool isAsking;
 
     public IEnumerator<Order> Walk()
     {
@@ -99,7 +98,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             var isBlow = way.LeadsInto(ahead);
             if (next == Direction.None || way.LeadsIntoBlow(cell, ahead) || Hero.isMoving && (isBlow || next != aim))
             {
-                foreach (var order in Wait(cell, isLong: next == Direction.None))
+                foreach (var order in Wait(isLong: next == Direction.None))
                     yield return order;
                 continue;
             }
@@ -141,16 +140,10 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             GameManager.Instance.playerTargetPos.Show(way.Goal, TrapWay.Pace);
     }
 
-    /// <summary>The next step has to wait. If the player may say when, the hero asks him.</summary>
-    IEnumerable<Order> Wait(Vector2Int cell, bool isLong)
+    /// <summary>The next step has to wait.</summary>
+    IEnumerable<Order> Wait(bool isLong)
     {
         (since, aim) = (Now, Direction.None);
-        if (way.MayStrike != isAsking)
-        {
-            isAsking = !isAsking;
-            if (isAsking)
-                AskWhen((way.Goal.Centre - cell.Centre).ToDirection());
-        }
         do yield return Order.Stop;
         while (isLong && Now < since + LookSeconds);
     }
@@ -191,13 +184,13 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         else if (beyond is { } goal)
         {
             Hero.Decline(InputManager.GetNearestDirection(goal.Centre - Hero.currentPosIndex.Centre));
-            if (here.doors.Exists(gate => gate.currentPosIndex == goal && !gate.open))
-                here.PointOutWhatIsLeft();
+            if (here.ShutDoorAt(goal) is { } shut)
+                here.AnswerFrom(shut);
         }
     }
 
-    /// <summary>The player says when he shall run, or strike.</summary>
-    void AskWhen(Direction towards, bool isTooEarly = false)
+    /// <summary>The player says when the hero shall run.</summary>
+    void AskWhen(Direction towards, bool isTooEarly)
     {
         Hero.Offer(towards, way.Goal, QuestionSeconds);
         var head = Hero.Object.LocalPosition + Vector2.UnitY;

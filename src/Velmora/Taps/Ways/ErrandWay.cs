@@ -31,9 +31,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     readonly Dash dash = new(here);
     readonly MoleHunt? hunt = host is EnemyMole mole ? new(mole, here) : null;
 
-    /// <summary>An enemy stands dizzy before the hero. The player says when to strike.</summary>
-    public bool MayStrike => hunt is { MayStrike: true };
-
     /// <summary>
     /// The cell from which he pushes a stone, or strikes an enemy that stands still: the one to which he was sent before,
     /// however often the stone or the enemy is tapped until he arrives.

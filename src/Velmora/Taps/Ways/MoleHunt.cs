@@ -3,30 +3,15 @@ using Velmora.Enemies;
 namespace Velmora.Taps;
 
 /// <summary>
-/// A mole hears whoever comes up to its hole, strikes all around it, and stands there dizzy. He lures it, gets out of its way,
-/// and waits until the player tells him to strike; if it dives meanwhile, he lures it again.
+/// A mole hears whoever comes up to its hole, strikes all around it, and stands there dizzy. The hero lures it, gets out of its way,
+/// and strikes as soon as it is dizzy; if it dives before he is there, he lures it again.
 /// </summary>
 sealed class MoleHunt(EnemyMole mole, Location here)
 {
-    readonly double told = Now;
-    double? dizzy;
     Vector2Int? refuge;
 
-    static double Now => Game.Current.Time.Game.Now;
-
-    /// <summary>The hero stands ready, and the mole is dizzy.</summary>
-    public bool MayStrike => dizzy is not null && refuge is not null;
-
-    /// <returns>The cell where the hero waits; null when he goes up to the mole.</returns>
-    public Vector2Int? Refuge(Vector2Int cell)
-    {
-        dizzy = mole.isHidden ? null : dizzy ?? Now;
-        if (mole.ComesUp)
-            refuge ??= Beside(cell);
-        else if (cell != refuge || dizzy is null || dizzy <= told + Dash.EarlySeconds)
-            refuge = null;
-        return refuge;
-    }
+    /// <returns>The cell where the hero waits for the mole's blow; null when he goes up to the mole.</returns>
+    public Vector2Int? Refuge(Vector2Int cell) => refuge = mole.ComesUp ? refuge ?? Beside(cell) : null;
 
     /// <summary>A cell where no mole strikes, if possible one step and a blow from this mole.</summary>
     Vector2Int Beside(Vector2Int cell)
