@@ -1,4 +1,3 @@
-using Velmora.UI;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
