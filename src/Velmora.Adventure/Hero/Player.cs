@@ -208,6 +208,9 @@ public sealed class Player : Component
             Steps.Wish = towards;
     }
 
+    /// <summary>Whether the player has asked for a step or a blow that the hero still has to make.</summary>
+    internal bool HasOrders => Steps.HasWish || Fight.Owed.Towards != Direction.None;
+
     public void TryMove(Direction dir) => decision.Try(dir);
 
     internal Vector2Int? CellAhead(Direction towards) => decision.CellAhead(towards);

@@ -6,19 +6,22 @@ static class Reading
     static ScreenManager Screens => ScreenManager.Instance;
 
     /// <summary>
-    /// Waits until the player has read. Any key or touch ends the wait and already counts in the game. Time doesn't run
-    /// while another screen hides the card.
+    /// Waits until the player has read. Each key or touch already counts in the game, so one is enough: if it comes too
+    /// soon, the wait still ends without another one. Time doesn't run while another screen hides the card.
     /// </summary>
     /// <param name="least">The time before which no press ends the wait.</param>
-    public static IEnumerator<Wait> For(float least, float longest)
+    /// <param name="isDone">Whether the player has done what the card says. Then the wait ends at once.</param>
+    public static IEnumerator<Wait> For(float least, float longest, Func<bool>? isDone = null)
     {
         using var rest = Screens.TimeHolds.Take();
-        var seconds = 0d;
+        var (seconds, hasAnswered) = (0d, false);
         yield return Wait.Until(() =>
         {
-            if (Screens.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false })
-                seconds += GameTime.StepSeconds;
-            return seconds >= longest || seconds >= least && Game.Current.Input.SomethingIsHeld;
+            if (Screens.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
+                return false;
+            seconds += GameTime.StepSeconds;
+            hasAnswered |= Game.Current.Input.SomethingIsHeld || GameManager.Instance.player.HasOrders;
+            return seconds >= longest || hasAnswered && seconds >= least || isDone?.Invoke() == true;
         });
     }
 }

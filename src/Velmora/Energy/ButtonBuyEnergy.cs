@@ -12,6 +12,9 @@ public sealed class ButtonBuyEnergy() : PartKey(Part.Energy)
         if (Places.HasReachedRoom)
             Open<ScreenBuyEnergy>();
         else
+        {
+            SaveManager.Instance.KnowsEnergy = true;
             ScreenNotifications.Instance.ShowDefaultNotification("EnergyMeaning");
+        }
     }
 }

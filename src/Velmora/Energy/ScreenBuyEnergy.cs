@@ -71,6 +71,7 @@ public sealed class ScreenBuyEnergy : Screen<ScreenBuyEnergy>
         buttonVideo1Energy.IsActiveItself = EnergySystem.Instance.rewardedEnergyEnabled;
         buttonBuy1Energy.IsActiveItself = !EnergySystem.Instance.rewardedEnergyEnabled;
         ShowEnergy();
+        Save.KnowsEnergy = true;
         base.Show(delay);
     }
 

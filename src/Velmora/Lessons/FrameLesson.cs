@@ -11,6 +11,10 @@ sealed class FrameLesson : Component
 {
     const float LookSeconds = 0.1f;
 
+    const string Golden = "GoldenFrameHint";
+    const string White = "WhiteFrameHint";
+    const string Red = "RedFrameHint";
+
     static SaveManager Save => SaveManager.Instance;
     static Player Hero => GameManager.Instance.player;
     static LocationManager Places => LocationManager.Instance;
@@ -26,41 +30,35 @@ sealed class FrameLesson : Component
                 Places.currentStage == stage
                 && !stage.completed
                 && Hints.Instance.MayTellNow
-                && Rule(stage) is { } words
+                && stage.Object.FindAllBelow<Enemy>().FirstOrDefault(IsNew) is { } enemy
             )
-                yield return Wait.Until(Hints.Instance.TellNow(words));
+                yield return Wait.Until(Explain(enemy));
         }
     }
 
-    /// <returns>The text for a frame that the player sees and doesn't know yet; null if there is none.</returns>
-    static string? Rule(Stage stage)
-    {
-        foreach (var enemy in stage.Object.FindAllBelow<Enemy>())
+    static bool IsNew(Enemy enemy) =>
+        RuleOf(enemy) switch
         {
-            if (enemy.dead || !enemy.ShowsAim(Hero.currentPosIndex))
-                continue;
-            if (!enemy.ShowsChance)
-            {
-                if (!Save.KnowsRedFrame)
-                {
-                    Save.KnowsRedFrame = true;
-                    return "RedFrameHint";
-                }
-            }
-            else if (Hero.Fight.Owed.IsFor(enemy.currentPosIndex))
-            {
-                if (!Save.KnowsWhiteFrame)
-                {
-                    Save.KnowsWhiteFrame = true;
-                    return "WhiteFrameHint";
-                }
-            }
-            else if (!Save.KnowsSecondBlow)
-            {
-                Save.KnowsSecondBlow = true;
-                return "GoldenFrameHint";
-            }
-        }
-        return null;
+            Golden => !Save.KnowsSecondBlow,
+            White => !Save.KnowsWhiteFrame,
+            Red => !Save.KnowsRedFrame,
+            _ => false,
+        };
+
+    /// <summary>Explains an enemy's frame as long as it is there. A player who answers it changes or ends it.</summary>
+    static IEnumerator<Wait> Explain(Enemy enemy)
+    {
+        var rule = RuleOf(enemy)!;
+        Save.KnowsSecondBlow |= rule == Golden;
+        Save.KnowsWhiteFrame |= rule == White;
+        Save.KnowsRedFrame |= rule == Red;
+        return Hints.Instance.TellNow(rule, isTrue: () => RuleOf(enemy) == rule);
     }
+
+    /// <returns>The text for the frame that an enemy shows the player at the moment; null if there is none.</returns>
+    static string? RuleOf(Enemy enemy) =>
+        enemy.dead || !enemy.ShowsAim(Hero.currentPosIndex) ? null
+        : !enemy.ShowsChance ? Red
+        : Hero.Fight.Owed.IsFor(enemy.currentPosIndex) ? White
+        : Golden;
 }

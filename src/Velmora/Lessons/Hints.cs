@@ -77,11 +77,15 @@ public sealed class Hints : Manager<Hints>
     /// <summary>Whether the last hint is long enough ago.</summary>
     public bool MayTellNow => Game.Time.Real.Now >= told + PauseSeconds;
 
-    /// <summary>Shows a hint in the middle of a fight, about something that the player sees right now.</summary>
-    public IEnumerator<Wait> TellNow([ContentName(ContentKind.Text)] string words)
+    /// <summary>
+    /// Shows a hint in the middle of a fight, about something that the player sees right now. Time stands still until he
+    /// has answered.
+    /// </summary>
+    /// <param name="isTrue">Whether the player still sees what the hint is about. It goes with that.</param>
+    public IEnumerator<Wait> TellNow([ContentName(ContentKind.Text)] string words, Func<bool> isTrue)
     {
         told = Game.Time.Real.Now;
-        ScreenNotifications.Instance.ShowDefaultNotification(words);
-        return Reading.For(LeastReading, LongestReading);
+        ScreenNotifications.Instance.ShowWhile(isTrue, LeastReading, words);
+        return Reading.For(LeastReading, LongestReading, isDone: () => !isTrue());
     }
 }

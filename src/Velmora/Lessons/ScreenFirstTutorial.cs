@@ -239,7 +239,13 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         UnfocusSwipeArea();
         if (++qtyMoves == StepsBeforeTasks)
             StartRoutine(GiveTasks());
-        if (alreadyShowDefeatEnemy || qtyKilledEnemies > 0 || Hero.currentPosIndex.x != ColumnOfEnemies)
+        // A hero who is striking has just stepped onto the cell of an enemy that he has beaten.
+        if (
+            alreadyShowDefeatEnemy
+            || qtyKilledEnemies > 0
+            || Hero.attacking
+            || Hero.currentPosIndex.x != ColumnOfEnemies
+        )
             return;
         alreadyShowDefeatEnemy = true;
         ShowTutorialGif(Fight + 1, canCloseImediatelly: false);

@@ -155,6 +155,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
     public override void Show(float delay)
     {
         var save = SaveManager.Instance;
+        save.KnowsControls = true;
         SetCurrentControl(save.ControlType);
         SetDpadPosition(save.DpadPosition);
         sliderSensitivity.Value = Input.Sensitivity;

@@ -79,6 +79,7 @@ public sealed class ScreenLevelUp : Screen<ScreenLevelUp>
         foreach (var prize in reward.Prizes)
             AddReward(prize);
         energyMeaning.IsActiveItself = reward.Prizes.Any(static prize => prize is EnergyPrize);
+        SaveManager.Instance.KnowsEnergy |= energyMeaning.IsActiveItself;
     }
 
     void AddReward(Prize prize)

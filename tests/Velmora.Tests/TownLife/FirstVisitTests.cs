@@ -129,15 +129,15 @@ public sealed class FirstVisitTests
         Assert.Equal(4, Assert.Single(wardrobe.equippedAccessories.OfType<PlayerEquipment>()).id);
     }
 
-    /// <summary>Who gives it to him puts it on him: nothing is asked twice.</summary>
+    /// <summary>He has said no. The sheep goes on all the same.</summary>
     [Fact]
-    public void Whoever_leaves_the_gifts_in_his_bag_wears_them_all_the_same()
+    public void Whoever_leaves_the_gifts_in_his_bag_does_not_wear_them()
     {
         using var game = PlayUntil(() => TutorialManager.Instance.activeTutorial == TutorialName.BagPantsStep2, 130);
         game.Wait(1);
         ScreenInventory.Instance.ButtonClose();
         game.Wait(1);
-        Assert.Equal(2, PlayerEquipmentManager.Instance.equipedPants?.id);
+        Assert.Null(PlayerEquipmentManager.Instance.equipedPants);
         Assert.IsType<ScreenDialogue>(ScreenManager.Instance.currentScreen);
     }
 

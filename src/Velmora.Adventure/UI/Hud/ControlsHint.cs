@@ -49,22 +49,24 @@ public sealed class ControlsHint : Widget
     /// <summary>
     /// Shows the hint when the hero next stands still. In a tall window it lies where the player's thumb steers: it
     /// closes at once when he touches there, and returns until he had time to read it. Beside a drawn gamepad the
-    /// choice is visible anyway, so the hint isn't needed.
+    /// choice is visible anyway, so the hint isn't needed; neither is it for a player who has found the choice himself.
     /// </summary>
     public IEnumerator<Wait> ShowSoon()
     {
-        bool isOver;
-        do
+        var isOver = Save.KnowsControls;
+        while (!isOver)
         {
             yield return Wait.Until(() => Rests.Instance.IsStill && !ScreenNotifications.Instance.IsTelling);
-            if (InputManager.Instance.landscapeMode)
+            if (InputManager.Instance.landscapeMode || Save.KnowsControls)
                 yield break;
             ShowChangeControlsBalloon();
             yield return Wait.Until(() => !isOpen || IsInHisWay);
             isOver = !isOpen || canCloseControlsBalloon;
             CloseBalloon();
-        } while (!isOver);
+        }
     }
+
+    static SaveManager Save => SaveManager.Instance;
 
     bool IsInHisWay => !Game.Outside.Screen.IsLandscape && Game.Canvas.FreeTouches.Count > 0;
 
@@ -95,7 +97,7 @@ public sealed class ControlsHint : Widget
             changeControlsBalloon.Text.Say("ControlsHint");
     }
 
-    void CanCloseBalloon() => canCloseControlsBalloon = true;
+    void CanCloseBalloon() => canCloseControlsBalloon = Save.KnowsControls = true;
 
     /// <summary>Closes the hint for the player, once he had time to read it.</summary>
     /// <returns>Whether a hint was open.</returns>

@@ -7,12 +7,13 @@ namespace Velmora.UI;
 public sealed class RestartLesson(ScreenIngame hud) : Component
 {
     const float Large = 2;
-    const float LeastReading = 0.8f;
     const float ReadSeconds = 3;
     const float FlySeconds = 0.8f;
 
-    /// <summary>A player who stands still for this long seems to be stuck.</summary>
-    const float WonderSeconds = 3;
+    /// <summary>
+    /// A player who stands still for this long seems to be stuck. Before that he still looks at the puzzle, and sets off.
+    /// </summary>
+    const float WonderSeconds = 8;
 
     readonly TopBar top = hud.Top;
     Widget imageBlackMask = null!;
@@ -24,7 +25,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
     protected override void OnCreated()
     {
         var place = (Widget)Object;
-        place.Add(new Backdrop().Fill().Solid().In(out imageBlackMask));
+        place.Add(new Backdrop().Fill().In(out imageBlackMask));
         place.Add(Copy("icons/sign-skip").At(Anchor.Center, -64, 14).In(out skipButtonTutorial));
         place.Add(Copy("icons/sign-restart").At(Anchor.Center, 64, 14).In(out restartButtonTutorial));
         place.Add(Caption("SkipHint").At(Anchor.Center, -64, -40).In(out textSkipTutorial));
@@ -79,7 +80,7 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         Pop(textSkipTutorial, 1, 0.3f);
         Pop(restartButtonTutorial, Large, 0.4f);
         Pop(textRestartTutorial, 1, 0.5f);
-        yield return Wait.Until(Reading.For(LeastReading, ReadSeconds));
+        yield return Wait.Until(Reading.For(least: 0, ReadSeconds));
 
         foreach (var piece in Object.Children)
             piece.KillTweens();

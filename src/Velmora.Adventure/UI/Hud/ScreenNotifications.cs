@@ -8,6 +8,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 {
     const float BannerSeconds = 5;
     const float BannerRest = 0.5f;
+    const float StepAsideSeconds = 0.2f;
     const float BalloonSeconds = 3;
 
     /// <summary>The balloon opens a little later, so that the press that asked for it doesn't close it.</summary>
@@ -45,6 +46,13 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     /// <summary>How long the band stays open. The time runs only while the player can read the band.</summary>
     double secondsLeft;
+
+    /// <summary>Whether the band's text is still true, and when the band closes if it isn't.</summary>
+    Func<bool>? isStillTrue;
+    double readAt;
+
+    /// <summary>The band's height in the window, or the one to which it glides.</summary>
+    float bandY;
 
     public Banner transformNotification = null!;
     public Balloon transformNotificationBalloon = null!;
@@ -102,8 +110,28 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
             return;
         transformNotification.Text.Say(messageKey, values);
         transformNotification.Open();
-        transformNotification.AnchoredPosition = new Vector2(0, FreeY);
-        secondsLeft = BannerSeconds;
+        transformNotification.AnchoredPosition = new Vector2(0, bandY = FreeY);
+        (secondsLeft, isStillTrue) = (BannerSeconds, null);
+    }
+
+    /// <summary>Shows a text about something that may soon be over.</summary>
+    /// <param name="isTrue">Whether it still goes on. Afterwards the band closes.</param>
+    /// <param name="least">Seconds for which the band stays open in any case.</param>
+    public void ShowWhile(Func<bool> isTrue, float least, [ContentName(ContentKind.Text)] string messageKey)
+    {
+        if (!canShow)
+            return;
+        ShowDefaultNotification(messageKey);
+        (isStillTrue, readAt) = (isTrue, BannerSeconds - least);
+    }
+
+    /// <summary>Lets the band glide away from an enemy that has come below it.</summary>
+    void StepAside()
+    {
+        if (!HidesEnemy(bandY) || FreeY is var free && free == bandY)
+            return;
+        bandY = free;
+        transformNotification.MoveAnchoredTo(new Vector2(0, free), StepAsideSeconds).InRealTime();
     }
 
     /// <summary>
@@ -191,8 +219,14 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     public void Update()
     {
         // The band's time stops while a screen covers it, so that the player doesn't miss it.
-        if (secondsLeft > 0 && AreSeen && (secondsLeft -= GameTime.StepSeconds) <= 0)
-            HideDefault();
+        if (secondsLeft > 0 && AreSeen)
+        {
+            secondsLeft -= GameTime.StepSeconds;
+            if (secondsLeft <= 0 || secondsLeft <= readAt && isStillTrue?.Invoke() == false)
+                HideDefault();
+            else
+                StepAside();
+        }
         transformNotification.ShowHeroBelow();
         // A press anywhere closes the balloon.
         if (showingBalloon && Game.Input.SomethingWasPressed)

@@ -177,7 +177,8 @@ sealed class TownLesson(TutorialManager lessons)
         {
             if (Wardrobe.equipedShoes is null)
                 Wardrobe.EquipEquipment(own);
-            yield return Talk(NpcName.Clothes, "DialogueOwnShoes");
+            if (Wardrobe.equipedPants is not null)
+                yield return Talk(NpcName.Clothes, "DialogueOwnShoes");
         }
         else
         {
@@ -238,8 +239,7 @@ sealed class TownLesson(TutorialManager lessons)
     }
 
     /// <summary>
-    /// Leads the player to the new piece in his bag, and then out of it. If he leaves without wearing the piece, it is
-    /// put on for him.
+    /// Leads the player to the new piece in his bag, and then out of it. He may also leave without wearing the piece.
     /// </summary>
     static IEnumerator<Wait> LookIntoBag(Category category, int id, Func<bool> isDone)
     {
@@ -249,8 +249,6 @@ sealed class TownLesson(TutorialManager lessons)
                 () => isDone() ? CloseKey(Bag) : Bag.SlotOf(category, id) ?? Bag.tabsParent[(int)category]
             )
         );
-        if (!isDone())
-            Wardrobe.EquipEquipment(Wardrobe.GetEquipmentById(category, id)!, Math.Max(0, Bag.FreeSlot));
         Wardrobe.SaveEquipments();
     }
 

@@ -1,0 +1,76 @@
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Tests.World;
+using Velmora.UI;
+using Velmora.World.Landscapes;
+
+namespace Velmora.Tests.Lessons;
+
+public sealed class FrameLessonTests
+{
+    const string Room = """
+        name        A Red One
+        place       stage
+        world       Forest
+        set         normal
+        number      1
+        in          Left
+        out         Right
+        extras      no-banner second-blow
+
+        [legend]
+        r  E-RedSlime hp=2 path=R1L1
+
+        [plan]
+        #########
+        #.......#
+        #.......#
+        :I..r..O:
+        #.......#
+        #.......#
+        #########
+        """;
+
+    /// <summary>The world stood still until he had struck, or stepped out, a second time. Then he did both.</summary>
+    [Theory]
+    [InlineData("GoldenFrameHint", false)]
+    [InlineData("GoldenFrameHint", true)]
+    [InlineData("RedFrameHint", false)]
+    [InlineData("RedFrameHint", true)]
+    public void One_answer_to_a_frame_is_enough(string words, bool isByTap)
+    {
+        using var game = new TestCampaign(maps: new() { ["forest-01"] = Room }, stage: "forest-01");
+        game.Save.KnowsWhiteFrame = true;
+        game.Save.KnowsSecondBlow = words != "GoldenFrameHint";
+        game.WaitUntil(() => game.Hero.canMove && !game.Places.IsOnTheWay);
+        game.Wait(2);
+        var enemy = game.Stage.enemies[0];
+        game.StandOn(enemy.currentPosIndex + Direction.Left);
+        game.Press(Direction.Right);
+        game.WaitUntil(() => enemy.hp == 1);
+        game.Release(Direction.Right);
+        var news = ScreenNotifications.Instance;
+        game.WaitUntil(() => news.IsTelling);
+        Assert.Equal(game.Game.Texts[words], news.transformNotification.Text.Text);
+        Assert.True(game.Game.Time.IsPaused);
+
+        game.Wait(0.3);
+        var cell = game.Hero.currentPosIndex;
+        var isRed = words == "RedFrameHint";
+        var way = isRed ? Direction.Down : (enemy.currentPosIndex.Centre - cell.Centre).ToDirection();
+        if (isByTap)
+            Game.Current.Tap((cell + way).Centre + Landscape.Lift, seconds: 0.1);
+        else
+        {
+            game.Press(way);
+            game.Wait(0.1);
+            game.Release(way);
+        }
+        game.Wait(0.1);
+        Assert.False(game.Game.Time.IsPaused);
+        game.Wait(0.6);
+        Assert.Equal((cell + way, !isRed), (game.Hero.currentPosIndex, enemy.dead));
+        game.Wait(1);
+        Assert.False(news.IsTelling);
+    }
+}
