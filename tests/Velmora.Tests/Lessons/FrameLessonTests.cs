@@ -37,11 +37,13 @@ public sealed class FrameLessonTests
     [InlineData("GoldenFrameHint", true)]
     [InlineData("RedFrameHint", false)]
     [InlineData("RedFrameHint", true)]
+    [InlineData("WhiteFrameHint", false)]
     public void One_answer_to_a_frame_is_enough(string words, bool isByTap)
     {
         using var game = new TestCampaign(maps: new() { ["forest-01"] = Room }, stage: "forest-01");
-        game.Save.KnowsWhiteFrame = true;
-        game.Save.KnowsSecondBlow = words != "GoldenFrameHint";
+        var (isRed, isWhite) = (words == "RedFrameHint", words == "WhiteFrameHint");
+        game.Save.KnowsWhiteFrame = !isWhite;
+        game.Save.KnowsSecondBlow = isRed || isWhite;
         game.WaitUntil(() => game.Hero.canMove && !game.Places.IsOnTheWay);
         game.Wait(2);
         var enemy = game.Stage.enemies[0];
@@ -49,6 +51,14 @@ public sealed class FrameLessonTests
         game.Press(Direction.Right);
         game.WaitUntil(() => enemy.hp == 1);
         game.Release(Direction.Right);
+        if (isWhite)
+        {
+            // He has answered before he is told.
+            game.Wait(0.3);
+            game.Press(Direction.Right);
+            game.Wait(0.1);
+            game.Release(Direction.Right);
+        }
         var news = ScreenNotifications.Instance;
         game.WaitUntil(() => news.IsTelling);
         Assert.Equal(game.Game.Texts[words], news.transformNotification.Text.Text);
@@ -56,9 +66,10 @@ public sealed class FrameLessonTests
 
         game.Wait(0.3);
         var cell = game.Hero.currentPosIndex;
-        var isRed = words == "RedFrameHint";
         var way = isRed ? Direction.Down : (enemy.currentPosIndex.Centre - cell.Centre).ToDirection();
-        if (isByTap)
+        if (isWhite)
+            game.Wait(1);
+        else if (isByTap)
             Game.Current.Tap((cell + way).Centre + Landscape.Lift, seconds: 0.1);
         else
         {

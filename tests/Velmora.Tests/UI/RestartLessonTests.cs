@@ -1,0 +1,32 @@
+using Velmora.Engine;
+using Velmora.Tests.World;
+
+namespace Velmora.Tests.UI;
+
+public sealed class RestartLessonTests
+{
+    /// <summary>It came while he looked at his first puzzle, and took the swipe with which he set off.</summary>
+    [Fact]
+    public void Help_about_a_puzzle_waits_until_he_seems_stuck_and_takes_no_press()
+    {
+        using var game = new TestCampaign();
+        game.Game.Outside.Screen.Resize(450, 900);
+        game.GoOnTo("forest-04");
+        game.WaitUntil(() => !game.Places.IsOnTheWay && game.Hero.canMove);
+        game.Wait(5);
+        Assert.False(game.Game.Time.IsPaused, "He still looks.");
+
+        game.WaitUntil(() => game.Game.Time.IsPaused);
+        game.Wait(0.3);
+        var cell = game.Hero.currentPosIndex;
+        game.Game.Input.PostTouch(1, new(200, 650), TouchPhase.Began);
+        game.Wait(0.05);
+        game.Game.Input.PostTouch(1, new(280, 650), TouchPhase.Held);
+        game.Wait(0.05);
+        game.Game.Input.PostTouch(1, new(280, 650), TouchPhase.Ended);
+        game.Wait(0.5);
+        Assert.Equal((false, cell + Direction.Right), (game.Game.Time.IsPaused, game.Hero.currentPosIndex));
+        game.Wait(20);
+        Assert.False(game.Game.Time.IsPaused, "Once is enough.");
+    }
+}
