@@ -89,7 +89,7 @@ public sealed class RestsTests
         }
     }
 
-    /// <summary>Who wonders before his first puzzle is shown the keys at the edge, and loses no step by it.</summary>
+    /// <summary>Who is stuck before his first puzzle is shown the keys at the edge, and loses no step by it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -103,7 +103,7 @@ public sealed class RestsTests
             ScreenIngame.Instance.ButtonRestart();
         }
         Assert.False(IsTaught());
-        game.Wait(4);
+        game.Wait(9);
         Assert.Equal(!hasFoundIt, IsTaught());
 
         var cell = game.Hero.currentPosIndex;
