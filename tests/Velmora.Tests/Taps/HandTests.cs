@@ -151,11 +151,9 @@ public sealed class HandTests : InTown
         }
     }
 
-    /// <summary>Whenever the finger or the key goes up, the stone comes to rest in the cell into which it slides.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_push_ends_with_the_hand(bool isByKey)
+    /// <summary>Whenever the key goes up, the stone comes to rest in the cell into which it slides.</summary>
+    [Fact]
+    public void A_push_ends_with_the_key()
     {
         for (var seconds = 1.2; seconds < 2; seconds += 0.05)
         {
@@ -163,21 +161,32 @@ public sealed class HandTests : InTown
                 "[legend]\no  SP1-Stone\n[plan]\n################\n#@o............#\n################"
             );
             var stone = game.Stage.Object.FindBelow<Stone>()!;
-            var cell = stone.currentPosIndex;
             game.Wait(1);
-            if (isByKey)
-                game.Press(Key.Right);
-            else
-                game.Point(cell, TouchPhase.Began);
+            game.Press(Key.Right);
             game.Wait(seconds);
             var last = stone.currentPosIndex;
-            if (isByKey)
-                game.Release(Key.Right);
-            else
-                game.Point(cell, TouchPhase.Ended);
+            game.Release(Key.Right);
             game.Wait(1);
             Assert.Equal((seconds, last), (seconds, stone.currentPosIndex));
         }
+    }
+
+    /// <summary>He sees it lie in the right cell, and lets go a moment later.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(InputState.MouseFinger)]
+    public void A_hand_has_time_to_let_go_of_a_stone(int finger)
+    {
+        using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n############\n#@o........#\n############");
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        var cell = stone.currentPosIndex;
+        game.Wait(1);
+        game.Point(cell, TouchPhase.Began, finger);
+        game.WaitUntil(() => stone is { isMoving: false, currentPosIndex.x: 4 });
+        game.Wait(0.25);
+        game.Point(cell, TouchPhase.Ended, finger);
+        game.Wait(1);
+        Assert.Equal(new(4, 1), stone.currentPosIndex);
     }
 
     /// <summary>However long it stays down there.</summary>

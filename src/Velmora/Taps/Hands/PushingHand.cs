@@ -9,8 +9,16 @@ namespace Velmora.Taps;
 /// </summary>
 sealed class PushingHand(PuzzleStone stone) : Hand
 {
+    /// <summary>In each cell the stone rests so long that whoever wants it there can let go.</summary>
+    const float RestSeconds = 0.3f;
+
+    /// <summary>The same on a plate, where most stones belong.</summary>
+    const float PlateSeconds = 0.5f;
+
     readonly Direction way = (stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection();
     bool isOver;
+
+    static double Now => Game.Current.Time.Game.Now;
 
     public override void Begin() => Input.Lead(Push());
 
@@ -28,9 +36,25 @@ sealed class PushingHand(PuzzleStone stone) : Hand
 
     IEnumerator<Order> Push()
     {
+        var cell = stone.currentPosIndex;
         yield return Order.Press(way);
         while (!isOver)
-            yield return Order.Hold;
+        {
+            if (stone.currentPosIndex == cell)
+            {
+                yield return Order.Hold;
+                continue;
+            }
+            for (var begin = Now; !isOver && Now < begin + (stone.IsOnPlate ? PlateSeconds : RestSeconds); )
+            {
+                if (stone.isMoving || Hero.isMoving)
+                    begin = Now;
+                yield return Order.Stop;
+            }
+            cell = stone.currentPosIndex;
+            if (!isOver)
+                yield return Order.Press(way);
+        }
         yield return Order.Stop;
     }
 }
