@@ -9,6 +9,12 @@ namespace Velmora.World;
 /// </summary>
 sealed class PlaceLoader(Location place, MapFile map)
 {
+    /// <summary>In rows: a stage whose view can move up and down by more than this is seen in parts.</summary>
+    const float Scrolls = 4;
+
+    /// <summary>How many rows more such a stage shows above its upper end.</summary>
+    const float Headroom = 1.5f;
+
     // The box around all walls. It starts at these values, so a place that begins further right or below keeps them.
     int minX = 9;
     int minRow = 9;
@@ -74,6 +80,9 @@ sealed class PlaceLoader(Location place, MapFile map)
             min.Y--;
         if (HasDoor(Direction.Down))
             max.Y++;
+        // Where the view of a stage scrolls, its upper end lies well below the bar, too: often the last fight waits there.
+        if (place is Stage && min.Y - max.Y > Scrolls)
+            min.Y += Headroom;
 
         var fix = map.CameraFix;
         place.minCameraPosition = min + place.minCameraPositionFix + new Vector2(fix.Left, fix.Top);
