@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Velmora.Bench;
 
-/// <summary>What this thread alone has worked, so that a busy machine spoils nothing.</summary>
+/// <summary>
+/// Measures the processor time of the current thread, so that other work on the machine doesn't count.
+/// </summary>
 static partial class WorkTime
 {
     const int ThreadTime = 3;

@@ -118,7 +118,7 @@ public sealed class Book
         return (picture with { Drawn = new PixelArea(seen.X, seen.Y, area.Width, area.Height) }, pixels.Cut(seen));
     }
 
-    /// <summary>Writes the pages and the text that says what lies on them.</summary>
+    /// <summary>Writes the pages, and the text that lists each picture's place on them.</summary>
     /// <param name="without">Names of pages that are stored elsewhere and left out here.</param>
     public void Save(string folder, params IReadOnlyCollection<string> without)
     {

@@ -40,7 +40,7 @@ public sealed record PackageRow(int Row, string Name, int Version, string Scores
     }
 }
 
-/// <summary>All that belongs to one world, ready to be signed.</summary>
+/// <summary>The content of one world's package, ready to be signed.</summary>
 public sealed record PackedWorld(
     PackageRow Row,
     string Text,

@@ -28,7 +28,7 @@ public sealed class Palette
 
     public bool Has(string color) => ramps.Values.Any(ramp => ramp.Contains(color));
 
-    /// <summary>#rrggbb of a colour with red in its lowest byte.</summary>
+    /// <summary>The text #rrggbb for a colour with red in its lowest byte.</summary>
     public static string Hex(uint color) => $"#{color & 255:x2}{color >> 8 & 255:x2}{color >> 16 & 255:x2}";
 
     /// <summary>Replaces the names of ramps by their colours.</summary>

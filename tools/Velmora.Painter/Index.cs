@@ -1,6 +1,9 @@
 namespace Velmora.Painter;
 
-/// <summary>All pictures on one page, without their empty rims, each with its name; a heading a sheet.</summary>
+/// <summary>
+/// An overview of all pictures on one page, without their empty rims. Each picture has its name, and each sheet a
+/// heading.
+/// </summary>
 static class Index
 {
     const int Width = 1600;
@@ -14,7 +17,7 @@ static class Index
         return page.Image();
     }
 
-    /// <summary>Rows of pictures that stand on one line.</summary>
+    /// <summary>Arranges pictures in rows that stand on a common line.</summary>
     sealed class Page
     {
         readonly List<(int X, int Y, string Text, Font Font, Ramp Ramp)> words = [];

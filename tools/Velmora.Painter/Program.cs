@@ -88,7 +88,7 @@ static class Program
 
     static string ArtFolder => FilePath.Combine(Root(), "content", "art");
 
-    /// <summary>The project's folder, wherever in it the painter was started.</summary>
+    /// <summary>The project's folder. The painter may be started in any folder below it.</summary>
     static string Root()
     {
         var folder = new DirectoryInfo(Directory.GetCurrentDirectory());

@@ -87,7 +87,9 @@ public sealed class Canvas(int width, int height)
     public void DrawMiddle(Picture picture, int x, int y) =>
         Draw(picture, x - picture.Width / 2, y - picture.Height / 2);
 
-    /// <summary>Single pixels; those beyond the rim are left out, those named twice are painted once.</summary>
+    /// <summary>
+    /// Paints single pixels. Pixels beyond the rim are ignored, and repeated ones are painted only once.
+    /// </summary>
     public void Dots(IEnumerable<(int X, int Y)> places, Rgba paint)
     {
         foreach (var (x, y) in places.Distinct())

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Core;
 
-/// <summary>How a part's line looks where it crosses older parts.</summary>
+/// <summary>How a part's outline looks where it crosses older parts.</summary>
 public enum Seam
 {
     Line,
@@ -127,7 +127,7 @@ public class Figure
     /// <summary>Puts a lit and outlined part in front of all older parts; returns its area.</summary>
     /// <param name="glossy">Also has the shine step.</param>
     /// <param name="light">Brighter or darker as a whole.</param>
-    /// <param name="flat">One step, no volume.</param>
+    /// <param name="flat">Whether the part has a single step of colour, without volume.</param>
     /// <param name="seam">The line over older parts.</param>
     /// <param name="contact">How many rows beneath the part are darkened, as if it rested there.</param>
     /// <param name="clip">The region outside which the part is hidden.</param>
@@ -205,7 +205,7 @@ public class Figure
         : brightness < 0.94 ? 3
         : shine;
 
-    /// <summary>Darkens what lies just beneath a part.</summary>
+    /// <summary>Darkens older parts just beneath a new part.</summary>
     void Rest(Area inside, int rows)
     {
         if (rows == 0)
@@ -323,7 +323,7 @@ public class Figure
 
     public void Shade(Area area, Func<double, double, int> step) => Change(area, dot => (dot.Ramp, step(dot.X, dot.Y)));
 
-    /// <summary>Repaints each pixel by what it is.</summary>
+    /// <summary>Repaints each pixel with a tone that depends on its place and old tone.</summary>
     public void Change(Area area, Func<Dot, Tone> tone)
     {
         foreach (var (x, y) in area.Places)
@@ -335,7 +335,7 @@ public class Figure
     // ---- stamps
 
     /// <summary>Stamps a map of pixels with its upper left at x, y; dots stay empty.</summary>
-    /// <param name="inks">What the letters mean, beside those of <see cref="Inks.Common"/>.</param>
+    /// <param name="inks">The meaning of the map's letters, in addition to <see cref="Inks.Common"/>.</param>
     public void Stamp(double x, double y, string[] rows, Inks? inks = null, bool flip = false) =>
         StampAt((int)Round((x + Dx) * Scale + Left), (int)Round((y + Dy) * Scale + Top), rows, inks, flip);
 

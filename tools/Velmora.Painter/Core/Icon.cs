@@ -18,7 +18,10 @@ public sealed class Icon(int width, int height)
 
     // ---- parts
 
-    /// <summary>step: of each pixel, 0 where the part isn't. seam: draws its line on older parts.</summary>
+    /// <summary>
+    /// Adds a part. step: the step of each pixel, 0 outside the part. seam: whether the part draws its line over older
+    /// parts.
+    /// </summary>
     void Add(Ramp ramp, Func<double, double, int> step, bool seam)
     {
         count++;
@@ -72,7 +75,7 @@ public sealed class Icon(int width, int height)
             seam
         );
 
-    /// <summary>A stroke through points; its radius changes evenly towards the end.</summary>
+    /// <summary>Adds a stroke through points; its radius changes evenly towards the end.</summary>
     public void Tube(
         Ramp ramp,
         (double X, double Y)[] points,
@@ -106,7 +109,7 @@ public sealed class Icon(int width, int height)
         );
     }
 
-    /// <summary>Several strokes that melt into one piece, as in a letter.</summary>
+    /// <summary>Adds several strokes that form one piece, as in a letter.</summary>
     public void Strokes(Ramp ramp, (double X, double Y)[][] strokes, double radius) =>
         Add(
             ramp,
@@ -136,7 +139,9 @@ public sealed class Icon(int width, int height)
         return length2 == 0 ? 0 : Clamp(((x - from.X) * vx + (y - from.Y) * vy) / length2, 0, 1);
     }
 
-    /// <summary>A flat piece; edge: so many pixels of shade at its lower right, and light at its upper left.</summary>
+    /// <summary>
+    /// Adds a flat piece. edge: the number of pixels of shade at its lower right, and of light at its upper left.
+    /// </summary>
     public void Polygon(Ramp ramp, (double X, double Y)[] points, int edge = 0, bool seam = true)
     {
         var inside = new Area(
@@ -176,7 +181,10 @@ public sealed class Icon(int width, int height)
     public void Box(Ramp ramp, double x, double y, double wide, double high, int edge = 0, bool seam = true) =>
         Polygon(ramp, [(x, y), (x + wide, y), (x + wide, y + high), (x, y + high)], edge, seam);
 
-    /// <summary>Paints on the left, then the same mirrored: at(x) is the place for an x that was meant on the left.</summary>
+    /// <summary>
+    /// Paints the left side and then the same, mirrored, on the right. The paint action passes each x of the left side
+    /// through the function that it receives.
+    /// </summary>
     public void Both(Action<Func<double, double>> paint)
     {
         paint(x => x);
@@ -218,7 +226,7 @@ public sealed class Icon(int width, int height)
             (parts[y * width + x], glints[y * width + x]) = (PartAt(x, y), true);
     }
 
-    /// <summary>A white block.</summary>
+    /// <summary>Paints a white block.</summary>
     public void Glint(int x, int y, int wide, int high)
     {
         for (var row = y; row < y + high; row++)

@@ -1,13 +1,15 @@
 namespace Velmora.Painter.Core;
 
-/// <summary>What <see cref="Math"/> lacks for drawing.</summary>
+/// <summary>Mathematics for drawing, in addition to <see cref="Math"/>.</summary>
 public static class Measures
 {
     public static double Radians(double degrees) => degrees * (PI / 180);
 
     public static double Hypot(double x, double y) => Sqrt(x * x + y * y);
 
-    /// <summary>The rest of a division, never below zero: patterns go on to the left and above.</summary>
+    /// <summary>
+    /// The remainder of a division, never below zero, so that patterns continue to the left and above.
+    /// </summary>
     public static double Mod(double value, double by)
     {
         var rest = value % by;
@@ -22,7 +24,9 @@ public static class Measures
     public static IEnumerable<double> Evenly(double first, double last, int count) =>
         Enumerable.Range(0, count).Select(i => i == count - 1 ? last : first + i * ((last - first) / (count - 1)));
 
-    /// <summary>How far a point lies from the middle of its hexagon, as in a honeycomb: 0 there, 1 at the rim.</summary>
+    /// <summary>
+    /// How far a point lies from the middle of its hexagon in a honeycomb: 0 in the middle, 1 at the rim.
+    /// </summary>
     public static double InHexagon(double x, double y, double size)
     {
         var (a, b) = (x * 2 / 3 / size, (-x / 3 + y / Sqrt(3)) / size);

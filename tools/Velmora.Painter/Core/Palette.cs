@@ -8,8 +8,8 @@ public readonly record struct Rgba(byte R, byte G, byte B, byte A = 255)
 }
 
 /// <summary>
-/// All colours there are. Pictures are painted with ramps and steps, never with loose colours: recolouring one is
-/// only a swap of ramps.
+/// All colours of the game's art. Pictures are painted with ramps and steps, never with single colours, so they can be
+/// recoloured by replacing ramps.
 /// </summary>
 public static class Palette
 {
@@ -18,7 +18,7 @@ public static class Palette
     static readonly string[] StepNames = ["line", "shade", "base", "light", "shine"];
     static readonly Rgba[,] Colours = Read();
 
-    /// <summary>Which tone a colour is; where two ramps share it, the first one counts.</summary>
+    /// <summary>Maps each colour to its tone; where two ramps share a colour, the first one counts.</summary>
     static readonly Dictionary<(byte, byte, byte), Tone> Tones = Index();
 
     public static Rgba Colour(Ramp ramp, int step, int opacity = 255) =>
@@ -27,7 +27,7 @@ public static class Palette
             A = (byte)opacity,
         };
 
-    /// <summary>A colour that lets the rest through.</summary>
+    /// <summary>A translucent colour.</summary>
     public static Rgba Faint(Ramp ramp, int step, int percent) => Colour(ramp, step, percent * 255 / 100);
 
     /// <summary>The tone of a colour, or none if the palette hasn't got it.</summary>

@@ -101,7 +101,9 @@ public sealed class Picture
 
     // ---- colours
 
-    /// <summary>The same picture with other ramps: (Leaf, Pine), or one step lighter: (Leaf, Pine, 1)</summary>
+    /// <summary>
+    /// The same picture with replaced ramps: (Leaf, Pine), or additionally one step lighter: (Leaf, Pine, 1)
+    /// </summary>
     public Picture Swapped(params (Ramp From, Ramp To, int Lighter)[] ramps) =>
         new(
             Width,
@@ -127,7 +129,7 @@ public sealed class Picture
 
     // ---- putting together
 
-    /// <summary>Pictures of one size, back to front.</summary>
+    /// <summary>Lays pictures of the same size over each other, from back to front.</summary>
     public static Picture Layered(params Picture[] pictures)
     {
         var picture = pictures[0].Crop(0, 0, pictures[0].Width, pictures[0].Height);

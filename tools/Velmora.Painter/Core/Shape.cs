@@ -1,13 +1,17 @@
 namespace Velmora.Painter.Core;
 
-/// <summary>What a shape is at one point: inside or not, how high its surface lies and where it faces.</summary>
+/// <summary>
+/// A point of a shape: whether it is inside, how high the surface lies and in which direction it faces.
+/// </summary>
 public readonly record struct Surface(bool Inside, double Height, double X, double Y, double Z)
 {
     public static readonly Surface Nothing = new(false, -1, 0, 0, 0);
 
     static readonly (double X, double Y, double Z) Light = Towards(-0.46, -0.62, 0.64);
 
-    /// <summary>1 where it faces the light, which comes from the upper left; below 0 where it turns away.</summary>
+    /// <summary>
+    /// How much light the surface gets from the upper left: 1 where it faces the light, below 0 where it turns away.
+    /// </summary>
     public double Brightness => X * Light.X + Y * Light.Y + Z * Light.Z;
 
     static (double, double, double) Towards(double x, double y, double z)
@@ -26,7 +30,7 @@ public sealed class Shape(Func<double, double, Surface> surface) : Region
 
     public override Area On(Figure figure) => figure.Mask((x, y) => surface(x, y).Inside);
 
-    /// <summary>An egg; a power above 2 makes it boxier, like a toy brick with round corners.</summary>
+    /// <summary>An ellipsoid; a power above 2 makes it boxier, like a toy brick with round corners.</summary>
     public static Shape Ellipse(double cx, double cy, double rx, double? ry = null, double power = 2, double turn = 0)
     {
         var (high, cos, sin) = (ry ?? rx, Cos(Radians(turn)), Sin(Radians(turn)));

@@ -14,7 +14,7 @@ public sealed class Sheet
 
     readonly List<Place> places = [];
 
-    /// <summary>A picture, cut to what the game needs, and its upper left pixel on the sheet.</summary>
+    /// <summary>A picture, cropped for the game, and the place of its upper left pixel on the sheet.</summary>
     sealed record Place(string Name, Picture Picture, int X, int Y);
 
     public Sheet(IEnumerable<(string Name, Picture Picture)> pictures)
@@ -106,8 +106,8 @@ public sealed class Sheet
         (FilePath.Combine(folder, $"{name}.png"), FilePath.Combine(folder, $"{name}.txt"));
 
     /// <summary>
-    /// The old text with its picture lines brought up to date. New pictures follow the one before them on the sheet;
-    /// lines of pictures that are gone go, too.
+    /// The old text with its picture lines brought up to date. New pictures follow their predecessor on the sheet, and
+    /// lines of deleted pictures are removed.
     /// </summary>
     public IEnumerable<string> Text(IEnumerable<string> old)
     {

@@ -76,7 +76,7 @@ public static class Textures
             }
         );
 
-    /// <summary>Where a point lies in its brick; every second row is shifted by half a brick.</summary>
+    /// <summary>The position of a point within its brick; every second row is shifted by half a brick.</summary>
     static (double U, double V) InRow(double x, double y, double width, double height) =>
         (Mod(x + Mod(Floor(y / height), 2) * width / 2, width), Mod(y, height));
 
@@ -91,7 +91,7 @@ public static class Textures
     public static void Darken(this Figure fig, Area area) =>
         fig.Change(area, dot => (dot.Ramp, dot.Step > 1 ? dot.Step - 1 : dot.Step));
 
-    /// <summary>The area's shadow on what lies under it, as beneath eaves.</summary>
+    /// <summary>Darkens the rows below an area, like the shadow beneath eaves.</summary>
     public static void ShadeBelow(this Figure fig, Area area, int rows = 3)
     {
         var dark = new Area(fig.Width, fig.Height);

@@ -185,7 +185,7 @@ sealed class Desk : ISubjects
         return OnTable(fig);
     }
 
-    /// <summary>Small drops of ink or cocoa beside a stain.</summary>
+    /// <summary>Two small drops of blue ink.</summary>
     static Picture Drops()
     {
         var fig = new Figure(20, 20);

@@ -78,8 +78,8 @@ sealed class HeroMarks : ISubjects
     // ---- blows
 
     /// <summary>The white crescent of a blow to the left, thickest just before its tip.</summary>
-    /// <param name="from">How far its tail has faded, 0 to 1.</param>
-    /// <param name="to">How far its tip has come, 0 to 1.</param>
+    /// <param name="from">How far the crescent's tail has faded, 0 to 1.</param>
+    /// <param name="to">How far the crescent's tip has come, 0 to 1.</param>
     public static Picture Slash(double from, double to) =>
         new Picture(
             80,

@@ -6,7 +6,7 @@ namespace Velmora.Painter.Subjects.Characters;
 /// </summary>
 static class Layers
 {
-    /// <summary>The layers' canvas. The heroes stand on its row 47, their middle at column 40.</summary>
+    /// <summary>The column of the heroes' middle on the layers' canvas. They stand on row 47.</summary>
     public const int Middle = 40;
 
     const int Ground = 47;

@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Landmarks;
 
-/// <summary>Statues for six of the temple's rooms.</summary>
+/// <summary>Statues that stand in some of the temple's rooms.</summary>
 sealed class TempleStatues : ISubjects
 {
     public void AddTo(Album album)

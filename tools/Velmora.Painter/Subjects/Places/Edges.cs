@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Places;
 
-/// <summary>Which of the four cells around a piece belong to its area.</summary>
+/// <summary>The corners of a piece whose cells belong to its area.</summary>
 [Flags]
 enum Corners
 {

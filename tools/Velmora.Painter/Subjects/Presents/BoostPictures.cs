@@ -15,8 +15,8 @@ sealed class BoostPictures : ISubjects
     public void AddTo(Album album)
     {
         album.Add("boost/ring-empty", () => Ring(Ink, glossy: false));
-        // The ring fills from its lower end, but the game fills from the top, so the picture is upside down and turned
-        // back in the game.
+        // The ring must fill from its lower end, but the game always fills from the top. So the picture is upside down,
+        // and the game turns it back.
         album.Add("boost/ring", () => Ring(Gold, glossy: true).QuarterTurned().QuarterTurned());
         album.Add("boost/heart", () => Heart(Gold));
         album.Add("boost/coin", () => Station(album["icons/coin"], Cream));

@@ -3,8 +3,8 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Props;
 
 /// <summary>
-/// A portal on 3 x 3 cells from which enemies come: a whirl in a wreath of two twisted, thorny roots. Only something
-/// large can break it.
+/// A portal on 3 x 3 cells that throws back everybody who enters: a whirl in a wreath of two twisted, thorny roots.
+/// Only something large can break it.
 /// </summary>
 sealed class RedPortal : ISubjects
 {

@@ -5,7 +5,10 @@ namespace Velmora.Painter.Subjects.Props;
 /// <summary>A torch: a stone pillar with a golden bowl. Its flame flares up, then sways.</summary>
 sealed class Torch : ISubjects
 {
-    /// <summary>How far the flame leans and how much lower it is; below a size of 1 it has just caught.</summary>
+    /// <summary>
+    /// The shape of a flame: its size, the position of its tip, how much lower it is, and how far it leans. Below a
+    /// size of 1, the fire has just been lit.
+    /// </summary>
     readonly record struct Flame(double Size, double Tip = 0, double Low = 0, double Lean = 0);
 
     static readonly (string Name, Flame Flame)[] Burning =

@@ -3,8 +3,8 @@ using Velmora.Painter.Subjects.Interface;
 namespace Velmora.Painter.Subjects.Town;
 
 /// <summary>
-/// Barriers for places that aren't open yet. All have the same board with a lock, which players soon recognise. Each
-/// has the name of the picture in front of which it lies, and the same place.
+/// Barriers in front of places that aren't open yet. All have the same board with a lock, so that players recognise a
+/// closed place from afar. Each barrier has the name and the place of the picture that it covers.
 /// </summary>
 sealed class Closures : ISubjects
 {

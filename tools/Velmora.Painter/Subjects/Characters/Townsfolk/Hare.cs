@@ -1,6 +1,6 @@
 namespace Velmora.Painter.Subjects.Characters.Townsfolk;
 
-/// <summary>The hare, who runs the races; one of her ears is bent.</summary>
+/// <summary>The hare, who runs the races and has a bent ear.</summary>
 sealed class Hare : Townsperson
 {
     public override Skin Skin { get; } =

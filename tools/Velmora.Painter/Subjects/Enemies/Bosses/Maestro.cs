@@ -157,7 +157,7 @@ sealed class Maestro : ISubjects
     {
         var fig = Stand();
         var hasMane = pose.Wig == Wig.Sits;
-        // Without his wig the Maestro never looks fresh.
+        // Without his mane the Maestro always looks tired.
         look = look with
         {
             IsTired = look.IsTired || !hasMane,

@@ -64,7 +64,7 @@ sealed class JewelGoods : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Paints a teaspoon on a cushion, the magpie's favourite piece.</summary>
+    /// <summary>Paints a teaspoon on a cushion.</summary>
     static void PaintTeaspoon(Figure fig)
     {
         fig.Part(Ellipse(52, -42, 14, 4.6, 2.6), Berry, contact: 2);
