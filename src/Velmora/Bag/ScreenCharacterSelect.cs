@@ -97,6 +97,13 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         };
     }
 
+    /// <summary>Left and right change the hero, also while the frame is on the button that confirms.</summary>
+    public override Pressable? PressedBy(InputState input) =>
+        Game.Canvas.Focus.Current != buttonConfirm ? null
+        : input.WasStruck(Direction.Left) ? cards[0]
+        : input.WasStruck(Direction.Right) ? cards[^1]
+        : null;
+
     protected override IEnumerable<Holds> Stops =>
         [ScreenIngame.Instance.HiddenHolds, VirtualGamepadEnabler.Instance.AsideHolds];
 
