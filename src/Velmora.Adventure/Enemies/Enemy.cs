@@ -67,7 +67,7 @@ public abstract class Enemy : GridThing, IDanger
         Blow,
         Cart,
 
-        /// <summary>Stones, belts, thorns.</summary>
+        /// <summary>A stone, a belt or thorns.</summary>
         Trap,
 
         /// <summary>Somebody on its own side.</summary>
@@ -78,10 +78,10 @@ public abstract class Enemy : GridThing, IDanger
     const float GuardSeconds = 1;
     const float GoneSeconds = 2;
 
-    /// <summary>Hearts hang at least so high, and over every head that is higher.</summary>
+    /// <summary>The least height of the hearts over an enemy, in cells. Over taller enemies they hang higher.</summary>
     const float HeartsHeight = 1;
 
-    /// <summary>Signs hang no lower than over a mound.</summary>
+    /// <summary>The least height of signs over an enemy, in cells: the height of a mole's mound.</summary>
     const float Mound = 0.6f;
 
     Voice voice = null!;

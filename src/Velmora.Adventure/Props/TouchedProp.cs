@@ -1,6 +1,6 @@
 namespace Velmora.Props;
 
-/// <summary>Something that answers a touch.</summary>
+/// <summary>A prop that does something when the hero walks into it.</summary>
 public abstract class TouchedProp : GridThing
 {
     int asked;

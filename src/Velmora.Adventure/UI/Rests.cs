@@ -46,7 +46,9 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// <summary>Waits for the next rest. Routines use it before they open something by themselves.</summary>
     public Wait Next => Wait.Until(take);
 
-    /// <summary>Waits for a long rest, for questions that matter to the game's makers and not to the player.</summary>
+    /// <summary>
+    /// Waits until the player has done nothing for long. Questions that help only us, such as a rating, wait for this.
+    /// </summary>
     public Wait Idle => Wait.Until(takeWhenIdle);
 
     /// <summary>Waits for a rest in which a condition holds.</summary>

@@ -131,7 +131,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     internal Widget? FirstFocus =>
         FirstForKeys is Pressable { IsForGood: true } && IsUnasked ? contentScreen : FirstForKeys;
 
-    /// <summary>Where Tab leads while the hero can walk.</summary>
+    /// <summary>The button that Tab frames first, on a screen over which the hero can still walk.</summary>
     internal virtual Widget? FirstOnTab => FirstFocus;
 
     /// <summary>

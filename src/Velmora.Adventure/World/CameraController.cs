@@ -10,7 +10,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     const float WidestHalf = 20.25f;
 
     /// <summary>
-    /// The largest half width around a place that is seen as a whole, because its surroundings reach further.
+    /// The view's largest half width where the whole place is shown. Such places have wider surroundings.
     /// </summary>
     const float WidestHalfAround = 26;
 

@@ -78,7 +78,7 @@ public sealed record WorkshopObject
         return thing.Template == Thing.Template;
     }
 
-    /// <summary>The number of parameters that the piece always has. The more there are, the fewer things match.</summary>
+    /// <summary>How exactly the piece describes a thing: the number of parameters that it always has.</summary>
     internal int Says => Thing.Parameters.Count;
 
     /// <summary>Returns the thing that the piece puts on a cell of a map.</summary>

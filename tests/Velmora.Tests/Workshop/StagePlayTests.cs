@@ -63,6 +63,17 @@ public sealed class StagePlayTests : IDisposable
     }
 
     [Fact]
+    public void What_is_asked_for_while_a_list_loads_is_answered_once()
+    {
+        var answers = 0;
+        Lists.newestStages.Fetch(showPopup: false);
+        Lists.newestStages.Fetch(then: () => answers++);
+        life.WaitUntil(() => answers > 0 && !Lists.newestStages.IsLoading);
+        life.Wait(1);
+        Assert.Equal(1, answers);
+    }
+
+    [Fact]
     public void From_stage_to_stage_and_home_again()
     {
         var list = Newest();

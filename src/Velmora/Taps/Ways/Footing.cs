@@ -12,10 +12,10 @@ static class Footing
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>
-    /// Whoever taps what lies beside the way, or beyond the place, is led as near as he can go, and no further than he must.
-    /// Nobody means a perilous place, nor a line of fire beside which he has tapped.
+    /// Returns the free cell nearest to a tap that no way leads to. Perilous cells don't count, nor do lines of fire unless
+    /// the tap was right on them.
     /// </summary>
-    /// <param name="reach">The nearest first.</param>
+    /// <param name="reach">The cells to which the hero can go, the nearest to him first.</param>
     public static Vector2Int FreeNear(Vector2Int cell, Location here, List<Vector2Int> reach)
     {
         var (nearest, least) = (Hero.currentPosIndex, float.PositiveInfinity);

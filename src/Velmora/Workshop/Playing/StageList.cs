@@ -8,8 +8,10 @@ public sealed class StageList(StageType type, Func<StagesRequest> question)
 {
     List<WorkshopStageData> stages = [];
 
-    /// <summary>Whether the answer that is on its way is outdated already.</summary>
-    bool isOutdated;
+    /// <summary>
+    /// What was asked for while an answer was on its way, which is outdated by then: the list is loaded once more.
+    /// </summary>
+    (bool ShowPopup, Action? Then)? next;
 
     public StageType Type => type;
 
@@ -28,10 +30,10 @@ public sealed class StageList(StageType type, Func<StagesRequest> question)
     {
         if (IsLoading)
         {
-            isOutdated = true;
+            next = (showPopup || next is { ShowPopup: true }, next?.Then + then);
             return;
         }
-        isOutdated = false;
+        next = null;
         Wait(true);
         InternetChecker.Instance.CheckInternetAndExecuteOnServer(
             question(),
@@ -49,8 +51,8 @@ public sealed class StageList(StageType type, Func<StagesRequest> question)
         {
             IsLoading = isLoading;
             Changed?.Invoke();
-            if (!isLoading && isOutdated)
-                Fetch(showPopup: false);
+            if (!isLoading && next is var (isAwaited, afterwards))
+                Fetch(isAwaited, afterwards);
         }
     }
 

@@ -18,7 +18,7 @@ sealed class WorkshopTour
 
     static ScreenManager Screens => ScreenManager.Instance;
 
-    /// <summary>Whether the way back is the usual one to the town, because the hero wasn't in a house there.</summary>
+    /// <summary>Whether the tour ends in the town's streets, and not in the house from which the hero set out.</summary>
     public bool EndsInTown => back.Left is not (Store or PlayerHouseRoom);
 
     /// <summary>Returns the way to the chosen stage, or back to its beginning.</summary>
