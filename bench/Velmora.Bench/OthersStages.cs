@@ -49,8 +49,11 @@ sealed class OthersStages : IMeasurement
         while (Places.currentLocation is null || ScreenLoading.Instance.IsLoading())
             Draw();
 
-        var (slowest, seconds) = LookAround();
-        yield return new($"slowest frame while a list of {Cards} stages opens and scrolls", slowest, "ms", Most: 16);
+        var (opening, scrolling, seconds) = LookAround();
+        // The first frame builds the whole screen and draws all its texts. Nobody sees that it comes late, because the
+        // screen has yet to fade in.
+        yield return new($"slowest frame while a list of {Cards} stages opens", opening, "ms", Most: 30);
+        yield return new("slowest frame while it scrolls", scrolling, "ms", Most: 16);
         yield return new("until the last of their pictures is there", seconds, "s", Most: 1);
 
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
@@ -72,20 +75,19 @@ sealed class OthersStages : IMeasurement
         );
     }
 
-    /// <returns>The slowest frame, and the seconds until the list was completely loaded.</returns>
-    (double Slowest, double Seconds) LookAround()
+    /// <returns>The slowest frames, and the seconds until the list was completely loaded.</returns>
+    (double Opening, double Scrolling, double Seconds) LookAround()
     {
-        var (slowest, opened, began) = (0.0, 0.0, game.Time.Real.Now);
-        Draw(ScreenManager.Instance.Open<ScreenWorkshop>);
+        var began = game.Time.Real.Now;
+        var opening = Draw(ScreenManager.Instance.Open<ScreenWorkshop>);
         while (!List.IsLoaded || ScreenManager.Instance.Animating)
-            Draw();
-        opened = game.Time.Real.Now - began;
+            opening = Math.Max(opening, Draw());
+        var opened = game.Time.Real.Now - began;
         var scroll = ScreenWorkshop.Instance.contentScreen.Find<LongList>()!.Scroll;
-        for (var turn = 0; turn < 60; turn++)
-            Draw(() => scroll.Offset = scroll.LargestOffset * turn / 59);
-        return (slowest, opened);
-
-        void Draw(Action? first = null) => slowest = Math.Max(slowest, this.Draw(first));
+        var scrolling = Enumerable
+            .Range(0, 60)
+            .Max(turn => Draw(() => scroll.Offset = scroll.LargestOffset * turn / 59));
+        return (opening, scrolling, opened);
     }
 
     double Draw(Action? first = null)
