@@ -23,9 +23,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     const float LeavingSeconds = 1;
 
-    /// <summary>The longest pause between two presses of somebody who hammers a key without looking.</summary>
-    const float HammerSeconds = 0.3f;
-
     /// <summary>
     /// A player who walks by single presses makes one more step before he has seen that a screen has opened.
     /// </summary>
@@ -51,15 +48,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// </summary>
     internal Widget? WayOut { get; private set; }
 
-    /// <summary>When a screen last closed.</summary>
+    /// <summary>When a screen last closed or the player last pressed Cancel.</summary>
     double left = double.NegativeInfinity;
 
-    /// <summary>When Cancel was pressed last, whether it closed something or not.</summary>
-    double cancelled = double.NegativeInfinity;
-
     /// <summary>
-    /// Whether the last Cancel came so soon after a screen closed, or after other ones, that the player only wants to leave,
-    /// and not to open anything.
+    /// Whether the last Cancel came so soon after that that the player only wants to leave, and not to open anything.
     /// </summary>
     internal bool IsLeaving { get; private set; }
 
@@ -237,9 +230,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         var screens = ScreenManager.Instance;
         var top = screens.currentScreen as ScreenBaseModel;
-        var now = Game.Time.Real.Now;
-        IsLeaving = now < left + LeavingSeconds || IsLeaving && now < cancelled + HammerSeconds;
-        cancelled = now;
+        IsLeaving = Game.Time.Real.Now < left + LeavingSeconds;
+        left = Game.Time.Real.Now;
         if (top is { IsQuestion: true } && IsLeaving)
             return;
         if (top is { LetsPlayerWalk: true } && Focus.Current is not null && Focus.Current != WayOut)

@@ -343,22 +343,4 @@ public sealed class HudTests : IDisposable
         Assert.True(ScreenOptions.Instance.IsShown);
         Assert.False(Hud.ControlsHint.IsActiveItself);
     }
-
-    /// <summary>Whoever hammers Escape only wants to get out; whoever presses it again and again wants the options.</summary>
-    [Theory]
-    [InlineData(0.15, false)]
-    [InlineData(0.5, true)]
-    public void Escape_opens_the_options_again_for_a_player_who_looks(double pause, bool opens)
-    {
-        ScreenManager.Instance.Open<ScreenOptions>();
-        Wait(2);
-        for (var press = 0; press < 5 && (press == 0 || !ScreenOptions.Instance.IsShown); press++)
-        {
-            game.Input.PostKey(Key.Escape, isDown: true);
-            game.Input.PostKey(Key.Escape, isDown: false);
-            Wait(pause);
-        }
-        Wait(1);
-        Assert.Equal(opens, ScreenOptions.Instance.IsShown);
-    }
 }
