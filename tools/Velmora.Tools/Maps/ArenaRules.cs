@@ -6,10 +6,13 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Where a boss rules, and what he leaves behind needs its place.</summary>
+/// <summary>
+/// Checks that an arena has one boss with a valid number of hits, and that what appears after the fight has a free
+/// cell.
+/// </summary>
 static class ArenaRules
 {
-    /// <summary>A bar with fewer pieces is none.</summary>
+    /// <summary>The fewest hits that a boss's health bar may show.</summary>
     const int FewestHits = 3;
 
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)

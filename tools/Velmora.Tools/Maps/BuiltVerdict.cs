@@ -5,17 +5,17 @@ using Velmora.World.Maps.Rules;
 namespace Velmora.Tools.Maps;
 
 /// <summary>
-/// Plays one of the first stages of the workshop. Its head promises how hard it is: whatever is harder, its fights or its
-/// stones, has to keep that.
+/// Plays one of the workshop's first stages, and checks that it is as difficult as its header says. The harder of its
+/// fights and its stone puzzle decides.
 /// </summary>
 static class BuiltVerdict
 {
     const int LearnersTries = 100;
 
-    /// <summary>Who wins sooner hasn't played.</summary>
+    /// <summary>The shortest time that a win may take: a stage that is over sooner is no game.</summary>
     const int ShortestSeconds = 2;
 
-    /// <summary>From easy to hard.</summary>
+    /// <summary>The difficulties from easy to hard: the least percentage of learners who win, and the most pushes.</summary>
     static readonly (string Name, int LeastWins, int MostPushes)[] levels =
     [
         ("easy", 60, 6),

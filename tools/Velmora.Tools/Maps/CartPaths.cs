@@ -5,16 +5,19 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Where carts lead on a map, as stones and carts stand at the moment. Cells are numbers in the solver's list.</summary>
-/// <param name="stones">So many of the things that stand there are stones; the others are carts.</param>
+/// <summary>
+/// Works out where minecarts take the hero while stones and other carts stand in the way. Cells are indexes into the
+/// solver's list.
+/// </summary>
+/// <param name="stones">The number of stones. In each list of things the stones come first, then the carts.</param>
 sealed class CartPaths(MapFile map, (int X, int Row)[] cells, int stones)
 {
     const int None = -1;
 
     readonly Rails rails = new(map);
 
-    /// <summary>Moves the cart, and the stones that it pushes.</summary>
-    /// <returns>The cell onto which he hops out; nothing when it would roll to and fro for ever.</returns>
+    /// <summary>Rides the cart, and moves it and the stones that it pushes.</summary>
+    /// <returns>The cell on which the hero gets out; null if the cart would never stop.</returns>
     public int? Ride(int[] things, int cart)
     {
         var cell = new Vector2Int(cells[things[cart]].X, cells[things[cart]].Row);
@@ -45,7 +48,10 @@ sealed class CartPaths(MapFile map, (int X, int Row)[] cells, int stones)
         return null;
     }
 
-    /// <summary>Beside a buffer it leaves away from it; a cart between two buffers still stands as it was drawn.</summary>
+    /// <summary>
+    /// The direction in which a cart starts. A cart beside a buffer starts away from it; any other still faces as it
+    /// was drawn on the map.
+    /// </summary>
     Direction WayOut(Vector2Int cell)
     {
         foreach (var side in rails.SidesOf(cell))

@@ -6,13 +6,13 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Plays a room of the dungeon at each depth in which it can come: the deeper, the faster are its inhabitants.</summary>
+/// <summary>Plays a dungeon room at each depth at which it can appear. Its enemies are faster the deeper it lies.</summary>
 static class DungeonVerdict
 {
     const int CarefulTries = 4;
     const int LearnersTries = 40;
 
-    /// <summary>More than anybody loses, so that all are counted.</summary>
+    /// <summary>More hearts than a learner loses, so that every hit is counted.</summary>
     const int ManyHearts = 5;
 
     public static string Of(MapFile map, List<Fault> faults, Witness witness, bool isQuick)

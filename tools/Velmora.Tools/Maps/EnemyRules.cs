@@ -11,25 +11,28 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Fair enemies: the same hearts everywhere, free ways, and a first moment that belongs to the player.</summary>
+/// <summary>
+/// Checks that enemies are fair: they have their usual hit points, their paths are free, and they leave the player in
+/// peace when he arrives.
+/// </summary>
 static class EnemyRules
 {
     const int PatrolSeconds = 240;
     const int QuietSteps = 3;
 
-    /// <summary>Whoever comes in looks around first.</summary>
+    /// <summary>Seconds in which nothing may hurt a hero who has just come in, so that the player can look around.</summary>
     const int QuietSeconds = 6;
 
-    /// <summary>On his way to a treat.</summary>
+    /// <summary>Seconds that the hero takes for a step on his way to something that he can break.</summary>
     const double StepSeconds = 0.3;
 
-    /// <summary>A shot from so far away can be seen coming.</summary>
+    /// <summary>Shots from at least this many cells away are allowed, because the player sees them coming.</summary>
     const int ShotCells = 7;
 
-    /// <summary>Half-way to the next cell. Who turns back there has found it taken.</summary>
+    /// <summary>Half a cell. An enemy that has come this far and turns back has found the next cell taken.</summary>
     const float HalfWay = 0.5f;
 
-    /// <summary>Hit points by template, as its class has them.</summary>
+    /// <summary>The usual hit points of each enemy template, from the mark on its class.</summary>
     static readonly Dictionary<string, int> hearts = Templates
         .Marked(typeof(Enemy).Assembly)
         .ToDictionary(one => one.Mark.Name, one => Parameters.Parse(one.Mark.Parameters).Number("hp", 1));
@@ -62,7 +65,7 @@ static class EnemyRules
         return false;
     }
 
-    /// <summary>The hero stays where he has come in, and watches everybody for four minutes.</summary>
+    /// <summary>Lets the hero stand at the entrance for four minutes, and watches every enemy meanwhile.</summary>
     static IEnumerable<Fault> Watch(MapFile map, Terrain terrain)
     {
         using var visit = new Visit(map, seed: 1);
@@ -133,7 +136,7 @@ static class EnemyRules
             );
     }
 
-    /// <summary>An enemy on its way.</summary>
+    /// <summary>An enemy that is being watched on its path.</summary>
     sealed class Patrol(Enemy enemy)
     {
         Vector2Int cell = enemy.currentPosIndex;
@@ -145,12 +148,15 @@ static class EnemyRules
         public bool IsTooNear { get; set; }
         public bool HasStruck { get; set; }
 
-        /// <summary>It has a way, but has come to a stop.</summary>
+        /// <summary>Whether the enemy has a path, but hasn't moved for half of the watch.</summary>
         public bool IsStuck =>
             enemy.path.Any(step => step != Direction.None) && enemy.Game.Time.Game.Now - lastStep > PatrolSeconds / 2;
 
-        /// <summary>A car goes for him whatever stands between; what flies by the clock has to reach him.</summary>
-        /// <param name="entrance">Where he comes in, and the cell beyond.</param>
+        /// <summary>
+        /// Whether the enemy attacks a hero at the entrance. A toy car charges at him as soon as he is in its row or
+        /// column; shooters count only if their shots reach him.
+        /// </summary>
+        /// <param name="entrance">The cell where the hero comes in, and the cell behind it.</param>
         public bool StrikesAt(Vector2Int[] entrance, string template) =>
             template switch
             {
@@ -167,7 +173,7 @@ static class EnemyRules
 
         bool IsNear(Vector2Int entrance) => Vector2.Distance(entrance.ToVector2(), cell.ToVector2()) < ShotCells;
 
-        /// <returns>The cell from which it has to turn back.</returns>
+        /// <returns>The taken cell that makes the enemy turn back; null if its way is free.</returns>
         public Vector2Int? FindsWayTaken()
         {
             var (was, before) = (cell, away);

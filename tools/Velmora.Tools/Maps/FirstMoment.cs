@@ -7,7 +7,10 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Where all is seen at once, only the first moment belongs to the player, wherever everybody goes.</summary>
+/// <summary>
+/// Checks that nothing hurts the hero in his first two seconds. It is the only rule for enemies on races and workshop
+/// stages, where the player sees everything at once.
+/// </summary>
 static class FirstMoment
 {
     const int QuietSeconds = 2;

@@ -3,10 +3,10 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>All maps that people have drawn.</summary>
+/// <summary>The folder with the game's hand-drawn maps.</summary>
 static class MapFolder
 {
-    /// <summary>Those that can be read, by name. What is wrong with the others is added to the mistakes.</summary>
+    /// <summary>Returns all readable maps, ordered by name. The faults of the others are added to the mistakes.</summary>
     public static List<MapFile> Read(List<string> mistakes)
     {
         var maps = new List<MapFile>();

@@ -7,18 +7,18 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Shows whole places as the game draws them, with a little of what lies around.</summary>
+/// <summary>Draws whole maps as the game shows them, with a little of their surroundings.</summary>
 static class MapPictures
 {
-    /// <summary>Cells around the map.</summary>
+    /// <summary>Cells that are shown around the map on each side.</summary>
     const int Around = 2;
 
-    /// <param name="look">Looks around in the place while it stands.</param>
+    /// <param name="look">Called while the place is loaded, to inspect the game.</param>
     public static Shot Draw(MapFile map, Action<Game>? look = null)
     {
         using var game = GameScene.Create(new Outside());
         Places.Open(map);
-        // Whoever comes in a whirl is there already.
+        // Enemies that appear in a whirl grow from nothing, so they are shown at full size at once.
         foreach (var enemy in LocationManager.Instance.currentStage?.enemies ?? [])
             enemy.Object.LocalScale = Vector2.One;
         game.Step();

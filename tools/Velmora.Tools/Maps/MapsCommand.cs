@@ -6,7 +6,7 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Proves that every map can be played, before anybody plays it.</summary>
+/// <summary>Checks every map against the rules, and plays it with simulated players.</summary>
 sealed class MapsCommand : ICommand
 {
     public string Usage =>
@@ -17,10 +17,10 @@ sealed class MapsCommand : ICommand
             maps --words   writes down what maps can name, and the workshop's first stages, for servers; the build does it
             """;
 
-    /// <summary>So many more or fewer learners than in the fights before may survive a stage.</summary>
+    /// <summary>The most by which the number of surviving learners may differ from the fights of the stage before.</summary>
     const int MostLeap = 15;
 
-    /// <summary>For whoever reads maps without the game.</summary>
+    /// <summary>The path of a file in the data project, which servers read instead of the maps.</summary>
     static string Written(params ReadOnlySpan<string> file) =>
         Path.Combine([ContentFolder.Of("maps"), "..", "..", "src", "Velmora.Data", .. file]);
 
@@ -55,7 +55,7 @@ sealed class MapsCommand : ICommand
         foreach (var (map, verdict) in verdicts)
         {
             List<Fault> faults = [.. campaign[map], .. verdict.Faults];
-            // Where nobody is ever hurt, players rest.
+            // Stages without danger aren't compared: players rest there.
             if (verdict.Survivors is < 100 and var survivors)
             {
                 if (last is var (before, others) && IsLeap(map, survivors, before, others))
@@ -73,7 +73,9 @@ sealed class MapsCommand : ICommand
         return mistakes.Count > 0 ? 1 : 0;
     }
 
-    /// <summary>Else whoever builds on it would be built anew each time.</summary>
+    /// <summary>
+    /// Writes the file only if its text has changed, so that projects that depend on it aren't rebuilt each time.
+    /// </summary>
     static void Write(string text, string file)
     {
         if (File.ReadAllText(file) != text)
@@ -83,7 +85,7 @@ sealed class MapsCommand : ICommand
     static bool IsLeap(MapFile map, int survivors, MapFile before, int others) =>
         (map.World, map.IsHard) == (before.World, before.IsHard) && Math.Abs(survivors - others) > MostLeap;
 
-    /// <summary>The rivals' times are real only as long as their runs still take them.</summary>
+    /// <summary>Checks that the rivals' recorded runs still take the times that are stored with them.</summary>
     static void Compare(int race, List<string> mistakes)
     {
         var runs = RivalRuns.Of(race).ToList();

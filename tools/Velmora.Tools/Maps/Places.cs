@@ -6,7 +6,7 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Opens any place at once, without a way there.</summary>
+/// <summary>Opens any place of the game directly, without walking there.</summary>
 static class Places
 {
     public static void Open(MapFile map)
@@ -22,7 +22,7 @@ static class Places
         {
             places.Run = new StageTemplate(map.Name, new(map)).Alone();
             places.LoadCurrentStage();
-            // Races begin behind a white cover.
+            // The stage of a race loads only once a white screen covers the view.
             while (places.currentLocation is null)
                 Game.Current.Step();
         }

@@ -3,7 +3,7 @@ using Velmora.Tools.Maps.Players;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Lets simulated players run all races: their times are the rivals'.</summary>
+/// <summary>Lets simulated players run all races, and stores their runs as the rivals' runs.</summary>
 sealed class RacesCommand : ICommand
 {
     public string Usage =>
@@ -31,7 +31,7 @@ sealed class RacesCommand : ICommand
         return 0;
     }
 
-    /// <summary>They are a part of them.</summary>
+    /// <summary>Leaves out the number of the rules: the recorded runs are a part of the rules themselves.</summary>
     static string WithoutRules(string run)
     {
         var parts = run.Split(';');

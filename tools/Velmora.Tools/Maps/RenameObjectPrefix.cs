@@ -1,6 +1,6 @@
 namespace Velmora.Tools.Maps;
 
-/// <summary>Maps that move to another place of the game begin with another word.</summary>
+/// <summary>Renames a map's file by replacing the first letters of its name.</summary>
 sealed class RenameObjectPrefix : ICommand
 {
     const int PrefixLength = 2;

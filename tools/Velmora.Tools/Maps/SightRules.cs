@@ -14,18 +14,18 @@ using Velmora.World.Maps.Rules;
 namespace Velmora.Tools.Maps;
 
 /// <summary>
-/// Wherever the hero can stand, his player sees him, and all that a puzzle needs: also where he has to stand for it. Who
-/// moves doesn't count: he makes way again.
+/// Checks that the player can see the hero wherever he can stand, and also every piece of a puzzle and every cell from
+/// which a stone is pushed. Enemies and other characters don't count, because they move away again.
 /// </summary>
 static class SightRules
 {
-    /// <summary>Of the hero.</summary>
+    /// <summary>The least share of the hero that must be visible.</summary>
     const float Least = 0.2f;
 
-    /// <summary>Art pixels between two points of him that are looked at.</summary>
+    /// <summary>Art pixels between two tested points of the hero.</summary>
     const int Grain = 2;
 
-    /// <summary>Of a stone or a floor, as it is seen.</summary>
+    /// <summary>The middle of a stone or pressure floor in the picture, measured from the middle of its cell.</summary>
     static readonly Vector2 middle = new(0, 0.5f);
 
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
@@ -45,7 +45,7 @@ static class SightRules
         foreach (var piece in map.Things.Where(thing => thing.Code is "SP1" or "SP2" or "PZF" or "BUD"))
             if (IsHidden(piece.Cell))
                 yield return new(piece, map, "what stands below hides it: nobody would look for it there.");
-        // Nobody has to solve what lies on the practice map.
+        // The stones on the practice map needn't be solved.
         var pushes = map.IsPractice ? [] : StoneSolver.PushesOf(map);
         foreach (var cell in pushes.Select(push => new Vector2Int(push.X, push.Row)).Distinct())
             if (IsHidden(cell))
@@ -75,13 +75,13 @@ static class SightRules
             return things.Exists(thing => thing.Order >= order && thing.Covers(seen));
         }
 
-        // What has begun to let him shine through hides nothing.
+        // Things that fade out while the hero is behind them don't hide him.
         bool IsSeen(Vector2 point, int order) =>
             !landscape.Exists(tiles => tiles.Covers(point, order))
             && !things.Exists(thing => thing.Order > order && thing.Alpha >= 1 && thing.Covers(point));
     }
 
-    /// <summary>From his feet.</summary>
+    /// <summary>Points that the hero's picture covers, measured from his feet.</summary>
     static List<Vector2> PointsOf(Player hero)
     {
         var points = new List<Vector2>();

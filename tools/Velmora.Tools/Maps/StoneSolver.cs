@@ -6,7 +6,7 @@ namespace Velmora.Tools.Maps;
 /// <summary>One push of the shortest solution: from where the hero pushes, and to which side (as in <see cref="Terrain.Sides"/>).</summary>
 readonly record struct Push(int X, int Row, int Side)
 {
-    /// <summary>A belt or a cart has taken him on, and this is where it lets him out.</summary>
+    /// <summary>The cell where a belt or a cart lets the hero out; null if neither has moved him.</summary>
     public Vector2Int? Exit { get; init; }
 }
 
@@ -15,7 +15,7 @@ readonly record struct Push(int X, int Row, int Side)
 /// <param name="Steps">The hero's steps in it, pushes included.</param>
 /// <param name="Positions">How many positions can be reached.</param>
 /// <param name="Lost">From how many of them the puzzle can't be solved any more.</param>
-/// <param name="FatalPushes">First pushes after which it can't.</param>
+/// <param name="FatalPushes">First pushes after which the puzzle can't be solved any more.</param>
 sealed record StoneVerdict(
     IReadOnlyList<Push> Pushes,
     int Steps,
@@ -40,10 +40,10 @@ sealed class StoneSolver
     readonly bool[] isFloor;
     readonly CartPaths carts;
 
-    /// <summary>The sides to which belts carry; none on other cells.</summary>
+    /// <summary>For each cell the side to which its belt carries; None on cells without a belt.</summary>
     readonly int[] belts;
 
-    /// <summary>Stones, then stones that slide, each in the order of their cells, then carts.</summary>
+    /// <summary>The cells of all movable things: heavy stones first, then sliding stones, then carts.</summary>
     readonly int[] things;
     readonly int heavyStones;
     readonly int stones;
@@ -91,7 +91,9 @@ sealed class StoneSolver
             ? new StoneSolver(map, new(map)).Solve()?.Pushes ?? []
             : [];
 
-    /// <summary>Can a stone on this cell reach any floor, if nothing else were in the way?</summary>
+    /// <summary>
+    /// Whether a stone on this cell could never reach a pressure floor, even if nothing else were in its way.
+    /// </summary>
     public bool IsDead(int x, int row)
     {
         var cell = Array.IndexOf(cells, (x, row));
@@ -109,7 +111,7 @@ sealed class StoneSolver
         return true;
     }
 
-    /// <summary>Nothing when no push sequence solves the puzzle.</summary>
+    /// <summary>Finds the shortest solution; null if no sequence of pushes solves the puzzle.</summary>
     public StoneVerdict? Solve()
     {
         Explore();
@@ -210,7 +212,7 @@ sealed class StoneSolver
                 continue;
             Add(push, from, moved, hero);
         }
-        // A step onto a belt leads further than he sees.
+        // Stepping onto a belt carries the hero further, so it counts as a move of its own.
         for (var belt = 0; belt < cells.Length; belt++)
         for (var side = 0; side < 4; side++)
             if (belts[belt] != None && !here.Contains(belt))
@@ -231,8 +233,8 @@ sealed class StoneSolver
         }
     }
 
-    /// <summary>Smooth stones slide on until something stops them.</summary>
-    /// <returns>Whether it moves.</returns>
+    /// <summary>Pushes a stone. Sliding stones go on until something stops them.</summary>
+    /// <returns>Whether the stone has moved.</returns>
     bool Shove(int[] things, int stone, int side)
     {
         var from = things[stone];
@@ -249,7 +251,7 @@ sealed class StoneSolver
 
     int Next(int cell) => belts[cell] == None ? None : beside[cell * 4 + belts[cell]];
 
-    /// <summary>As long as there is room, but never twice over the same belt.</summary>
+    /// <summary>Lets belts carry a stone as long as the next cell is free, but never twice over the same belt.</summary>
     void CarryStone(int[] things, int stone, int hero)
     {
         var passed = new HashSet<int>();
@@ -258,8 +260,8 @@ sealed class StoneSolver
                 things[stone] = next;
     }
 
-    /// <summary>Stones in his way are pushed on.</summary>
-    /// <returns>Where he can walk again.</returns>
+    /// <summary>Lets belts carry the hero. He pushes the stones in his way.</summary>
+    /// <returns>The cell where the hero can walk again.</returns>
     int CarryHero(int[] things, int hero)
     {
         var passed = new HashSet<int>();
@@ -278,7 +280,7 @@ sealed class StoneSolver
         return hero;
     }
 
-    /// <summary>There he stands still and goes on as he likes.</summary>
+    /// <summary>Whether the cell exists and has no belt, so that the hero can stand still on it.</summary>
     bool IsPlain(int cell, out int same) => (same = cell) != None && belts[cell] == None;
 
     /// <summary>Steps from the hero to each cell.</summary>
@@ -302,7 +304,10 @@ sealed class StoneSolver
         return steps;
     }
 
-    /// <summary>The first cell of the region in which the hero can walk; on a belt that cell, for he can't come back to it.</summary>
+    /// <summary>
+    /// The first cell of the region in which the hero can walk. On a belt it is the belt's own cell, because he can't
+    /// come back to it.
+    /// </summary>
     int Region(int[] things, int hero)
     {
         if (belts[hero] != None)

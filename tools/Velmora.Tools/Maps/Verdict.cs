@@ -4,7 +4,7 @@ using Velmora.World.Maps.Rules;
 
 namespace Velmora.Tools.Maps;
 
-/// <summary>Holds a map against every rule and, if it keeps them, plays it.</summary>
+/// <summary>Checks a map against every rule and, if it keeps them, plays it with simulated players.</summary>
 sealed class Verdict
 {
     const int CarefulTries = 8;
@@ -15,16 +15,16 @@ sealed class Verdict
     readonly MapFile map;
     readonly List<Fault> faults;
 
-    /// <summary>Saw all that happened in these tries.</summary>
+    /// <summary>Collects the dangers that the simulated players met in all tries.</summary>
     readonly Witness witness = new();
 
-    /// <param name="isQuick">Rooms of the dungeon are played only where they are hardest.</param>
+    /// <param name="isQuick">Whether dungeon rooms are played only at the depth where they are hardest.</param>
     public Verdict(MapFile map, bool isQuick = false)
     {
         this.map = map;
         var terrain = new Terrain(map);
         faults = [.. Rules(map, terrain)];
-        // Only sound places can be entered.
+        // The game can load only a map without faults.
         if (faults.Count == 0)
             faults.AddRange(SightRules.Check(map, terrain));
         if (faults.Count > 0 || !(map.IsStage || map.IsRace || map.IsBuilt || map.IsDungeon && map.Head.Has("out")))
@@ -40,10 +40,13 @@ sealed class Verdict
 
     public IReadOnlyList<Fault> Faults => faults;
 
-    /// <summary>How playing went.</summary>
+    /// <summary>A summary of how the simulated players fared.</summary>
     public string Line { get; } = "";
 
-    /// <summary>In how many of 100 tries a learner has lived through these fights. Puzzles are another matter.</summary>
+    /// <summary>
+    /// The percentage of learners who survived the stage's fights; null for stages with a stone puzzle or without
+    /// danger.
+    /// </summary>
     public int? Survivors { get; private set; }
 
     static IEnumerable<Fault> Rules(MapFile map, Terrain terrain)
@@ -59,7 +62,10 @@ sealed class Verdict
         return map.IsArena ? faults : faults.Concat(EnemyRules.Check(map, terrain));
     }
 
-    /// <summary>Both players have more hearts here, and the hard bosses may beat even the careful one.</summary>
+    /// <summary>
+    /// Plays an arena. Both players have more hearts here, and the bosses of hard stages may beat even the careful
+    /// player.
+    /// </summary>
     string Fight()
     {
         var careful = PlayOften(CarefulTries, seed => new Try(map, [], seed) { Witness = witness }.Carefully());
@@ -108,7 +114,9 @@ sealed class Verdict
         return string.Join("; ", lines);
     }
 
-    /// <summary>Hits cost time here, not hearts: what counts is how long both need.</summary>
+    /// <summary>
+    /// Plays a stage of a race. Hits cost time there instead of hearts, so only the players' times are judged.
+    /// </summary>
     string Race()
     {
         var pushes = map.Things.Any(thing => thing.Code is "SP1" or "SP2") ? Puzzle(map, faults)?.Pushes : [];
@@ -142,7 +150,7 @@ sealed class Verdict
         }
     }
 
-    /// <returns>Null if a careful player can lose.</returns>
+    /// <returns>The outcomes of all tries; null if a careful player can lose.</returns>
     internal static Outcome[]? PlayCarefully(
         MapFile map,
         IReadOnlyList<Push> pushes,
@@ -157,7 +165,7 @@ sealed class Verdict
         return null;
     }
 
-    /// <summary>Side by side, a game on each thread.</summary>
+    /// <summary>Plays all tries in parallel, each with its own game.</summary>
     internal static Outcome[] PlayOften(int tries, Func<int, Outcome> play)
     {
         var outcomes = new Outcome[tries];
@@ -196,7 +204,9 @@ sealed class Verdict
         return puzzle;
     }
 
-    /// <summary>There is a way, and no first push leads off it.</summary>
+    /// <summary>
+    /// Solves the stone puzzle, and reports a fault if it has no solution or if a first push can make it unsolvable.
+    /// </summary>
     internal static StoneVerdict? Solve(MapFile map, StoneSolver solver, List<Fault> faults)
     {
         if (solver.Solve() is not { } puzzle)

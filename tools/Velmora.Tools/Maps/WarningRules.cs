@@ -14,18 +14,19 @@ using Velmora.World.Maps.Rules;
 namespace Velmora.Tools.Maps;
 
 /// <summary>
-/// Whoever is about to hurt the hero is seen, and so is his "!": not behind trees, walls or guards, not beyond the window's
-/// edge, not under the HUD. It judges all that simulated players have met.
+/// Checks that the player can see every enemy that is about to hurt the hero, and the "!" above it: not behind trees,
+/// walls or standing enemies, not outside the window, and not under the HUD. It judges all dangers that the simulated
+/// players have met.
 /// </summary>
 sealed class WarningRules : IDisposable
 {
-    /// <summary>Of each picture.</summary>
+    /// <summary>The least share of each picture that must be visible.</summary>
     const float Least = 2 / 3f;
 
-    /// <summary>Art pixels between two points that are looked at.</summary>
+    /// <summary>Art pixels between two tested points of a picture.</summary>
     const int Grain = 2;
 
-    /// <summary>What comes from further away is seen on its way.</summary>
+    /// <summary>Cells within which an enemy must be in view. An attack from further away is seen on its way.</summary>
     const int Near = 5;
 
     static readonly (string Name, int Width, int Height)[] windows = [("wide", 1280, 720), ("tall", 720, 1280)];
@@ -35,18 +36,22 @@ sealed class WarningRules : IDisposable
     readonly Visit visit;
     readonly List<TileMap> landscape;
 
-    /// <summary>Who never makes way. Trees and other things let him shine through who is about to strike.</summary>
+    /// <summary>
+    /// Enemies that never move away. Trees and other things aren't listed, because they fade when an attacking enemy is
+    /// behind them.
+    /// </summary>
     readonly List<(Sprite Sprite, string Name)> guards;
 
     WarningRules(MapFile map, Terrain terrain, List<Threat> threats)
     {
         (this.map, this.terrain, visit) = (map, terrain, new Visit(map, seed: 1));
-        // By then everybody has arrived.
+        // After two seconds all enemies have appeared.
         for (var i = 0; i < 2 * GameTime.StepsPerSecond; i++)
             visit.Game.Step();
         var place = visit.Stage.Object;
         landscape = place.FindAllBelow<TileMap>();
-        // Bosses get about, too.
+        // Bosses don't count as walkers, but they move, too: an enemy that was met on several cells is no standing
+        // enemy.
         var wanderers = threats
             .GroupBy(one => one.Name)
             .Where(cells => cells.Count() > 1)
@@ -63,12 +68,12 @@ sealed class WarningRules : IDisposable
         ShowHud();
     }
 
-    /// <summary>All of it, as for whoever knows the town.</summary>
+    /// <summary>Shows the full HUD, as for a player who already knows the town.</summary>
     void ShowHud()
     {
         var hud = ScreenIngame.Instance;
         ScreenManager.Instance.Show(hud);
-        // A hint has gone by the time that he is there.
+        // Notifications have gone by the time the hero meets an enemy.
         ScreenNotifications.Instance.transformNotification.IsActiveItself = false;
         if (!map.IsRace && visit.Stage is not WorkshopStage)
         {
@@ -104,12 +109,14 @@ sealed class WarningRules : IDisposable
         return [.. rules.Hidden(signs), .. rules.OutOfView(signs)];
     }
 
-    /// <summary>One look for each of them is enough.</summary>
+    /// <summary>
+    /// Reports enemies that are hidden by the landscape or by a standing enemy, only the worst cell for each.
+    /// </summary>
     IEnumerable<Fault> Hidden(List<Sign> signs)
     {
         foreach (var sign in signs)
         {
-            // Whoever hunts gets everywhere, but not for long.
+            // An enemy that hunts the hero can get behind another enemy anywhere, but it doesn't stay there for long.
             var minds = IsAtHome(sign.Threat);
             sign.Seen.RemoveAll(point =>
                 landscape.Exists(tiles => tiles.Covers(point.Place, point.Order))
@@ -133,7 +140,7 @@ sealed class WarningRules : IDisposable
             );
     }
 
-    /// <summary>On its own cell, or on the way that its map draws for it.</summary>
+    /// <summary>Whether the enemy is on its own cell, or on the path that the map draws for it.</summary>
     bool IsAtHome(Threat threat)
     {
         if (!threat.Walks)
@@ -183,7 +190,7 @@ sealed class WarningRules : IDisposable
         return new(map, $"who stands at {lookout.x},{lookout.y} doesn't see {sign.Name} in a {window} window.", x, row);
     }
 
-    /// <summary>He stands there for a while, and looks neither way.</summary>
+    /// <summary>Moves the hero to the cell and centres the camera on him, as if he had stood there for a while.</summary>
     void LookFrom(Vector2Int cell)
     {
         visit.Hero.SetPosition(cell.Centre, cell);
@@ -197,7 +204,7 @@ sealed class WarningRules : IDisposable
         return visit.Game.Canvas.Contains(place) && !hud.Exists(image => image.Contains(image.ToLocal(place)));
     }
 
-    /// <summary>Somebody on one of his cells, or the "!" above him.</summary>
+    /// <summary>An enemy or trap on one of its cells, or the "!" above it.</summary>
     sealed class Sign
     {
         readonly int size;
@@ -213,7 +220,7 @@ sealed class WarningRules : IDisposable
         public Threat Threat { get; }
         public string Name { get; }
 
-        /// <summary>Points of it that nothing hides.</summary>
+        /// <summary>The points of the picture that nothing hides.</summary>
         public List<(Vector2 Place, int Order)> Seen { get; }
 
         public bool IsSeen(int points) => points >= Least * size;

@@ -1,12 +1,12 @@
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>When a cell is threatened by a trap: it comes and goes for ever, and whoever has watched it knows when.</summary>
+/// <summary>The rhythm in which a trap threatens a cell. Simulated players learn it by watching.</summary>
 sealed class Beat
 {
-    /// <summary>A gap of so few looks is none.</summary>
+    /// <summary>The most looks without a threat that still belong to the same strike of the trap.</summary>
     const int Gap = 6;
 
-    /// <summary>Nobody steps on the beat exactly.</summary>
+    /// <summary>Looks of tolerance, because no player steps exactly on the beat.</summary>
     const int Margin = 2;
 
     int? began;
@@ -14,10 +14,10 @@ sealed class Beat
     int length;
     int period;
 
-    /// <summary>It has come back at least once, and its trap still lives.</summary>
+    /// <summary>Whether the trap has struck at least twice and is still active.</summary>
     public bool IsKnownAt(int look) => period > 0 && look - last <= 2 * period;
 
-    /// <summary>It is threatened now.</summary>
+    /// <summary>Notes that the cell is threatened at this look.</summary>
     public void See(int look)
     {
         if (began is null || look - last > Gap)
@@ -28,10 +28,12 @@ sealed class Beat
         last = look;
     }
 
-    /// <summary>At any moment from that look on, for so many looks.</summary>
+    /// <summary>
+    /// Whether the trap threatens the cell at any moment within the given number of looks, from the given look on.
+    /// </summary>
     public bool IsOn(int look, int looks)
     {
-        // Who knows the beat goes as soon as it is over, not when he sees it.
+        // A player who knows the beat leaves as soon as the strike is over, without the delay of seeing it end.
         var end = Math.Max(length, last - began!.Value) - Sight.Delay + Margin;
         var phase = (look - began.Value) % period;
         return phase <= end || phase + looks >= period - Margin / 2;

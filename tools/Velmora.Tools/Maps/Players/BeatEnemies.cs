@@ -5,10 +5,10 @@ using Velmora.World;
 
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>Strikes every enemy, the nearest first. Who hides is lured out by whoever walks past.</summary>
+/// <summary>Strikes every enemy, the nearest first. Hidden enemies are lured out by walking past them.</summary>
 sealed class BeatEnemies : IAim
 {
-    /// <summary>So near he waits for whoever he has woken, and wakes nobody else.</summary>
+    /// <summary>Within this many cells the player waits for an enemy that he has woken, and wakes no other.</summary>
     const int Near = 3;
 
     public Direction? Next(Person me)
@@ -22,7 +22,7 @@ sealed class BeatEnemies : IAim
             var cell = enemy.currentPosIndex;
             if (enemy.dead || enemy.isSpawning || enemy.isBoss)
                 continue;
-            // Whoever kills steps into the place of his victim.
+            // The hero steps onto the cell of the enemy that he kills, so the cell must be safe.
             if (me.Fears(cell))
                 hasToWait = true;
             else if (enemy.isHidden || enemy.invulnerable)
@@ -34,7 +34,7 @@ sealed class BeatEnemies : IAim
                     else
                         goals.Add(cell - side);
         }
-        // Standing beside somebody who hides leads to nothing.
+        // Standing beside a hidden enemy doesn't lure it out: the player has to keep moving.
         goals.Remove(me.Here);
         return goals.Count > 0 ? me.WalkTo(goals)
             : hasToWait ? Direction.None

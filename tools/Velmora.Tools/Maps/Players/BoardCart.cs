@@ -2,7 +2,7 @@ using Velmora.Rides;
 
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>Where feet lead nowhere, he lets a cart take him on.</summary>
+/// <summary>Boards a minecart when the player can't get any further on foot.</summary>
 sealed class BoardCart : IAim
 {
     public Direction? Next(Person me)

@@ -2,7 +2,9 @@ using Velmora.Props;
 
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>With nothing else to do he looks where the way leads; then he strikes what an arrow points at.</summary>
+/// <summary>
+/// Walks to the exit door when nothing else is left to do, then strikes the dead tree if the stage has one.
+/// </summary>
 sealed class Explore : IAim
 {
     bool hasSeenAll;

@@ -2,7 +2,7 @@ using Velmora.Bosses;
 
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>Waits until the giant lies open, then strikes him wherever he can be reached.</summary>
+/// <summary>Waits until the boss is open to attack, then strikes it from any cell beside it.</summary>
 sealed class FightBoss : IAim
 {
     static readonly Direction[] sides = [Direction.Up, Direction.Left, Direction.Right, Direction.Down];

@@ -1,8 +1,11 @@
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>One thing that players do in a stage. Whatever else can be done there one day is one more class.</summary>
+/// <summary>One kind of thing that simulated players do in a stage, such as fighting or taking keys.</summary>
 interface IAim
 {
-    /// <summary>The key that brings him nearer; None while he has to wait, null when there is nothing to do.</summary>
+    /// <summary>
+    /// The direction key that brings the player nearer to this aim; None while he has to wait, null when there is
+    /// nothing to do.
+    /// </summary>
     Direction? Next(Person me);
 }

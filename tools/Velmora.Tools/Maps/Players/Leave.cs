@@ -1,6 +1,6 @@
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>Goes out by the opened way on.</summary>
+/// <summary>Leaves the stage by its exit door once the door is open.</summary>
 sealed class Leave : IAim
 {
     public Direction? Next(Person me)

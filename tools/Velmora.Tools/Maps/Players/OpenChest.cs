@@ -2,7 +2,7 @@ using Velmora.Dungeon;
 
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>Opens the chest that opens the way on, from below.</summary>
+/// <summary>Opens the chest that unlocks the exit. The player has to stand below it.</summary>
 sealed class OpenChest : IAim
 {
     public Direction? Next(Person me)

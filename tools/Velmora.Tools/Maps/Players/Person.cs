@@ -7,15 +7,15 @@ using Velmora.World;
 namespace Velmora.Tools.Maps.Players;
 
 /// <summary>
-/// Somebody who plays the running game by its keys. He is after what his aims tell, the first of them that has something
-/// to do; but first of all he gets out of danger as soon as he sees it.
+/// A simulated player who plays the running game by its keys. He follows the first of his aims that has something to
+/// do, but gets out of danger first.
 /// </summary>
-/// <param name="pushes">How the present stage's stones are brought onto their floors.</param>
+/// <param name="pushes">The pushes that solve the current stage's stone puzzle.</param>
 sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
 {
     public static readonly Direction[] Sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
-    /// <summary>Steps that he goes further to avoid a danger, instead of waiting for its end.</summary>
+    /// <summary>Extra steps that the player takes to avoid a danger instead of waiting for its end.</summary>
     const int Patience = 2;
 
     readonly Ways ways = new(sight, LocationManager.Instance.currentStage!);
@@ -42,10 +42,12 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
 
     public bool Fears(Vector2Int cell) => sight.IsThreatened(cell);
 
-    /// <summary>He has learnt its beat, and would step into it now.</summary>
+    /// <summary>
+    /// Whether the player knows the beat of the trap on this cell, and would be hit if he stepped there now.
+    /// </summary>
     public bool KnowsTrapAt(Vector2Int cell) => sight.KnowsBeatOf(cell) && sight.IsThreatened(cell, 0, Ways.LooksAStep);
 
-    /// <summary>Looks around, and acts where he can.</summary>
+    /// <summary>Looks around, and presses or releases keys accordingly.</summary>
     public void Play()
     {
         sight.Look();
@@ -56,10 +58,10 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
         else if (!Hero.isMoving)
             Hold(Choose());
         else if (LocationManager.Instance.Grid.GetFloorId(Here) == TileCodes.FLOOR_TRIGGER)
-            // Else he would walk on where the belt lets him out.
+            // A key that is still held would make the hero walk on where the belt lets him out.
             Hold(Direction.None);
         else if (held != Direction.None && sight.IsThreatened(Here + held))
-            // He lets go before he runs into it.
+            // The player releases the key before the hero runs into a danger.
             Hold(Direction.None);
     }
 
@@ -92,7 +94,7 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
         held = side;
     }
 
-    /// <summary>He reads no long texts.</summary>
+    /// <summary>Closes the open screen or dialogue with Enter, without reading it.</summary>
     void Confirm()
     {
         Hold(Direction.None);
@@ -111,8 +113,10 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
 
     // ---- Ways
 
-    /// <summary>The first step of the shortest way to one of the cells; None when he is there or has to wait.</summary>
-    /// <param name="onFoot">He takes no belt, for that could move more than himself.</param>
+    /// <summary>
+    /// The first step of the shortest way to one of the cells; None when the player is there or has to wait.
+    /// </summary>
+    /// <param name="onFoot">The player avoids belts, which could move more than the hero.</param>
     /// <returns>Null when no way leads there.</returns>
     public Direction? WalkTo(IReadOnlySet<Vector2Int> goals, bool onFoot = false)
     {
@@ -124,11 +128,11 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
         var safeLength = ways.Length;
         if (ways.Find(Here, goals.Contains, isCautious: false, onFoot) is not { } step)
             return null;
-        // A danger is over sooner than a long way round it.
+        // Waiting for a danger to end takes less time than a long detour.
         return safeStep is not null && safeLength <= ways.Length + Patience ? safeStep : AsFarAsSafe(step);
     }
 
-    /// <summary>He waits right before the danger, so that he is there as soon as it is over.</summary>
+    /// <summary>Stops right before a threatened cell, so that the player can go on as soon as the danger is over.</summary>
     Direction AsFarAsSafe(Direction step) => sight.IsThreatened(Here + step) ? Direction.None : step;
 
     public Direction? WalkTo(Vector2Int goal, bool onFoot = false) => WalkTo(new HashSet<Vector2Int> { goal }, onFoot);

@@ -1,6 +1,8 @@
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>Pushes the stones as the solver found it, and takes belts and carts where that is needed.</summary>
+/// <summary>
+/// Pushes the stones in the order that the solver found, with belts and carts where the solution needs them.
+/// </summary>
 sealed class PushStones(IReadOnlyList<Push> pushes) : IAim
 {
     int done;
@@ -15,7 +17,7 @@ sealed class PushStones(IReadOnlyList<Push> pushes) : IAim
         var (from, side) = (new Vector2Int(push.X, push.Row), (Direction)push.Side);
         if (me.Here == from)
             return me.KnowsTrapAt(from + side) ? Direction.None : side;
-        // Who has pushed a stone stands where it was.
+        // After a push the hero stands where the stone was.
         if (me.Here != (push.Exit ?? from + side))
             return me.WalkTo(from, onFoot: true);
         done++;

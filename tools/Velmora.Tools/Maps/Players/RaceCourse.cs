@@ -5,13 +5,15 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>A race, for simulated players: they know how its stones are pushed.</summary>
+/// <summary>A race with the solutions of its stone puzzles, for simulated players.</summary>
 sealed class RaceCourse
 {
-    /// <summary>No rival has ever been in such a mood.</summary>
+    /// <summary>The first random seed for fresh runs. It lies beyond the seeds of all recorded rivals.</summary>
     const int FreshMood = 1_000_000;
 
-    /// <summary>Whoever gets a stone stuck needs another one.</summary>
+    /// <summary>
+    /// Seeds reserved for each player, because a run in which a stone gets stuck is repeated with another seed.
+    /// </summary>
     const int MoodsOfEach = 1000;
 
     static readonly Lazy<RaceCourse>[] all =
@@ -32,24 +34,29 @@ sealed class RaceCourse
         seed = new RaceWeek(new DateTime(2026, 1, 5).AddDays(7 * (race - 1))).Seed;
     }
 
-    /// <param name="race">From 1.</param>
+    /// <param name="race">The number of the race, from 1.</param>
     public static RaceCourse Of(int race) => all[race - 1].Value;
 
-    /// <param name="hands">From the quickest to the slowest.</param>
-    /// <param name="mood">Another one makes another run.</param>
+    /// <param name="hands">The player's skill: the lowest number is the quickest player.</param>
+    /// <param name="mood">The random seed of the player's behaviour: each seed gives another run.</param>
     public (int Milliseconds, Recording Run) Run(int hands, int mood)
     {
         var racer = new Racer(Absence: hands * 0.7f, Hesitation: 15 + hands * 1.2f);
-        // Now and then somebody gets a stone stuck: he tries again.
+        // A run in which a stone gets stuck never ends, so the player tries again with another seed.
         for (; ; mood += RivalRuns.Count)
             if (racer.Run(stages, pushes, seed, mood) is { } run)
                 return ((int)run.Time.TotalMilliseconds, Recording.Parse(run.Run)!);
     }
 
-    /// <summary>What somebody has just run, and nobody before him: the same run for the same hands.</summary>
-    /// <param name="player">Two on one server need two runs: it ranks nobody for keys that were another's.</param>
+    /// <summary>
+    /// Returns a run that differs from every recorded rival's. The same skill and player always give the same run.
+    /// </summary>
+    /// <param name="player">
+    /// Two players on one server need different numbers, because the server doesn't rank a copy of another player's
+    /// run.
+    /// </param>
     public (int Milliseconds, Recording Run) Fresh(int hands, int player = 0) =>
-        // On a thread of its own: whoever asks may be in the middle of another game.
+        // The run needs its own thread, because the caller may be in the middle of another game.
         fresh
             .GetOrAdd(
                 (hands, player),

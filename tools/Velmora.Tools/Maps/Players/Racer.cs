@@ -7,9 +7,9 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>Somebody who runs a race, or one of its stages alone, by the game's keys.</summary>
-/// <param name="Absence">Percent of his time in which his mind wanders.</param>
-/// <param name="Hesitation">Percent of all moments in which his hands do nothing.</param>
+/// <summary>A simulated player who runs a race, or a single stage of it, by the game's keys.</summary>
+/// <param name="Absence">Percentage of the time in which the player is inattentive.</param>
+/// <param name="Hesitation">Percentage of looks at which the player presses no key.</param>
 sealed record Racer(float Absence, float Hesitation)
 {
     public static readonly Racer Careful = new(Absence: 0, Hesitation: 0);
@@ -18,10 +18,10 @@ sealed record Racer(float Absence, float Hesitation)
     const int Patience = 180;
     const int StepsALook = GameTime.StepsPerSecond / Sight.Rate;
 
-    /// <param name="pushes">For each stage: how its stones are brought onto their floors.</param>
-    /// <param name="chance">Of the race itself.</param>
-    /// <param name="mood">His own.</param>
-    /// <returns>His time, and his run as the game has written it down. Null if he doesn't get to its end.</returns>
+    /// <param name="pushes">For each stage, the pushes that solve its stone puzzle.</param>
+    /// <param name="chance">The random seed of the race.</param>
+    /// <param name="mood">The random seed of the player's behaviour.</param>
+    /// <returns>The player's time and the recording of his run; null if he doesn't reach the finish.</returns>
     public (TimeSpan Time, string Run)? Run(
         IReadOnlyList<MapFile> maps,
         IReadOnlyList<IReadOnlyList<Push>> pushes,
@@ -49,7 +49,7 @@ sealed record Racer(float Absence, float Hesitation)
                 me?.LetGo();
             else
                 me?.Play();
-            // Nobody looks by the clock.
+            // The time between two looks varies a little, as with real players.
             for (var i = moods.Below(3); i <= StepsALook; i++)
                 game.Step();
         }

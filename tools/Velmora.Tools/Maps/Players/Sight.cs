@@ -6,13 +6,15 @@ using Velmora.World;
 namespace Velmora.Tools.Maps.Players;
 
 /// <summary>
-/// What somebody sees of the dangers around him. He answers a quarter of a second late, as we all do, and trusts the quiet
-/// only after a moment. While his mind wanders he sees nothing, and what begins meanwhile passes him by.
+/// What a simulated player notices of the dangers around him. He reacts a quarter of a second late, and trusts a cell
+/// only some time after its danger has ended. While he is inattentive, he misses every warning that begins.
 /// </summary>
-/// <param name="absence">Percent of his time in which his mind wanders, and of the warnings that he overlooks besides.</param>
+/// <param name="absence">
+/// Percentage of the time in which the player is inattentive, and of the other warnings that he overlooks.
+/// </param>
 sealed class Sight(SceneObject place, float absence, GameRandom chance)
 {
-    /// <summary>Looks a second.</summary>
+    /// <summary>Looks per second.</summary>
     public const int Rate = 20;
 
     public const int Delay = Rate / 4;
@@ -20,10 +22,10 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
     const int ShortestMood = Rate;
     const int LongestMood = Rate * 3;
 
-    /// <summary>What doesn't keep a beat is over after so long, he thinks.</summary>
+    /// <summary>Looks after which the player expects a danger without a regular beat to be over.</summary>
     const int Caution = Rate;
 
-    /// <summary>Before he sets out he has seen each trap so often.</summary>
+    /// <summary>Strikes of each trap that the player watches before he sets out.</summary>
     const int TimesToWatch = 2;
     const int LongestWatch = Rate * 15;
 
@@ -38,23 +40,23 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
 
     public Witness? Witness { get; init; }
 
-    /// <summary>Looks since he came.</summary>
+    /// <summary>Looks since the player entered the stage.</summary>
     public int Now { get; private set; }
 
-    /// <summary>All that can hurt here, as it stands now.</summary>
+    /// <summary>Everything in the stage that can hurt the hero at the moment.</summary>
     public List<IDanger> Dangers { get; private set; } = [];
 
     public bool SawDanger { get; private set; }
 
     public bool IsAbsent { get; private set; }
 
-    /// <summary>Something here keeps a beat, so that it is worth waiting for the right moment.</summary>
+    /// <summary>Whether a trap here has a regular beat, so that waiting for the right moment pays off.</summary>
     public bool KnowsBeats => beats.Count > 0;
 
-    /// <summary>A clock runs: he learns on the way.</summary>
+    /// <summary>Whether the player races against the clock, and therefore doesn't stop to watch the traps.</summary>
     public bool IsInHurry { get; init; }
 
-    /// <summary>He still has to learn when the traps strike.</summary>
+    /// <summary>Whether the player is still learning when the traps strike.</summary>
     public bool IsWatching =>
         !IsInHurry
         && Now < LongestWatch
@@ -67,9 +69,9 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
 
     public bool KnowsBeatOf(Vector2Int cell) => beats.TryGetValue(cell, out var beat) && beat.IsKnownAt(Now);
 
-    /// <summary>As far as he can tell.</summary>
-    /// <param name="later">Looks from now.</param>
-    /// <param name="looks">How long he will be there.</param>
+    /// <summary>Whether the player expects the cell to be dangerous while he is there.</summary>
+    /// <param name="later">Looks from now until the player gets there.</param>
+    /// <param name="looks">Looks for which the player stays there.</param>
     public bool IsThreatened(Vector2Int cell, int later, int looks) =>
         KnowsBeatOf(cell) ? beats[cell].IsOn(Now + later, looks) : later < Caution && IsThreatened(cell);
 
@@ -103,7 +105,9 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
         }
     }
 
-    /// <summary>A warning is noticed from its beginning, or never.</summary>
+    /// <summary>
+    /// Whether the player notices this danger's warning. He notices a warning from its beginning, or not at all.
+    /// </summary>
     bool Notices(IDanger danger)
     {
         if (!warnings.TryGetValue(danger, out var warning))

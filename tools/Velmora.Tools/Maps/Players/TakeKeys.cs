@@ -2,7 +2,7 @@ using Velmora.Dungeon;
 
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>Fetches every key, the nearest first. Whoever has them all needs to beat nobody.</summary>
+/// <summary>Fetches every key, the nearest first. A player who has all keys doesn't need to beat the enemies.</summary>
 sealed class TakeKeys : IAim
 {
     public Direction? Next(Person me)

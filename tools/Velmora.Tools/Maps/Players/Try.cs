@@ -4,10 +4,10 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>How somebody fared on a stage: when it ended, and on which cell.</summary>
-/// <param name="CauseOfDeath">"Red Slime"; empty for who lives.</param>
-/// <param name="SawDanger">Something there could have hurt him.</param>
-/// <param name="Hearts">What he has left.</param>
+/// <summary>How a simulated player fared on a stage: when his try ended, and on which cell.</summary>
+/// <param name="CauseOfDeath">The name of what killed the hero, such as "Red Slime"; empty if he lives.</param>
+/// <param name="SawDanger">Whether anything on the stage could have hurt the hero.</param>
+/// <param name="Hearts">The hearts that the hero has left.</param>
 readonly record struct Outcome(
     bool Won,
     double Seconds,
@@ -17,8 +17,8 @@ readonly record struct Outcome(
     int Hearts
 );
 
-/// <summary>One stage played to its end. The same seed again is the same try.</summary>
-/// <param name="pushes">How its stones are brought onto their floors.</param>
+/// <summary>One simulated player's try at a stage. The same seed gives the same try.</summary>
+/// <param name="pushes">The pushes that solve the stage's stone puzzle.</param>
 sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
 {
     const int Patience = 180;
@@ -27,14 +27,14 @@ sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
 
     public Witness? Witness { get; init; }
 
-    /// <summary>Whatever else this game shall know.</summary>
+    /// <summary>Changes the game before the stage is loaded.</summary>
     public Action<Game>? Prepare { get; init; }
 
-    /// <summary>He sees every warning, and has just one heart; against a boss two.</summary>
+    /// <summary>Plays as a careful player, who sees every warning. He has only one heart; against a boss two.</summary>
     public Outcome Carefully() => Play(hearts: map.IsArena ? 2 : 1, absence: 0);
 
-    /// <summary>His mind wanders now and then.</summary>
-    /// <param name="hearts">Without accessories he has two.</param>
+    /// <summary>Plays as a learner, who is inattentive now and then.</summary>
+    /// <param name="hearts">The hero's hearts, except against a boss. Without accessories he has two.</param>
     public Outcome AsLearner(int hearts = 2) => Play(map.IsArena ? 5 : hearts, absence: 20);
 
     Outcome Play(int hearts, float absence)
@@ -60,7 +60,7 @@ sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
             hero.HP
         );
 
-        // Without a door, its last deed ends a stage.
+        // A stage without a door is won as soon as it is completed.
         bool HasWon() => exit is { } door ? hero.currentPosIndex == door : visit.Stage.completed;
     }
 }

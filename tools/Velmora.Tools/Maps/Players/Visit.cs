@@ -7,10 +7,12 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>The real game, without a window: the hero has just come into a stage. It belongs to the thread that began it.</summary>
+/// <summary>
+/// The real game without a window, with the hero just arrived in a stage. Only the thread that created it may use it.
+/// </summary>
 sealed class Visit : IDisposable
 {
-    /// <param name="seed">The same one again is the same game.</param>
+    /// <param name="seed">The random seed; the same seed gives the same game.</param>
     public Visit(MapFile map, int seed, Action<Game>? prepare = null)
     {
         Game = GameScene.Create(new Outside { Seed = (ulong)seed });
@@ -18,7 +20,7 @@ sealed class Visit : IDisposable
         var places = LocationManager.Instance;
         places.Run = new StageTemplate(map.Name, new(map)).Alone();
         places.LoadCurrentStage();
-        // Races begin behind a white cover.
+        // The stage of a race loads only once a white screen covers the view.
         while (places.currentStage is null)
             Game.Step();
     }

@@ -3,24 +3,27 @@ using Velmora.World;
 
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>Finds the way, cell by cell and step by step: where traps keep a beat he waits until they let him pass.</summary>
+/// <summary>
+/// Finds the shortest way for a simulated player, in space and time: he can wait for a trap with a regular beat to let
+/// him pass.
+/// </summary>
 sealed class Ways
 {
-    /// <summary>How long a held key takes from one step to the next.</summary>
+    /// <summary>Looks that one step takes while the key is held.</summary>
     public const int LooksAStep = Sight.Rate * 3 / 10;
 
-    /// <summary>Further ahead he doesn't plan by the moment.</summary>
+    /// <summary>Steps that are planned with their exact moment. Later steps all count as the same moment.</summary>
     const int PlannedSteps = 30;
 
-    /// <summary>None is to wait.</summary>
+    /// <summary>The possible moves. None means waiting for the length of a step.</summary>
     static readonly Direction[] sides = [Direction.Left, Direction.Right, Direction.Up, Direction.Down, Direction.None];
 
     readonly Sight sight;
     readonly int width;
     readonly int cells;
 
-    // A state is a cell after so many steps, or just a cell where nothing keeps a beat. What other searches have left in
-    // these arrays bears another number.
+    // A state is a cell after a number of steps, or only a cell where no trap has a regular beat. Each entry carries
+    // the number of its search, so the arrays needn't be cleared between searches.
     readonly ushort[] seenBy;
     readonly ushort[] before;
     readonly Direction[] cameBy;
@@ -44,12 +47,12 @@ sealed class Ways
         );
     }
 
-    /// <summary>Steps and rests on the last way that was found.</summary>
+    /// <summary>The length of the last way that was found, in steps and pauses.</summary>
     public int Length { get; private set; }
 
-    /// <param name="isCautious">He enters no threatened cell.</param>
-    /// <param name="onFoot">He takes no belt.</param>
-    /// <returns>The first step, None when he had better wait, null when no way leads there.</returns>
+    /// <param name="isCautious">Whether the player avoids threatened cells.</param>
+    /// <param name="onFoot">Whether the player avoids belts.</param>
+    /// <returns>The first step; None when the player had better wait, null when no way leads to the goal.</returns>
     public Direction? Find(Vector2Int from, Func<Vector2Int, bool> isGoal, bool isCautious, bool onFoot = false)
     {
         if (isCautious && from == restsOn && sight.Now < restsUntil)
@@ -89,7 +92,10 @@ sealed class Ways
     int StateOf(Vector2Int cell, int steps) =>
         (keepsTime ? Math.Min(steps, PlannedSteps - 1) * cells : 0) + cell.y * width + cell.x;
 
-    /// <summary>Back from the goal to where he stands. A long rest needs no second thought.</summary>
+    /// <summary>
+    /// Follows the way back from the goal to its first step. If it begins with a pause, the player keeps waiting
+    /// without a new search.
+    /// </summary>
     Direction FirstStep(int start, int state)
     {
         var (first, waits) = (Direction.None, 0);
@@ -105,7 +111,7 @@ sealed class Ways
         return first;
     }
 
-    /// <summary>Where belts let him out who steps onto that cell.</summary>
+    /// <summary>The cell where belts let the hero out if he steps onto the given cell.</summary>
     Vector2Int Carried(Vector2Int cell)
     {
         for (var i = 0; i < cells && BeltAt(cell) is { } belt && CanEnter(cell + belt.direction); i++)
@@ -115,7 +121,10 @@ sealed class Ways
 
     DirectionalFloor? BeltAt(Vector2Int cell) => grid.FloorAt<DirectionalFloor>(cell);
 
-    /// <summary>Bushes are no obstacle. Doors and portals lead away.</summary>
+    /// <summary>
+    /// Whether the way may lead over this cell. Bushes are no obstacle; doors and portals are, because they lead out of
+    /// the stage.
+    /// </summary>
     bool CanEnter(Vector2Int cell)
     {
         if (!grid.CanMove(cell))
