@@ -8,13 +8,17 @@ using Velmora.Start;
 namespace Velmora.Tools.Chance;
 
 /// <summary>
-/// Loses questions and answers on their way to the server, cuts them off, brings them twice, or hours later, and lets them
-/// overtake each other. What becomes of one depends on its own chance, so the same game has the same line again. It can also
-/// make the game look old, and then the server refuses what it asks.
+/// A bad connection to the server. It loses requests and answers, cuts answers off, delivers requests twice or hours
+/// later, and lets them overtake each other. Each request's fate depends only on the seed, its path and its number, so
+/// the same game always has the same connection. It can also make the game look old, so that the server refuses its
+/// requests.
 /// </summary>
 sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(server)
 {
-    /// <summary>What has left in the same step comes in another order. The game's clock knows nothing of it.</summary>
+    /// <summary>
+    /// The longest delay of a request in real time. It changes the order of requests from the same step, and the game's
+    /// own clock doesn't notice it.
+    /// </summary>
     const int MostMillisecondsLate = 12;
 
     readonly Dictionary<string, int> asked = [];
@@ -22,16 +26,18 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
 
     readonly ConcurrentDictionary<Refusal, string> refused = [];
 
-    /// <summary>All goes well.</summary>
+    /// <summary>Whether the connection works without any faults.</summary>
     public bool IsGood { get; set; }
 
-    /// <summary>To the server the game is one that it no longer serves.</summary>
+    /// <summary>Whether requests name a game version that the server no longer supports.</summary>
     public bool IsOfOldGame { get; set; }
 
-    /// <summary>To the server his races are run by other rules.</summary>
+    /// <summary>Whether recorded races claim to follow the rules of another build.</summary>
     public bool IsOfAnotherBuild { get; set; }
 
-    /// <summary>What the game was told that the server doesn't take, each with the question.</summary>
+    /// <summary>
+    /// The reasons for which the server has refused requests, each with the path of the last such request.
+    /// </summary>
     public IReadOnlyDictionary<Refusal, string> Refused => refused;
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
@@ -88,14 +94,14 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
         }
     }
 
-    /// <summary>Breaks off in the middle.</summary>
+    /// <summary>The body of an answer that breaks off in the middle.</summary>
     sealed class HalfStream(byte[] whole) : MemoryStream(whole, 0, whole.Length / 2)
     {
         public override ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancel = default) =>
             Position < Length ? base.ReadAsync(buffer, cancel) : throw new IOException("Cut off.");
     }
 
-    /// <summary>What was given up long ago reaches the server after all. Nobody hears its answer.</summary>
+    /// <summary>Delivers the requests that the game gave up long ago. Nobody receives their answers.</summary>
     public void BringLateOnes()
     {
         foreach (var (address, form, headers) in late)
@@ -108,6 +114,6 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
         late.Clear();
     }
 
-    /// <summary>The server outlives each game that asks it.</summary>
+    /// <summary>Does nothing, because the server outlives each game that connects to it.</summary>
     protected override void Dispose(bool disposing) { }
 }

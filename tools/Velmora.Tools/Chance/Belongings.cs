@@ -2,7 +2,9 @@ using Velmora.Core;
 
 namespace Velmora.Tools.Chance;
 
-/// <summary>What he never gives away without having chosen it.</summary>
+/// <summary>
+/// What the player must never lose without having chosen to: coins, gems, tickets and the draft of his stage.
+/// </summary>
 readonly record struct Belongings(int Coins, int Gems, int Stages, int Duels, int Runs, bool HasDraft)
 {
     public static Belongings Now

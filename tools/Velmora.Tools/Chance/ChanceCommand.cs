@@ -3,7 +3,7 @@ using Velmora.UI;
 
 namespace Velmora.Tools.Chance;
 
-/// <summary>Finds the moments of which nobody has thought: many games, each played by chance.</summary>
+/// <summary>Plays many games with random input, to find faults at moments that nobody has thought of.</summary>
 sealed class ChanceCommand : ICommand
 {
     const int Many = 10_000;
@@ -18,7 +18,7 @@ sealed class ChanceCommand : ICommand
     {
         if (words is ["--seed", var one, .. var others])
             return Tell(Number(one), others);
-        // Without a number they are new ones each time.
+        // Unless the number of games is given, each call plays new seeds.
         var (games, before) = (Many, Random.Shared.Next(1, int.MaxValue / Many) * Many);
         if (words is [var number, ..] && !number.StartsWith('-'))
             (games, before, words) = (Number(number), 0, words[1..]);

@@ -16,31 +16,35 @@ using Velmora.World;
 
 namespace Velmora.Tools.Chance;
 
-/// <summary>A minute of play by chance, from a beginning that belongs to its seed: the same one again is the same game.</summary>
-/// <param name="words">What else the game is started with, as <c>./play</c> takes it.</param>
+/// <summary>A minute of random play from a random point of the game. The same seed gives the same game.</summary>
+/// <param name="words">Further options to start the game with, as <c>./play</c> takes them.</param>
 sealed class ChanceGame(int seed, string[] words)
 {
     const int Seconds = 60;
 
-    /// <summary>So long somebody with sense may need to come free: dialogues, fights with a boss, dreams.</summary>
+    /// <summary>
+    /// Seconds that a sensible player may need until he can walk again: for dialogues, boss fights and dreams.
+    /// </summary>
     const int Patience = 90;
 
-    /// <summary>A screen that he was to play with is closed soon: so often it comes again.</summary>
+    /// <summary>
+    /// Steps until the screen that was asked for with "--show" opens again, because the player soon closes it.
+    /// </summary>
     const int StepsToNextShow = 4 * GameTime.StepsPerSecond;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds that an oddity may last before it counts as a fault. The next two are in seconds, too.</summary>
     const int LongestOddity = 3;
     const int LongestStart = 5;
     const int LongestAftermath = 5;
 
     const string Arcade = "store-minigames";
 
-    /// <summary>There nobody gets on before a scene has ended.</summary>
+    /// <summary>The first stage, where the player can't go on before its scene has ended.</summary>
     const string SceneStage = "forest-01";
 
     /// <summary>
-    /// What only a while of play leads to: a race's last step, somebody's stage that is won, his own, which he has just proven,
-    /// somebody's duel. There his play begins.
+    /// Ways to situations that take a while to reach: the last step of a race, another player's stage that is won, the
+    /// player's own stage that he has just proven, and a duel. Random play begins there.
     /// </summary>
     static readonly string[] errands =
     [
@@ -52,7 +56,7 @@ sealed class ChanceGame(int seed, string[] words)
         "arcade machine Play? ByChance",
     ];
 
-    /// <summary>Where few come by chance alone.</summary>
+    /// <summary>Places that random play seldom reaches. Those that are listed repeatedly are chosen more often.</summary>
     static readonly string[] remote =
     [
         "town",
@@ -84,16 +88,16 @@ sealed class ChanceGame(int seed, string[] words)
 
     public int Seed => seed;
 
-    /// <summary>Names of the places and screens to which he came.</summary>
+    /// <summary>The names of all places and screens that the player has reached.</summary>
     public HashSet<string> Seen { get; } = [];
 
-    /// <summary>What an earlier game has left.</summary>
+    /// <summary>The preferences that an earlier game has left.</summary>
     public Preferences Stored { get; init; } = new();
 
-    /// <summary>Hears what happens, with its moment.</summary>
+    /// <summary>Receives a line for each event, with its time.</summary>
     public Action<string>? Told { get; init; }
 
-    /// <exception cref="FormatException">The words make no sense.</exception>
+    /// <exception cref="FormatException">The options can't be understood.</exception>
     public static void Prove(string[] words)
     {
         using var game = LoadingManager.Begin(new Outside());
@@ -112,7 +116,7 @@ sealed class ChanceGame(int seed, string[] words)
             Chance = new Random(seed),
         };
 
-    /// <returns>What went wrong; empty if he can play on.</returns>
+    /// <returns>What went wrong; empty if the player can play on.</returns>
     public string Play()
     {
         var folder = Directory.CreateTempSubdirectory("velmora-chance-").FullName;
@@ -122,9 +126,10 @@ sealed class ChanceGame(int seed, string[] words)
         {
             Begin();
             var toddler = new Toddler(chance, Tell);
-            // Where an errand ends, haste costs most.
+            // Hasty taps can cost the player most where an errand ends.
             var hasty = chance.Percent(errand == "" ? 25 : 70) ? new Hasty(chance, toddler, Tell) : null;
-            // A file of his own stays in one hand.
+            // After a sudden end the game goes on with a copy in memory, so a game that is stored in a file never has
+            // one.
             double? suddenEnd =
                 hasty is null && Stored.File is null && chance.Percent(30) ? chance.Between(1f, Seconds) : null;
             while (game.Time.Real.Now < Seconds && !game.Outside.Screen.IsClosing)
@@ -186,8 +191,10 @@ sealed class ChanceGame(int seed, string[] words)
         return LoadingManager.Begin(outside);
     }
 
-    /// <summary>Nothing that the game would do on its way out happens. He plays on with what was stored.</summary>
-    /// <returns>What he has lost by it.</returns>
+    /// <summary>
+    /// Ends the game without anything that it does on closing, and starts it again with what was stored until then.
+    /// </summary>
+    /// <returns>What the player has lost by the sudden end.</returns>
     string EndSuddenly()
     {
         Tell("the game ends suddenly");
@@ -196,7 +203,7 @@ sealed class ChanceGame(int seed, string[] words)
             stored.Set(key, last.Text(key));
         game.Dispose();
         game = Start(stored);
-        // Some are asked something first.
+        // The start may wait for the player's answer to a question, so the wait is limited.
         while (LoadingManager.Instance.IsStarting && game.Time.Real.Now < LongestStart)
             Step();
         return before.Missing(Belongings.Now);
@@ -237,7 +244,7 @@ sealed class ChanceGame(int seed, string[] words)
             Duel();
     }
 
-    /// <summary>Whatever comes between belongs to his play, too.</summary>
+    /// <summary>Leads the player to the situation. If he gets stuck on the way, random play begins where he is.</summary>
     void Follow(string errand)
     {
         Tell(errand);
@@ -252,7 +259,7 @@ sealed class ChanceGame(int seed, string[] words)
         }
     }
 
-    /// <summary>He answers somebody who has already played his side.</summary>
+    /// <summary>Starts a duel with an opponent who has already played his side.</summary>
     void Duel()
     {
         var account = AccountManager.Instance;
@@ -260,11 +267,11 @@ sealed class ChanceGame(int seed, string[] words)
             Step();
         Tell("duels");
         Matchmaker.Instance.FindRandomMatch();
-        // His ticket is gone before anybody taps in haste.
+        // The ticket has to be spent before hasty taps begin, or it would count as lost.
         he.Wait(0.5);
     }
 
-    /// <summary>Somebody who has got that far.</summary>
+    /// <summary>Options for a player who has got to a random point of the game; sometimes none, for a new player.</summary>
     IEnumerable<string> Beginning()
     {
         if (chance.Percent(10))
@@ -294,7 +301,9 @@ sealed class ChanceGame(int seed, string[] words)
         LocationManager.Instance.LoadSpecificLevel(stage, world);
     }
 
-    /// <summary>Few win by chance, but all press on while one place gives way to the next.</summary>
+    /// <summary>
+    /// Ends the stage and goes on to the next. Random play seldom wins, but it has to cover the change of places.
+    /// </summary>
     void GoOn()
     {
         if (
@@ -311,11 +320,11 @@ sealed class ChanceGame(int seed, string[] words)
 
     void Step()
     {
-        // Answers that come when they come would make each game another one.
+        // The game waits for all answers, because their real timing would make each run of a seed different.
         game.Outside.Web.WaitForAnswers();
         clock.Now += TimeSpan.FromSeconds(GameTime.StepSeconds);
         game.Step();
-        // Else he would wait for ever for a postcard of himself.
+        // Blank screenshots are delivered at once, or the game would wait for ever for a picture of the hero.
         game.Outside.Screen.TakeShots(Shot.Blank);
         if (Told is not null && scene != (scene = Stroller.Scene))
             Tell($"-- {scene}");
@@ -327,13 +336,13 @@ sealed class ChanceGame(int seed, string[] words)
 
     // ---- Afterwards
 
-    /// <summary>Somebody who only wants to walk on presses what leads there.</summary>
+    /// <summary>Presses whatever leads back into the world, until the hero can walk.</summary>
     bool ComesFree()
     {
         Tell("wants to walk");
         for (var end = game.Time.Real.Now + Patience; game.Time.Real.Now < end; )
         {
-            // Curious people open one thing after the other, until they have seen enough.
+            // A curious player opens one thing after the other, and begins to close them in the last third of the time.
             if (Visitor.IsFree ? he.Walks() : Answers(isTired: end - game.Time.Real.Now < Patience / 3))
                 return true;
         }
@@ -341,8 +350,8 @@ sealed class ChanceGame(int seed, string[] words)
     }
 
     /// <summary>
-    /// He goes home, and nothing that held him anywhere holds him there. Who doesn't know the town yet, or learns it just now, has
-    /// no home to go to.
+    /// Sends the player home, and checks that nothing holds him there any more. Players who don't know the town yet, or
+    /// are just learning about it, have no home to go to.
     /// </summary>
     string HeldAtHome()
     {
@@ -354,7 +363,7 @@ sealed class ChanceGame(int seed, string[] words)
             || lessons is { AwaitsHim: true } or { activeTutorial: not 0 }
         )
             return "";
-        // From a stage that is only tried out no way leads home.
+        // A stage that is only being tried out has no way home.
         if (places is { Run: SingleStage, currentStage: not null })
             places.MoveToTown();
         for (var tries = 0; tries < 4; tries++)
@@ -365,10 +374,12 @@ sealed class ChanceGame(int seed, string[] words)
         return $"At home somebody holds on to him. {Stroller.Scene}";
     }
 
-    /// <summary>A screen, a dialogue, a lesson that waits for its own press.</summary>
+    /// <summary>
+    /// Answers whatever keeps the hero from walking: a screen, a dialogue or a tutorial that waits for its own press.
+    /// </summary>
     bool Answers(bool isTired)
     {
-        // Whoever is asked something looks at nothing else.
+        // A player who is asked a question taps only its own buttons.
         var question = ScreenManager.Instance.currentScreen as ScreenBaseModel;
         if (question is not (ScreenPopup or ScreenCharacterSelect))
             question = null;
@@ -382,7 +393,7 @@ sealed class ChanceGame(int seed, string[] words)
         return false;
     }
 
-    // ---- For whoever looks into it
+    // ---- Log
 
     void Tell(string what)
     {

@@ -7,12 +7,17 @@ using Velmora.World;
 
 namespace Velmora.Tools.Chance;
 
-/// <summary>Damages a saved game in thousands of ways, and starts the game with each: whoever loses something must hear of it.</summary>
+/// <summary>
+/// Starts the game with thousands of damaged saves, and checks that the player is told whenever something is lost.
+/// </summary>
 sealed class DamageCommand : ICommand
 {
     const int StartSeconds = 4;
 
-    /// <summary>Written after all else: damage there can't be told from a write that a sudden end cut short.</summary>
+    /// <summary>
+    /// The key that is written last. It isn't checked, because damage there looks like a write that a sudden end cut
+    /// short.
+    /// </summary>
     const string LastWord = "LastWord";
 
     public string Usage =>
@@ -45,7 +50,10 @@ sealed class DamageCommand : ICommand
         }
     }
 
-    /// <summary>A game that ends suddenly: some of it is still in the journal.</summary>
+    /// <summary>
+    /// Plays a few games in one file, and copies it while the last game is open, so that some values are still in the
+    /// journal.
+    /// </summary>
     static (byte[] File, byte[] Journal, Dictionary<string, string> Values) Play(string path)
     {
         for (var seed = 11; seed < 14; seed++)

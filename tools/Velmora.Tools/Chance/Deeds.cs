@@ -13,7 +13,9 @@ using Velmora.World;
 
 namespace Velmora.Tools.Chance;
 
-/// <summary>What somebody does whose deeds the server must know, and what must have become of them in the end.</summary>
+/// <summary>
+/// Does what the server must know of, such as publishing a stage, and checks in the end that the server has all of it.
+/// </summary>
 sealed class Deeds(TwoComputers player, GameRandom chance)
 {
     static readonly (Key Key, Direction Way)[] keys =
@@ -38,7 +40,7 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
     readonly Dictionary<RaceWeek, List<int>> times = [];
     readonly List<(DateTime Moment, int Number, int Least, int Most)> duels = [];
 
-    /// <summary>Duels that the server has lost before he has answered them.</summary>
+    /// <summary>Duels that the server lost before the player answered them.</summary>
     readonly HashSet<int> lost = [];
     readonly Dictionary<RaceWeek, int> prizes = [];
     bool isAtHare;
@@ -48,12 +50,14 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
     static ScreenManager Screens => ScreenManager.Instance;
     static Minigame1? Arena => Places.currentLocation as Minigame1;
 
-    /// <summary>Coins that he has found. The same number stands in a place of his save that nobody else changes.</summary>
+    /// <summary>
+    /// Coins that the player has found. They are counted in a value of his save that nothing else changes here.
+    /// </summary>
     public int Found => Save.QtyDungeonRoomsCleared;
 
     static int Coins => Save.Wallet.Coins.Amount + Save.Wallet.Coins.Owed;
 
-    /// <summary>He looks at it as long as he likes.</summary>
+    /// <summary>Whether the player looks at this screen on purpose, so that it must stay open.</summary>
     public bool IsBusyWith(ScreenBaseModel screen) =>
         isAtHare && screen is ScreenEnterTimeAttack or ScreenRankingTimeAttack;
 
@@ -149,7 +153,7 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         AccountManager.Instance.StartRoutine(AccountManager.Instance.Rename(name));
     }
 
-    /// <summary>No server takes so much. The next time he tidies up.</summary>
+    /// <summary>Makes the save larger than a server accepts. The player tidies up when he opens the game again.</summary>
     void Hoard()
     {
         player.Tell("owns too much");
@@ -164,7 +168,7 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
 
     // ---- A duel
 
-    /// <summary>What waits for an answer runs out, or gets lost.</summary>
+    /// <summary>Deletes unanswered duels from the server, as if they had expired or got lost.</summary>
     public void LoseDuels(string database)
     {
         using var file = new SqliteConnection($"Data Source={database}");
@@ -180,7 +184,7 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
     {
         if (Places.currentLocation is not Town || Save.MinigameTickets == 0)
             return;
-        // It may be answered on his other computer already, and the server hasn't heard it yet.
+        // The duel may have been answered on the player's other computer already, without the server knowing.
         if (
             chance.Percent(40)
             && MinigamesManager.Instance.matchesMinigame1.Find(duel => duel.IsPendingMatch) is { } waiting
@@ -209,7 +213,7 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         player.Game.Input.PostRelease();
         var duel = Matchmaker.Instance.currentLoadedMatchMinigame1!;
         var coins = MinigamesManager.RewardOf(duel.IsWon);
-        // Whom he has challenged answers later, or never.
+        // An opponent whom the player has challenged answers later, or never.
         duels.Add(
             duel.IsOpen
                 ? (player.Now, 0, 0, MinigamesManager.rewardWinMinigame1)
@@ -264,7 +268,7 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         if (Places is not { currentLocation: TimeAttackStage, IsOnTheWay: false })
             return;
         RunOnce();
-        // Before the server has heard of the first time.
+        // The player may race again before the server has received his first time.
         if (chance.Percent(40))
         {
             player.WaitUntil(static () => Screens.IsScreenOpen<ScreenRankingTimeAttack>() && !Screens.Animating);
@@ -313,9 +317,9 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
 
     static Key? KeyOf(Direction? way) => way is null or Direction.None ? null : Enum.Parse<Key>(way.Value.ToString());
 
-    // ---- In the end
+    // ---- Checks
 
-    /// <summary>What isn't as it should be; empty if all is well.</summary>
+    /// <summary>What the server has got wrong or missed; empty if all is well.</summary>
     public string Objection()
     {
         var me = AccountManager.Instance.UserId;
@@ -331,7 +335,7 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         if (!mine.Order().SequenceEqual(published.Order()))
             return $"He has published {published.Count} stages, and the server has {mine.Count} of his.";
         var fought = Ask(new GetMatchesMinigame1 { userId = me, paid = "" }).Answer.matches;
-        // One that he has answered on both computers counts once.
+        // A duel that the player has answered on both computers counts once.
         var duels = (
             from duel in this.duels
             where !lost.Contains(duel.Number)
@@ -342,7 +346,7 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
                 Most: same.Max(duel => duel.Most)
             )
         ).ToList();
-        // It forgets them after three days.
+        // The server forgets duels after three days.
         var latest = duels.Count(duel => duel.Moment > player.Now.AddDays(-3).AddHours(1));
         if (fought.Count(static duel => duel.result != 0) is var decided && decided < latest || decided > duels.Count)
             return $"He has fought {latest} duels, and the server knows {decided}.";
@@ -359,7 +363,7 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         {
             var group = Ask(new GetTimeAttackScores { userId = me }).Answer.rows;
             var time = group.Find(racer => racer.number == me)?.milliseconds;
-            // Where one of them wasn't taken, another counts or none.
+            // If the server has refused one of the runs, it may have the time of another run, or none.
             if (player.HasLostRace ? time is { } other && !ran.Contains(other) : time != ran.Min())
                 return $"He has run {string.Join(", ", ran)} ms, and the server says {time}.";
         }

@@ -7,8 +7,8 @@ using Velmora.UI;
 namespace Velmora.Tools.Chance;
 
 /// <summary>
-/// Somebody who sometimes plays on the other's computers with a pass of his own, so that those speak for two accounts. What he
-/// has in the end is what he has found, and nothing of the other's.
+/// A guest who sometimes plays on the host's computers with his own pass, so that each computer speaks for two
+/// accounts. In the end he must have exactly what he has found, and nothing that belongs to the host.
 /// </summary>
 sealed class Guest(TwoComputers host, GameRandom chance)
 {
@@ -16,7 +16,7 @@ sealed class Guest(TwoComputers host, GameRandom chance)
 
     readonly Pass pass = Pass.New();
 
-    /// <summary>Where he only signed out: their keys still open his account.</summary>
+    /// <summary>Computers on which the guest has only signed out, so that their keys still open his account.</summary>
     readonly HashSet<string> open = [];
 
     int number;
@@ -26,7 +26,7 @@ sealed class Guest(TwoComputers host, GameRandom chance)
     static SaveManager Save => SaveManager.Instance;
     static bool IsGone => ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>();
 
-    /// <summary>He has an account already when he comes for the first time.</summary>
+    /// <summary>Creates the guest's account, before his first visit.</summary>
     public void Begin()
     {
         host.Open(Home);
@@ -35,7 +35,7 @@ sealed class Guest(TwoComputers host, GameRandom chance)
         number = Account.UserId;
     }
 
-    /// <summary>The other has all on the server, and leaves him the chair for a while.</summary>
+    /// <summary>Lets the guest play for a while. The host has saved everything on the server before.</summary>
     public void Play(string computer)
     {
         host.Tell("makes room for a guest");
@@ -63,14 +63,14 @@ sealed class Guest(TwoComputers host, GameRandom chance)
         host.HasGoodLine = true;
     }
 
-    /// <summary>Something that he has asked there long ago reaches the server only now.</summary>
+    /// <summary>Sends a request of the guest's long after he has left the computer.</summary>
     public void AskLate(string computer)
     {
         if (open.Contains(computer))
             ServerManager.Instance.Send(new GetMatchesMinigame1 { userId = number, paid = "" });
     }
 
-    /// <summary>What isn't as it should be; empty if all is well.</summary>
+    /// <summary>What is wrong with the guest's account; empty if all is well.</summary>
     public string Objection()
     {
         host.Open(Home);

@@ -12,19 +12,20 @@ using Velmora.World;
 namespace Velmora.Tools.Chance;
 
 /// <summary>
-/// Taps Enter, a pad's button or one spot ten times a second, through whatever comes. He looks before he begins, and
-/// begins with nothing that spends, publishes or gives up: so none of it may happen until he looks again.
+/// A hasty player who taps Enter, a gamepad's button or one spot ten times a second, whatever appears. He looks
+/// before he begins, and never begins on a button that spends, publishes or gives up something. So nothing of the kind
+/// may happen until he looks again.
 /// </summary>
-/// <param name="toddler">Leads him to other places between two rows of taps.</param>
+/// <param name="toddler">Leads the player to other places between two series of taps.</param>
 sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
 {
     const int TapSteps = 6;
     const int Pause = 60;
 
-    /// <summary>What a tap has begun may still go on so long.</summary>
+    /// <summary>Steps after a tap in which its effects may still show.</summary>
     const int Aftermath = 240;
 
-    /// <summary>Steps in which nobody reads how his race went.</summary>
+    /// <summary>Steps that a player needs at least to read the result of his race.</summary>
     const int Glance = 120;
 
     static readonly Key[] keys = [Key.Enter, Key.Space, Key.PadSouth];
@@ -35,21 +36,23 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
     int taps;
     int left;
 
-    /// <summary>When he taps again, or looks around for something new.</summary>
+    /// <summary>The step at which the player taps again, or looks around for something new.</summary>
     long next = Pause;
 
-    /// <summary>Until then whatever happens comes of his taps.</summary>
+    /// <summary>The step until which every loss counts as an effect of the taps.</summary>
     long watched;
     Belongings before;
     Location? place;
     bool hasFallen;
 
-    /// <summary>When the end of his race came before him: long ago, if he has chosen what follows.</summary>
+    /// <summary>
+    /// The step at which the race's result appeared; a time long ago if the player has chosen what follows.
+    /// </summary>
     long? raceOver;
 
     static Game Game => Game.Current;
 
-    /// <summary>What he has lost though he never chose it; empty as long as all is well.</summary>
+    /// <summary>What the player has lost without having chosen to; empty as long as all is well.</summary>
     public string Loss { get; private set; } = "";
 
     static bool IsRaceOver =>
@@ -82,14 +85,16 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         if (!isDown)
             left--;
         else if (left == taps - 1 && LocationManager.Instance.IsOnTheWay)
-            // His first tap has chosen that way.
+            // The first tap was the player's choice, so leaving the place by it is no loss.
             (place, raceOver) = (null, -Glance);
         var now = Game.Time.Steps;
         watched = now + Aftermath;
         next = left > 0 ? now + TapSteps : watched + Pause + chance.Between(0, 600);
     }
 
-    /// <summary>Where his taps will begin, and what he has.</summary>
+    /// <summary>
+    /// Chooses where to tap and notes what the player has. Starts tapping unless the first tap would cost something.
+    /// </summary>
     void LookAround()
     {
         spot = Game.Outside.Screen.Size * new Vector2(chance.Part(), chance.Part());
@@ -100,10 +105,10 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
                 ? Game.Canvas.Under(Game.Canvas.FromPixels(spot))
                 : Game.Canvas.Focus.Current ?? (ScreenManager.Instance.currentScreen as ScreenBaseModel)?.FirstForKeys;
         next = Game.Time.Steps + Pause;
-        // By keys he buys what he has led the frame to.
+        // The key would confirm the costly button to which the player has moved the focus.
         if (key != Key.None && Game.Canvas.Focus is { IsChosen: true, Deed.IsForGood: true })
             return;
-        // A lesson's hand insists on what it points at.
+        // A tutorial's hand makes the player press what it points at.
         if (first is Pressable { IsForGood: true } || ScreenManager.Instance.IsScreenOpen<ScreenTutorialHighlight>())
             return;
         taps = left = chance.Between(10, 60);
@@ -112,7 +117,7 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         );
         (before, hasFallen, raceOver) = (Belongings.Now, false, IsRaceOver ? -Glance : null);
         var places = LocationManager.Instance;
-        // A run that is over holds nobody, and his own stage waits for the next test.
+        // The player may leave a dungeon whose run is over, and his own stage, which he can test again.
         var isFree =
             places.currentLocation is DungeonRoom && !DungeonManager.Instance.IsUnderWay
             || WorkshopManager.Instance.isActive;
@@ -123,7 +128,7 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
     void Compare()
     {
         hasFallen |= GameManager.Instance.player.dead;
-        // Seven quick clicks have opened what only developers have: from there he may get anywhere.
+        // Seven quick clicks open the developers' screen, which can lead anywhere.
         if (ScreenManager.Instance.IsScreenOpen<ScreenDeveloper>())
             place = null;
         if (before.Missing(Belongings.Now) is { Length: > 0 } missing)
@@ -136,7 +141,7 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
             Loss = "Haste has led him on before he could read how his race went.";
     }
 
-    /// <summary>Or there again: whoever begins anew has given up nothing.</summary>
+    /// <summary>Whether the player is still in this place, or in it again: restarting a stage gives up nothing.</summary>
     static bool IsThere(Location place) =>
         LocationManager.Instance.currentLocation is not { } now || now.Object.Name == place.Object.Name;
 

@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Velmora.Tools.Chance;
 
-/// <summary>Finds what gets lost between two computers, a server and a broken line.</summary>
+/// <summary>
+/// Plays many games on two computers over a bad connection, and finds what gets lost between them and the server.
+/// </summary>
 sealed class LineCommand : ICommand
 {
     const int Many = 2000;

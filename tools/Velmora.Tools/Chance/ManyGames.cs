@@ -2,12 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Velmora.Tools.Chance;
 
-/// <summary>Plays games on all processors, and hands over each as soon as it has ended.</summary>
+/// <summary>Plays games on all processors, and returns each result as soon as its game has ended.</summary>
 static class ManyGames
 {
     const int ToldEvery = 100;
 
-    /// <param name="before">The seeds that follow this one.</param>
+    /// <param name="before">The number before the first seed.</param>
     public static IEnumerable<T> Play<T>(int before, int games, Func<int, T> play)
     {
         var ends = Partitioner
@@ -23,7 +23,10 @@ static class ManyGames
         }
     }
 
-    /// <summary>On a terminal's last line, which whatever is told next takes over; elsewhere now and then.</summary>
+    /// <summary>
+    /// Shows the progress: in a terminal's last line, which the next output overwrites, or elsewhere as a line now and
+    /// then.
+    /// </summary>
     static void TellHowFar(int ended, int games)
     {
         if (!Console.IsErrorRedirected)

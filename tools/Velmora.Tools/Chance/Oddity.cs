@@ -9,16 +9,20 @@ using Velmora.World;
 
 namespace Velmora.Tools.Chance;
 
-/// <summary>What may be so for a moment, and is a fault if it stays: what is seen isn't what is there.</summary>
+/// <summary>
+/// Finds states that are normal for a moment, but faults if they last: what the player sees differs from what is there.
+/// </summary>
 static class Oddity
 {
-    /// <summary>Tiles. A step, and a little for whoever is thrown back.</summary>
+    /// <summary>
+    /// Cells between where the hero stands and where he is drawn: a step, and a little more when he is thrown back.
+    /// </summary>
     const float LongestStep = 1.5f;
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <summary>Empty if all is well.</summary>
-    /// <param name="canWalk">He stands in the world, free to go.</param>
+    /// <summary>Describes what is odd at the moment; empty if all is well.</summary>
+    /// <param name="canWalk">Whether the hero stands in the world and is free to walk.</param>
     public static string Now(bool canWalk) =>
         IsScreenUnseen ? "He sees nothing of the screen before him."
         : canWalk && !WorkshopManager.Instance.isActive && LocationManager.Instance.currentLocation is { } place
@@ -38,7 +42,7 @@ static class Oddity
         var (canvas, there) = (Game.Current.Canvas, Hero.Object.Position);
         if (!Hero.body.IsActive || Hero.body.LocalScale.X < 1 || Hero.sprites[0].Tint.A < 1)
             return "Nobody sees him.";
-        // Below an enemy he crouches for as long as it stands there.
+        // The hero crouches as long as an enemy stands on the cell above him.
         if (
             Hero.body.LocalScale != Vector2.One
             && place.Grid.ThingAt<Enemy>(Hero.currentPosIndex + Direction.Up) is null

@@ -12,12 +12,12 @@ using Velmora.World;
 namespace Velmora.Tools.Chance;
 
 /// <summary>
-/// Presses whatever he sees, with several fingers and keys at once, at any moment: during fades, beside a lesson's hand,
-/// twice. What he does next depends on his chance alone.
+/// A player who presses whatever he sees, with several fingers and keys at once, at any moment: during fades, beside a
+/// tutorial's hand, or twice in a row. Only the random seed decides what he does next.
 /// </summary>
 sealed class Toddler(GameRandom chance, Action<string> tell)
 {
-    /// <summary>From a list to the stage beside it.</summary>
+    /// <summary>Steps that a finger takes from the list of pieces to the stage beside it.</summary>
     const int ReachSteps = 24;
 
     static readonly Key[] keys =
@@ -52,7 +52,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
     static ScreenState Window => Game.Current.Outside.Screen;
     static long Now => Game.Current.Time.Steps;
 
-    /// <summary>Something of his own kind in some of the steps.</summary>
+    /// <summary>Releases keys and fingers that are due, and sometimes does something new.</summary>
     public void Play()
     {
         while (releases.TryPeek(out var release, out var moment) && moment <= Now)
@@ -106,7 +106,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         }
     }
 
-    /// <summary>Takes his hands off.</summary>
+    /// <summary>Releases all keys and fingers.</summary>
     public void LetGo()
     {
         releases.Clear();
@@ -115,7 +115,9 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
 
     int SomeSteps() => chance.Percent(70) ? chance.Between(1, 20) : chance.Between(20, 240);
 
-    /// <summary>By keys to some thing of this place, a step at a time: doors, people and traps are things, too.</summary>
+    /// <summary>
+    /// Walks by keys towards a random thing of this place, a step at a time. Doors, people and traps are things, too.
+    /// </summary>
     void Walk()
     {
         if (LocationManager.Instance.currentLocation is not { } place)
@@ -135,7 +137,9 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         Press(FirstStep(place.Grid, target), chance.Between(5, 40));
     }
 
-    /// <summary>Once, or twice before anything has come of it: he is led there, fights it, or is told something.</summary>
+    /// <summary>
+    /// Taps a random thing in the world, and sometimes taps it again before the first tap has had any effect.
+    /// </summary>
     void TapThing()
     {
         var things = LocationManager.Instance.currentLocation?.Object.FindAllBelow<GridThing>() ?? [];
@@ -152,7 +156,9 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
 
     static bool LeadsOn(GridThing thing) => thing is Door or RedPortal or BuildingEntrance or BuildingExit or Npc;
 
-    /// <summary>To it, or to a cell beside it and on: most things can't be walked over.</summary>
+    /// <summary>
+    /// The key for the first step to the target, or to a cell beside it, because most things can't be walked over.
+    /// </summary>
     Key FirstStep(TileGrid grid, Vector2Int target)
     {
         var here = Hero.currentPosIndex;
@@ -178,7 +184,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         releases.Enqueue(() => Input.PostKey(key, isDown: false), Now + steps);
     }
 
-    /// <summary>Also what lies under something else.</summary>
+    /// <summary>Taps a random button, even if something else covers it.</summary>
     void TapWhatHeSees()
     {
         var buttons = Buttons(Game.Current.Canvas).ToList();
@@ -203,7 +209,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
                     yield return inner;
     }
 
-    /// <summary>With the names of what it lies in: "ScreenShop/Close".</summary>
+    /// <summary>The button's name with its screen's name before it: "ScreenShop/Close".</summary>
     public static string Name(Widget button)
     {
         var screen = button;
@@ -244,7 +250,9 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         Window.Resize(width, height);
     }
 
-    /// <summary>A flight, an hour in autumn, or somebody who wants his gift now.</summary>
+    /// <summary>
+    /// Changes the computer's clock, as after a flight, at the end of summer time, or to get a gift early.
+    /// </summary>
     void SetClock()
     {
         var hours = chance.Pick([-24, -1, 1, 6, 24, 24 * 40]);
@@ -253,7 +261,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
             (clock.Now, clock.Skipped) = (clock.Now.AddHours(hours), clock.Skipped + TimeSpan.FromHours(hours));
     }
 
-    /// <summary>Beginner's luck: with his play he would seldom see what lies behind a door.</summary>
+    /// <summary>Ends the stage as if it were won, because random play would seldom get through its door.</summary>
     void SolveStage()
     {
         if (Game.Current.Time.IsPaused || !GameManager.Instance.isPlaying || GameManager.Instance.firstStageTutorial)
@@ -262,7 +270,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
     }
 
-    /// <summary>Stronger foes than he meets in a minute: so he learns what it costs to rise again.</summary>
+    /// <summary>Kills the hero, to cover his revival. Random play seldom meets enemies that are strong enough.</summary>
     void Fall()
     {
         if (
@@ -277,7 +285,8 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
     }
 
     /// <summary>
-    /// Piece after piece comes onto his stage. Soon he wants to know whether it can be won, and it can: so everybody gets it.
+    /// Adds pieces to the player's own stage, or goes on to test it. Half of the time a test is won at once, so that
+    /// the stage can be published.
     /// </summary>
     void Build()
     {
@@ -295,7 +304,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
             Tap(chance.Pick(onwards));
     }
 
-    /// <summary>Where the piece that he has just pressed may fit.</summary>
+    /// <summary>Taps a random cell of the stage, where the piece that was just chosen may fit.</summary>
     void TapStage()
     {
         var workshop = WorkshopManager.Instance;

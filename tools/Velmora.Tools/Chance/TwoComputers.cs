@@ -16,9 +16,9 @@ using Velmora.World;
 namespace Velmora.Tools.Chance;
 
 /// <summary>
-/// Somebody plays on two computers with one pass, over a bad line, and closes the game whenever he likes. Sometimes the server
-/// refuses what he asks, and sometimes he has a guest. Afterwards all that he did must have happened once, he must have heard
-/// of whatever couldn't, and his games must agree with the server.
+/// A player who uses two computers with one pass over a bad connection, and closes the game at any time. Sometimes the
+/// server refuses a request, and sometimes a guest plays. Afterwards all that the player did must have happened exactly
+/// once, he must have been told of whatever was refused, and his games must agree with the server.
 /// </summary>
 sealed class TwoComputers : IDisposable
 {
@@ -35,16 +35,20 @@ sealed class TwoComputers : IDisposable
     readonly Deeds deeds;
     readonly Guest? guest;
 
-    /// <summary>One gets up, and another sits down: whatever save lies here, his own comes.</summary>
+    /// <summary>
+    /// Whether another player is taking over the computer. He chooses his own save, whatever save is on the computer.
+    /// </summary>
     bool changesPlayer;
 
-    /// <summary>All that he was told in pop-ups.</summary>
+    /// <summary>The texts of all pop-ups that the player has seen.</summary>
     readonly HashSet<string> heard = [];
 
-    /// <summary>What he had found on each computer when he closed the game there.</summary>
+    /// <summary>The coins that the player had found on each computer when he closed the game there.</summary>
     readonly Dictionary<string, int> found = [];
 
-    /// <summary>He never goes to the other computer before all is saved, so he loses nothing at all.</summary>
+    /// <summary>
+    /// Whether the player saves everything before he changes computers, so that he must lose nothing at all.
+    /// </summary>
     readonly bool isCareful;
 
     string computer = "";
@@ -70,16 +74,16 @@ sealed class TwoComputers : IDisposable
         guest = chance.Percent(30) ? new(this, chance) : null;
     }
 
-    /// <summary>Hears what happens.</summary>
+    /// <summary>Receives a line for each event.</summary>
     public Action<string>? Told { get; init; }
 
-    /// <summary>So often he has given up one of two saves, with whatever that one had.</summary>
+    /// <summary>How often the player has chosen between two saves, and so may have given up what was in the other.</summary>
     public int GivenUp { get; private set; }
 
     public Game Game => game!;
     public DateTime Now => clock.Now;
 
-    /// <summary>The server hasn't taken one, and he knows.</summary>
+    /// <summary>Whether the server has refused one of the player's races.</summary>
     public bool HasLostRace =>
         line.Refused.Keys.Any(static refusal =>
             refusal is Refusal.RaceOver or Refusal.RaceOfAnotherBuild or Refusal.RaceUnproven
@@ -93,7 +97,7 @@ sealed class TwoComputers : IDisposable
     static SaveManager Save => SaveManager.Instance;
     static ScreenManager Screens => ScreenManager.Instance;
 
-    /// <summary>He closes the game, in the middle of whatever he does.</summary>
+    /// <summary>Thrown when the player closes the game, in the middle of whatever he does.</summary>
     sealed class ClosedException : Exception;
 
     /// <returns>What went wrong; empty if nothing did.</returns>
@@ -101,12 +105,12 @@ sealed class TwoComputers : IDisposable
     {
         try
         {
-            // Without his pass on the server there is nothing to go on with elsewhere.
+            // The player can't go on at another computer before the server knows his pass.
             line.IsGood = true;
             guest?.Begin();
             Open("here");
             Become(pass);
-            // Nobody's first day: from then on what he likes counts at once.
+            // The account must be older than a day, because only then its likes count at once.
             clock.Now += TimeSpan.FromDays(2);
             line.IsGood = false;
             for (var session = chance.Between(LeastSessions, MostSessions); session > 0; session--)
@@ -119,7 +123,7 @@ sealed class TwoComputers : IDisposable
             {
                 GoTo(computer);
                 Settle();
-                // What others owe him he hears at the arcade.
+                // The player receives what his duels have earned when the arcade loads them.
                 MinigamesManager.Instance.GetMatches();
                 WaitUntil(static () => !MinigamesManager.Instance.IsLoading);
                 Settle();
@@ -168,7 +172,9 @@ sealed class TwoComputers : IDisposable
         return "";
     }
 
-    /// <summary>Where he plays only one account counts, so he has all on the server before.</summary>
+    /// <summary>
+    /// Lets the guest play. Only one account counts on a computer, so the host saves everything on the server first.
+    /// </summary>
     void Host(Guest guest)
     {
         (line.IsGood, line.IsOfOldGame, changesPlayer) = (true, false, true);
@@ -180,7 +186,7 @@ sealed class TwoComputers : IDisposable
         (line.IsGood, changesPlayer) = (false, false);
     }
 
-    /// <summary>What the server has refused for good, and nobody has told him.</summary>
+    /// <summary>A lasting refusal of the server that the player was never told of; empty if there is none.</summary>
     string Unheard()
     {
         foreach (var (refusal, question) in line.Refused)
@@ -203,7 +209,7 @@ sealed class TwoComputers : IDisposable
             // Two saves within a minute count as one.
             clock.Now += TimeSpan.FromMinutes(2);
             Open(next);
-            // Without his pass he would go on with an old game.
+            // Without his pass the player would go on with an old save.
             while (SocialManager.Instance.Pass is null)
                 Open(next);
         }
@@ -238,7 +244,7 @@ sealed class TwoComputers : IDisposable
         deeds.TidyUp();
     }
 
-    /// <summary>Where nobody has played he begins with his pass.</summary>
+    /// <summary>Waits until the player is in the town. On a new computer he signs in with his pass first.</summary>
     void EnterTown()
     {
         while (LocationManager.Instance.currentLocation is not Town)
@@ -250,7 +256,7 @@ sealed class TwoComputers : IDisposable
         WaitUntil(() => !LocationManager.Instance.IsOnTheWay);
     }
 
-    /// <summary>Somebody who has reached the town and knows it.</summary>
+    /// <summary>Prepares the save of a player who has reached the town and knows it.</summary>
     static void Prepare(Preferences stored, bool isFirst)
     {
         stored.Set("AcceptedPrivacyPolicy", 1);
@@ -272,7 +278,7 @@ sealed class TwoComputers : IDisposable
             SignIn(pass);
     }
 
-    /// <summary>Whoever has that pass plays here now, and the server has all there is.</summary>
+    /// <summary>Signs in with the pass, and waits until the server has the whole save.</summary>
     public void Become(Pass pass)
     {
         while (SocialManager.Instance.Pass != pass || LocationManager.Instance.currentLocation is not Town)
@@ -304,7 +310,7 @@ sealed class TwoComputers : IDisposable
             Step();
     }
 
-    /// <exception cref="TimeoutException">Nothing comes of it.</exception>
+    /// <exception cref="TimeoutException">The condition isn't met in time.</exception>
     public void WaitUntil(Func<bool> condition)
     {
         for (var steps = Patience * GameTime.StepsPerSecond; !condition(); steps--)
@@ -327,7 +333,7 @@ sealed class TwoComputers : IDisposable
         {
             Game.Dispose();
             game = next();
-            // Nobody does anything until he sees his game.
+            // The player does nothing until the new game is on screen.
             WaitUntil(static () => !LoadingManager.Instance.IsStarting);
         }
         else if (Game.Time.Steps % (GameTime.StepsPerSecond / 2) == 0)
@@ -336,7 +342,7 @@ sealed class TwoComputers : IDisposable
             guest?.AskLate(computer);
     }
 
-    /// <summary>Whatever he is asked, he says something. He leaves what he only looks at.</summary>
+    /// <summary>Answers questions with a random button, and closes screens that ask nothing.</summary>
     void Answer()
     {
         if (Screens.Animating || Screens.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false } screen)
@@ -352,7 +358,7 @@ sealed class TwoComputers : IDisposable
         {
             if (screen is ScreenPopup)
                 heard.Add(screen.contentScreen.Find<Label>("Message")!.Text);
-            // Whoever is careful has the latest on the server.
+            // A careful player's latest save is on the server, so he chooses that one.
             var isPlain = changesPlayer || isCareful && screen is ScreenSaveOverrideChecker;
             var key = isPlain ? keys[^1] : chance.Pick(keys);
             Tell($"answers {screen.GetType().Name}: {key.Name}");
@@ -362,7 +368,7 @@ sealed class TwoComputers : IDisposable
         }
     }
 
-    /// <summary>Until the server has all there is.</summary>
+    /// <summary>Waits until the server has everything.</summary>
     public void Settle() => WaitUntil(static () => IsSettled);
 
     static bool IsSettled
@@ -386,7 +392,7 @@ sealed class TwoComputers : IDisposable
         }
     }
 
-    // ---- For whoever looks into it
+    // ---- Log
 
     public void Tell(string what) => Told?.Invoke($"{game?.Time.Real.Now ?? 0, 7:0.00}  {what}");
 

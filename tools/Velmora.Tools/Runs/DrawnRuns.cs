@@ -11,8 +11,8 @@ using Velmora.World.Maps.Rules;
 namespace Velmora.Tools.Runs;
 
 /// <summary>
-/// Runs through the dungeon as the game itself draws them: several after each start, each at another depth, for players who
-/// have opened and own more or less.
+/// Draws runs through the dungeon as the game itself does, and finds those that can't be finished. Each start of the
+/// game draws several runs at random depths, for players who have unlocked and own more or less.
 /// </summary>
 sealed class DrawnRuns : IDisposable
 {
@@ -21,10 +21,10 @@ sealed class DrawnRuns : IDisposable
     readonly Dictionary<string, StageTemplate> rooms;
     readonly Dictionary<StageTemplate, (Direction Entrance, Direction Exit)> ways;
 
-    /// <summary>Those through which nobody gets, or whose maps break another rule.</summary>
+    /// <summary>The rooms whose maps break a rule, each with its first fault.</summary>
     readonly Dictionary<StageTemplate, string> faults = [];
 
-    /// <summary>It knows what rewards look like.</summary>
+    /// <summary>The running game, which is needed to look up the rewards' pictures.</summary>
     readonly Game game = GameScene.Create(new Outside());
     readonly HashSet<Reward> seen;
 
@@ -87,12 +87,12 @@ sealed class DrawnRuns : IDisposable
 
     IEnumerable<(int Number, StageTemplate Room, Reward? Chest)> Through(Descent descent, GameRandom chance)
     {
-        // Four are open to everybody.
+        // The first four kinds of content are open to every player.
         var chests = DungeonContent
             .All.Take(chance.Between(4, DungeonContent.All.Count))
             .Where(content => content.IsChest)
             .ToList();
-        // Of what is worn, he owns the one or the other piece, or all.
+        // The player owns a random share of all things that can be worn.
         var (owned, key) = (chance.Below(101), chance.Below(int.MaxValue));
         var draw = new ChestDraw(
             chance,

@@ -9,8 +9,8 @@ using Velmora.World.Maps;
 namespace Velmora.Tools.Runs;
 
 /// <summary>
-/// Runs played to their end by somebody who is still learning, with two hearts and no boosts. He should see the first chest
-/// more often than not; each depth, and each pool of rooms, is to be harder than the one before.
+/// Plays whole dungeon runs as a learner with two hearts and no boosts. At the first depth he should reach the first
+/// chest in at least half of the runs. Each depth and each pool of rooms must be harder than the one before.
 /// </summary>
 sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
 {
@@ -18,7 +18,7 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
     const int Hearts = 2;
     const int TriesARoom = 40;
 
-    /// <summary>More than anybody loses in a room, so that all are counted.</summary>
+    /// <summary>More hearts than a learner loses in a room, so that every hit is counted.</summary>
     const int ManyHearts = 5;
 
     readonly Dictionary<string, StageTemplate> rooms = maps.ToDictionary(
@@ -60,7 +60,7 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
         }
     }
 
-    /// <summary>The room in which he dies.</summary>
+    /// <summary>The number of the room in which the learner dies, or of the last room.</summary>
     int RoomsOf(int seed, int depth)
     {
         var chance = new GameRandom((ulong)seed);

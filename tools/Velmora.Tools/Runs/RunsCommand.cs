@@ -4,7 +4,7 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tools.Runs;
 
-/// <summary>Proves that every run through the dungeon can be finished, whatever chance makes of it.</summary>
+/// <summary>Checks that every run through the dungeon can be finished, whichever rooms are drawn.</summary>
 sealed class RunsCommand : ICommand
 {
     const int MostTold = 20;

@@ -5,19 +5,19 @@ using Velmora.Engine.Text;
 
 namespace Velmora.Tools.Sheets;
 
-/// <summary>Panels below each other, in which figures stand in rows, each with its name.</summary>
-/// <param name="width">Art pixels.</param>
+/// <summary>Draws panels below each other, each with rows of figures and their names.</summary>
+/// <param name="width">The picture's width in art pixels.</param>
 sealed class Board(Game game, int width, int zoom = 2)
 {
     const int Margin = 5;
     const int HeadHeight = 15;
 
-    /// <summary>Between two figures.</summary>
+    /// <summary>Art pixels between two figures.</summary>
     public const int Gap = 6;
 
     readonly int nameHeight = NameRoom / zoom;
 
-    /// <summary>Pixels below a figure.</summary>
+    /// <summary>Pixels for the name below a figure.</summary>
     public const int NameRoom = 18;
 
     static readonly Color Back = Color.Parse("#4c3361");
@@ -26,7 +26,7 @@ sealed class Board(Game game, int width, int zoom = 2)
     static readonly Color Meadow = Color.Parse("#86c04f");
     static readonly TextStyle Title = new(Letters.Bold, Color.White) { Outline = Line, IsCapitals = true };
 
-    /// <summary>Large enough to be read at any zoom.</summary>
+    /// <summary>The names are scaled so that they can be read at any zoom.</summary>
     readonly TextStyle nameStyle = new(Letters.SmallBold, Color.White)
     {
         Outline = Line,
