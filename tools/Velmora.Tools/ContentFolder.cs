@@ -1,6 +1,6 @@
 namespace Velmora.Tools;
 
-/// <summary>Finds the folders of what people make, from wherever the program is started.</summary>
+/// <summary>Finds the game's content folders, from wherever the program is started.</summary>
 static class ContentFolder
 {
     public static string Of(string name)

@@ -1,13 +1,18 @@
 namespace Velmora.Tools;
 
-/// <summary>One thing that this program does. A mistake in content is thrown as a FormatException that says the way out.</summary>
+/// <summary>
+/// A command of this program. A mistake in content is thrown as a FormatException whose message says how to correct it.
+/// </summary>
 interface ICommand
 {
-    /// <summary>What to type and what comes of it: "render NAME FILE.wav   writes a sound as a file". Begins with the name.</summary>
+    /// <summary>
+    /// How to call the command and what it does, beginning with its name: "render NAME FILE.wav   writes a sound as a
+    /// file".
+    /// </summary>
     string Usage { get; }
 
     string Name => Usage.Split(' ')[0];
 
-    /// <summary>Gets the words after the name, returns the program's exit code.</summary>
+    /// <summary>Runs the command with the words after its name, and returns the program's exit code.</summary>
     int Run(string[] words);
 }

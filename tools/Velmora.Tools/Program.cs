@@ -1,6 +1,8 @@
 namespace Velmora.Tools;
 
-/// <summary>Runs the command that the first word names. Commands are found by themselves: each is a class of its own.</summary>
+/// <summary>
+/// Runs the command that the first word names. Each class that implements <see cref="ICommand"/> is found by itself.
+/// </summary>
 static class Program
 {
     static int Main(string[] words)

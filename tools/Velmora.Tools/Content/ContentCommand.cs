@@ -16,14 +16,16 @@ using Velmora.World;
 
 namespace Velmora.Tools.Content;
 
-/// <summary>Finds what would be missing in play: sheets with mistakes, and names in the code that nobody has made.</summary>
+/// <summary>
+/// Finds what would be missing in the game: sheets with mistakes, and names in the code for which no content exists.
+/// </summary>
 sealed class ContentCommand : ICommand
 {
     public string Usage => "content   checks pictures, sounds, maps, texts, and every name that the code uses";
 
     public int Run(string[] words)
     {
-        // Without this no game begins, and nothing else can be looked at.
+        // If two classes claim the same template, no game can start, so nothing else can be checked.
         if (TemplateCheck.ClaimedTwice().ToList() is { Count: > 0 } claimed)
         {
             claimed.ForEach(Console.Error.WriteLine);
@@ -55,7 +57,7 @@ sealed class ContentCommand : ICommand
         return mistakes.Count == 0 ? 0 : 1;
     }
 
-    /// <summary>Names in tables that nobody has made. Spaces are written as _ there.</summary>
+    /// <summary>Finds names in tables for which no content exists. An underscore in a table can stand for a space.</summary>
     static IEnumerable<string> MistakesInTables(Dictionary<ContentKind, IReadOnlySet<string>> known) =>
         from table in GiftCheck.Tables.Concat([Worlds.Table, Worlds.DepthTable, Stores.Table])
         from row in table.Rows()
@@ -67,7 +69,7 @@ sealed class ContentCommand : ICommand
         select $"{table.File}, row {row.Row}: no {kind.ToString()!.ToLowerInvariant()} is called \"{name}\"."
             + Likely.Name(name, known[kind.Value]);
 
-    /// <summary>Makes everything that stands on a map. Names that are put together are only known then.</summary>
+    /// <summary>Creates everything that stands on a map, because some names are put together only then.</summary>
     static IEnumerable<string> MistakesOnMaps(PictureBook pictures)
     {
         using var game = GameScene.Create(new Outside { Pictures = pictures });
@@ -101,7 +103,10 @@ sealed class ContentCommand : ICommand
         return mistakes;
     }
 
-    /// <summary>Players see each of their pieces twice: on the stage, and on the stage's small picture.</summary>
+    /// <summary>
+    /// Creates each piece of the workshop in both forms that players see: on the stage, and on the stage's small
+    /// picture.
+    /// </summary>
     static IEnumerable<string> MistakesInPieces(PictureBook pictures)
     {
         using var game = GameScene.Create(new Outside { Pictures = pictures });

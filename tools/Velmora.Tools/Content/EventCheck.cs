@@ -4,7 +4,7 @@ using Velmora.Journal;
 
 namespace Velmora.Tools.Content;
 
-/// <summary>Compares what the code tells the journal with what <c>content/events.txt</c> announces.</summary>
+/// <summary>Compares the events that the code logs with those that <c>content/events.txt</c> lists.</summary>
 static partial class EventCheck
 {
     [GeneratedRegex("""\b(LogEvent|SetUserProperty)\(\s*\$?"(?<name>[^"]+)"(?<values>[^;]*);""")]
@@ -46,7 +46,9 @@ static partial class EventCheck
             yield return $"events.txt announces \"{name}\", which nothing tells.";
     }
 
-    /// <param name="name">As the code has it: in braces what only the running game knows.</param>
+    /// <param name="name">
+    /// The event's name as it stands in the code, with braces around parts that only the running game knows.
+    /// </param>
     internal static IEnumerable<string> Mistakes(string name, IReadOnlyList<string> values)
     {
         var known = Announced(name);

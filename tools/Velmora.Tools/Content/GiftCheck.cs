@@ -8,7 +8,7 @@ using Velmora.Start;
 
 namespace Velmora.Tools.Content;
 
-/// <summary>What players get must exist, and where it is drawn the chances must make a whole.</summary>
+/// <summary>Checks that all prizes exist, and that the chances of each draw add up to 100 %.</summary>
 static class GiftCheck
 {
     const float Whole = 100;

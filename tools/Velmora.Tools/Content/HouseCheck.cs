@@ -8,7 +8,9 @@ using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.Tools.Content;
 
-/// <summary>Lists without gaps, and houses of made-up players in which everything exists and has found its place.</summary>
+/// <summary>
+/// Checks that furniture has unique numbers, and that all pieces in the made-up players' houses exist and fit.
+/// </summary>
 static class HouseCheck
 {
     public static IEnumerable<string> Mistakes()
@@ -27,7 +29,7 @@ static class HouseCheck
 
     static HouseEditorManager Editor => HouseEditorManager.Instance;
 
-    /// <summary>Bosses leave them, and the other game gives one away.</summary>
+    /// <summary>The trophies that bosses leave, and the one that players of the other game are given.</summary>
     static IEnumerable<int> Trophies() =>
         [
             .. LocationManager.Instance.bossTrophyIds,

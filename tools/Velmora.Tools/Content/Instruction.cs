@@ -4,7 +4,9 @@ using System.Reflection.Emit;
 namespace Velmora.Tools.Content;
 
 /// <summary>One instruction of a compiled method.</summary>
-/// <param name="Operand">A number, a token or the offset of a jump's target; for a switch none.</param>
+/// <param name="Operand">
+/// A number, a token or the distance to a jump's target; for a switch the number of its targets.
+/// </param>
 readonly record struct Instruction(int Offset, OpCode Code, int Operand, int[] Targets)
 {
     static readonly Dictionary<int, OpCode> codes = typeof(OpCodes)

@@ -11,8 +11,8 @@ using Velmora.World.Landscapes;
 namespace Velmora.Tools.Content;
 
 /// <summary>
-/// Small copies of the game have no pictures of worlds that can be fetched. Proves that each place needs only what is fetched
-/// for it, and that houses and screens need none of it.
+/// Checks small copies of the game, which fetch the pictures of most worlds only when they are needed. Each place must
+/// need only what is fetched for it, and houses and screens must need none of it.
 /// </summary>
 static class LightCheck
 {
@@ -41,7 +41,7 @@ static class LightCheck
             yield return $"A small copy of the game has no \"{art}\" for the house: give its sheet another page.";
         foreach (var type in ScreenManager.All)
         {
-            // A book of its own, which has seen nothing yet.
+            // A new book of pictures lists only what this screen misses.
             var pictures = PictureBook.Always.With();
             using var game = GameScene.Create(new Outside { Pictures = pictures });
             ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(type));

@@ -6,10 +6,10 @@ namespace Velmora.Tools.Content;
 /// <summary>Compares the names that the code uses with those that exist.</summary>
 sealed class NameCheck(IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> known)
 {
-    /// <summary>How many were looked up.</summary>
+    /// <summary>The number of names that were looked up.</summary>
     public int Count { get; private set; }
 
-    /// <summary>File, row, mistake and way out, one a name.</summary>
+    /// <summary>Describes each unknown name: its file and line, the mistake, and a similar name that exists.</summary>
     public IEnumerable<string> Mistakes(params Assembly[] assemblies)
     {
         using var lines = new SourceLines();
@@ -17,7 +17,7 @@ sealed class NameCheck(IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> kn
         var made = used.Where(one => one.IsMade).Select(one => (one.Kind, one.Name.Text)).ToHashSet();
         foreach (var (kind, isMade, name) in used)
         {
-            // An empty name stands for none.
+            // An empty name means that no content is wanted.
             if (isMade || name.Text == "" || !known.TryGetValue(kind, out var names))
                 continue;
             Count++;

@@ -4,12 +4,13 @@ using Velmora.Engine;
 
 namespace Velmora.Tools.Content;
 
-/// <summary>A text that stands in the code.</summary>
+/// <summary>A text constant in the code.</summary>
 sealed record Constant(string Text, MethodBase Method, int Offset);
 
 /// <summary>
-/// Finds the constants that end as names of content. It reads compiled code, notes what each value can be made of
-/// (constants, parameters, fields, results), and walks back from all parameters with a <see cref="ContentNameAttribute"/>.
+/// Finds the constants that are used as names of content. It reads compiled code, notes what each value can be made of
+/// (constants, parameters, fields, results), and walks back from all parameters with a <see
+/// cref="ContentNameAttribute"/>.
 /// </summary>
 sealed class NameFlow
 {
@@ -17,7 +18,7 @@ sealed class NameFlow
     readonly Dictionary<object, HashSet<object>> sources = [];
     readonly List<(ContentNameAttribute Mark, Parameter Place)> ends = [];
 
-    /// <summary>A method or field, whatever its type arguments.</summary>
+    /// <summary>A method or field, regardless of its type arguments.</summary>
     readonly record struct Member(Module Module, int Token);
 
     readonly record struct Parameter(Member Method, int Index);
@@ -47,12 +48,15 @@ sealed class NameFlow
         }
     }
 
-    /// <summary>Every constant that ends as a name, with what it is the name of, and whether it is made there.</summary>
+    /// <summary>
+    /// Every constant that is used as a name, with the kind of content that it names, and whether the content is made
+    /// there.
+    /// </summary>
     public IEnumerable<(ContentKind Kind, bool IsMade, Constant Name)> Names()
     {
         foreach (var use in ends.ToLookup(end => (end.Mark.Kind, end.Mark.IsMaker), end => (object)end.Place))
         {
-            // A marked parameter speaks for itself: that the first half of a picture's name is a subject's is no news.
+            // The search stops at other marked parameters, because their constants are found on their own.
             var seen = ends.Select(end => (object)end.Place).ToHashSet();
             var open = new Stack<object>(use);
             while (open.TryPop(out var place))
@@ -65,7 +69,9 @@ sealed class NameFlow
         }
     }
 
-    /// <summary>Of a method that overrides another, the first one: callers know no other.</summary>
+    /// <summary>
+    /// Identifies a method. An override counts as the method that it overrides, because callers only know that one.
+    /// </summary>
     static Member KeyOf(MethodBase method)
     {
         var first = method is MethodInfo { IsVirtual: true } info ? info.GetBaseDefinition() : method;
@@ -79,7 +85,7 @@ sealed class NameFlow
         known.UnionWith(from);
     }
 
-    /// <summary>Plays a method with a stack on which each value is the set of places that it can come from.</summary>
+    /// <summary>Simulates a method with a stack on which each value is the set of places that it can come from.</summary>
     void Read(MethodBase method)
     {
         var me = KeyOf(method);
@@ -87,7 +93,7 @@ sealed class NameFlow
         var stack = new List<object[]>();
         var waiting = new Dictionary<int, List<object[]>>();
         var isReached = true;
-        // Who catches an exception finds it on the stack.
+        // A catch block begins with the exception on the stack.
         foreach (var clause in method.GetMethodBody()?.ExceptionHandlingClauses ?? [])
             waiting[clause.HandlerOffset] =
                 clause.Flags == ExceptionHandlingClauseOptions.Finally
@@ -219,7 +225,9 @@ sealed class NameFlow
     static List<object[]> Merge(List<object[]> one, List<object[]> other) =>
         [.. one.Zip(other, (a, b) => a.Union(b).ToArray())];
 
-    /// <summary>Of short forms such as ldarg.0 the number is part of the name.</summary>
+    /// <summary>
+    /// The number of an argument or local variable. In short forms such as ldarg.0 it is part of the name.
+    /// </summary>
     static int NumberIn(string name, Instruction step) => char.IsDigit(name[^1]) ? name[^1] - '0' : step.Operand;
 
     static int Popped(StackBehaviour behaviour) =>

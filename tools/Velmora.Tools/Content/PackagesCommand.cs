@@ -2,7 +2,9 @@ using Velmora.Packer;
 
 namespace Velmora.Tools.Content;
 
-/// <summary>Notes what players get, so that the build can refuse other content under the same version.</summary>
+/// <summary>
+/// Records which content players have received, so that the build can refuse to change it without a new version.
+/// </summary>
 sealed class PackagesCommand : ICommand
 {
     const string Publish = "publish";

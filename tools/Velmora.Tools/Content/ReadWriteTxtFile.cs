@@ -3,8 +3,8 @@ using Velmora.Prizes;
 namespace Velmora.Tools.Content;
 
 /// <summary>
-/// Chests' rewards are weighed in a spreadsheet. Its rows, with tabs between kind, a note, name, category, number and
-/// probability, become words for the tables in content/rewards.
+/// Converts rewards from the spreadsheet in which their chances are balanced to rows for the tables in content/rewards.
+/// Tabs separate the spreadsheet's columns: kind, a note, name, category, number and probability.
 /// </summary>
 sealed class ReadWriteTxtFile : ICommand
 {
@@ -40,7 +40,7 @@ sealed class ReadWriteTxtFile : ICommand
         Console.WriteLine($"SAVE OUTPUT FILE: {folder}\n\n{output}");
     }
 
-    /// <summary>"decoration=Seat:41 chance=6  // reading chair"</summary>
+    /// <summary>Converts a row of the spreadsheet: "decoration=Seat:41 chance=6 // reading chair".</summary>
     static string Reward(string line, int row)
     {
         if (line == "" || line[0] == '#')

@@ -4,10 +4,11 @@ using System.Xml.Linq;
 namespace Velmora.Tools.Content;
 
 /// <summary>
-/// The C# samples of docs/ as source files, so that they are compiled like all other code. What a reader can think for
-/// himself, such as the method in which some lines stand, is told by a comment above the sample, which no page shows; the
-/// sample takes the place of its dots: <c>&lt;!-- around: static class Shop { static void Open(Widget hero) { … } } --&gt;</c>.
-/// <c>&lt;!-- usings: tools/Velmora.Painter/Velmora.Painter.csproj --&gt;</c> is for a page about another project than the game.
+/// Writes the C# samples of docs/ as source files, so that they are compiled like all other code. A comment above a
+/// sample, which no page shows, can add the code around it, such as the method in which its lines stand. The sample
+/// takes the place of the dots: <c>&lt;!-- around: static class Shop { static void Open(Widget hero) { … } }
+/// --&gt;</c>. A page about another project than the game names it: <c>&lt;!-- usings:
+/// tools/Velmora.Painter/Velmora.Painter.csproj --&gt;</c>.
 /// </summary>
 sealed class SamplesCommand : ICommand
 {
@@ -55,7 +56,7 @@ sealed class SamplesCommand : ICommand
                     $"#line hidden\n{before}\n#line {i + 2} \"{Path.GetFullPath(page)}\"\n"
                 );
                 foreach (var line in lines[(i + 1)..end])
-                    // What is left out of a sample is nothing to compile.
+                    // Dots stand for code that the sample leaves out, so there is nothing to compile.
                     code.Append(line.Trim() == Left ? "" : line.Replace(Left, "default!")).Append('\n');
                 code.Append(CultureInfo.InvariantCulture, $"#line hidden\n{after}\n");
                 (around, i) = (Left, end);
@@ -63,7 +64,7 @@ sealed class SamplesCommand : ICommand
         return code.ToString();
     }
 
-    /// <param name="words">A project, whose global ones are meant, and namespaces.</param>
+    /// <param name="words">The project whose global usings the samples need, then further namespaces.</param>
     static IEnumerable<string> UsingsOf(string[] words) =>
         XDocument
             .Load(Path.Combine(Project, words[0]))

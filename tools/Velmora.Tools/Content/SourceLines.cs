@@ -4,12 +4,14 @@ using System.Reflection.Metadata.Ecma335;
 
 namespace Velmora.Tools.Content;
 
-/// <summary>Knows from which line of which file a piece of compiled code comes.</summary>
+/// <summary>Finds the file and line from which a piece of compiled code comes.</summary>
 sealed class SourceLines : IDisposable
 {
     readonly Dictionary<Module, MetadataReaderProvider> files = [];
 
-    /// <summary>"src/Velmora/Enemies/Mole.cs, row 12", or the method's name when nobody knows.</summary>
+    /// <summary>
+    /// The place in the form "src/Velmora/Enemies/Mole.cs, row 12", or the method's name if its place isn't known.
+    /// </summary>
     public string Of(MethodBase method, int offset)
     {
         if (!files.TryGetValue(method.Module, out var file))
@@ -32,7 +34,7 @@ sealed class SourceLines : IDisposable
         return $"{path[(start + 1)..]}, row {point.StartLine}";
     }
 
-    /// <summary>Where a class's file holds these words; the class's name when nobody knows.</summary>
+    /// <summary>The place of a text in the class's file, or the class's name if the text isn't found.</summary>
     public static string OfText(string words, Type type)
     {
         var source = Path.GetFullPath(Path.Combine(ContentFolder.Of("maps"), "..", "..", "src"));

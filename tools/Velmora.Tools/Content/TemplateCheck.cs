@@ -9,10 +9,13 @@ using Velmora.Start;
 
 namespace Velmora.Tools.Content;
 
-/// <summary>Finds what is wrong in the words above the game's classes.</summary>
+/// <summary>Finds mistakes in the template attributes above the game's classes.</summary>
 static class TemplateCheck
 {
-    /// <summary>Words that name something by itself. Other names are put together; they show when the thing is made.</summary>
+    /// <summary>
+    /// The parameters whose value is a complete name, with the kinds of content that it can name. Other names are put
+    /// together in code, and are checked when the thing is made.
+    /// </summary>
     static readonly Dictionary<string, ContentKind[]> names = new()
     {
         ["sound"] = [ContentKind.Sound],
@@ -28,7 +31,7 @@ static class TemplateCheck
 
     static IEnumerable<(Type Type, TemplateAttribute Mark)> All => Kinds.Marked<TemplateAttribute>();
 
-    /// <summary>As long as there are any, no game begins.</summary>
+    /// <summary>Finds template names that several classes claim. With such a name no game can start.</summary>
     public static IEnumerable<string> ClaimedTwice() => ClaimedTwice(All);
 
     /// <inheritdoc cref="ClaimedTwice()"/>
@@ -38,7 +41,7 @@ static class TemplateCheck
         let places = template.Select(one => SourceLines.OfText($"\"{template.Key}\"", one.Type)).Order().ToList()
         select $"{places[^1]}: {places[0]} makes \"{template.Key}\" already: give one of them another name.";
 
-    /// <summary>Makes each kind of thing once.</summary>
+    /// <summary>Creates each kind of thing once, and lists the mistakes in its parameters and pictures.</summary>
     public static IEnumerable<string> Mistakes(
         PictureBook pictures,
         IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> known
@@ -65,12 +68,12 @@ static class TemplateCheck
         {
             mistakes.Add(mistake.Message);
         }
-        // What can't be built without its pictures needs no second word.
+        // If pictures are missing, the other mistakes may only follow from that.
         var missing = game.Pictures.Missing.Except(before).ToList();
         return missing.Count > 0 ? missing : mistakes;
     }
 
-    /// <summary>It may read them later, in play.</summary>
+    /// <summary>Whether the class keeps its parameters, so that it may read more of them later.</summary>
     static bool KeepsWords(Type type) =>
         type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
             .Any(field => field.FieldType == typeof(Parameters));
@@ -89,7 +92,7 @@ static class TemplateCheck
         if (words.Has("hum") && Landmark.LineOf(mark.Name) is var line && !known[ContentKind.Text].Contains(line))
             yield return $"it has nothing to say yet: write {line} in texts/English.txt.";
 
-        // Part of its sounds' names, or one whole.
+        // A voice is a part of its sounds' names, or a whole name.
         if (words.Text("voice") is { Length: > 0 } voice)
             if (!known[ContentKind.Sound].Any(sound => $"_{sound}_".Contains($"_{voice}_")))
                 yield return $"voice={voice}: no sound is called so.{Likely.Name(voice, Voices(known[ContentKind.Sound]))}";
@@ -100,7 +103,7 @@ static class TemplateCheck
             .Concat(sounds.Where(sound => sound.StartsWith("enemy_")).Select(sound => sound.Split('_')[1]))
             .Distinct();
 
-    /// <summary>Notes which words somebody has asked for.</summary>
+    /// <summary>Parameters that record which of them have been read.</summary>
     sealed class ReadWords(string text) : IReadOnlyDictionary<string, string>
     {
         readonly Parameters words = Parameters.Parse(text);

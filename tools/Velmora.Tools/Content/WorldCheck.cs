@@ -4,10 +4,13 @@ using Velmora.World;
 
 namespace Velmora.Tools.Content;
 
-/// <summary>A new world is a row, but it also needs pictures, tunes, a name and room in saves.</summary>
+/// <summary>
+/// Checks that each row in the table of worlds has the pictures, the tunes and the name that a world needs, and room in
+/// saves.
+/// </summary>
 static class WorldCheck
 {
-    /// <param name="rows">All that the table of worlds has.</param>
+    /// <param name="rows">All rows of the table of worlds.</param>
     public static IEnumerable<string> Mistakes(
         IEnumerable<ContentRow> rows,
         IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> known

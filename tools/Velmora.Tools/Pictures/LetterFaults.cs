@@ -5,22 +5,22 @@ using Velmora.UI;
 namespace Velmora.Tools.Pictures;
 
 /// <summary>
-/// Finds what spoils letters and pictures that lie where they should: the wrong light, a line through them, a torn word, the
-/// cap of a key on them.
+/// Finds what spoils texts and pictures that are in the right place: too little contrast, a line through the text, a
+/// torn word, or the cap of a key on top.
 /// </summary>
-/// <param name="pieces">In the order in which they are drawn.</param>
+/// <param name="pieces">All visible widgets in the order in which they are drawn.</param>
 sealed class LetterFaults(IReadOnlyList<Piece> pieces)
 {
-    /// <summary>Whatever is brighter is paper, on which letters have to be dark.</summary>
+    /// <summary>The brightness above which a background counts as paper, on which letters have to be dark.</summary>
     const float Paper = 0.8f;
 
-    /// <summary>Whatever is brighter draws the eye, even from a dark key.</summary>
+    /// <summary>The brightness above which something draws the eye, even on a dark key.</summary>
     const float Shining = 0.7f;
 
-    /// <summary>So far a cap may reach over a picture, whose rim is empty.</summary>
+    /// <summary>How far a key's cap may reach over a picture, because the picture's rim is empty.</summary>
     const float CapReach = 2;
 
-    /// <summary>From the middle of a line, small letters reach so far.</summary>
+    /// <summary>How far small letters reach from the middle of their line.</summary>
     const int HalfLetter = 4;
 
     const string OutOfUse = "panels/button-ink";
@@ -51,7 +51,9 @@ sealed class LetterFaults(IReadOnlyList<Piece> pieces)
     static bool Covers(Piece cap, Piece ware) =>
         RectangleF.Intersect(ware.Seen, cap.Seen) is { Width: > CapReach, Height: > CapReach };
 
-    /// <summary>What floats on a key may reach beyond it.</summary>
+    /// <summary>
+    /// Finds the button on which a piece lies. Floating pieces have none, because they may reach beyond the button.
+    /// </summary>
     Piece? KeyUnder(Piece piece)
     {
         for (var place = piece.Widget; place is { IsFloating: false }; place = place.Parent as Widget)
@@ -80,7 +82,10 @@ sealed class LetterFaults(IReadOnlyList<Piece> pieces)
         return false;
     }
 
-    /// <summary>Japanese has no spaces, but its foreign words are one. French sets its quotation marks apart.</summary>
+    /// <summary>
+    /// Finds a word that is broken between two lines. Japanese has no spaces, but its foreign words must stay whole.
+    /// French has spaces inside its quotation marks, which must stay with their words.
+    /// </summary>
     static string? TornWord(string[] lines)
     {
         for (var i = 1; i < lines.Length; i++)

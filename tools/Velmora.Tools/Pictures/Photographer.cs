@@ -14,21 +14,23 @@ using Velmora.World;
 namespace Velmora.Tools.Pictures;
 
 /// <summary>
-/// Comes to a place without a window, opens a screen there, and takes its picture: with a server, a save and all else that
-/// a player has. It takes him a tenth of a second.
+/// Starts the game without a window, opens a screen in some place, and takes its picture. The game has a server, a save
+/// and all else that a player has. All this takes a tenth of a second.
 /// </summary>
 sealed class Photographer : IDisposable
 {
     const int LongestWay = 40;
     const int Friends = 12;
 
-    /// <summary>By then all has opened. What changes every few seconds isn't just fading.</summary>
+    /// <summary>
+    /// Seconds until everything has opened. At this moment nothing that changes every few seconds is just fading.
+    /// </summary>
     const float SecondsToSettle = 2.3f;
 
-    /// <summary>By then the balloon has closed that tells a tab's name.</summary>
+    /// <summary>Seconds until the balloon with the tab's name has closed.</summary>
     const float SecondsToTurn = 3.5f;
 
-    /// <summary>Somebody who has played for some days, at noon in summer.</summary>
+    /// <summary>Options for a player who has played for some days, at noon in summer.</summary>
     const string Beginning = """
         --device-time 2026-07-01T12:00:00 --server-time 2026-07-01T12:00:00
         --set AcceptedPrivacyPolicy=1 --set VisitedTown=1 --set AlreadyVisitedHouse=1 --set AlreadyRateGame=1
@@ -41,7 +43,7 @@ sealed class Photographer : IDisposable
     readonly Game game;
     readonly bool isOutOfPlace;
 
-    /// <param name="words">What else the game is started with, as <c>./play</c> takes it.</param>
+    /// <param name="words">Further options to start the game with, as <c>./play</c> takes them.</param>
     public Photographer(Subject subject, WindowSize size, Language language, params IEnumerable<string> words)
     {
         var clock = new DeviceClock();
@@ -82,7 +84,7 @@ sealed class Photographer : IDisposable
         for (var end = game.Time.Real.Now + LongestWay; !wanted.IsShown && game.Time.Real.Now < end; )
             Wait(0.5f);
         Wait(SecondsToSettle);
-        // Such a one belongs to its own place, and is seen there.
+        // A screen that lets the player walk belongs to its own place, and is seen there.
         isOutOfPlace = Open.LetsPlayerWalk;
     }
 
@@ -93,7 +95,7 @@ sealed class Photographer : IDisposable
         && !LocationManager.Instance.IsOnTheWay
         && !ScreenLoading.Instance.IsLoading();
 
-    /// <summary>Turns to each page of the screen before him, if it has tabs.</summary>
+    /// <summary>Turns to each page of the open screen, and returns its number. A screen without tabs has one page.</summary>
     public IEnumerable<int> Pages()
     {
         if (isOutOfPlace)
@@ -112,7 +114,7 @@ sealed class Photographer : IDisposable
 
     public Shot Shoot() => Offscreen.Draw(game.Outside.Screen.Width, game.Outside.Screen.Height, game.Draw);
 
-    /// <summary>What is wrong with the screen before him, in any language.</summary>
+    /// <summary>Lists what is wrong with the open screen, in all languages.</summary>
     public IEnumerable<string> FindFaults()
     {
         foreach (var _ in Pages())
@@ -120,7 +122,7 @@ sealed class Photographer : IDisposable
         {
             game.Texts.Language = language;
             game.Canvas.Draw(new DrawList());
-            // The caps of keys follow what they lie on.
+            // The caps of keys follow the widgets below them only in the next step.
             game.Step();
             var found = ScreenFaults.In((Widget)Open.Object, ScreenManager.Instance.Above);
             faults.AddRange(found.Select(fault => $"{language.Name}: {fault}."));
@@ -141,7 +143,7 @@ sealed class Photographer : IDisposable
             faults.Add(line);
     }
 
-    /// <summary>News, gifts and questions come by themselves.</summary>
+    /// <summary>Closes news, presents and questions that have opened by themselves.</summary>
     void CloseAll()
     {
         while (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false } unasked)

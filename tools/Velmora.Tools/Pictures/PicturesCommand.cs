@@ -5,10 +5,10 @@ using Velmora.Tools.Sheets;
 
 namespace Velmora.Tools.Pictures;
 
-/// <summary>Lays out screens and places beside each other, for whoever judges whether one hand has made them all.</summary>
+/// <summary>Shows screens and places beside each other on sheets, to judge whether they share one style.</summary>
 sealed class PicturesCommand : ICommand
 {
-    /// <summary>Of a sheet, in pixels: large monitors show it whole.</summary>
+    /// <summary>The largest width and height of a sheet in pixels. Large monitors show it whole.</summary>
     const int Across = 3880;
     const int Down = 2200;
 
@@ -42,7 +42,7 @@ sealed class PicturesCommand : ICommand
             foreach (var (number, sheet) in figures.Chunk(perSheet).Index())
             {
                 using var game = GameScene.Create(new Outside());
-                // No wider than needed; the last one keeps its gap, too.
+                // The sheet is no wider than needed, but has room for the gap after its last picture.
                 var board = new Board(game, Math.Min(Across, (size.Width + Board.Gap) * sheet.Length + 16), zoom: 1);
                 board.Add($"{size}, {language.Name}", sheet);
                 var file = Path.Combine(folder, $"{size}-{language.Name}-{number + 1}.png");
@@ -64,7 +64,7 @@ sealed class PicturesCommand : ICommand
         ];
     }
 
-    /// <summary>Takes an option with its values out of the words; null where nobody wishes any.</summary>
+    /// <summary>Takes an option with its values out of the words; null if the option isn't there.</summary>
     static List<T>? Take<T>(List<string> words, string option, Func<string, T> parse)
     {
         if (words.IndexOf(option) is not (>= 0 and var at))

@@ -7,9 +7,9 @@ using Image = Velmora.Engine.Interface.Image;
 
 namespace Velmora.Tools.Pictures;
 
-/// <summary>A widget as it is seen on the screen.</summary>
-/// <param name="Area">Y downwards.</param>
-/// <param name="Seen">What the lists around it leave of that.</param>
+/// <summary>A widget as it appears on the screen.</summary>
+/// <param name="Area">The widget's whole area, with y downwards.</param>
+/// <param name="Seen">The part of the area that the lists around the widget show.</param>
 sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
 {
     const int LineSamples = 12;
@@ -18,24 +18,29 @@ sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
 
     public bool IsTextOrKey => IsText || Widget is Pressable;
 
-    /// <summary>So are paper, plates and keys, on which others stand.</summary>
+    /// <summary>
+    /// Whether the widget is a stretched picture, such as the paper, plates and keys on which others stand.
+    /// </summary>
     public bool IsStretched => Widget is Image { Picture.Slice.AreNone: false };
 
-    /// <summary>Shown as it was drawn.</summary>
+    /// <summary>Whether the widget is a picture that is shown as it was drawn.</summary>
     public bool IsPicture => Widget is Image { Picture.Slice.AreNone: true };
 
-    /// <summary>Others stand on it, and are seen before it.</summary>
+    /// <summary>Whether the widget is a background on which others can stand.</summary>
     public bool IsGround =>
         Widget is Image { Picture: { } picture, Flash: 0 }
         && (picture.Slice.AreNone ? picture.Size is { X: > 30, Y: > 12 } : !picture.IsHollow);
 
-    /// <summary>The picture of something that lies on a shelf.</summary>
+    /// <summary>Whether the widget is the picture of something on a shelf.</summary>
     public bool IsWare => IsPicture && Widget.Parent is Card or Slot;
 
-    /// <summary>Something to look at, not only a place for it.</summary>
+    /// <summary>Whether the widget is something to look at, rather than a background.</summary>
     public bool IsThing => IsText || IsPicture || Widget is Pressable or StagePicture;
 
-    /// <summary>Frames and flashes don't, nor passing hints, nor the shade in which a list's last rows sink.</summary>
+    /// <summary>
+    /// Whether the widget hides what is below it. Frames, flashes and passing hints don't, nor does the shade over a
+    /// list's last rows.
+    /// </summary>
     public bool Hides =>
         (IsText || IsStretched && Widget is Image { Picture.IsHollow: false, Flash: 0 })
         && Widget is { LetsTouchesPass: false, Parent: not (Widget { LetsTouchesPass: true } or { Parent: LongList }) };
@@ -46,7 +51,7 @@ sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
 
     public Picture Picture => ((Image)Widget).Picture!;
 
-    /// <summary>How bright its letters are, or how bright a picture is left.</summary>
+    /// <summary>The brightness of the text's colour, or of the tint that a picture is given.</summary>
     public float Light =>
         LightOf(
             Ancestors
@@ -57,10 +62,10 @@ sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
                 )
         );
 
-    /// <summary>How bright its picture is there.</summary>
+    /// <summary>The brightness of the widget's picture at this point.</summary>
     public float LightAt(PointF place) => LightOf(ColorAt(place.X, place.Y));
 
-    /// <summary>It shows a thin line there, of another colour than what is above and below.</summary>
+    /// <summary>Whether the widget's picture has a thin line here, in another colour than above and below it.</summary>
     public bool HasLineAt(float y, float left, float right)
     {
         for (var i = 0; i <= LineSamples; i++)
@@ -82,10 +87,10 @@ sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
             ? $"the {(Widget is Ribbon ? "title" : "key")} \"{words.Text}\""
         : $"the key {Widget.Name}";
 
-    /// <summary>In which it lies.</summary>
+    /// <summary>The list in which the widget lies, if any.</summary>
     public Scroll? List => Ancestors.OfType<Scroll>().FirstOrDefault();
 
-    /// <summary>Itself first.</summary>
+    /// <summary>The widget itself, then all widgets around it.</summary>
     IEnumerable<Widget> Ancestors
     {
         get
@@ -108,7 +113,7 @@ sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
         var pixel = sheet.Pixels.AsSpan(((source.Y + row) * sheet.Width + source.X + column) * 4, 4);
         return new(pixel[0] / 255f, pixel[1] / 255f, pixel[2] / 255f, pixel[3] / 255f);
 
-        // What is stretched keeps both its ends.
+        // A stretched picture keeps both its ends as they were drawn.
         static int At(float place, float length, int drawn, int start, int end) =>
             (int)(
                 start + end == 0 || place < start ? place

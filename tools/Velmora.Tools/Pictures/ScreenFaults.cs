@@ -7,36 +7,36 @@ using Image = Velmora.Engine.Interface.Image;
 namespace Velmora.Tools.Pictures;
 
 /// <summary>
-/// Finds what needs no eye: words that are squeezed or leave their ground, keys over an edge, one thing on another, paper
-/// that stays empty.
+/// Finds a screen's faults without anybody looking at it: texts that are squeezed or leave their background, keys over
+/// an edge, widgets on top of each other, and panels that stay empty.
 /// </summary>
 sealed class ScreenFaults
 {
-    /// <summary>So far two things may reach into each other, or one over its ground: rings and shadows do.</summary>
+    /// <summary>How far two widgets may overlap, or a widget may leave its background. Rings and shadows do so.</summary>
     const float Tolerance = 2;
 
     const float PanelCorner = 8;
 
-    /// <summary>A panel's drawn frame, and the golden one that may stand around a key.</summary>
+    /// <summary>The width of a panel's drawn frame, and of the golden frame that may surround a key.</summary>
     const float PanelFrame = 8;
 
-    /// <summary>The share of a panel in which there may be nothing to see.</summary>
+    /// <summary>The largest share of a panel's height that may be empty.</summary>
     const float LargestGap = 1 / 3f;
 
-    /// <summary>In the order in which they are drawn.</summary>
+    /// <summary>All visible widgets in the order in which they are drawn.</summary>
     readonly List<Piece> pieces = [];
     readonly RectangleF window;
 
     ScreenFaults(params ReadOnlySpan<Widget> layers)
     {
         window = AreaOf(layers[0], layers[0].Corner, layers[0].Size);
-        // What goes on beyond the window is a fault there, not the end of a list.
+        // The window's edge cuts nothing off here, because whatever reaches beyond it is a fault.
         foreach (var layer in layers)
         foreach (var child in layer.Children.OfType<Widget>())
             Gather(child, new(-int.MaxValue / 2, -int.MaxValue / 2, int.MaxValue, int.MaxValue));
     }
 
-    /// <param name="layers">The lowest first, each as large as the window.</param>
+    /// <param name="layers">The screen's layers from the lowest to the highest, each as large as the window.</param>
     public static IEnumerable<string> In(params ReadOnlySpan<Widget> layers)
     {
         var seen = new ScreenFaults(layers);
@@ -71,7 +71,7 @@ sealed class ScreenFaults
         }
     }
 
-    /// <summary>A title that needs all the room between the panel's corner and its key looks as if it had slipped.</summary>
+    /// <summary>Finds titles that cover their panel's corner, which looks as if they had slipped.</summary>
     IEnumerable<string> OnACorner() =>
         from title in pieces
         where title.Widget is Ribbon { Parent: Panel }
@@ -79,7 +79,7 @@ sealed class ScreenFaults
         where title.Area.Left < paper.Area.Left + PanelCorner
         select $"{title} covers its panel's corner";
 
-    /// <summary>Sideways, lists and their tabs go nearly to the panel's edges.</summary>
+    /// <summary>Finds keys that lie on their panel's frame. Only lists and their tabs may come near its sides.</summary>
     IEnumerable<string> OnAFrame() =>
         from panel in pieces
         where panel.Widget is Panel
@@ -102,7 +102,7 @@ sealed class ScreenFaults
         }
     }
 
-    /// <summary>Where a list has room for all, it cuts nothing, not even a shadow.</summary>
+    /// <summary>Finds widgets whose lower rim is cut off by a list, although the list has room for all its rows.</summary>
     IEnumerable<string> WithoutRim() =>
         from piece in pieces
         where
@@ -127,7 +127,7 @@ sealed class ScreenFaults
         }
     }
 
-    /// <param name="view">What the lists around it show.</param>
+    /// <param name="view">The area that the lists around the widget show.</param>
     void Gather(Widget widget, RectangleF view)
     {
         if (widget is not { IsActiveItself: true, Alpha: > 0 })

@@ -3,7 +3,10 @@ using Velmora.Engine.Text;
 
 namespace Velmora.Tools.Pictures;
 
-/// <summary>Opens every screen that there is in each language and shape, so no list of boxes can be out of date.</summary>
+/// <summary>
+/// Checks every screen in each language and shape of the window. It finds the screens by itself, so no list can be out
+/// of date.
+/// </summary>
 sealed class ScreensCommand : ICommand
 {
     public string Usage =>

@@ -3,13 +3,13 @@ using Velmora.UI;
 
 namespace Velmora.Tools.Pictures;
 
-/// <summary>What a photographer goes to: a place, or a screen that he opens there.</summary>
+/// <summary>What a picture shows: a place, or a screen that is opened there.</summary>
 sealed record Subject(string Name, string Place, Type? Screen = null)
 {
-    /// <summary>Each with keys of its own around it.</summary>
+    /// <summary>Places that have different keys around the view.</summary>
     static readonly string[] places = ["town", "practice", "house", "race-1-1", "ore-cart", "notes"];
 
-    /// <summary>All screens that there are, and what stands around play. Neighbours belong together.</summary>
+    /// <summary>All screens, with related ones beside each other, then the places with different keys.</summary>
     public static IEnumerable<Subject> All =>
         ScreenManager
             .All.OrderBy(type => type.Namespace)
@@ -17,7 +17,7 @@ sealed record Subject(string Name, string Place, Type? Screen = null)
             .Select(type => Named(type.Name).Single())
             .Concat(places.SelectMany(Named));
 
-    /// <summary>A screen by its class, a map, or all "places".</summary>
+    /// <summary>Finds a screen by its class's name, a map by its own name, or all maps by "places".</summary>
     public static IEnumerable<Subject> Named(string name) =>
         name == "places" ? MapFolder.Read([]).Select(map => new Subject(map.Name, map.Name))
         : name.StartsWith("Screen") ? [new Subject(name, "town", ScreenManager.Find(name))]

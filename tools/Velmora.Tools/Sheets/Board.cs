@@ -112,7 +112,7 @@ sealed class Board(Game game, int width, int zoom = 2)
     void Fill(DrawList list, float x, float y, float across, float down, Color color) =>
         list.AddRectangle(new Vector2(across, down), At(new Vector2(x, y + down)), 1, new Look(color));
 
-    /// <summary>The canvas counts from its middle and upwards.</summary>
+    /// <summary>Converts a point on the sheet to the canvas, which counts from its middle and upwards.</summary>
     Matrix3x2 At(Vector2 point) =>
         Matrix3x2.CreateTranslation(point.X - width / 2f, MathF.Ceiling(bottom) / 2 - MathF.Round(point.Y));
 

@@ -4,7 +4,7 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Tools.Sheets;
 
-/// <summary>Pictures on top of each other that stand on one point, as in play.</summary>
+/// <summary>Pictures on top of each other that stand on the same point, as in the game.</summary>
 sealed record Figure(string Name, params IReadOnlyList<FigurePart> Parts)
 {
     public Figure(string name, Picture picture)
@@ -23,13 +23,16 @@ sealed record Figure(string Name, params IReadOnlyList<FigurePart> Parts)
             }
         ) { }
 
-    /// <summary>Art pixels from its point to its upper edge and so on, y upwards.</summary>
+    /// <summary>
+    /// The figure's left edge in art pixels from the point where it stands. The other edges are measured alike, with y
+    /// upwards.
+    /// </summary>
     public float Left => Parts.Min(part => part.Left);
     public float Right => Parts.Max(part => part.Right);
     public float Top => Parts.Max(part => part.Top);
     public float Bottom => Parts.Min(part => part.Bottom);
 
-    /// <summary>Whoever can't be told from others by this alone is drawn badly.</summary>
+    /// <summary>The figure in plain black, to check that its outline alone tells it from others.</summary>
     public Figure Silhouette => this with { Parts = [.. Parts.Select(part => part with { Look = new(Color.Black) })] };
 
     /// <summary>Every picture of a clip, each once.</summary>

@@ -8,7 +8,7 @@ using Velmora.House;
 
 namespace Velmora.Tools.Sheets;
 
-/// <summary>Everything for the house: from each side, in each colour, with its icon; and somebody on every seat.</summary>
+/// <summary>Shows all furniture from each side and in each colour, with its icon, and with a dog on every seat.</summary>
 sealed class Furnishings(Game game)
 {
     static readonly PixelArea sample = new(0, 0, 96, 64);
@@ -54,7 +54,7 @@ sealed class Furnishings(Game game)
         return new Figure(name, [.. parts.OrderBy(part => part.Item1).Select(part => part.Item2)]);
     }
 
-    /// <summary>A dog whose body rests on the cushion.</summary>
+    /// <summary>A dog that sits on the seat.</summary>
     IEnumerable<FigurePart> Sitter(DecorationItemPrefab seat, Direction facing)
     {
         var view = facing switch

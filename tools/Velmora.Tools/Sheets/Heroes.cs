@@ -6,22 +6,24 @@ using Velmora.Engine.Sprites;
 
 namespace Velmora.Tools.Sheets;
 
-/// <summary>Dogs and cats in every fur, view and clip, bare and in clothes, as the game puts them together.</summary>
+/// <summary>
+/// Shows dogs and cats in every fur, view and clip, with and without clothes, put together as in the game.
+/// </summary>
 sealed class Heroes(Game game)
 {
     public static readonly string[] Animals = ["dog", "cat"];
     static readonly string[] Views = ["Front", "", "Back"];
 
-    /// <summary>Enough to see whether clothes fit: standing, hopping, seated.</summary>
+    /// <summary>The pictures that show whether clothes fit: standing, hopping and seated.</summary>
     static readonly string[] Fittings = ["front", "front-hop-3", "ride"];
 
-    /// <summary>In one colour only.</summary>
+    /// <summary>Further pictures of a hero in clothes, which are shown in one colour only.</summary>
     static readonly string[] OtherViews = ["side", "back", "side-hop-3", "back-hop-3", "ride-front", "ride-back"];
 
-    /// <summary>One of those that lie over each other, in other colours than it is painted in.</summary>
+    /// <summary>One of the pictures that make up a hero, with the colours that replace its own.</summary>
     readonly record struct Layer(Subject Subject, IReadOnlyList<ColorPair> Colors);
 
-    /// <summary>What is worn has an icon, and the views of whoever wears it.</summary>
+    /// <summary>Everything that heroes can wear: subjects with an icon and with the views of a hero.</summary>
     IEnumerable<Subject> Clothes =>
         game
             .Pictures.Subjects.Select(game.Pictures.Subject)
@@ -56,7 +58,9 @@ sealed class Heroes(Game game)
 
     // ---- clothes
 
-    /// <summary>In every colour on dog and cat, from other sides on one of them, and its icons.</summary>
+    /// <summary>
+    /// A piece of clothing in every colour on dog and cat, then in further views in one colour, then its icons.
+    /// </summary>
     IEnumerable<Figure> Worn(Subject piece)
     {
         var dyes = piece.Colors.Keys.DefaultIfEmpty("").ToList();
@@ -83,7 +87,7 @@ sealed class Heroes(Game game)
 
     // ---- furs and hats
 
-    /// <summary>Body and head of everybody there is.</summary>
+    /// <summary>The bodies and heads of all heroes, in each of their colours.</summary>
     IEnumerable<(Layer Body, Layer Head)> Skins() =>
         from name in game.Pictures.Subjects
         where name.EndsWith("_head")
@@ -91,8 +95,8 @@ sealed class Heroes(Game game)
         select SkinOf(name[..^"_head".Length], dye);
 
     /// <summary>
-    /// A hat changes the head alone, so its wearer has the body of his kind; and whatever dyes the head is good for all of
-    /// him.
+    /// Returns a hero's body and head. A hat is part of the head's picture, so its wearer has the usual body of his
+    /// animal. The head's colours apply to the body, too.
     /// </summary>
     (Layer Body, Layer Head) SkinOf(string name, string dye)
     {
@@ -131,7 +135,7 @@ sealed class Heroes(Game game)
 
     // ---- clips
 
-    /// <summary>What all layers play, then what the head plays alone while they breathe.</summary>
+    /// <summary>The names of the clips that all layers play, then of those that only the head plays.</summary>
     IEnumerable<string> ClipsOf(string animal) =>
         game.Pictures.Subject($"{animal}_body").Clips.Keys.Union(game.Pictures.Subject($"{animal}_head").Clips.Keys);
 

@@ -9,13 +9,15 @@ using Velmora.World;
 
 namespace Velmora.Tools.Sheets;
 
-/// <summary>Houses as their owners have furnished them: whether floors, walls, furniture and garden fit each other.</summary>
+/// <summary>
+/// Draws the made-up players' houses, to judge whether floors, walls, furniture and garden fit each other.
+/// </summary>
 static class Homes
 {
     const int Across = 42;
     const int Down = 22;
 
-    /// <summary>Of a sheet that holds one below the other.</summary>
+    /// <summary>The width of a sheet with one house below the other, in art pixels.</summary>
     public const int Width = Across * Frame.ArtPixels + 40;
 
     public static Shot Draw(Rival owner)

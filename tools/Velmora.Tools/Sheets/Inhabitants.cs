@@ -5,11 +5,11 @@ using Velmora.Engine.Art;
 
 namespace Velmora.Tools.Sheets;
 
-/// <summary>Everybody and everything that stands on maps: enemies, then props, in every clip and as silhouettes.</summary>
-/// <param name="seen">What maps show at the moment, by its subject.</param>
+/// <summary>Shows all enemies, then all props that stand on maps, in every clip and as silhouettes.</summary>
+/// <param name="seen">The names of all subjects that appear on maps.</param>
 sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
 {
-    /// <summary>Marks over and under the others.</summary>
+    /// <summary>Small pictures that the game draws above or below others. They aren't shown on their own.</summary>
     static readonly string[] marks = ["shadow", "alert", "enemy", "talk"];
 
     public void AddTo(Board board)
@@ -34,7 +34,7 @@ sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
         board.Add("In one colour", all.Select(figure => figure.Silhouette));
     }
 
-    /// <summary>Those of later worlds aren't drawn yet.</summary>
+    /// <summary>The pictures of all enemies, except those of later worlds, which aren't drawn yet.</summary>
     IEnumerable<Subject> Enemies()
     {
         foreach (var (type, mark) in Kinds.Marked<TemplateAttribute>())
@@ -48,7 +48,7 @@ sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
 
     bool IsHero(string name) => name == "hero" || Heroes.IsLayer(game.Pictures.Subject(name));
 
-    /// <summary>Each clip from its name on, then what belongs to none.</summary>
+    /// <summary>Shows each clip under its name, then the pictures that belong to no clip.</summary>
     static IEnumerable<Figure> Clips(Subject subject, string heading = "")
     {
         var rest = subject.Pictures.Values.ToHashSet();

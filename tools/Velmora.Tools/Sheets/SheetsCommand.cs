@@ -7,7 +7,7 @@ using Velmora.Tools.Maps;
 
 namespace Velmora.Tools.Sheets;
 
-/// <summary>Shows all that is drawn as the game shows it, on a few large sheets, for whoever judges the whole.</summary>
+/// <summary>Draws all pictures as the game shows them on a few large sheets, to judge how they look together.</summary>
 sealed class SheetsCommand : ICommand
 {
     const int Width = 1000;
@@ -20,7 +20,7 @@ sealed class SheetsCommand : ICommand
         var folder = words.FirstOrDefault() ?? Path.Combine(ContentFolder.Of("art"), "../../artifacts/sheets");
         Directory.CreateDirectory(folder);
 
-        // What stands there decides who is shown, so nobody has to keep a list.
+        // The sheets show whatever stands on the maps, so nobody has to keep a list.
         var seen = new HashSet<string>();
         var places = MapFolder.Read([]).Select(map => new Figure(map.Name, MapPictures.Draw(map, LookAround))).ToList();
 

@@ -2,7 +2,9 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Tools.Sound;
 
-/// <summary>Tells whether an effect is heard over the music and mistaken for no other.</summary>
+/// <summary>
+/// Measures whether an effect can be heard over the music, and which other effect it could be mistaken for.
+/// </summary>
 sealed class EffectCheck
 {
     const double Floor = -45;
@@ -23,7 +25,7 @@ sealed class EffectCheck
             ? Math.Abs(samples[0] - samples[^1])
             : Math.Max(Math.Abs(samples[0]), Math.Abs(samples[^1]));
 
-        // Its loudest 90 ms against what the loudest music has in the same band on average.
+        // Compares the effect's loudest 90 ms with the average of the loudest music in the same band.
         const int window = 4096;
         for (var start = -window / 2; start < samples.Length; start += window / 4)
         {
@@ -42,13 +44,13 @@ sealed class EffectCheck
     public double Heard { get; }
     public double Peak { get; }
 
-    /// <summary>In dB, in its best third of an octave.</summary>
+    /// <summary>How far the effect rises above the music, in dB, in its best third of an octave.</summary>
     public double OverMusic { get; }
 
-    /// <summary>The height of its first or last sample; in a loop, the step between both.</summary>
+    /// <summary>The height of the effect's first or last sample; for a loop, the step between both.</summary>
     public double Edge { get; }
 
-    /// <summary>The effect that sounds most like it, and how many dB away it is.</summary>
+    /// <summary>The effect that sounds most like this one, and how many dB away it is.</summary>
     public string Nearest { get; private set; } = "";
     public double Distance { get; private set; } = double.MaxValue;
 
@@ -79,7 +81,7 @@ sealed class EffectCheck
             picture[slice, band] = Math.Max(Floor, picture[slice, band] - top);
     }
 
-    /// <summary>Average difference in dB over those places where at least one of both sounds.</summary>
+    /// <summary>The average difference between two effects in dB, where at least one of them sounds.</summary>
     static double Between(double[,] a, double[,] b)
     {
         double sum = 0,

@@ -3,13 +3,13 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Tools.Sound;
 
-/// <summary>Proves that no sound is too loud, too soft or overdriven, for people who can't listen at the moment.</summary>
+/// <summary>Checks that no sound is too loud, too soft or overdriven, without anybody listening to it.</summary>
 sealed class LevelsCommand : ICommand
 {
     const double MusicLufs = -20;
     const double HighestPeak = -3;
 
-    /// <summary>What belongs together sounds equally near: the loudest 0.2 s of an effect, in LUFS.</summary>
+    /// <summary>The loudness that each class of effects may have: that of the loudest 0.2 s, in LUFS.</summary>
     // csharpier-ignore
     static readonly (string Class, double Softest, double Loudest)[] Classes =
     [
@@ -54,7 +54,8 @@ sealed class LevelsCommand : ICommand
         var samples = recipe.Render();
         var heard = Loudness.Loudest(samples, recipe.Repeats);
         var peak = 20 * Math.Log10(samples.Max(Math.Abs));
-        // What is heard all the time has to be soft; the others are as loud as their recipe wants, if a class allows it.
+        // Sounds that are heard all the time have to be soft. The others are as loud as their recipe says, if a class
+        // allows it.
         var isStep = recipe.Name.EndsWith("_step") || recipe.Name.EndsWith("_step_jump");
         var isSmall = isStep && !recipe.Name.Contains("Boss_") || recipe.Name.StartsWith("ui_dialogue_inc");
         var (name, softest, loudest) =

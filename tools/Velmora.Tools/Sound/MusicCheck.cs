@@ -3,7 +3,7 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Tools.Sound;
 
-/// <summary>Judges one round of a clip by figures, for people who can't listen at the moment.</summary>
+/// <summary>Measures one round of a clip, to judge music without listening to it.</summary>
 sealed class MusicCheck
 {
     const double PassingBeats = 0.9;
@@ -31,16 +31,16 @@ sealed class MusicCheck
     public double Loudness { get; }
     public double Peak { get; }
 
-    /// <summary>How many dB the tune stands out in its best third of an octave.</summary>
+    /// <summary>How far the tune stands out from the other parts, in dB, in its best third of an octave.</summary>
     public double Clear { get; private set; }
 
-    /// <summary>In percent: beats of the tune that sit on a note of the chord.</summary>
+    /// <summary>The percentage of the tune's notes on a beat that belong to the chord.</summary>
     public double ChordShare { get; private set; } = 100;
 
-    /// <summary>In percent: what lies above 5 kHz.</summary>
+    /// <summary>The percentage of the clip's power that lies above 5 kHz.</summary>
     public double Treble { get; }
 
-    /// <summary>In percent of the time: rests let a tune breathe.</summary>
+    /// <summary>The percentage of the time in which the tune plays. Rests let a tune breathe.</summary>
     public double Singing { get; private set; }
 
     /// <summary>The step between two samples where the next clip begins, and the largest nearby.</summary>
@@ -108,7 +108,9 @@ sealed class MusicCheck
 
     static string Place(double beat) => $"{(int)(beat / 4) + 1}.{beat % 4 + 1:0.##}";
 
-    /// <summary>Where the bass only runs after the tune, in octaves or fifths, two voices sound like one.</summary>
+    /// <summary>
+    /// Finds beats on which the bass only follows the tune in octaves or fifths, so that two voices sound like one.
+    /// </summary>
     void FindShadows()
     {
         (int Tune, int Bass)? last = null;

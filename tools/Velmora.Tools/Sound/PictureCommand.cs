@@ -4,7 +4,7 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Tools.Sound;
 
-/// <summary>Piano roll above, spectrogram below: a look at what can't be listened to.</summary>
+/// <summary>Draws a clip's notes above its spectrogram, to judge sounds without listening to them.</summary>
 sealed class PictureCommand : ICommand
 {
     // csharpier-ignore

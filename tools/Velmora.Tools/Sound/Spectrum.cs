@@ -2,7 +2,7 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Tools.Sound;
 
-/// <summary>How much of a sound lies where, in thirds of an octave from 50 Hz to 16 kHz.</summary>
+/// <summary>Measures a sound's power in thirds of an octave, from 50 Hz to 16 kHz.</summary>
 static class Spectrum
 {
     public const int Bands = 26;

@@ -30,7 +30,7 @@ sealed class Studio
             );
     }
 
-    /// <summary>The loop that an intro runs into.</summary>
+    /// <summary>The loop that follows an intro; null for other clips.</summary>
     public Score? LoopOf(string clip) =>
         clip.EndsWith("_intro") && Clips.FirstOrDefault(other => other.StartsWith(clip[..^5] + "loop")) is { } loop
             ? Book.Clip(loop)

@@ -3,7 +3,7 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Tools.Sound;
 
-/// <summary>Music as samples, for those who measure it.</summary>
+/// <summary>Recorded music as samples, which can be measured.</summary>
 sealed record Tape(float[] Left, float[] Right)
 {
     public double Peak => 20 * Math.Log10(Math.Max(Left.Max(Math.Abs), Right.Max(Math.Abs)) + 1e-9);
@@ -12,8 +12,8 @@ sealed record Tape(float[] Left, float[] Right)
 
     public double Loudness => Engine.Sound.Synth.Loudness.Integrated(Left, Right);
 
-    /// <summary>Clips one after the other, and what rings on after them.</summary>
-    /// <param name="solo">Only this part sounds.</param>
+    /// <summary>Records clips one after the other, and the sound that rings on after the last.</summary>
+    /// <param name="solo">The only part that sounds; null for all parts.</param>
     public static Tape Record(double ringSeconds, string? solo, params Arrangement[] clips)
     {
         var next = 0;

@@ -11,17 +11,17 @@ using Velmora.World;
 namespace Velmora.Tools.Strolls;
 
 /// <summary>
-/// One game that stays open, with the server within it. Somebody who knows the town goes from one stroll to the next, and must
-/// come home from each as free as he went.
+/// A game that stays open, with a server of its own. A player who knows the town takes one stroll after the other, and
+/// must come home from each as free to walk as before.
 /// </summary>
 sealed class Evening : IDisposable
 {
     const float LongestStart = 40;
 
-    /// <summary>Hours with the lid shut.</summary>
+    /// <summary>Hours for which the computer sleeps.</summary>
     const int Night = 14;
 
-    /// <summary>Somebody who has played for some weeks: as words for <c>./play</c>.</summary>
+    /// <summary>Options for a player who has played for some weeks, as <c>./play</c> takes them.</summary>
     public static readonly string[] KnowsTown =
     [
         .. new[]
@@ -72,10 +72,10 @@ sealed class Evening : IDisposable
         Begin();
     }
 
-    /// <summary>In a file of its own: a pass lies beside it.</summary>
+    /// <summary>Opens the save in a folder of its own, because the player's pass is stored beside it.</summary>
     Preferences Open() => Preferences.Open(Path.Combine(folder, "here", "preferences.db"));
 
-    /// <summary>Hears what he does.</summary>
+    /// <summary>Receives a line for each event.</summary>
     public Action<string>? Told { get; init; }
 
     static LocationManager Places => LocationManager.Instance;
@@ -83,7 +83,7 @@ sealed class Evening : IDisposable
 
     // ---- Strolls
 
-    /// <returns>What is otherwise than before; empty if all is well.</returns>
+    /// <returns>What went wrong, or what the stroll has left behind; empty if all is well.</returns>
     public string Play(string stroll)
     {
         Told?.Invoke($"--- {stroll}");
@@ -104,10 +104,10 @@ sealed class Evening : IDisposable
         }
     }
 
-    /// <summary>He stands still for a while, until all that was on its way has come.</summary>
+    /// <summary>Lists what the stroll has changed for good. Changes that are still under way get some time to end.</summary>
     string LeftBehind(Traces before)
     {
-        // His step may have led him to a neighbour.
+        // The test step may have led the hero to a neighbour.
         he.GoHome();
         he.WaitUntil(() => Visitor.IsFree && Traces.Now.Against(before) == "", atMost: 15);
         return Traces.Now.Against(before);
@@ -118,7 +118,7 @@ sealed class Evening : IDisposable
         game.Outside.Web.WaitForAnswers();
         clock.Now += TimeSpan.FromSeconds(GameTime.StepSeconds);
         game.Step();
-        // A postcard of himself.
+        // The game may be waiting for a picture of the hero.
         game.Outside.Screen.TakeShots(Shot.Blank);
         if (game.Successor is not { } next)
             return;
@@ -128,7 +128,7 @@ sealed class Evening : IDisposable
 
     // ---- The game
 
-    /// <summary>He closes it wherever he is, and plays on.</summary>
+    /// <summary>Closes the game wherever the player is, and opens it again.</summary>
     void Close()
     {
         game.Dispose();
@@ -156,7 +156,7 @@ sealed class Evening : IDisposable
             throw new TimeoutException($"A new game never comes home. {Stroller.Scene}");
     }
 
-    /// <summary>Somebody else plays at this computer, and goes. Then he plays on.</summary>
+    /// <summary>Begins a new game, as for another player at this computer, then closes it and opens it again.</summary>
     void BeginAnew()
     {
         LoadingManager.Instance.BeginAnew();
@@ -164,7 +164,7 @@ sealed class Evening : IDisposable
         Close();
     }
 
-    /// <summary>Nothing that he wants to do fails for want of money.</summary>
+    /// <summary>Refills money, tickets and energy, so that no stroll fails for want of them.</summary>
     static void Refill()
     {
         (Save.Coins, Save.Gems) = (100_000, 5_000);

@@ -3,7 +3,7 @@ using Velmora.Tools.Chance;
 
 namespace Velmora.Tools.Strolls;
 
-/// <summary>Finds what only happens the second time, or after something else.</summary>
+/// <summary>Plays strolls in every order, to find faults that only show the second time, or after something else.</summary>
 sealed class StrollCommand : ICommand
 {
     public string Usage =>
@@ -35,7 +35,10 @@ sealed class StrollCommand : ICommand
         return 0;
     }
 
-    /// <summary>An evening for each: between all that follow in the list he comes back to it.</summary>
+    /// <summary>
+    /// Plays an evening for each stroll, in which the player repeats it after each stroll that follows in the list. So
+    /// each pair is played in both orders.
+    /// </summary>
     static int PlayPairs()
     {
         var (names, watch, faults) = (Strolls.All.Keys.ToList(), Stopwatch.StartNew(), 0);

@@ -19,7 +19,9 @@ using Velmora.World;
 
 namespace Velmora.Tools.Strolls;
 
-/// <summary>What he does at a small word of a stroll. Behind a colon stands which one: "forest:3".</summary>
+/// <summary>
+/// What the player does at each lower-case word of a stroll. A word can have a value after a colon: "forest:3".
+/// </summary>
 static class StrollWords
 {
     const int QuickHands = 3;
@@ -95,7 +97,7 @@ static class StrollWords
         Places.Grid.PutObjectOnPosition(cell, TileCodes.PLAYER, Hero.Object);
     }
 
-    /// <summary>He runs into whoever stands there, from below.</summary>
+    /// <summary>Lets the hero run into whatever stands on this cell, from below.</summary>
     static void Bump(Stroller it, Vector2Int cell)
     {
         it.Until(static () => Visitor.IsFree, "his feet");
@@ -158,7 +160,7 @@ static class StrollWords
             it.Until(static () => Visitor.IsFree && Visitor.IsQuiet, "his feet");
             if (it.He.Walks())
                 return;
-            // He may still be rising.
+            // The hero may still be getting up.
             it.He.Wait(1);
         }
         throw new TimeoutException($"He can't take a step. {Stroller.Scene}");
@@ -179,7 +181,7 @@ static class StrollWords
         GoOn(it);
     }
 
-    /// <summary>Through the door, as soon as it opens.</summary>
+    /// <summary>Goes through the exit door as soon as it opens.</summary>
     static void GoOn(Stroller it)
     {
         var place = Places.currentLocation!;
@@ -232,7 +234,7 @@ static class StrollWords
         it.Until(static () => Visitor.IsFree && !Places.IsOnTheWay, "a new try");
     }
 
-    /// <summary>The next puzzle, for which he has no patience.</summary>
+    /// <summary>Wins stages until the game offers to skip a puzzle, then presses the button for it.</summary>
     static void AskToSkip(Stroller it)
     {
         GoOnUntil(it, static () => ScreenIngame.Instance.Top.buttonSkip.IsActive);
@@ -240,7 +242,7 @@ static class StrollWords
         ScreenIngame.Instance.ButtonSkip();
     }
 
-    /// <summary>From room to room, to the portal at the end.</summary>
+    /// <summary>Wins one dungeon room after the other, up to the last one with the portal.</summary>
     static void Descend(Stroller it) => GoOnUntil(it, static () => DungeonManager.Instance.Descent.PlayingLastStage);
 
     static void GoOnUntil(Stroller it, Func<bool> condition)
@@ -254,7 +256,9 @@ static class StrollWords
 
     // ---- Races and duels
 
-    /// <summary>By a simulated player's keys. They take him as long, whatever he has done before.</summary>
+    /// <summary>
+    /// Runs the race with a simulated player's keys, which must take the same time whatever the player has done before.
+    /// </summary>
     static void Run(Stroller it)
     {
         it.Until(
@@ -294,7 +298,7 @@ static class StrollWords
         }
     }
 
-    /// <summary>Until somebody has won.</summary>
+    /// <summary>Plays a duel until it is over.</summary>
     static void Fight(Stroller it, bool strikes)
     {
         it.Until(static () => Places.currentLocation is Minigame1 { updateTime: true }, "the first lantern");
@@ -318,7 +322,7 @@ static class StrollWords
         it.He.Wait(0.5);
     }
 
-    /// <summary>Another one each time: nobody publishes the same twice.</summary>
+    /// <summary>Returns a different stage each time, because the same stage can't be published twice.</summary>
     static string NextDraft(Stroller it)
     {
         var gap = 10 + (int)(Game.Current.Time.Steps % 10);
@@ -327,7 +331,7 @@ static class StrollWords
 
     // ---- Beginnings
 
-    /// <summary>The town has taught him all it has to, in the last store.</summary>
+    /// <summary>Ends the town's tutorial in the accessories store, which is its last stop.</summary>
     static void EndLesson(Stroller it)
     {
         Enter(it, BuildingEntrance.Type.Accessories);

@@ -6,26 +6,26 @@ using Velmora.World;
 
 namespace Velmora.Tools.Strolls;
 
-/// <summary>Does what the words of a stroll say: see <see cref="Strolls"/>.</summary>
+/// <summary>Plays a stroll word by word. <see cref="Strolls"/> explains the words.</summary>
 sealed class Stroller(Visitor he)
 {
     const float Patience = 40;
 
-    /// <summary>He looks what is there before he presses it.</summary>
+    /// <summary>Seconds for which the player looks at a button before he presses it.</summary>
     const float LookSeconds = 0.4f;
 
-    /// <summary>What may be there has come by then.</summary>
+    /// <summary>Seconds within which an optional button appears, if at all.</summary>
     const float LongestDelay = 2;
 
     public Visitor He => he;
 
-    /// <summary>Words for whoever has the game in his hands.</summary>
+    /// <summary>Further words, for those that need the whole game, such as closing it.</summary>
     public Dictionary<string, Action> Others { get; } = [];
 
     static LocationManager Places => LocationManager.Instance;
     static ScreenManager Screens => ScreenManager.Instance;
 
-    /// <summary>Where he is, and what holds him.</summary>
+    /// <summary>Describes where the player is and what keeps him from walking.</summary>
     public static string Scene =>
         $"Place: {Places.currentLocation?.Object.Name ?? "none"}. "
         + $"Screens: {string.Join(", ", Screens.OpenScreens.Select(static screen => screen.GetType().Name))}. "
@@ -34,7 +34,9 @@ sealed class Stroller(Visitor he)
 
     static string Question => ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text;
 
-    /// <exception cref="TimeoutException">Something doesn't come. The message says where he is.</exception>
+    /// <exception cref="TimeoutException">
+    /// Something doesn't appear in time. The message says where the player is.
+    /// </exception>
     public void Follow(string words)
     {
         foreach (var word in words.Split(' '))
@@ -49,7 +51,7 @@ sealed class Stroller(Visitor he)
         }
     }
 
-    /// <summary>A screen, a key of the keyboard, or a button.</summary>
+    /// <summary>Opens the screen, or presses the key or button, that has this name.</summary>
     void Press(string name, bool isSure)
     {
         if (name.StartsWith("Screen", StringComparison.Ordinal))
@@ -68,13 +70,13 @@ sealed class Stroller(Visitor he)
             if (Visitor.IsReached(button))
                 he.Tap(button);
             else
-                // Further down in its list.
+                // The button is further down in its list, where a finger doesn't reach it.
                 button.Click();
         }
         he.Wait(LookSeconds);
     }
 
-    /// <summary>By its name, or by what it says.</summary>
+    /// <summary>Finds a button by its name or by its text.</summary>
     static Pressable? Find(string name) =>
         Toddler
             .Buttons(Game.Current.Canvas)
@@ -84,8 +86,10 @@ sealed class Stroller(Visitor he)
             )
             .MaxBy(Visitor.IsReached);
 
-    /// <summary>What comes unasked meanwhile he takes, or puts away.</summary>
-    /// <exception cref="TimeoutException">It doesn't come.</exception>
+    /// <summary>
+    /// Waits until the condition is met. Meanwhile the player answers screens that open unasked, such as presents.
+    /// </summary>
+    /// <exception cref="TimeoutException">The condition isn't met in time.</exception>
     public void Until(Func<bool> condition, string what, float atMost = Patience, bool isSure = true)
     {
         for (var end = Game.Current.Time.Real.Now + atMost; !condition(); )

@@ -1,8 +1,9 @@
 namespace Velmora.Tools.Strolls;
 
 /// <summary>
-/// What there is to do in an evening, from the town and back. A capital letter presses the button of that name, or the one that
-/// says so, and <c>?</c> presses it only if it is there; <see cref="StrollWords"/> tells the others. Home he finds by himself.
+/// Everything that there is to do in an evening, from the town and back. A word with a capital letter presses the
+/// button with this name or text, and with <c>?</c> only if the button appears. <see cref="StrollWords"/> explains the
+/// other words. The way home isn't listed, because the player finds it by himself.
 /// </summary>
 static class Strolls
 {

@@ -5,7 +5,7 @@ using Velmora.World;
 
 namespace Velmora.Tools.Strolls;
 
-/// <summary>What a stroll may leave behind: all that is the same in the town whatever he did before.</summary>
+/// <summary>The state of the game while the hero stands in the town. No stroll may change it.</summary>
 sealed record Traces(
     string Held,
     string Screens,
@@ -45,7 +45,7 @@ sealed record Traces(
         }
     }
 
-    /// <summary>What is otherwise.</summary>
+    /// <summary>Lists what differs from the earlier state; empty if nothing does.</summary>
     public string Against(Traces before) =>
         string.Join(
             "; ",

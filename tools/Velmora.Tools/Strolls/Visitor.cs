@@ -14,17 +14,17 @@ using Velmora.World;
 namespace Velmora.Tools.Strolls;
 
 /// <summary>
-/// Somebody with sense: he presses what he sees once all stands still, takes what he is given, and finds home from anywhere.
+/// A sensible player: he presses buttons once everything stands still, accepts presents, and finds home from anywhere.
 /// </summary>
-/// <param name="step">Lets one step pass.</param>
+/// <param name="step">Lets one step of the game pass.</param>
 sealed class Visitor(Action step, Action<string> tell)
 {
     const float PressSeconds = 0.1f;
 
-    /// <summary>A whole duel lies between an arena and home.</summary>
+    /// <summary>Seconds that the way home may take, because the player may have to finish a whole duel first.</summary>
     const int PatienceOnTheWay = 180;
 
-    /// <summary>What ends something, and leads nearer home: the first that he sees.</summary>
+    /// <summary>The buttons that end something and lead nearer home. The first of them that is visible is pressed.</summary>
     static readonly string[] waysOut =
     [
         "Yes",
@@ -53,14 +53,14 @@ sealed class Visitor(Action step, Action<string> tell)
     static ScreenManager Screens => ScreenManager.Instance;
     static Player Hero => GameManager.Instance.player;
 
-    /// <summary>Nothing keeps him from walking.</summary>
+    /// <summary>Whether nothing keeps the hero from walking.</summary>
     public static bool IsFree =>
         InputManager.Instance.detectionEnabled
         && GameManager.Instance is { isPlaying: true, player.canMove: true }
         && !Game.Time.IsPaused
         && !ScreenFade.Instance.IsCovering;
 
-    /// <summary>Nothing moves on the screen, and he is on no way.</summary>
+    /// <summary>Whether no screen is moving, and the hero isn't on his way to another place.</summary>
     public static bool IsQuiet => !Screens.Animating && !Places.IsOnTheWay;
 
     // ---- Time
@@ -73,7 +73,7 @@ sealed class Visitor(Action step, Action<string> tell)
             step();
     }
 
-    /// <returns>Whether it has come.</returns>
+    /// <returns>Whether the condition was met in time.</returns>
     public bool WaitUntil(Func<bool> condition, double atMost)
     {
         for (var steps = atMost * GameTime.StepsPerSecond; steps > 0 && !condition(); steps--)
@@ -96,7 +96,7 @@ sealed class Visitor(Action step, Action<string> tell)
 
     public static Key KeyOf(Direction way) => Enum.Parse<Key>(way.ToString());
 
-    /// <summary>By a finger.</summary>
+    /// <summary>Taps the button's middle with a finger.</summary>
     public void Tap(Pressable button)
     {
         tell($"taps {Toddler.Name(button)}");
@@ -109,7 +109,7 @@ sealed class Visitor(Action step, Action<string> tell)
 
     static Vector2 MiddleOf(Widget widget) => widget.ToScene(widget.Corner + widget.Size / 2);
 
-    /// <summary>What a finger would reach.</summary>
+    /// <summary>The buttons that a finger can reach.</summary>
     public static IEnumerable<Pressable> Buttons => Toddler.Buttons(Game.Canvas).Where(IsReached);
 
     public static bool IsReached(Pressable button)
@@ -122,7 +122,9 @@ sealed class Visitor(Action step, Action<string> tell)
 
     // ---- Feet
 
-    /// <summary>Some key moves him, lets him strike, or brings an answer.</summary>
+    /// <summary>
+    /// Tries the direction keys. Returns whether one of them moves the hero, lets him strike or opens something.
+    /// </summary>
     public bool Walks()
     {
         foreach (var key in (Key[])[Key.Left, Key.Right, Key.Down, Key.Up])
@@ -137,7 +139,7 @@ sealed class Visitor(Action step, Action<string> tell)
 
     // ---- Home
 
-    /// <returns>Whether he has come there, and can walk.</returns>
+    /// <returns>Whether the hero has reached the town and can walk there.</returns>
     public bool GoHome()
     {
         tell("wants to go home");
@@ -157,7 +159,7 @@ sealed class Visitor(Action step, Action<string> tell)
         return false;
     }
 
-    /// <summary>Something is before him. He takes it, or puts it away.</summary>
+    /// <summary>Accepts or closes whatever screen is open.</summary>
     public void Answer(int tries)
     {
         if (Screens.currentScreen is ScreenDialogue or ScreenItemEarned or ScreenLevelUp)
@@ -176,7 +178,7 @@ sealed class Visitor(Action step, Action<string> tell)
             .FirstOrDefault(way => way is not null);
     }
 
-    /// <summary>Whichever lantern wants it, as soon as it is there.</summary>
+    /// <summary>Strikes each lantern that gives points as soon as it shows.</summary>
     /// <returns>Whether the duel is over.</returns>
     public static bool StrikeLanterns()
     {
@@ -195,7 +197,7 @@ sealed class Visitor(Action step, Action<string> tell)
         return false;
     }
 
-    /// <summary>Nothing holds him: he takes the key that leads out, the door or the portal.</summary>
+    /// <summary>Leaves the place by the button, the door or the portal that leads out.</summary>
     void Leave()
     {
         var place = Places.currentLocation!;

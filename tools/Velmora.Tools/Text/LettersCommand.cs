@@ -5,7 +5,7 @@ using Velmora.Engine.Text;
 
 namespace Velmora.Tools.Text;
 
-/// <summary>For whoever draws letters: all of them on one page, and how they read.</summary>
+/// <summary>Shows all letters on one page, and how each script reads, for people who draw letters.</summary>
 sealed class LettersCommand : ICommand
 {
     const int Width = 424;

@@ -3,7 +3,7 @@ using Velmora.Engine.Text;
 
 namespace Velmora.Tools.Text;
 
-/// <summary>Finds what translators forgot. English is what the others are measured by.</summary>
+/// <summary>Finds missing and faulty translations by comparing all languages with the English texts.</summary>
 sealed partial class TextsCommand : ICommand
 {
     public string Usage =>
@@ -36,7 +36,7 @@ sealed partial class TextsCommand : ICommand
         return faults.Count == 0 && (missing.Count == 0 || !isRelease) ? 0 : 1;
     }
 
-    /// <summary>What translators still have to do. Until then the game speaks English there.</summary>
+    /// <summary>Lists missing translations. Until they exist, the game shows the English texts.</summary>
     public static IEnumerable<string> Missing(string folder)
     {
         var english = TextFile.Parse(File.ReadAllText(PathOf(folder, Language.Default)));
@@ -47,7 +47,7 @@ sealed partial class TextsCommand : ICommand
             select $"texts/{language.Name}.txt: {key} is missing. In English: {english[key]}";
     }
 
-    /// <summary>Each with its file, line or key, and the way out.</summary>
+    /// <summary>Lists faults, each with its file, its line or key, and how to correct it.</summary>
     public static IEnumerable<string> Faults(string folder)
     {
         var faults = new List<string>();
@@ -79,7 +79,10 @@ sealed partial class TextsCommand : ICommand
         }
     }
 
-    /// <summary>English gives headings, notes and order. What only another language has stays at its end.</summary>
+    /// <summary>
+    /// Puts all languages in the English order, with the English headings and notes. Texts that English lacks go to the
+    /// end.
+    /// </summary>
     static void Arrange(string folder)
     {
         var model = File.ReadAllLines(PathOf(folder, Language.Default));
@@ -101,7 +104,7 @@ sealed partial class TextsCommand : ICommand
 
     static HashSet<string> FilledIn(string text) => [.. Marks().Matches(text).Select(match => match.Value)];
 
-    /// <summary>{0}, however it is formatted, and tags.</summary>
+    /// <summary>Matches {0}, however it is formatted, and the beginnings of tags.</summary>
     [GeneratedRegex(@"\{\d+|</?(color|size)")]
     private static partial Regex Marks();
 }
