@@ -7,15 +7,18 @@ namespace Velmora.Tests;
 
 static class Playing
 {
-    /// <summary>Lets so much time pass.</summary>
+    /// <summary>Lets the game run for this many seconds.</summary>
     public static void Wait(this Game game, double seconds)
     {
         for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
             game.Step();
     }
 
-    /// <summary>It gives up in the end, so a fault fails one test instead of holding up all others.</summary>
-    /// <param name="meanwhile">In each step.</param>
+    /// <summary>
+    /// Lets the game run until the condition is met. It gives up after a while, so that a fault fails one test instead
+    /// of stopping all.
+    /// </summary>
+    /// <param name="meanwhile">Called in each step.</param>
     public static void WaitUntil(
         this Game game,
         Func<bool> condition,
@@ -32,7 +35,7 @@ static class Playing
         }
     }
 
-    /// <summary>A finger, on a point of the scene.</summary>
+    /// <summary>Taps a point of the scene with a finger.</summary>
     public static void Tap(this Game game, Vector2 point, double seconds = 0.05)
     {
         var place = game.Canvas.ToPixels(game.Canvas.FromWorld(point));

@@ -13,12 +13,14 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Tests;
 
-/// <summary>The real game without a window: draw a place, press keys, let time pass, look at the grid.</summary>
+/// <summary>
+/// The real game without a window. A test draws a place, presses keys, lets time pass, and looks at the grid.
+/// </summary>
 public sealed class TestGame : IDisposable
 {
     readonly Game game;
 
-    /// <param name="kind">Of the place; without it, a stage of the campaign.</param>
+    /// <param name="kind">The kind of place; without it, a stage of the campaign.</param>
     public TestGame(string plan, Stage? kind = null, SoundBook? sounds = null)
     {
         game = GameScene.Create(new Outside { Sounds = sounds ?? SoundBook.Empty });
@@ -34,8 +36,8 @@ public sealed class TestGame : IDisposable
     public Stage Stage { get; }
     public Player Hero => GameManager.Instance.player;
 
-    /// <summary>All enemies are there at once and begin.</summary>
-    /// <returns>The first of them.</returns>
+    /// <summary>Makes all enemies appear and wake at once.</summary>
+    /// <returns>The first enemy.</returns>
     public Enemy Wake()
     {
         Stage.SpawnEnemies(dontWake: true, instantSpawn: true);
@@ -70,15 +72,15 @@ public sealed class TestGame : IDisposable
         Release(key);
     }
 
-    /// <summary>A finger, on a cell.</summary>
+    /// <summary>Taps a cell with a finger.</summary>
     public void Tap(Extensions.Vector2Int cell) => TapAt(Stage.Object.Position + cell.Centre + Landscape.Lift);
 
-    /// <summary>Where it is seen just now.</summary>
+    /// <summary>Taps a thing where it is drawn at the moment.</summary>
     public void TapOn(GridThing thing) => TapAt(thing.Object.Position + Landscape.Lift);
 
     public void TapAt(Vector2 point) => game.Tap(point);
 
-    /// <summary>A pointer comes down on that cell, moves there or goes up: the mouse, unless a finger is named.</summary>
+    /// <summary>Presses, moves or releases a pointer on a cell. The pointer is the mouse unless a finger is given.</summary>
     public void Point(Extensions.Vector2Int cell, TouchPhase phase, int finger = InputState.MouseFinger)
     {
         var place = game.Canvas.FromWorld(Stage.Object.Position + cell.Centre + Landscape.Lift);

@@ -36,7 +36,10 @@ public sealed class BagTests
         Assert.Equal(Sword, he.Wardrobe.equippedAccessories[0]?.id);
     }
 
-    /// <summary>The finger, how long it rests, and whether it reads instead of choosing.</summary>
+    /// <summary>
+    /// The finger (or the mouse), how long it presses, and whether that shows the accessory's text instead of choosing
+    /// it.
+    /// </summary>
     [Theory]
     [InlineData(0, 0.08, false)]
     [InlineData(0, 0.15, true)]
@@ -50,14 +53,16 @@ public sealed class BagTests
         Assert.Equal(isRead, Bag.containerEquipmentInfo.WasRead);
         Assert.Equal(isRead ? "" : "12", he.Worn.Trim('|'));
 
-        // Each press has its own time: two quick ones are no long one.
+        // Each press is timed on its own: two quick presses don't add up to a long one.
         he.Touch(Customer.Item(Sword), 0.06, finger);
         he.Touch(Customer.Item(Sword), 0.06, finger);
         Assert.False(Bag.containerEquipmentInfo.showing);
         Assert.DoesNotContain("4", he.Worn);
     }
 
-    /// <summary>Until he has looked there, or put it on. The bag opens with it.</summary>
+    /// <summary>
+    /// The mark stays until the player has looked at the tab or put the piece on. The bag opens at such a tab.
+    /// </summary>
     [Fact]
     public void A_tab_tells_of_something_new()
     {
@@ -75,7 +80,7 @@ public sealed class BagTests
         string News() => string.Join(' ', Enum.GetValues<Category>().Where(he.Wardrobe.HasNews));
     }
 
-    /// <summary>Number 99 comes with a newer version, which he will play again.</summary>
+    /// <summary>Number 99 comes from a newer version of the game, which the player may start again.</summary>
     [Fact]
     public void What_nobody_knows_keeps_its_place_while_another_is_free()
     {
@@ -105,7 +110,7 @@ public sealed class BagTests
         Assert.False(Screens.IsScreenOpen<ScreenInventory>());
     }
 
-    /// <summary>It had led to his ride, beside the list, and Enter had opened another tab.</summary>
+    /// <summary>The key once led to the ride beside the list, and Enter then opened another tab.</summary>
     [Theory]
     [InlineData(1280, 720, null)]
     [InlineData(432, 900, "ClothesStore")]

@@ -14,8 +14,9 @@ namespace Velmora.Tests.Bosses;
 public class ArenaTests
 {
     /// <summary>
-    /// Behind a room he steps in, sees the bar fill with 18 ticks, and may walk 4 s after his arrival. Who gives up wakes
-    /// before the arena, and neither sees nor hears the boss any more. The second time he needn't watch.
+    /// The hero enters from the room before the arena, sees the health bar fill with 18 ticks, and can walk 4 s after
+    /// his arrival. If he gives up, he wakes outside the arena and no longer sees or hears the boss. The second time
+    /// there is no introduction.
     /// </summary>
     [Fact]
     public void A_boss_is_introduced_once_and_left_behind_in_a_defeat()
@@ -56,8 +57,11 @@ public class ArenaTests
         Assert.True(InputManager.Instance.detectionEnabled);
     }
 
-    /// <summary>Thorns before the Root King, trombones beside the Maestro: there nothing strikes in the first round.</summary>
-    /// <param name="hp">Of his later round.</param>
+    /// <summary>
+    /// Thorns grow before the Root King and trombones slide beside the Maestro, at places where nothing strikes in the
+    /// first round.
+    /// </summary>
+    /// <param name="hp">The boss's health in the later round.</param>
     [Theory]
     [InlineData("forest-17", 5, 5, 1, "enemy_forestBoss_returnAttack")]
     [InlineData("music-13", 3, 4, 4, "enemy_musicBoss_search")]
@@ -91,7 +95,7 @@ public class ArenaTests
         }
     }
 
-    /// <summary>Whoever gives a boss another bar or another pose paints a wound for it.</summary>
+    /// <summary>Every boss needs a wound picture for each of its poses and each health bar but the last.</summary>
     [Fact]
     public void Each_bar_but_the_last_leaves_a_wound()
     {
@@ -110,7 +114,7 @@ public class ArenaTests
         }
     }
 
-    /// <summary>As if the stages before him were all drawn.</summary>
+    /// <summary>Starts as if all stages before the Root King were already drawn.</summary>
     static TestCampaign BeforeTheRootKing()
     {
         var maps = Directory

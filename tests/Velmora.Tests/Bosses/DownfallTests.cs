@@ -11,8 +11,8 @@ namespace Velmora.Tests.Bosses;
 public class DownfallTests
 {
     /// <summary>
-    /// He stands among thorns, a coin lies where the trophy will, another where the letter will. All that happens to him is
-    /// that he has won.
+    /// The hero stands among thorns, and coins lie where the trophy and the letter will appear. Nothing may happen to
+    /// him except that he has won.
     /// </summary>
     [Fact]
     public void The_victor_watches_unhurt_and_loses_nothing()
@@ -33,7 +33,7 @@ public class DownfallTests
         Assert.False(InputManager.Instance.detectionEnabled);
         game.Wait(0.2);
         Assert.True(InputManager.Instance.detectionEnabled);
-        // His new level has brought him 100.
+        // The hero's new level has earned him 100 coins.
         Assert.Equal((game.Hero.MaxHP, 150), (game.Hero.HP, game.Save.Coins + game.Save.Wallet.Coins.Owed));
         Assert.True(game.Stage.GetExitDoor()!.open);
         Assert.Equal("{5, 6}", string.Join(' ', CellsOf("P", game)));
@@ -41,7 +41,7 @@ public class DownfallTests
         Assert.Equal("Forest", game.Places.Grid.ItemAt<ItemDropLetter>(new(8, 3))!.keyMessageLetter);
     }
 
-    /// <summary>He stands where it would lie, and the Lord beside him, where it would go instead.</summary>
+    /// <summary>The hero stands where the letter would lie, and the Lord's body covers the cell beside it.</summary>
     [Fact]
     public void The_letter_waits_until_he_comes_for_it()
     {
@@ -56,7 +56,7 @@ public class DownfallTests
         Assert.NotNull(game.Stage.Object.FindBelow<ItemDropLetter>());
     }
 
-    /// <summary>The light shows where he lies.</summary>
+    /// <summary>The light shows on which side the Lord lies.</summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
@@ -71,7 +71,7 @@ public class DownfallTests
         Assert.Equal(-side, Math.Sign(boss.Object.Child("Limelight")!.LocalPosition.X));
     }
 
-    /// <summary>What has fallen on him he takes when he can move again.</summary>
+    /// <summary>A trophy that falls onto the hero is picked up once he can move again.</summary>
     [Fact]
     public void A_trophy_is_added_to_the_house_as_it_is_picked_up_and_only_once()
     {
@@ -87,7 +87,7 @@ public class DownfallTests
         }
     }
 
-    /// <summary>His new level would cover it.</summary>
+    /// <summary>The message about the hero's new level would cover the letter.</summary>
     [Fact]
     public void He_reads_the_letter_to_the_end()
     {
@@ -103,7 +103,7 @@ public class DownfallTests
         game.WaitUntil(() => ScreenManager.Instance.currentScreen is ScreenLevelUp);
     }
 
-    /// <summary>Nobody sees him any more: his place is as free as any other.</summary>
+    /// <summary>A beaten boss is no longer visible, so taps on his place must work as anywhere else.</summary>
     [Theory]
     [InlineData("forest-17")]
     [InlineData("toy-13")]
@@ -117,7 +117,7 @@ public class DownfallTests
         game.Wait(10);
         foreach (var left in game.Stage.Object.FindAllBelow<ItemDrop>().ToList())
             left.Collect();
-        // His trophy, then his letter.
+        // The trophy's screen comes first, then the letter's.
         for (var seconds = 0; seconds < 8; seconds++)
         {
             game.Wait(1);
@@ -129,7 +129,7 @@ public class DownfallTests
         foreach (var way in (Vector2Int[])[new(0, -3), new(-1, -4), new(2, -4), new(-2, -3)])
         {
             game.StandOn(start);
-            // Until the picture rests.
+            // The camera has to come to rest first.
             game.Wait(1);
             game.Game.Tap(game.Stage.Object.Position + (start + way).Centre);
             game.WaitUntil(() => game.Hero.currentPosIndex == start + way, atMost: 4);

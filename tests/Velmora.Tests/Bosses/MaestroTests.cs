@@ -8,7 +8,10 @@ namespace Velmora.Tests.Bosses;
 
 public class MaestroTests
 {
-    /// <summary>On his podium nobody reaches him; each hand that is hit, however hard, costs him one piece.</summary>
+    /// <summary>
+    /// The Maestro is out of reach on his podium. Each hand that is hit, however hard, costs him one piece of his
+    /// health bar.
+    /// </summary>
     [Fact]
     public void Only_his_hands_feel_blows()
     {
@@ -35,7 +38,7 @@ public class MaestroTests
         Assert.Contains("enemy_musicBoss_search_return", game.Sounds);
         Assert.Empty(Hands(game));
 
-        // The next two go by themselves, and he begins anew.
+        // The next two hands leave by themselves, and the Maestro begins his round anew.
         game.StandOn(new(2, 6));
         game.WaitUntil(() => Hands(game).Count == 2, atMost: 40);
         game.WaitUntil(() => Hands(game).Count == 0, atMost: 3);
@@ -44,7 +47,7 @@ public class MaestroTests
         Assert.Contains("enemy_musicBoss_spawnEnemy_prepare", game.Sounds);
     }
 
-    /// <summary>Not only for most of the time.</summary>
+    /// <summary>The mark must not disappear before the hatch opens.</summary>
     [Fact]
     public void A_hatch_is_marked_until_it_opens()
     {
@@ -58,8 +61,8 @@ public class MaestroTests
     }
 
     /// <summary>
-    /// One slides in from the left, one meets it from the right and turns back. Whoever stands in their way is pushed on;
-    /// when they have gone, all cells are free. However slow the frames are, none is left out.
+    /// One trombone slides in from the left, another meets it from the right and turns back. They push the hero out of
+    /// their way, and leave all cells free. Even slow frames skip no cell.
     /// </summary>
     [Theory]
     [InlineData(1.0 / 60)]
@@ -85,7 +88,7 @@ public class MaestroTests
         Assert.DoesNotContain(Enumerable.Range(1, 11), x => game.Places.Grid.GetAboveFloorId(new(x, 8)) == "B");
     }
 
-    /// <summary>A hand gropes where he fell: it isn't struck by his return.</summary>
+    /// <summary>A hand gropes on the cell where the hero died. His revival must not strike it.</summary>
     [Fact]
     public void Who_revives_on_a_hand_rises_beside_it()
     {
@@ -104,7 +107,7 @@ public class MaestroTests
         Assert.NotEqual(hand.currentPosIndex, game.Hero.currentPosIndex);
     }
 
-    /// <summary>Musicians would only disturb here.</summary>
+    /// <summary>Returns the Maestro's hands, and removes the musicians, who would only disturb the test.</summary>
     static List<Enemy> Hands(TestCampaign game)
     {
         foreach (var enemy in game.Stage.enemies)

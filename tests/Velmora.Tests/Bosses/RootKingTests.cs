@@ -13,7 +13,10 @@ namespace Velmora.Tests.Bosses;
 
 public class RootKingTests
 {
-    /// <summary>He lies open for 5.5 s. One blow is felt, and he wakes 0.4 s later; another one only knocks.</summary>
+    /// <summary>
+    /// The sleeping king can be hurt for 5.5 s. The first blow counts and wakes him 0.4 s later; another blow has no
+    /// effect.
+    /// </summary>
     [Fact]
     public void Asleep_he_takes_one_blow()
     {
@@ -38,7 +41,9 @@ public class RootKingTests
         Assert.Equal(3, king.hp);
     }
 
-    /// <summary>His arms reach over the cells at his sides: a tap on one means him only while a blow counts.</summary>
+    /// <summary>
+    /// The king's arms reach over the cells beside him. A tap there means the king only while a blow can hurt him.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -54,7 +59,7 @@ public class RootKingTests
             game.StandOn(from);
             game.Wait(0.1);
             var place = game.Stage.Object.Position + to.Centre + Landscape.Lift;
-            // Towards him.
+            // The tap is off the cell's middle, towards the king.
             place.X += to.x < 5 ? 0.3f : -0.3f;
             game.Game.Input.PostTouch(
                 1,
@@ -72,7 +77,7 @@ public class RootKingTests
         }
     }
 
-    /// <summary>On himself, or on the ground before him; thorns still grow between them.</summary>
+    /// <summary>The player taps the king or the ground before him, while thorns still grow on the way.</summary>
     [Theory]
     [InlineData(-2.5f)]
     [InlineData(-4.5f)]
@@ -91,7 +96,7 @@ public class RootKingTests
         }
     }
 
-    /// <summary>It stands where he sat, and he is still fading.</summary>
+    /// <summary>The trophy stands where the king sat, and the king is still fading.</summary>
     [Fact]
     public void A_tap_on_his_trophy_fetches_it_from_afar()
     {
@@ -113,7 +118,7 @@ public class RootKingTests
         game.WaitUntil(() => trophy.collected, atMost: 5);
     }
 
-    /// <summary>Struck, or left in the middle of it: neither he nor the next place stays in the dusk.</summary>
+    /// <summary>The light must end when the king is struck and when the hero leaves in the middle of it.</summary>
     [Fact]
     public void The_light_falls_on_him_only_while_he_can_be_hurt()
     {
@@ -136,7 +141,7 @@ public class RootKingTests
         }
     }
 
-    /// <summary>A seed shooter comes down on him, pushes him off his cell, and takes it.</summary>
+    /// <summary>The thrown seed shooter lands on the hero, pushes him off his cell, and takes the cell.</summary>
     [Fact]
     public void His_first_throw_falls_where_the_hero_stood()
     {
@@ -148,7 +153,7 @@ public class RootKingTests
         Assert.Equal(("E", new(3, 9)), (game.Places.Grid.GetAboveFloorId(new(3, 8)), game.Hero.currentPosIndex));
     }
 
-    /// <summary>Whatever stands in the arena, he finds the last free cell; without any he throws nothing.</summary>
+    /// <summary>The king finds the last free cell of a full arena. Without any free cell he throws nothing.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(0)]
@@ -167,7 +172,10 @@ public class RootKingTests
         Assert.Equal(free, game.Sounds.Count(sound => sound.EndsWith("enemySpawn") || sound.EndsWith("seed_destroy")));
     }
 
-    /// <summary>A shooter that can't push the hero off takes the cell behind him; the next one may fall there again.</summary>
+    /// <summary>
+    /// A shooter that can't push the hero away lands on the cell behind him. The next one may aim at the hero's cell
+    /// again.
+    /// </summary>
     [Fact]
     public void He_throws_again_where_the_hero_held_out()
     {
@@ -194,7 +202,7 @@ public class RootKingTests
         }
     }
 
-    /// <summary>Four thorns strike the same root, 0.3 s apart; as long as one sticks there, nobody steps on it unhurt.</summary>
+    /// <summary>Four thorns strike the same root, 0.3 s apart. The root hurts as long as one of them sticks there.</summary>
     [Theory]
     [InlineData(0.7, true)]
     [InlineData(1.7, true)]
@@ -211,7 +219,7 @@ public class RootKingTests
         Assert.Equal(hurts, game.Hero.HP < game.Hero.MaxHP);
     }
 
-    /// <summary>Somebody stepped onto one that his own head had hidden.</summary>
+    /// <summary>The hero's own head once hid a bud, and a player stepped onto it.</summary>
     [Fact]
     public void A_bud_right_above_him_is_seen_before_his_head()
     {

@@ -7,7 +7,10 @@ namespace Velmora.Tests.Bosses;
 
 public class WindUpLordTests
 {
-    /// <summary>He lands on the hero, who is pushed on, or to the next free side; who can't be pushed makes him step aside.</summary>
+    /// <summary>
+    /// The Lord lands on the hero and pushes him on, or to the next free side. If the hero can't be pushed, the Lord
+    /// moves aside.
+    /// </summary>
     [Theory]
     [InlineData(5, 12, false, 5, 13)]
     [InlineData(5, 15, false, 4, 15)]
@@ -28,7 +31,7 @@ public class WindUpLordTests
         Assert.Equal(isSafe, lord.currentPosIndex != new Vector2Int(x, row));
     }
 
-    /// <summary>Two quick steps across the marked cell, just before he lands there.</summary>
+    /// <summary>The hero takes two quick steps across the marked cell, just before the Lord lands there.</summary>
     [Fact]
     public void Nobody_runs_below_him_for_good()
     {
@@ -51,7 +54,7 @@ public class WindUpLordTests
         Assert.NotEqual(lord.currentPosIndex, game.Hero.currentPosIndex);
     }
 
-    /// <summary>The great blow never throws the hero against the Lord, who would strike him again.</summary>
+    /// <summary>The great blow must not throw the hero against the Lord, who would strike him again.</summary>
     [Theory]
     [InlineData(0, -1, Direction.Up)]
     [InlineData(0, 2, Direction.Down)]
@@ -70,7 +73,9 @@ public class WindUpLordTests
         Assert.Equal(cell + away, game.Hero.currentPosIndex);
     }
 
-    /// <summary>A blow at the very end of his weak moment counts, and after it he jumps once at a time, as ever.</summary>
+    /// <summary>
+    /// A blow at the very end of the Lord's weak moment still counts. Afterwards he must not jump twice at a time.
+    /// </summary>
     [Fact]
     public void However_late_he_is_hit_he_fights_on_as_one()
     {
@@ -86,7 +91,7 @@ public class WindUpLordTests
         Assert.Equal(3, lord.hp);
     }
 
-    /// <summary>He has landed where the hero fell. Who rises there does so beside him.</summary>
+    /// <summary>The Lord has landed where the hero died, so the hero revives beside him.</summary>
     [Fact]
     public void A_hero_who_revives_below_him_hurts_nobody()
     {

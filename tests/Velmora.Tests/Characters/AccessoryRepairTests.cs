@@ -19,7 +19,7 @@ public sealed class AccessoryRepairTests : IDisposable
         game = GameScene.Create(new Outside { Preferences = stored });
         SaveManager.Instance.LoadGame();
         Wait(1.1);
-        // Until now it would have been gone unread.
+        // A message that opened this early would be gone before anybody could read it.
         Assert.False(ScreenPopup.Instance.isOpen);
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         Wait(0.1);

@@ -100,7 +100,7 @@ public sealed class WardrobeTests : IDisposable
         Assert.Equal([2, 1], Avatars.inventoryPlayerAvatar.Select(avatar => avatar.id));
     }
 
-    /// <summary>He may have played a newer version on this computer, and will again.</summary>
+    /// <summary>The save may come from a newer version of the game, which the player will start again.</summary>
     [Fact]
     public void What_only_a_newer_version_knows_stays_his()
     {
@@ -116,7 +116,7 @@ public sealed class WardrobeTests : IDisposable
         Assert.Equal("1,2|0,99|3,98|8,1|", stored.Text("EquipmentInventory"));
         Assert.Equal((77, "1|2|77|"), (stored.Int("CurrentAvatar"), stored.Text("AvatarInventory")));
 
-        // Until he puts something else there.
+        // The unknown pieces stay until the player puts something else in their place.
         Wardrobe.EquipEquipment(Piece(Category.Shirt, 3));
         Wardrobe.EquipEquipment(Piece(Category.Accessory, 7), 1);
         Wardrobe.DesequipEquipment(Category.Shirt);
@@ -142,7 +142,7 @@ public sealed class WardrobeTests : IDisposable
         SaveManager.Instance.LoadGame();
         Assert.Equal((2, true), (Avatars.currentAvatar.id, Avatars.currentAvatar.Owned));
 
-        // He had not come far when the game ended: he isn't asked again whom he plays.
+        // The player had only just begun when the game ended. He must not be asked again which hero he wants.
         ScreenCharacterSelect.Instance.OnCompleteLogin();
         game!.Wait(1.2);
         Assert.Same(LocationManager.Instance.currentStage, LocationManager.Instance.currentLocation);

@@ -13,7 +13,7 @@ public sealed class SaveManagerTests
     readonly Preferences stored = new();
     readonly List<string> log = [];
 
-    /// <summary>The game, as it starts with what is stored.</summary>
+    /// <summary>Starts the game with what is stored.</summary>
     SaveManager Start()
     {
         var game = new Game(new Outside { Preferences = stored, Log = log.Add });
@@ -52,7 +52,7 @@ public sealed class SaveManagerTests
 
         Assert.All(values.Zip(kept), value => Assert.Equal(value.Second, value.First.GetValue(save)));
 
-        // What it then is: some keep within a range.
+        // Returns the value after the change, because some values are kept within a range.
         object? Change(PropertyInfo value, int number)
         {
             var before = value.GetValue(save);
@@ -124,7 +124,7 @@ public sealed class SaveManagerTests
         before.Energy = 1;
         before.Coins = 100;
         before.Wallet.Gems.Owe(5);
-        // People in the town wave to whoever has got that far.
+        // Characters in the town wave to a player who has got this far.
         before.ShowExclamationDungeon = before.ShowExclamationWorkshop = before.ShowExclamationTimeAttack = true;
         before.ShowExclamationDungeonWorldSelection = before.ShowHardStagesNotification = before.FocusOnDungeon = true;
         before.EraseSave();

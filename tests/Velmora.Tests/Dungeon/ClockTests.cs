@@ -8,7 +8,10 @@ using Velmora.UI;
 
 namespace Velmora.Tests.Dungeon;
 
-/// <summary>Each day begins at the first depth, each week with another relic; a clock set back or a spoilt save harms nobody.</summary>
+/// <summary>
+/// Each day begins at the first depth, and each week has another relic. A clock that is set back or a damaged save must
+/// do no harm.
+/// </summary>
 public sealed class ClockTests : IDisposable
 {
     static readonly DateTime thursday = new(2026, 5, 7, 22, 0, 0);
@@ -32,7 +35,7 @@ public sealed class ClockTests : IDisposable
         return next;
     }
 
-    /// <returns>What the countdowns say to whoever looks at that moment.</returns>
+    /// <returns>The texts of both countdowns at this moment.</returns>
     (string Day, string Week) LookAt(DateTime moment)
     {
         clock.Now = moment;
@@ -75,7 +78,7 @@ public sealed class ClockTests : IDisposable
         Dungeon.Relic.probabilityDropOrb = 100;
         Dungeon.InitDungeon();
         Assert.Equal((true, false), (Dungeon.WillDropOrb(), Dungeon.WillDropOrb()));
-        // It lies there still.
+        // The orb still lies there, so it doesn't count yet.
         Assert.Equal((0, false), (Dungeon.Relic.Orbs, Dungeon.HasFoundOrb));
 
         for (var run = 0; run < 5; run++)
@@ -85,7 +88,7 @@ public sealed class ClockTests : IDisposable
             Assert.True(Dungeon.WillDropOrb());
             Dungeon.CollectOrb();
         }
-        // Closed in the same moment, he has it.
+        // The relic counts even if the game is closed at this very moment.
         game = Start();
         Dungeon.Relic.probabilityDropOrb = 100;
         Dungeon.InitDungeon();
@@ -97,7 +100,7 @@ public sealed class ClockTests : IDisposable
             (Dungeon.Relic.CurrentRelicDecoration.id, Dungeon.Relic.Orbs, Dungeon.WillDropOrb())
         );
 
-        // When its turn comes again, he has it still: there is only one.
+        // When the same relic's week comes again, the player still has only one.
         Save.CurrentDungeonRelicIndex = 0;
         Dungeon.Relic.ReceiveRelic();
         Assert.Equal(1, Trophies(13));

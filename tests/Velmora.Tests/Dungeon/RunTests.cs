@@ -13,7 +13,7 @@ using Velmora.World;
 
 namespace Velmora.Tests.Dungeon;
 
-/// <summary>Runs through the dungeon from its entrance on, by somebody who has just beaten the Forest's boss.</summary>
+/// <summary>Runs through the dungeon from its entrance on, by a player who has just beaten the Forest's boss.</summary>
 public sealed class RunTests : IDisposable
 {
     readonly Preferences stored = new();
@@ -38,7 +38,7 @@ public sealed class RunTests : IDisposable
         for (var i = 0; i < 3; i++)
             portal.Enter();
         Answer(() => game.Places.currentLocation is Town && Screens.IsScreenOpen<ScreenDungeon>());
-        // Twenty rooms: 2 have opened a chest, 15 the next, and three are left.
+        // Of the 20 rooms, 2 have opened a chest and 15 the next one, so three are left.
         Assert.Equal(
             (1, 2, 3),
             (game.Save.DungeonDifficulty, game.Save.QtyUnlockedDungeonContent, game.Save.QtyDungeonRoomsCleared)
@@ -51,7 +51,7 @@ public sealed class RunTests : IDisposable
         Assert.DoesNotContain(first.Intersect(second), room => !room.Contains("chest") && !room.Contains("end"));
     }
 
-    /// <summary>He has passed by the first one, and had enough; then he plays on.</summary>
+    /// <summary>The player passes the first chest and ends his run, then plays again.</summary>
     [Fact]
     public void The_first_chest_keeps_its_lamp_until_he_opens_it()
     {
@@ -92,8 +92,8 @@ public sealed class RunTests : IDisposable
     }
 
     /// <summary>
-    /// He is paid for the rooms behind him, and begins deeper, as if he had given up. What they have opened he sees when he
-    /// comes back.
+    /// The player is paid for the rooms behind him and begins at the next depth, as if he had given up. What the rooms
+    /// have unlocked is shown when he comes back.
     /// </summary>
     [Fact]
     public void A_game_closed_in_a_run_has_ended_it()
@@ -157,7 +157,7 @@ public sealed class RunTests : IDisposable
 
     TestCampaign Begin() => new(stored);
 
-    /// <returns>The rooms, in order.</returns>
+    /// <returns>The names of the rooms, in order.</returns>
     List<string> PlayThrough()
     {
         Enter();
@@ -200,7 +200,7 @@ public sealed class RunTests : IDisposable
         Assert.All(boosts, boost => Assert.False(game.Hero.HasBoost(boost)));
     }
 
-    /// <summary>Declines what is offered, and takes what is given.</summary>
+    /// <summary>Declines offers and accepts prizes until the condition is met.</summary>
     void Answer(Func<bool> isOver) =>
         game.WaitUntil(
             () =>

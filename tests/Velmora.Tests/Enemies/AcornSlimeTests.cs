@@ -5,7 +5,7 @@ namespace Velmora.Tests.Enemies;
 
 public class AcornSlimeTests
 {
-    /// <summary>It answers the blow that takes its helmet before a third one can fell it.</summary>
+    /// <summary>The blow that takes the slime's helmet makes it strike back, before a third blow can kill it.</summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]

@@ -8,11 +8,12 @@ public sealed class AnnouncedTests
 {
     const float Fair = 0.55f;
 
-    /// <summary>A press that is about to be heard holds a blow up for so long.</summary>
+    /// <summary>Seconds for which an enemy's blow waits when a press is about to be recognised.</summary>
     const float Grace = 0.2f;
 
     /// <summary>
-    /// Wherever he runs: a frame has closed around him for long enough, or since he came there, and until the very blow.
+    /// Wherever the hero runs, a frame must have closed around him for long enough before a blow, or since he came to
+    /// this cell, and must last until the blow.
     /// </summary>
     [Theory]
     [InlineData("E-ToyHopper")]

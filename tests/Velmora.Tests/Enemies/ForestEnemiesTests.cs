@@ -35,7 +35,7 @@ public class ForestEnemiesTests
         game.Wait(0.06);
         Assert.Equal((heartsLeft, false, "F"), (game.Hero.HP, mole.isHidden, CodeAt(2, 2)));
 
-        // For 2.2 s it can be hit; then it listens again.
+        // The mole can be hit for 2.2 s, then it hides again.
         game.Wait(2.1);
         Assert.False(mole.isHidden);
         game.Wait(0.2);
@@ -106,14 +106,17 @@ public class ForestEnemiesTests
         game.Wait(2.4);
         Assert.Equal((2, 4), (jumps, mushroom.currentPosIndex.x));
 
-        // Struck before it lies down again: it is up after 0.3 s, jumps where it stands, and doesn't doze off in mid-air.
+        // A blow before the mushroom lies down again makes it get up after 0.3 s and jump on the spot. It must not doze
+        // off in mid-air.
         game.Wait(0.3);
         mushroom.ReceiveAttack(new(1, 0), damage: 1, isCritical: false);
         game.Wait(0.3 + 0.4 + 0.15);
         Assert.Equal((3, 4, 1), (jumps, mushroom.currentPosIndex.x, falls));
     }
 
-    /// <summary>It sees him three cells away, comes round the rocks, and goes home when he has got away.</summary>
+    /// <summary>
+    /// The enemy sees the hero three cells away, walks round the rocks, and goes home when he has escaped.
+    /// </summary>
     [Fact]
     public void A_chaser_follows_and_returns()
     {
@@ -152,7 +155,9 @@ public class ForestEnemiesTests
         }
     }
 
-    /// <summary>Whoever has stood still since its last strike walks into it, and it comes.</summary>
+    /// <summary>
+    /// A hero who has stood still since the mole's last strike walks into its hole, and the mole comes out.
+    /// </summary>
     [Fact]
     public void A_knock_at_its_hole_wakes_a_mole()
     {
@@ -162,7 +167,9 @@ public class ForestEnemiesTests
         Assert.False(game.Stage.enemies[0].isHidden);
     }
 
-    /// <summary>What the first blow leaves: two of three. Whatever a blow takes is empty.</summary>
+    /// <summary>
+    /// Each blow's damage, and the hearts that are shown afterwards. Of three hit points the first blow leaves two.
+    /// </summary>
     [Theory]
     [InlineData("1", "full full")]
     [InlineData("1 1", "full empty")]
@@ -192,7 +199,9 @@ public class ForestEnemiesTests
     public void Coins_follow_their_table(string table, int drawn, int coins) =>
         Assert.Equal(coins, new CoinTable(table)[drawn]);
 
-    /// <summary>Their names are put together from rows, so nothing else would notice a wrong one.</summary>
+    /// <summary>
+    /// The names of enemies' pictures and sounds are put together in code, so nothing else would notice a wrong one.
+    /// </summary>
     [Fact]
     public void Whatever_they_ask_for_exists()
     {
@@ -217,7 +226,7 @@ public class ForestEnemiesTests
         Assert.Empty(heard.Except(SoundBook.LoadInstalled().Effects));
     }
 
-    /// <summary>Nobody lingers as a ghost behind the hero who has stepped into his place.</summary>
+    /// <summary>A beaten enemy must disappear at once when the hero has stepped onto its cell.</summary>
     [Theory]
     [InlineData('b')]
     [InlineData('r')]

@@ -7,7 +7,9 @@ namespace Velmora.Tests.Enemies;
 
 public sealed class GoldenFrameTests
 {
-    /// <summary>Gold says "strike now". Whoever does within 0.3 s is never hurt before his enemy falls.</summary>
+    /// <summary>
+    /// A golden frame says "strike now". A player who strikes within 0.3 s must not be hurt before the enemy falls.
+    /// </summary>
     [Theory]
     [InlineData(
         """
@@ -71,11 +73,11 @@ public sealed class GoldenFrameTests
                 }
                 var (seconds, hp, cell) = (0.3 * chance.NextDouble(), game.Hero.HP, game.Hero.currentPosIndex);
                 game.Wait(seconds);
-                // An earlier press has led him away.
+                // An earlier press has led the hero away.
                 if (game.Hero.currentPosIndex != cell)
                     continue;
                 chances++;
-                // One that takes two blows lets him strike both.
+                // An enemy with two hit points must let the hero strike twice.
                 for (var blows = enemy.hp; blows > 0; blows--)
                 {
                     var left = enemy.hp;

@@ -8,7 +8,10 @@ public class LeavingTests
 {
     const string Slimes = "abcdefghijklmnpqrtuvwxyz";
 
-    /// <summary>At every moment one of the slimes sets out: one that goes on living would enter the next place's grid.</summary>
+    /// <summary>
+    /// The slimes set out one after the other, so that one of them is moving at any moment. An enemy that lived on
+    /// would enter the next place's grid.
+    /// </summary>
     [Fact]
     public void Enemies_and_shots_stay_behind_in_the_place_that_he_leaves()
     {

@@ -9,7 +9,10 @@ public class ShotTests
 {
     const float Flight = 0.15f;
 
-    /// <summary>Wound up for 0.4 s, a cell every 0.15 s, entered at 0.6 of the way; the next one 4.4 s later.</summary>
+    /// <summary>
+    /// The shooter winds up for 0.4 s. Its shot takes 0.15 s for each cell, and enters the next one after 0.6 of this
+    /// time. The next shot follows 4.4 s later.
+    /// </summary>
     [Fact]
     public void A_seed_shooter_keeps_its_beat()
     {
@@ -20,7 +23,7 @@ public class ShotTests
         Assert.Equal(1, game.Hero.HP);
     }
 
-    /// <summary>Bushes break and don't stop it; a rock does. However long the display sleeps, no cell is left out.</summary>
+    /// <summary>Bushes break without stopping a shot; a rock stops it. Even slow frames skip no cell.</summary>
     [Theory]
     [InlineData(1 / 60.0)]
     [InlineData(2)]
@@ -32,7 +35,7 @@ public class ShotTests
         Assert.Equal("E F F F F F B DP P", string.Join(' ', Enumerable.Range(1, 9).Select(CodeAt)));
     }
 
-    /// <summary>He is hit when his step begins.</summary>
+    /// <summary>The hero is hit as soon as his step begins.</summary>
     [Fact]
     public void Stepping_into_a_shot_hurts()
     {
@@ -44,7 +47,7 @@ public class ShotTests
         Assert.Empty(LocationManager.Instance.Grid.GetProjectilesTileData(new(6, 1)));
     }
 
-    /// <summary>Whoever pushes a stone into a shot is safe behind it, but not from arrows.</summary>
+    /// <summary>A stone that the hero pushes into a shot protects him, but not from arrows.</summary>
     [Theory]
     [InlineData("PR-Seed", 2)]
     [InlineData("PR-Arrow", 1)]
@@ -58,7 +61,7 @@ public class ShotTests
         Assert.Equal((heartsLeft, 0), (game.Hero.HP, CountShots(1)));
     }
 
-    /// <summary>Its tip in the wall's edge; after 1.7 s it has faded.</summary>
+    /// <summary>The arrow's tip sticks in the wall's edge, and the arrow has faded after 1.7 s.</summary>
     [Theory]
     [InlineData(Direction.Right, 6.5f - 0.775f, -0.5f)]
     [InlineData(Direction.Up, 1.5f, 0.5f - 0.5f)]
@@ -73,7 +76,9 @@ public class ShotTests
         Assert.False(arrow.Object.IsActive);
     }
 
-    /// <summary>A shot comes from a pool: the next shooter may have it by the time the first one dies.</summary>
+    /// <summary>
+    /// Shots come from a pool, so another shooter may already use a shot by the time its first owner dies.
+    /// </summary>
     [Fact]
     public void A_dying_shooter_takes_only_its_own_shot_along()
     {
@@ -106,7 +111,9 @@ public class ShotTests
         Assert.Equal(0, CountShots(1));
     }
 
-    /// <summary>This one shoots both ways and turns after every shot. A blow while it winds up doesn't silence it.</summary>
+    /// <summary>
+    /// The toy shooter fires both ways, and turns after every shot. A blow while it winds up doesn't stop it.
+    /// </summary>
     [Fact]
     public void A_toy_shooter_fires_on_whatever_happens()
     {
@@ -121,7 +128,10 @@ public class ShotTests
         Assert.Equal(0, CountShots(1));
     }
 
-    /// <summary>Who steps into a turret's line while it rests is warned from 1.2 s before its next shot until it arrives, and not at once.</summary>
+    /// <summary>
+    /// A hero who steps into the line of a resting shooter isn't warned at once, but from 1.2 s before the next shot
+    /// until it arrives.
+    /// </summary>
     [Fact]
     public void A_warning_means_the_next_shot()
     {
@@ -163,7 +173,10 @@ public class ShotTests
                 .Count(pixel => pixel is [0xfe, 0x7b, 0x62, 0xff]) > 10;
     }
 
-    /// <summary>He steps straight back before the shot leaves: it hits him all the same, so a frame is around him until then.</summary>
+    /// <summary>
+    /// The hero steps straight back before the shot leaves. It hits him all the same, so a frame must surround him
+    /// until then.
+    /// </summary>
     [Theory]
     [InlineData("E-SeedShooter face=Right")]
     [InlineData("E-SkeletonShooter")]
@@ -185,7 +198,7 @@ public class ShotTests
         Assert.False(enemy.IsAimingAt(hero.currentPosIndex));
     }
 
-    /// <summary>It held it up when it was beaten.</summary>
+    /// <summary>The shooter was beaten while it still held the disc up.</summary>
     [Fact]
     public void A_disc_that_never_flew_threatens_nobody()
     {

@@ -15,7 +15,7 @@ public class SlimeTowerTests
         ########
         """;
 
-    /// <summary>Four slimes reach three cells far: the lowest stays where it is.</summary>
+    /// <summary>A tower of four slimes reaches three cells, because the lowest slime stays where it is.</summary>
     [Theory]
     [InlineData(null, 1)]
     [InlineData(Key.Right, 2)]
@@ -32,7 +32,7 @@ public class SlimeTowerTests
         Assert.Equal((heartsLeft, 0), (game.Hero.HP, tower.Threatened.Count()));
     }
 
-    /// <summary>He ran round all of them to the lowest.</summary>
+    /// <summary>The hero has run round the fallen slimes to the lowest one.</summary>
     [Fact]
     public void A_tap_on_one_that_lies_beside_him_strikes_that_one()
     {
@@ -46,7 +46,9 @@ public class SlimeTowerTests
         Assert.Equal((3, new(4, 2)), (tower.hp, game.Hero.currentPosIndex));
     }
 
-    /// <summary>He stands on the last marked cell, and a blow from elsewhere leaves nobody who would fall there.</summary>
+    /// <summary>
+    /// The hero stands on the last marked cell. A blow from elsewhere removes the slime that would fall there.
+    /// </summary>
     [Fact]
     public void One_slime_fewer_falls_one_cell_shorter()
     {
@@ -59,7 +61,7 @@ public class SlimeTowerTests
         Assert.Equal(2, game.Hero.HP);
     }
 
-    /// <summary>Wherever a blow meets them, standing or lying: nobody is lost, and nothing stays behind on the grid.</summary>
+    /// <summary>Whether the slimes are struck standing or lying, none may get lost or stay behind on the grid.</summary>
     [Fact]
     public void Each_blow_takes_one_slime_and_the_last_one_opens_the_way_on()
     {

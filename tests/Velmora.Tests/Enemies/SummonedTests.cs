@@ -7,7 +7,7 @@ namespace Velmora.Tests.Enemies;
 
 public class SummonedTests
 {
-    /// <summary>All whom a boss calls come out of one pool: nobody brings along how he died there.</summary>
+    /// <summary>All enemies that a boss calls come from one pool. None may keep anything from its last death.</summary>
     [Theory]
     [InlineData("E-SeedShooter")]
     [InlineData("E-ToyHopperBoss")]

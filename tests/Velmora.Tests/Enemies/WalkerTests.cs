@@ -8,7 +8,10 @@ namespace Velmora.Tests.Enemies;
 
 public class WalkerTests
 {
-    /// <summary>One cell a second and a fifth: a ring goes round, other ways go there and back, N is a hop on the spot.</summary>
+    /// <summary>
+    /// The slime takes 1.2 s for each cell. It walks round a closed path, and to and fro on any other. N is a hop on
+    /// the spot.
+    /// </summary>
     [Theory]
     [InlineData("R2U1", "3,2 4,2 4,1 4,2 3,2 2,2 3,2")]
     [InlineData("R1U1L1D1", "3,2 3,1 2,1 2,2 3,2")]
@@ -37,7 +40,7 @@ public class WalkerTests
         }
     }
 
-    /// <summary>A wall ends its first hop while it still grows.</summary>
+    /// <summary>A wall stops the slime's first hop while the slime is still growing to its full size.</summary>
     [Fact]
     public void Whoever_hops_as_it_appears_gets_no_larger()
     {
@@ -50,7 +53,7 @@ public class WalkerTests
         Assert.Equal(Vector2.One, slime.Object.LocalScale);
     }
 
-    /// <summary>Its lunge begins after 0.7 s, and reaches him a moment later.</summary>
+    /// <summary>The slime's lunge begins after 0.7 s, and reaches the hero a moment later.</summary>
     [Theory]
     [InlineData(0.5, 2)]
     [InlineData(0.75, 2)]
@@ -80,7 +83,7 @@ public class WalkerTests
         Assert.Equal(heartsLeft, game.Hero.HP);
     }
 
-    /// <summary>It strikes after 0.8 s. His tap beside him takes a tenth of a second.</summary>
+    /// <summary>The slime strikes after 0.8 s. The player's tap beside the hero takes a tenth of a second.</summary>
     [Theory]
     [InlineData(0.75, 2)]
     [InlineData(0.85, 1)]
@@ -99,7 +102,9 @@ public class WalkerTests
         Assert.Equal(heartsLeft, game.Hero.HP);
     }
 
-    /// <summary>The answer to a blow: a warning after 0.4 s, a lunge 0.7 s later, and it reaches him.</summary>
+    /// <summary>
+    /// The slime answers a blow with a warning after 0.4 s and a lunge 0.7 s later, which reaches the hero.
+    /// </summary>
     [Fact]
     public void A_blow_in_mid_hop_throws_it_back_and_makes_it_angry()
     {
@@ -124,7 +129,7 @@ public class WalkerTests
         game.Wait(0.1);
         Assert.Equal(1, game.Hero.HP);
 
-        // Dead, it does nothing of what it had in mind, though he still stands there.
+        // A dead slime does nothing that it had planned, though the hero still stands there.
         slime.Kill();
         game.Wait(3);
         Assert.Equal(1, game.Hero.HP);

@@ -49,7 +49,10 @@ public sealed class EnergyTests : IDisposable
         Assert.Equal(600, Energy.remainingSecondsToNextRefill);
     }
 
-    /// <summary>One comes back every half hour, also while he is away; nobody gets too many, or any for turned clocks.</summary>
+    /// <summary>
+    /// The player gets one energy every half hour, even while the game is closed, but never beyond the limit, and none
+    /// for changing the clock.
+    /// </summary>
     [Theory]
     [InlineData(2, 75, 4, 15 * 60)]
     [InlineData(3, 6 * 60, 5, 0)]
@@ -66,7 +69,9 @@ public sealed class EnergyTests : IDisposable
         Assert.Equal((after, secondsToNext), (Stock, Energy.remainingSecondsToNextRefill));
     }
 
-    /// <summary>The fifth one gives energy. He plays on first, and would wonder at it.</summary>
+    /// <summary>
+    /// The fifth level gives energy. The player plays on before he is told, and would wonder about a higher number.
+    /// </summary>
     [Fact]
     public void What_a_level_has_brought_is_counted_when_he_hears_of_it()
     {
@@ -105,7 +110,7 @@ public sealed class EnergyTests : IDisposable
             Energy.SpendEnergy();
         ShouldBeTold(clock.Now.AddSeconds(1800 * 5));
 
-        // What he buys or spends from now on moves the message.
+        // Energy that the player buys or spends changes the time of the message.
         Energy.AddEnergy(3);
         ShouldBeTold(clock.Now.AddSeconds(1800 * 2));
         Energy.SpendEnergy();
@@ -122,7 +127,7 @@ public sealed class EnergyTests : IDisposable
             Assert.Equal(moment?.ToDateText() ?? "", stored.Text("EnergyNotificationId"));
     }
 
-    /// <summary>In his first temple, and never again.</summary>
+    /// <summary>The explanation comes in the first temple, and never again.</summary>
     [Fact]
     public void He_is_told_what_energy_is_for_before_he_loses_any()
     {
@@ -139,7 +144,7 @@ public sealed class EnergyTests : IDisposable
         Assert.Single(told);
     }
 
-    /// <summary>In a narrow window both stand in the same place.</summary>
+    /// <summary>In a narrow window the place's name and the hint about energy share one position.</summary>
     [Fact]
     public void He_reads_where_he_is_before_he_is_told_of_energy()
     {

@@ -10,7 +10,7 @@ namespace Velmora.Tests.Hero;
 
 public class FightTests
 {
-    /// <summary>Two slimes beside him. Nobody has woken them: they neither walk nor answer.</summary>
+    /// <summary>Two slimes stand beside the hero. They aren't awake, so they neither walk nor strike back.</summary>
     static TestGame Meet(int hp) =>
         new(
             $"""
@@ -60,7 +60,10 @@ public class FightTests
         Assert.Equal(seen, blade.IsActiveItself ? blade.Get<Animator>()!.Subject!.Name : "white arc");
     }
 
-    /// <summary>A blow has made him dizzy: whatever he is told meanwhile comes after it, thrown back or with a wall behind him.</summary>
+    /// <summary>
+    /// A blow has made the hero dizzy. A press during this time must take effect afterwards, whether he was thrown back
+    /// or has a wall behind him.
+    /// </summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
@@ -77,7 +80,9 @@ public class FightTests
         }
     }
 
-    /// <summary>However long the blow is seen to last, his next step comes no later than with bare paws.</summary>
+    /// <summary>
+    /// The sword's blow may look longer, but the hero's next step must not come later than without a sword.
+    /// </summary>
     [Fact]
     public void Who_falls_to_a_sword_falls_in_two_and_costs_him_no_time()
     {
@@ -107,7 +112,7 @@ public class FightTests
         }
     }
 
-    /// <param name="pauses">Between two taps.</param>
+    /// <param name="pauses">The seconds between two taps.</param>
     [Theory]
     [InlineData(0.25, 0.25, 0.25)]
     [InlineData(0.52)]
@@ -128,7 +133,8 @@ public class FightTests
     }
 
     /// <summary>
-    /// His last blow fells her, at once or as soon as he can strike. Pressed once more in haste, he doesn't step beyond her.
+    /// The hero's last blow kills the slime, at once or as soon as he can strike. One press too many must not make him
+    /// step beyond her cell.
     /// </summary>
     [Theory]
     [InlineData(1, 4, 0.15)]
@@ -153,7 +159,7 @@ public class FightTests
         Assert.Equal(column, game.Hero.currentPosIndex.x);
     }
 
-    /// <summary>She has hopped from his right to below him before he could strike again.</summary>
+    /// <summary>The slime has hopped from the hero's right to below him before he could strike again.</summary>
     [Fact]
     public void A_late_blow_still_finds_whom_it_was_meant_for()
     {
@@ -169,7 +175,7 @@ public class FightTests
         Assert.Equal((1, new(3, 1)), (slime.hp, game.Hero.currentPosIndex));
     }
 
-    /// <summary>It would hop on each second. Only whoever is told too late swings at air.</summary>
+    /// <summary>The slime would hop on each second. The hero swings at the air only if the press comes too late.</summary>
     [Theory]
     [InlineData(0.2, true)]
     [InlineData(0.4, true)]
@@ -187,7 +193,7 @@ public class FightTests
         Assert.Equal(isHit, slime.dead);
     }
 
-    /// <summary>Also the third and the fourth.</summary>
+    /// <summary>The hero must react to the third and the fourth press, too.</summary>
     [Fact]
     public void He_starts_up_at_each_press_until_he_can_strike()
     {
@@ -206,7 +212,9 @@ public class FightTests
         }
     }
 
-    /// <summary>Held or tapped, the next blow is seen to come, and does.</summary>
+    /// <summary>
+    /// Whether the key is held or tapped, the hero draws back visibly before his next blow, and then strikes.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -230,7 +238,7 @@ public class FightTests
         Assert.Equal((1, 0), (game.Stage.enemies[0].hp, body.LocalPosition.X));
     }
 
-    /// <summary>He had only just begun to draw back.</summary>
+    /// <summary>The hero had only just begun to draw back for a blow.</summary>
     [Fact]
     public void Whoever_turns_away_at_once_stands_straight()
     {
@@ -243,8 +251,11 @@ public class FightTests
         Assert.Equal((Vector2.Zero, Vector2.One), (game.Hero.body.LocalPosition, game.Hero.body.LocalScale));
     }
 
-    /// <summary>Her spores come before his second blow: told before them, or while he sleeps, he strikes when he wakes.</summary>
-    /// <param name="phase">Of her sleep, when his first blow wakes her.</param>
+    /// <summary>
+    /// The mushroom's spores put the hero to sleep before his second blow. Whether he was told to strike before or
+    /// during his sleep, he must strike when he wakes.
+    /// </summary>
+    /// <param name="phase">How far the mushroom's own sleep has got when the first blow wakes it.</param>
     [Theory]
     [InlineData(0.2, 0.2, 0.5)]
     [InlineData(0.5, 0.6)]
@@ -267,13 +278,13 @@ public class FightTests
         Assert.Equal((true, true), (hasSlept, mushroom.dead));
     }
 
-    /// <summary>He knocks at its hole until it does.</summary>
+    /// <summary>The hero knocks at the mole's hole until the mole comes up.</summary>
     [Fact]
     public void A_held_key_strikes_whoever_comes_up()
     {
         using var game = new TestGame("[legend]\nm  E-Mole\n[plan]\n#######\n#..@m.#\n#######\n");
         var mole = game.Wake();
-        // Its own blow would make him strike back.
+        // The mole's own blow would make the hero strike back.
         using var safe = game.Hero.InvulnerableHolds.Take();
         game.Press(Key.Right);
         game.Wait(1.5);
@@ -294,7 +305,7 @@ public class FightTests
         Assert.Equal(8, enemy.hp);
     }
 
-    /// <summary>Where nobody threatens him, the blow that is seen to come comes first.</summary>
+    /// <summary>Where no enemy threatens the hero, a blow that he has visibly begun comes before his next step.</summary>
     [Theory]
     [InlineData(0.05, 2)]
     [InlineData(0.4, 1)]
@@ -310,7 +321,10 @@ public class FightTests
         Assert.Equal((hp, new(3, 2)), (game.Stage.enemies[0].hp, game.Hero.currentPosIndex));
     }
 
-    /// <summary>He would be struck: the blow that a held key has announced still comes. After a short press it doesn't.</summary>
+    /// <summary>
+    /// A held key has announced a blow. It still comes after the key is released, or the hero would be struck. After a
+    /// short press it doesn't.
+    /// </summary>
     [Theory]
     [InlineData(0.25, 1)]
     [InlineData(0.5, 2)]
@@ -324,7 +338,9 @@ public class FightTests
         Assert.Equal((hp, hp == 2), (game.Hero.HP, slime.dead));
     }
 
-    /// <summary>It hops off its cell as he strikes. Only where a trap lies he stays.</summary>
+    /// <summary>
+    /// The slime hops off its cell as the hero strikes. He follows onto the empty cell unless a trap lies there.
+    /// </summary>
     [Theory]
     [InlineData(" + FT-FloorSpike delay=9", 3)]
     [InlineData("", 4)]
@@ -338,7 +354,7 @@ public class FightTests
         Assert.Equal(new(column, 1), game.Hero.currentPosIndex);
     }
 
-    /// <summary>It has hopped out of the lane of arrows before his blow.</summary>
+    /// <summary>The slime has hopped out of the arrows' lane before the hero's blow.</summary>
     [Fact]
     public void No_late_blow_leads_before_an_arrow()
     {
@@ -362,8 +378,10 @@ public class FightTests
         Assert.Equal(here, game.Hero.currentPosIndex);
     }
 
-    /// <summary>The first blow beats it, or it hops off just before. Spikes are coming out where it was.</summary>
-    /// <param name="holds">Of his key: a tap, some in haste, a long one.</param>
+    /// <summary>
+    /// The first blow beats the slime, or the slime hops away just before. Spikes are coming out on its cell.
+    /// </summary>
+    /// <param name="holds">How long the key is held each time: a short tap, several hasty ones, or a long press.</param>
     [Theory]
     [InlineData("N", 0.05)]
     [InlineData("N", 0.05, 0.05, 0.05, 0.05)]
@@ -396,8 +414,8 @@ public class FightTests
     }
 
     /// <summary>
-    /// Where somebody else is about to strike he doesn't follow whom he has beaten. Whoever lets go as soon as he sees it
-    /// beaten doesn't run there either.
+    /// The hero doesn't follow a beaten enemy to a cell where another enemy is about to strike. A player who releases
+    /// the key as soon as he sees the enemy beaten doesn't run there either.
     /// </summary>
     [Theory]
     [InlineData("m.", 3)]
@@ -425,7 +443,7 @@ public class FightTests
         Assert.Equal(new(column, 1), game.Hero.currentPosIndex);
     }
 
-    /// <summary>Everybody sees where her next shot will pass.</summary>
+    /// <summary>The player can see where the next shot will pass.</summary>
     [Fact]
     public void No_blow_leads_into_a_shot_that_is_announced()
     {
@@ -452,7 +470,10 @@ public class FightTests
         }
     }
 
-    /// <summary>Two rows come out one after the other, at the pace of a held walk. Hurt by the first one, he keeps running.</summary>
+    /// <summary>
+    /// Two rows of spikes come out one after the other, at the pace of a held walk. The hero is hurt by the first one
+    /// and keeps running.
+    /// </summary>
     [Fact]
     public void Spikes_take_one_heart_from_whoever_just_runs_on()
     {
@@ -476,8 +497,8 @@ public class FightTests
     }
 
     /// <summary>
-    /// He strikes a slime that was about to lunge, so it throws him back. The next tap is meant for it, too, and there is
-    /// time for it before the slime lunges again.
+    /// The hero strikes a slime that was about to lunge, so it throws him back. The next tap is meant for the slime,
+    /// too, and must take effect before it lunges again.
     /// </summary>
     [Theory]
     [InlineData("#..@s.#", 3, 0.05)]
@@ -523,7 +544,7 @@ public class FightTests
         Assert.Equal(7, game.Stage.enemies[0].hp);
     }
 
-    /// <summary>Pushed away, helpless for 0.2 s, unhurt for 0.5 s.</summary>
+    /// <summary>A hit pushes the hero away. He is helpless for 0.2 s, and can't be hurt for 0.5 s.</summary>
     [Fact]
     public void A_hit_costs_a_heart_and_pushes_him_a_cell()
     {
@@ -559,7 +580,7 @@ public class FightTests
         Assert.Equal(Vector2.Zero, game.Hero.body.LocalPosition);
     }
 
-    /// <summary>A flick came too early for the next blow, and then he was struck.</summary>
+    /// <summary>A flick came too early for the hero's next blow, and then he was struck.</summary>
     [Fact]
     public void With_a_wall_behind_him_he_still_strikes_whom_he_meant()
     {
@@ -592,7 +613,7 @@ public class FightTests
     public void After_a_new_try_begun_during_a_blow_the_hero_can_still_be_hurt()
     {
         using var game = new TestGame("#@......#");
-        // A press during a step: its blow comes 0.15 s later.
+        // The hero is told to strike during a step, and the blow comes 0.15 s later.
         game.Hold(Key.Right, 0.04);
         game.Step(2);
         game.Press(Key.Right);
@@ -609,7 +630,7 @@ public class FightTests
     static void Wear(int critical = 0, int evasion = 0) =>
         PlayerEquipmentManager.Instance.equippedAccessories[0] = new() { critical = critical, evasion = evasion };
 
-    /// <summary>It takes a moment until a flick has gone far enough to be understood, longer if it is slanting.</summary>
+    /// <summary>A flick is recognised only when it has gone far enough, which takes longer if it is slanting.</summary>
     [Theory]
     [InlineData(7, 2, 0)]
     [InlineData(4, 8, 0.8f)]

@@ -17,7 +17,7 @@ public class LifeTests
         ######
         """;
 
-    /// <summary>Whoever stands beside him was seen, and his portrait made the hero's hearts look like his own.</summary>
+    /// <summary>The portrait of an enemy right beside the hero once made his hearts look like the enemy's.</summary>
     [Theory]
     [InlineData("#@.s.#", 2, true)]
     [InlineData("#@s..#", 2, false)]
@@ -68,7 +68,10 @@ public class LifeTests
         Assert.False(hero.Object.Child("Ghost")!.IsActive);
     }
 
-    /// <summary>Often the same shot flies there again. It pushes him away, and the next one counts.</summary>
+    /// <summary>
+    /// The same shot often comes again where the hero has revived. It pushes him away without hurting him; the next one
+    /// counts.
+    /// </summary>
     [Fact]
     public void Who_looks_round_where_he_has_risen_loses_no_heart()
     {
@@ -86,7 +89,7 @@ public class LifeTests
         }
     }
 
-    /// <summary>Where he fell flies the next shot, and others stand around.</summary>
+    /// <summary>The next shot flies over the cell where the hero died, and enemies stand around it.</summary>
     [Theory]
     [InlineData("f  E-SeedShooter face=Right", "#f.@...#", "#......#")]
     [InlineData("f  E-RedSlime", "#.f@f..#", "#..f...#")]
@@ -112,7 +115,7 @@ public class LifeTests
         Assert.True(hero.IsHpFull);
     }
 
-    /// <summary>But a duel's blow keeps him down.</summary>
+    /// <summary>Repeated presses wake the hero sooner, except from the sleep of a duel's blow.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -130,7 +133,7 @@ public class LifeTests
         Assert.Equal(forceSleep, game.Hero.sleeping);
     }
 
-    /// <summary>Nor does the next spell catch him at once: there is time for three blows.</summary>
+    /// <summary>The next spell must not put the hero to sleep at once: there has to be time for three blows.</summary>
     [Fact]
     public void Who_sleeps_doesnt_step_until_he_wakes()
     {
@@ -154,7 +157,7 @@ public class LifeTests
         Assert.True(game.Hero.sleeping);
     }
 
-    /// <summary>He had just struck whoever sang him to sleep.</summary>
+    /// <summary>The hero had just struck the singer who put him to sleep.</summary>
     [Fact]
     public void Keys_open_no_eyes_that_sleep()
     {
@@ -191,7 +194,7 @@ public class LifeTests
         static string Pose(Sprite layer) => layer.Picture!.Name.Split('/')[1];
     }
 
-    /// <summary>He stands there already, but can't walk yet.</summary>
+    /// <summary>The revived hero already stands there, but can't walk yet.</summary>
     [Fact]
     public void Whoever_presses_as_he_rises_means_his_first_step()
     {
@@ -204,7 +207,7 @@ public class LifeTests
         Assert.Equal((false, new(2, 1)), (game.Hero.dead, game.Hero.currentPosIndex));
     }
 
-    /// <summary>Asleep, blinking, dizzy, in the middle of a blow: a new try begins with none of it.</summary>
+    /// <summary>A new try must begin without sleep, blinking, dizziness or an unfinished blow.</summary>
     [Fact]
     public void After_a_reset_he_is_as_new()
     {

@@ -7,7 +7,7 @@ public class ObstacleTests
     static string Field(string plan) =>
         $"[legend]\no  SP1-Stone\n1  FTR-DirectionalFloor\n!  BUD-ButtonUnlockDoor\ns  E-RedSlime hp=1\nD  DO-Door order=Next + E-RedSlime hp=1\n[plan]\n{plan}";
 
-    /// <summary>One stone's slide ends in the moment in which he pushes on.</summary>
+    /// <summary>A stone's slide ends at the very moment when the hero pushes it again.</summary>
     [Fact]
     public void Held_pushes_follow_every_0_3_seconds()
     {

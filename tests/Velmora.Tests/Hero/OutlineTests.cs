@@ -6,7 +6,7 @@ namespace Velmora.Tests.Hero;
 
 public sealed class OutlineTests
 {
-    /// <summary>Slimes are red and blue: what is white before them is his outline.</summary>
+    /// <summary>The slimes are red and blue, so white pixels before them are the hero's outline.</summary>
     [Theory]
     [InlineData("#..@..#", true)]
     [InlineData("#@....#", false)]

@@ -35,11 +35,11 @@ public class SteeringTests
         #############
         """;
 
-    /// <summary>Pixels, in a window of 720 × 1280.</summary>
+    /// <summary>The finger's way in pixels, in a window of 720 × 1280.</summary>
     [Theory]
     [InlineData(0, 17, false)]
     [InlineData(0, 19, true)]
-    // A monitor: the way is shorter there, but no twitch of the mouse.
+    // On a monitor the way is shorter, but a twitch of the mouse must not count.
     [InlineData(96, 9, false)]
     [InlineData(96, 11, true)]
     public void The_stick_wants_a_real_pull(float density, int pixels, bool walks)
@@ -52,11 +52,11 @@ public class SteeringTests
         Touch(game, TouchPhase.Held, new(300 + pixels, 900), InputState.MouseFinger);
         Touch(game, TouchPhase.Ended, new(300 + pixels, 900), InputState.MouseFinger);
         game.Wait(0.5);
-        // Less is a click, which leads him there.
+        // A shorter pull is a click, which leads the hero there.
         Assert.Equal(walks, game.Hero.currentPosIndex.x == 4);
     }
 
-    /// <summary>Between two directions he takes the nearer one, rather than stand there.</summary>
+    /// <summary>A pull between two directions means the nearer one, rather than nothing.</summary>
     [Theory]
     [InlineData(60, 55, 4, 0.25)]
     [InlineData(-60, -55, 2, 0.25)]
@@ -72,7 +72,7 @@ public class SteeringTests
         Assert.Equal(column, game.Hero.currentPosIndex.x);
     }
 
-    /// <summary>Each flick is one step, however quick: the finger is gone before the next picture, or soon after.</summary>
+    /// <summary>Each flick is one step, however quick it is. The finger may be gone before the next frame.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -103,7 +103,7 @@ public class SteeringTests
         Assert.Equal(4, game.Hero.currentPosIndex.x);
     }
 
-    /// <summary>The second finger may come down just when a step with the first one would have gone on.</summary>
+    /// <summary>The second finger may come down just when the first one would have begun another step.</summary>
     [Fact]
     public void Two_flicks_are_two_cells_whenever_the_first_one_ends()
     {
@@ -131,7 +131,9 @@ public class SteeringTests
         }
     }
 
-    /// <summary>However quick, long and slanting: each flick is the cell that it points to, also round corners.</summary>
+    /// <summary>
+    /// Each flick leads to the cell that it points to, however quick, long or slanting it is, and also round corners.
+    /// </summary>
     [Fact]
     public void Flicks_lead_where_they_point()
     {
@@ -183,7 +185,7 @@ public class SteeringTests
         Assert.Equal(new(2, 1), game.Hero.currentPosIndex);
     }
 
-    /// <summary>The thumb rests on the HUD's keys: only a tap presses them.</summary>
+    /// <summary>The thumb rests on the HUD's keys, which react only to a tap.</summary>
     [Fact]
     public void A_pull_that_begins_on_a_key_steers()
     {
@@ -211,7 +213,7 @@ public class SteeringTests
         game.Step(2);
     }
 
-    /// <summary>Beyond the slider's ends the stick would turn around.</summary>
+    /// <summary>Beyond the ends of the slider the stick would steer the wrong way round.</summary>
     [Theory]
     [InlineData(7, 0.2f)]
     [InlineData(-3, 1.8f)]
@@ -223,7 +225,9 @@ public class SteeringTests
         Assert.Equal(size, InputManager.Instance.joystickSwipe.LocalScale.X, 0.001f);
     }
 
-    /// <summary>It hides half of what the window would show. Each place has limits and a distance of its own.</summary>
+    /// <summary>
+    /// The gamepad hides half of the window. Each place has its own limits and its own distance for the camera.
+    /// </summary>
     [Fact]
     public void Between_the_gamepads_halves_he_stays_in_view_in_every_place()
     {
@@ -250,7 +254,9 @@ public class SteeringTests
         Assert.True(InputManager.Instance.landscapeMode);
     }
 
-    /// <summary>A key frames the way out first; a finger would see no frame, and press in vain.</summary>
+    /// <summary>
+    /// With keys, the first press shows a frame around the way out. A finger would see no frame, and press in vain.
+    /// </summary>
     [Fact]
     public void The_gamepads_cross_closes_at_its_first_press()
     {
@@ -266,7 +272,10 @@ public class SteeringTests
         Assert.IsType<ScreenIngame>(ScreenManager.Instance.currentScreen);
     }
 
-    /// <summary>Whoever taps his way needs it no more. Whoever rests his thumb where it was looks for it, but not below a key.</summary>
+    /// <summary>
+    /// The cross disappears for players who tap their way. It comes back when a thumb rests where it was, but not if a
+    /// key of the HUD lies there.
+    /// </summary>
     [Fact]
     public void The_drawn_cross_comes_back_below_a_thumb()
     {
@@ -283,7 +292,7 @@ public class SteeringTests
         var cross = pad.Sides.Find<JoystickArrows>()!;
         var row = game.Hero.currentPosIndex.y;
         Assert.False(cross.IsActive);
-        // Its lower arm.
+        // This point is in the middle of the cross's lower arm.
         var arm = Game.Current.Canvas.ToPixels(cross.ToScene(cross.Corner + cross.Size * new Vector2(0.5f, 0.2f)));
         // A key of the HUD may lie over it.
         var key = new Pressable().Fill();
@@ -301,7 +310,7 @@ public class SteeringTests
         Assert.True(game.Hero.currentPosIndex.y > row);
     }
 
-    /// <summary>Whatever its shape, a wide window keeps room for the smallest screen between the gamepad's halves.</summary>
+    /// <summary>A wide window of any shape keeps room for the smallest screen between the gamepad's halves.</summary>
     [Theory]
     [InlineData(1280, 720, 1.5f)]
     [InlineData(1920, 1080, 2)]
@@ -326,7 +335,7 @@ public class SteeringTests
         Tap(InputState.MouseFinger);
         Assert.False(pad.IsActive);
 
-        // Nothing stays beside a window that was made small.
+        // No half of the gamepad may stay when the window becomes small.
         Tap(0);
         Game.Current.Outside.Screen.Resize(720, 1280);
         game.Step();
@@ -341,7 +350,7 @@ public class SteeringTests
         }
     }
 
-    /// <summary>Both keys go down almost together: he hasn't left yet, and stands before the tree already.</summary>
+    /// <summary>Both keys go down almost together. The hero hasn't left his cell yet, and a tree stands above it.</summary>
     [Fact]
     public void Whoever_turns_against_a_tree_at_once_is_heard_afterwards()
     {

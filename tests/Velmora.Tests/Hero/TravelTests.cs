@@ -10,7 +10,7 @@ public sealed class TravelTests
         ######
         """;
 
-    /// <summary>A portal took him as he looked to the right; since then he has turned round.</summary>
+    /// <summary>The hero looked to the right when a portal took him, and has turned round since then.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

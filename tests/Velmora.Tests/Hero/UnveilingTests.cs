@@ -32,7 +32,7 @@ public class UnveilingTests
         Assert.Equal(1, tree.Alpha);
     }
 
-    /// <summary>It would look as if it were used up.</summary>
+    /// <summary>A transparent loudspeaker would look as if it were used up.</summary>
     [Fact]
     public void A_loudspeaker_that_he_pushes_down_stays_solid()
     {
@@ -58,7 +58,7 @@ public class UnveilingTests
         Assert.Equal(new(1, 2), game.Hero.currentPosIndex);
     }
 
-    /// <summary>The hero himself stands beside it.</summary>
+    /// <summary>The hero himself stands beside the tree.</summary>
     [Fact]
     public void A_tree_hides_nobody_who_is_about_to_strike()
     {

@@ -53,13 +53,13 @@ public class WalkingTests
         Assert.False(game.Hero.isMoving);
     }
 
-    /// <summary>He goes right from 1,1 to 2,1, and the next key comes after so many seconds.</summary>
+    /// <summary>The hero walks from 1,1 to the right, and the next key comes after this many seconds.</summary>
     [Theory]
     [InlineData(0.03, Key.Down, "1,2")]
     [InlineData(0.15, Key.Down, "2,2")]
     [InlineData(0.03, Key.Left, "1,1")]
     [InlineData(0.15, Key.Left, "1,1")]
-    // Against a wall he doesn't turn: the step goes on.
+    // The hero doesn't turn against a wall, so his step goes on.
     [InlineData(0.03, Key.Up, "2,1")]
     [InlineData(0.15, Key.Up, "2,1")]
     public void A_turn_in_mid_step(double seconds, Key next, string cell)
@@ -88,7 +88,9 @@ public class WalkingTests
         }
     }
 
-    /// <summary>However quickly somebody plays, also round corners, behind stones and from key to key: it ends as if he had taken his time.</summary>
+    /// <summary>
+    /// Quick presses, even round corners, behind stones and from key to key, must lead to the same cell as slow ones.
+    /// </summary>
     [Fact]
     public void Quick_presses_lead_where_slow_ones_do()
     {
@@ -100,7 +102,7 @@ public class WalkingTests
             for (int i = chance.Next(2, 6), step = 0; i > 0; i--)
             {
                 var key = Enum.Parse<Key>($"{(Direction)chance.Next(4)}");
-                // One finger a key: it goes up before it comes down again.
+                // Each key belongs to one finger, so it goes up before it comes down again.
                 step = Math.Max(step, presses.FindLast(press => press.Key == key).Step + 2);
                 presses.AddRange([(step, key, true), (step + chance.Next(4, 24), key, false)]);
                 step += chance.Next(6, 42);
@@ -129,7 +131,7 @@ public class WalkingTests
         }
     }
 
-    /// <summary>His last wish is over, though nothing has come of it.</summary>
+    /// <summary>The hero's last push is over, though the stone hasn't moved.</summary>
     [Theory]
     [InlineData(1, 2)]
     [InlineData(2, 0.1)]
@@ -198,7 +200,7 @@ public class WalkingTests
         Assert.Equal(new(6, 2), game.Hero.currentPosIndex);
     }
 
-    /// <summary>He set out for a belt and was taken elsewhere: it must neither push nor hold him.</summary>
+    /// <summary>The hero set out for a belt and was taken elsewhere. The belt must neither push nor hold him.</summary>
     [Fact]
     public void A_floor_that_he_didnt_reach_leaves_him_alone()
     {

@@ -10,7 +10,7 @@ namespace Velmora.Tests.House;
 
 public sealed class AtHomeTests
 {
-    /// <summary>The first chair looks up, at the table: its back is below.</summary>
+    /// <summary>The first chair looks up at the table, so its back is below.</summary>
     [Fact]
     public void He_sits_down_from_the_side_and_never_crosses_a_back()
     {
@@ -28,13 +28,15 @@ public sealed class AtHomeTests
 
         home.Go(Direction.Down);
         Assert.Equal(chair, life.Hero.currentPosIndex);
-        // Sideways onto the next chair, and off it.
+        // The hero can go sideways onto the next chair and off it.
         home.Go(Direction.Right);
         home.Go(Direction.Right);
         Assert.Equal((new(7, 3), Vector2.Zero), (life.Hero.currentPosIndex, life.Hero.body.LocalPosition));
     }
 
-    /// <summary>Wherever he comes from. It looks down, and its back is seen in the cell behind it.</summary>
+    /// <summary>
+    /// The hero sits down wherever he comes from. The chair looks down, and its back reaches into the cell behind it.
+    /// </summary>
     [Theory]
     [InlineData(4, 3, 1.2f)]
     [InlineData(7, 5, 1.2f)]
@@ -62,7 +64,10 @@ public sealed class AtHomeTests
         IEnumerable<HouseKey> Keys() => home.Screen.contentScreen.FindAll<HouseKey>();
     }
 
-    /// <summary>Large before him, on its way, where it is about to land, or where he has just seen it.</summary>
+    /// <summary>
+    /// The key can be pressed while it is shown large, on its way, where it is about to land, and where the player has
+    /// just seen it.
+    /// </summary>
     [Theory]
     [InlineData(1, false, 0)]
     [InlineData(2.6, false, 0)]
@@ -135,7 +140,7 @@ public sealed class AtHomeTests
         life.Wait(0.5);
 
         Assert.Equal(home.House.rooms[1], life.Places.currentLocation);
-        // He goes on as long as the key is held.
+        // The hero goes on as long as the key is held.
         Assert.True(life.Hero.currentPosIndex.x > 2);
         Assert.Equal(TileCodes.PLAYER, life.Places.Grid.GetAboveFloorId(life.Hero.currentPosIndex));
         Assert.False(room.Grid.IsPlayer(new(10, 5)));
@@ -151,7 +156,9 @@ public sealed class AtHomeTests
         Assert.Equal(life.Places.town[BuildingEntrance.Type.PlayerHouse]!.Outside, life.Hero.currentPosIndex);
     }
 
-    /// <summary>What a new door shuts out, what lies on something else, or in a room that isn't there: nothing is lost.</summary>
+    /// <summary>
+    /// Pieces that a new door displaces, that lie on other pieces, or in a room that doesn't exist must not get lost.
+    /// </summary>
     [Fact]
     public void What_fits_nowhere_waits_in_the_inventory()
     {

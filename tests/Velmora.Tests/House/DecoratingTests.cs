@@ -16,7 +16,10 @@ public sealed class DecoratingTests
 
     (int, int) Money(Household home) => (home.Life.Save.Coins, home.Life.Save.Gems);
 
-    /// <summary>A pouf for 75 coins, a music box for 25 gems, dark boards for 100 coins; and a chair that is his already.</summary>
+    /// <summary>
+    /// Opens a house with a pouf for 75 coins, a music box for 25 gems and dark boards for 100 coins to pay, and a
+    /// chair that the player already owns.
+    /// </summary>
     static Household Shop()
     {
         var home = new Household("0-0|1;1;0,1,2,3,3/&");
@@ -44,7 +47,7 @@ public sealed class DecoratingTests
         Assert.Null(home.Screen.Work);
     }
 
-    /// <summary>The first key asks, the second one pays.</summary>
+    /// <summary>The first press asks, and only the second one pays.</summary>
     [Fact]
     public void No_hasty_key_pays()
     {
@@ -83,7 +86,7 @@ public sealed class DecoratingTests
         Assert.Equal((300, 24, true), (home.Life.Save.Coins, home.Life.Save.Gems, home.Screen.CartHaveItems));
     }
 
-    /// <summary>Else visitors would find another house: they are shown only what is written as today.</summary>
+    /// <summary>Visitors are shown only houses in today's format, so they would find another house.</summary>
     [Fact]
     public void An_old_house_is_written_anew_when_he_comes_home()
     {
@@ -91,7 +94,7 @@ public sealed class DecoratingTests
         Assert.Equal("0-0|2;3;0,1,2,3,3/& ", home.Stored);
     }
 
-    /// <summary>Another message has taken the place of the one that leads to it.</summary>
+    /// <summary>Another message has taken the place of the one about the new room.</summary>
     [Fact]
     public void A_room_that_is_paid_stays_his_before_it_stands()
     {
@@ -103,7 +106,7 @@ public sealed class DecoratingTests
         Assert.Equal("1-1|1;1;0,1,4,6,3/&1;1;& 6,1,1|7,1,1|", home.Stored);
     }
 
-    /// <summary>After every single thing that he does, each piece is stored just once: in the room, or in the inventory.</summary>
+    /// <summary>After every single action each piece must be stored exactly once: in the room or in the inventory.</summary>
     [Fact]
     public void Whenever_the_game_is_killed_nothing_is_lost_or_doubled()
     {
@@ -113,7 +116,7 @@ public sealed class DecoratingTests
         Assert.Equal("0-0|1;1;0,23,3,3,3/& 0,23,1|", home.Stored);
         home.Place(Category.Seat, 23, 4, 3);
         Assert.Equal("0-0|1;1;0,23,3,3,3/0,23,4,3,3/& ", home.Stored);
-        // A third one isn't his. The bin takes the first: the third is paid by it.
+        // The player doesn't own a third pouf. When the first one goes into the bin, it pays for the third.
         home.Place(Category.Seat, 23, 5, 3);
         var bench = home.Screen.Work!.Bench;
         bench.GiveBack((DecorationItemPrefab)bench.PieceAt(new(3, 3))!);
@@ -121,7 +124,7 @@ public sealed class DecoratingTests
         bench.GiveBack((DecorationItemPrefab)bench.PieceAt(new(4, 3))!);
         Assert.Equal("0-0|1;1;0,23,5,3,3/& 0,23,1|", home.Stored);
 
-        // In mid-air it is where it was.
+        // A piece that is being moved stays stored where it was.
         home.Screen.Work.Hands.Press(home.Screen.Work.Lookout.PointOf(new Vector2Int(5, 3)));
         home.Life.Wait(0.4);
         Assert.Equal("0-0|1;1;0,23,5,3,3/& 0,23,1|", home.Stored);
@@ -130,7 +133,7 @@ public sealed class DecoratingTests
         Assert.NotNull(home.Screen.Work.Bench.PieceAt(new(5, 3)));
     }
 
-    /// <summary>Hundreds of things done by chance: what he owns is what he had and what he has paid.</summary>
+    /// <summary>After hundreds of random actions the player must own exactly what he had and what he has paid for.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -214,7 +217,9 @@ public sealed class DecoratingTests
         }
     }
 
-    /// <summary>A cuckoo clock, two cells high, onto a wall of two rows; and a bed onto any row.</summary>
+    /// <summary>
+    /// A cuckoo clock, two cells high, is placed on a wall of two rows, and a bed on any row of the floor.
+    /// </summary>
     [Theory]
     [InlineData(Category.DecorativeWall, 2, 1)]
     [InlineData(Category.Decorative, 22, 5)]
@@ -228,7 +233,7 @@ public sealed class DecoratingTests
         var lists = home.Screen.contentScreen.Find<DecorationLists>()!;
         lists.ChangeTab((int)category);
         Strike(Key.Tab);
-        // His own piece is the first of its list.
+        // The player's own piece is the first in its list.
         home.Life.Game.Canvas.Focus.Show(lists.FindAll<ButtonHouseItem>().First());
         home.Life.Wait(0.1);
         home.Life.Game.Input.PostKey(Key.Enter, isDown: true);
@@ -251,7 +256,8 @@ public sealed class DecoratingTests
     }
 
     /// <summary>
-    /// A cuckoo clock hangs in his hand as soon as it is pressed. The floor refuses it, the wall has it, and Delete puts it away.
+    /// A cuckoo clock stays in the hand from the first press on. It can't be placed on the floor, but on the wall, and
+    /// Delete removes it.
     /// </summary>
     [Fact]
     public void By_keys_a_pressed_piece_stays_in_the_hand_until_it_fits()
@@ -276,7 +282,7 @@ public sealed class DecoratingTests
         Strike(Key.Enter);
         Assert.Equal(Clock, Assert.Single(home.House.CurrentRoom.addedItems).decorationItem.id);
 
-        // It can't be turned: pressed again, it is in his hand.
+        // The clock can't be turned, so another press takes it into the hand again.
         var column = work.Frame.Cell.x;
         Strike(Key.Enter);
         Strike(Key.Left);
@@ -296,7 +302,10 @@ public sealed class DecoratingTests
         }
     }
 
-    /// <summary>The options are never between him and what ends it, and he finds his card again.</summary>
+    /// <summary>
+    /// The options must not be in the way to the Save button, and the player must come back to the card that he had
+    /// chosen.
+    /// </summary>
     [Theory]
     [InlineData(1280, 720, Key.Tab, Key.D1)]
     [InlineData(432, 900, Key.Tab, Key.D1)]
@@ -331,7 +340,7 @@ public sealed class DecoratingTests
         }
     }
 
-    /// <summary>From the end of the upper row he had come to his gems.</summary>
+    /// <summary>The key once led from the end of the upper row to the player's gems.</summary>
     [Fact]
     public void Direction_keys_go_through_both_rows_of_tabs()
     {
@@ -353,7 +362,7 @@ public sealed class DecoratingTests
         Assert.Same(tabs.Children[3], focus.Current);
     }
 
-    /// <summary>He walks out by the front door, without another word; the second time he only looks.</summary>
+    /// <summary>The hero leaves by the front door without saving. The second time the player changes nothing.</summary>
     [Fact]
     public void A_change_counts_for_his_quest_whichever_way_he_ends_it()
     {
@@ -389,7 +398,7 @@ public sealed class DecoratingTests
         Assert.Equal("0-0|1;1;0,1,5,5,0/& ", home.Stored);
     }
 
-    /// <summary>The first colour hangs in his hand, the others lie below.</summary>
+    /// <summary>The first colour is taken into the hand, and the other colours lie below.</summary>
     [Fact]
     public void A_piece_of_several_colours_is_pulled_into_the_room_like_any_other()
     {
@@ -413,7 +422,10 @@ public sealed class DecoratingTests
         Assert.True(card.IsChosen);
     }
 
-    /// <summary>A sofa was his; in another colour he must pay for it. The next cell gets one more, except by keys.</summary>
+    /// <summary>
+    /// The player owns a sofa, but has to pay for another colour. With the pointer, a tap on the next cell places
+    /// another sofa.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -459,7 +471,10 @@ public sealed class DecoratingTests
         Assert.EndsWith(",41,3|", home.Life.Save.HouseInventory, StringComparison.Ordinal);
     }
 
-    /// <summary>Twice, and he moves it in between: his own comes back where the other one stood.</summary>
+    /// <summary>
+    /// The player tries another colour twice and moves the piece in between. His own piece must come back where the
+    /// other one stood.
+    /// </summary>
     [Fact]
     public void Whoever_tries_another_colour_and_pays_nothing_keeps_his_own()
     {
@@ -483,7 +498,7 @@ public sealed class DecoratingTests
     [Fact]
     public void What_fits_nowhere_when_turned_turns_back_before_anything_else()
     {
-        // A chair stands where the table would turn.
+        // A chair stands in the way of the table when it is turned.
         using var home = new Household("0-0|1;1;1,1,1,5,1/0,1,1,6,3/0,1,5,5,3/&");
         home.Click("Decorate");
         home.Tap(1, 5);
@@ -495,7 +510,9 @@ public sealed class DecoratingTests
         Assert.Contains("1,1,1,5,1/", home.Stored, StringComparison.Ordinal);
     }
 
-    /// <summary>One finger holds a piece, or has turned it where it fits nowhere; another one presses a key.</summary>
+    /// <summary>
+    /// One finger holds a piece, or has turned it where it doesn't fit, while another finger presses a button.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -510,7 +527,7 @@ public sealed class DecoratingTests
             home.Tap(1, 5);
         else
         {
-            // His own chair hangs in the air while the floor changes.
+            // The player's own chair is in the hand while the floor changes.
             Lift(5, 5);
             work.Cart.ChangeDecoration(HouseEditorManager.Instance.GetItemById(Category.Floor, 2)!);
             Assert.Contains("0,1,5,5,3/", home.Stored, StringComparison.Ordinal);
@@ -530,7 +547,7 @@ public sealed class DecoratingTests
         }
     }
 
-    /// <summary>The seat goes, he stays; nobody can drop a piano on him.</summary>
+    /// <summary>The hero stays on his cell when the seat is removed, and no piece can be placed on him.</summary>
     [Fact]
     public void He_gets_up_when_his_chair_is_taken_away()
     {

@@ -16,8 +16,8 @@ public sealed class DecorationItemPrefabTests : IDisposable
     public void Dispose() => game.Dispose();
 
     /// <summary>
-    /// A sofa's rear half is a row further up. Whoever sits is in the same row as his half, and only what the seat holds
-    /// before him may cover him.
+    /// The rear half of a sofa is a row further up. A sitting hero is drawn in the row of his half, and only the part
+    /// of the seat before him may cover him.
     /// </summary>
     [Theory]
     [InlineData(1, Direction.Down, null)]

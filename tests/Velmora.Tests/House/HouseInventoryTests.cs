@@ -14,7 +14,10 @@ public sealed class HouseInventoryTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Worlds count from 0. The lock of each: behind a stage of Toy, behind the whole Forest, behind its hard stages.</summary>
+    /// <summary>
+    /// The worlds are numbered from 0. The horse needs a stage of Toy, the sofa the whole Forest, and the plush toy its
+    /// hard stages.
+    /// </summary>
     [Theory]
     [InlineData(0, 17, 0, false, false, false)]
     [InlineData(1, 4, 0, false, true, false)]
@@ -34,7 +37,7 @@ public sealed class HouseInventoryTests : IDisposable
         static bool Is(Category category, int id) => Editor.GetItemById(category, id)!.IsUnlocked();
     }
 
-    /// <summary>The lamp from the dungeon, which nobody can buy, among much that is cheaper.</summary>
+    /// <summary>The lamp comes from the dungeon and can't be bought. Many other pieces in its list are cheaper.</summary>
     [Fact]
     public void What_is_his_stands_first_in_its_list()
     {

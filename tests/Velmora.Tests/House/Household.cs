@@ -7,10 +7,10 @@ using Category = Velmora.House.DecorationItem.Category;
 
 namespace Velmora.Tests.House;
 
-/// <summary>The player at home: he has just come in.</summary>
+/// <summary>A test game in which the hero has just come home.</summary>
 sealed class Household : IDisposable
 {
-    /// <param name="house">As he has left it; without it he moves in.</param>
+    /// <param name="house">The stored house; without it the player moves in for the first time.</param>
     public Household(string house = "", string inventory = "", Web? web = null)
     {
         Life = new TestCampaign(stage: "town", web: web);
@@ -31,7 +31,7 @@ sealed class Household : IDisposable
     public TestCampaign Life { get; }
     public PlayerHouse House => HouseEditorManager.Instance.currentHouse!;
 
-    /// <summary>One step, or a bump.</summary>
+    /// <summary>Takes one step, or runs into something.</summary>
     public void Go(Direction way)
     {
         Life.Press(way);
@@ -42,7 +42,7 @@ sealed class Household : IDisposable
 
     public ScreenHouse Screen => ScreenHouse.Instance;
 
-    /// <summary>As it is stored: whoever starts the game anew finds just that.</summary>
+    /// <summary>The house and the inventory as they are stored, which is what the next start of the game finds.</summary>
     public string Stored => $"{Life.Save.HousePlacedItems} {Life.Save.HouseInventory}";
 
     public void Click(string key)
@@ -60,7 +60,7 @@ sealed class Household : IDisposable
         Life.Wait(1);
     }
 
-    /// <summary>Pulls it out of its list, straight onto a cell.</summary>
+    /// <summary>Pulls a piece out of its list, straight onto a cell.</summary>
     public void Place(Category category, int id, int x, int row)
     {
         var work = Screen.Work!;

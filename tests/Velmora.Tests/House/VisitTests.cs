@@ -32,7 +32,10 @@ public sealed class VisitTests
     static bool WearsTrousers(PlayerFriend host) =>
         host.Object.FindAllBelow<Animator>().Exists(layer => layer.Object is { Name: "Pants", IsActive: true });
 
-    /// <summary>From one to the next and home again: each time one host, in his own clothes, and nothing stored.</summary>
+    /// <summary>
+    /// The player goes from one house to the next and home again. Each house has one host in his own clothes, and
+    /// nothing is stored.
+    /// </summary>
     [Fact]
     public void From_house_to_house_and_back_to_where_he_stood()
     {
@@ -57,7 +60,7 @@ public sealed class VisitTests
         Assert.True(first.IsDestroyed);
         Assert.False(WearsTrousers(second));
 
-        // He strolls, and keeps clear of doors.
+        // The host strolls about, and keeps away from doors.
         var steps = 0;
         var cell = second.currentPosIndex;
         for (var tenth = 0; tenth < 300; tenth++)
@@ -77,7 +80,7 @@ public sealed class VisitTests
         Assert.Equal(stored, home.Stored);
     }
 
-    /// <summary>A card in the town leads there, and the front door back to it.</summary>
+    /// <summary>A player's card in the town leads to his house, and its front door leads back to the town.</summary>
     [Fact]
     public void From_the_town_he_comes_back_to_the_town()
     {
@@ -95,8 +98,8 @@ public sealed class VisitTests
     }
 
     /// <summary>
-    /// A moved chair, a new room: whoever comes next sees it. Nothing goes out where nothing has changed. Each house follows a save
-    /// of its own, so the server knows which is older.
+    /// Visitors see a moved chair or a new room. Nothing is sent if nothing has changed. Each house follows its own
+    /// save, so the server knows which one is older.
     /// </summary>
     [Fact]
     public void Visitors_find_whatever_has_changed()
@@ -145,14 +148,14 @@ public sealed class VisitTests
         }
     }
 
-    /// <summary>Whatever others send: what can be built is built, at once.</summary>
+    /// <summary>Houses from other players may contain anything. Whatever can be built must be built at once.</summary>
     [Fact]
     public void Ten_thousand_pieces_fill_a_house_within_a_second()
     {
         var pieces = string.Concat(
             Enumerable.Range(0, 10_000).Select(i => $"{i % 9},{i % 50},{i % 11},{i / 11 % 12},{i % 7}/")
         );
-        // While much else runs one visit may take long, but not each.
+        // A single visit may take long while the computer is busy, but not every one.
         Assert.Contains(Enumerable.Range(0, 5), _ => SecondsOfVisit() < 1);
 
         double SecondsOfVisit()

@@ -19,7 +19,7 @@ public sealed class JournalTests : IDisposable
 
     string File => Path.Combine(folder, "journal.tsv");
 
-    /// <summary>Without their moments.</summary>
+    /// <summary>Returns the lines that contain this text, without their times.</summary>
     string[] Lines(string what) =>
         [.. System.IO.File.ReadLines(File).Where(line => line.Contains(what)).Select(line => line.Split('\t', 2)[1])];
 
@@ -98,7 +98,7 @@ public sealed class JournalTests : IDisposable
         Assert.StartsWith("29999", lines[^1]);
         Assert.InRange(new FileInfo(File).Length, JournalFile.MostBytes / 2 - 100, JournalFile.MostBytes);
 
-        // The disk was full.
+        // The last line is cut off, as if the disk had been full.
         System.IO.File.AppendAllText(File, "half a l");
         using (var journal = new JournalFile(File, Assert.Fail))
             journal.Add("next");

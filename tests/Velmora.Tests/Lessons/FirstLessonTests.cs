@@ -8,7 +8,7 @@ using Velmora.UI;
 
 namespace Velmora.Tests.Lessons;
 
-/// <summary>The very first stage, with its tasks.</summary>
+/// <summary>Tests the very first stage and its tasks.</summary>
 public sealed class FirstLessonTests : IDisposable
 {
     readonly TestCampaign game = new();
@@ -19,7 +19,9 @@ public sealed class FirstLessonTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>Up the long lane, a press for each, until he rests and the list comes.</summary>
+    /// <summary>
+    /// Takes five steps up the long lane, with a press for each, until the hero rests and the list of tasks appears.
+    /// </summary>
     void TakeFiveSteps()
     {
         game.StandOn(new(6, 9));
@@ -67,7 +69,9 @@ public sealed class FirstLessonTests : IDisposable
         Assert.False(Lesson.canvasGroupTutorialGif.IsActive);
     }
 
-    /// <summary>They lie over him, but hold nobody; what they ask for is explained as long as he doesn't do it.</summary>
+    /// <summary>
+    /// The tasks lie over the hero without stopping him. What they ask for is explained until the player does it.
+    /// </summary>
     [Fact]
     public void Who_takes_single_steps_reads_his_tasks_and_walks_on_at_any_moment()
     {
@@ -114,7 +118,7 @@ public sealed class FirstLessonTests : IDisposable
 
         Assert.True(IsOpen);
         Assert.Contains(game.Log, line => line.Contains("\tfirst_tutorial_quest1\tseconds_to_complete="));
-        // Another screen on top keeps the list no longer open.
+        // The list of tasks doesn't stay open because of another screen on top of it.
         ScreenPopup.Instance.ShowPopupOk("Town", "Town");
         game.Wait(2.3);
         Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenFirstTutorial>());
@@ -152,7 +156,7 @@ public sealed class FirstLessonTests : IDisposable
         Assert.NotEqual((level, xp), (next.Save.PlayerLevel, next.Save.PlayerXp));
     }
 
-    /// <summary>Tall windows leave little room beside the way, and a finger needs the lower part.</summary>
+    /// <summary>Tall windows leave little room beside the hero's way, and fingers need the lower part.</summary>
     [Theory]
     [InlineData(480, 800)]
     [InlineData(360, 640)]

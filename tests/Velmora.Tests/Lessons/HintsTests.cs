@@ -6,7 +6,7 @@ namespace Velmora.Tests.Lessons;
 
 public sealed class HintsTests
 {
-    /// <summary>Three rules in one breath, in the middle of a fight, were forgotten at once.</summary>
+    /// <summary>Players forgot rules that came three at a time in the middle of a fight.</summary>
     [Fact]
     public void Rules_come_one_by_one_and_never_in_a_fight()
     {
@@ -27,7 +27,7 @@ public sealed class HintsTests
 
         void Tell(string rule)
         {
-            // What has been read by the time that it comes.
+            // Notes which rule had been read by the time the next one came.
             read.Add(ScreenNotifications.Instance.IsTelling ? "too early" : told.LastOrDefault(""));
             told.Add(rule);
             ScreenNotifications.Instance.ShowDefaultNotification(rule);

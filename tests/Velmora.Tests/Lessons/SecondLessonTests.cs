@@ -10,7 +10,7 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Lessons;
 
-/// <summary>The second stage: the villain's scenes and the tasks that follow.</summary>
+/// <summary>Tests the second stage: the villain's scenes and the tasks that follow.</summary>
 public sealed class SecondLessonTests : IDisposable
 {
     readonly TestCampaign game = new();
@@ -24,7 +24,7 @@ public sealed class SecondLessonTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>From a column to the next, where a scene begins.</summary>
+    /// <summary>Walks from the column before into this one, where a scene begins.</summary>
     void WalkInto(int column, int row = 8)
     {
         game.StandOn(new(column - 1, row));
@@ -34,7 +34,7 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal(column, game.Hero.currentPosIndex.x);
     }
 
-    /// <summary>He knows them: nothing holds him up.</summary>
+    /// <summary>Walks past both scenes when the player knows them already, so that nothing may stop the hero.</summary>
     void PassBothScenes()
     {
         foreach (var column in (int[])[7, 14])
@@ -101,7 +101,10 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal(2, Lesson.tutorialSecondLevel.quests.Count);
     }
 
-    /// <summary>In the middle of the fight, where he needs it, and without stopping him: time runs again as soon as he does what he is told.</summary>
+    /// <summary>
+    /// The explanation comes in the middle of the fight, where the player needs it. Time stands still, but runs again
+    /// as soon as he does what he is told.
+    /// </summary>
     [Fact]
     public void The_first_frame_is_explained_while_time_rests()
     {
@@ -123,7 +126,7 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal((true, game.Hero.MaxHP), (red.dead, game.Hero.HP));
     }
 
-    /// <summary>One that he still pressed to walk ends nothing; after a pause it does.</summary>
+    /// <summary>A key that was still pressed for walking doesn't end the scene, but a key after a pause does.</summary>
     [Fact]
     public void A_key_ends_each_scene()
     {
@@ -154,7 +157,7 @@ public sealed class SecondLessonTests : IDisposable
         }
     }
 
-    /// <summary>Also when he ends it by a tap somewhere else.</summary>
+    /// <summary>The hero goes on to his goal after the scene, even if the player ends it by a tap somewhere else.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -184,7 +187,7 @@ public sealed class SecondLessonTests : IDisposable
         FellTree();
         game.Wait(0.8);
         Assert.False(CanSteer);
-        // What he is told meanwhile he does as soon as he can.
+        // The hero does what he is told during the scene as soon as he can.
         var cell = Tree.currentPosIndex + Direction.Right + Direction.Right + Direction.Down;
         game.Game.Tap(game.Stage.Object.Position + cell.Centre + Landscape.Lift);
         game.Wait(0.4);

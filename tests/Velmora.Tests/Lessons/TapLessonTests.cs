@@ -27,7 +27,7 @@ public sealed class TapLessonTests : IDisposable
         }
     }
 
-    /// <summary>A wide window has a cross beside it, which many take first.</summary>
+    /// <summary>A wide window shows a cross beside the view, which many players use first.</summary>
     [Theory]
     [InlineData(0, 432, true)]
     [InlineData(5, 432, false)]

@@ -28,7 +28,7 @@ public sealed class OptionsTests
         game.Wait(0.5);
     }
 
-    /// <summary>The first two stages have tasks on top of the HUD.</summary>
+    /// <summary>The first two stages show tasks above the HUD.</summary>
     [Theory]
     [InlineData("forest-00")]
     [InlineData("forest-01")]
@@ -37,7 +37,7 @@ public sealed class OptionsTests
     {
         using var game = new TestCampaign(stored);
         game.GoOnTo(stage);
-        // A hint about the controls comes and goes before.
+        // A hint about the controls has to come and go first.
         game.Wait(7);
         Tap(game, Key.Escape);
         Assert.Same(ScreenOptions.Instance, Screens.currentScreen);
@@ -58,7 +58,7 @@ public sealed class OptionsTests
         Assert.False(Screens.IsScreenOpen<ScreenOptions>());
     }
 
-    /// <summary>Whatever he has opened by the mouse, or what has come by itself.</summary>
+    /// <summary>The screen was opened with the mouse, or has opened by itself.</summary>
     [Theory]
     [InlineData(typeof(ScreenDailyQuest), false)]
     [InlineData(typeof(ScreenDailyReward), true)]
@@ -118,7 +118,7 @@ public sealed class OptionsTests
             ScreenControls.Instance.buttonsPosition[0].Click();
             ScreenControls.Instance.selectButtons[2].Click();
             ShouldSteerByCross();
-            // Killed here, the options still open.
+            // The game is killed here, while the options are still open.
         }
 
         using var next = new TestCampaign(stored);

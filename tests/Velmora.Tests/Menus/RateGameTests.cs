@@ -7,7 +7,9 @@ namespace Velmora.Tests.Menus;
 
 public sealed class RateGameTests
 {
-    /// <summary>Pressed almost together, only the first answer counts. What he did is told once.</summary>
+    /// <summary>
+    /// If two answers are pressed almost together, only the first one counts. What the player did is logged once.
+    /// </summary>
     [Theory]
     [InlineData("LikeGame", "DislikeGame", "RateGame", "Enjoying-Rate", true)]
     [InlineData("DislikeGame", "LikeGame", "WriteToUs", "NotEnjoying-Feedback", true)]

@@ -9,12 +9,12 @@ using Velmora.UI;
 
 namespace Velmora.Tests.Menus;
 
-/// <summary>He has fallen, and is asked whether he wants to rise.</summary>
+/// <summary>The hero has died, and the player is asked whether to revive him.</summary>
 public sealed class ReviveTests
 {
     static ScreenManager Screens => ScreenManager.Instance;
 
-    /// <summary>The film is seen once on each way: haste would have spent it.</summary>
+    /// <summary>The film can be seen only once on each way, and hasty taps would use it up.</summary>
     [Fact]
     public void Whoever_taps_on_as_he_falls_begins_no_film_before_he_pauses()
     {
@@ -40,8 +40,8 @@ public sealed class ReviveTests
     }
 
     /// <summary>
-    /// The key that has chosen the film is pressed again, out of habit. Now only the dear way is left: he is led there, and pays
-    /// when he has seen it.
+    /// The player presses the key that has started the film again, out of habit. Only the revival for gems is left by
+    /// then, so the first press only moves the frame there, and the player pays once he has seen it.
     /// </summary>
     [Fact]
     public void The_key_that_chose_the_film_pays_no_gems_before_he_has_seen_that_it_would()
@@ -62,7 +62,7 @@ public sealed class ReviveTests
         Assert.Equal((50, true), (game.Save.Gems, ScreenRevive.Instance.IsShown));
         Assert.Equal("Revive", game.Game.Canvas.Focus.Current?.Name);
 
-        // Between the two keys lies a note, around which no frame is seen.
+        // A note lies between the two buttons. No frame may appear around it.
         game.Game.Canvas.Focus.Move(-Vector2.UnitY);
         Assert.False(game.Game.Canvas.Focus.Current is Pressable { OnlyTells: true });
         game.Game.Canvas.Focus.Move(Vector2.UnitY);
@@ -81,7 +81,9 @@ public sealed class ReviveTests
         }
     }
 
-    /// <summary>He leads the frame to the gems and back to the film, and presses it, while the panel still springs open.</summary>
+    /// <summary>
+    /// The player moves the frame to the gems and back to the film, and presses it, while the panel is still opening.
+    /// </summary>
     [Fact]
     public void Who_is_quicker_than_the_panel_gets_his_film_and_who_only_looks_has_all_the_time()
     {

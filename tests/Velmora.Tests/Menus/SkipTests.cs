@@ -14,7 +14,7 @@ public sealed class SkipTests
         var game = new TestCampaign(stored);
         game.WaitUntil(() => game.Place != "");
         game.GoOnTo("forest-04");
-        // The keys for it are introduced first.
+        // The buttons for puzzles are introduced first.
         game.Wait(6);
         return game;
     }
@@ -29,7 +29,7 @@ public sealed class SkipTests
             ScreenIngame.Instance.ButtonSkip();
             game.Wait(0.5);
             ScreenSkip.Instance.ButtonConfirmSkip();
-            // Killed in this moment.
+            // The game is killed at this moment.
         }
 
         using var next = BeginPuzzle();

@@ -5,7 +5,9 @@ namespace Velmora.Tests.Minigames;
 
 public sealed class DuelRulesTests
 {
-    /// <summary>Left alone is right, each round: one blow a lantern, 1.2 s after its beginning.</summary>
+    /// <summary>
+    /// In each round only the left lantern is right. It needs one blow, 1.2 s after the round's beginning.
+    /// </summary>
     const string Rounds = "p,n,n,n,1/p,n,n,n,1/p,n,n,n,1/p,n,n,n,1/p,n,n,n,1/p,n,n,n,1";
     const string Finished = "1200,0/1200,0/1200,0/1200,0/1200,0/1200,0/";
 
@@ -18,7 +20,7 @@ public sealed class DuelRulesTests
 
     [Theory]
     [InlineData(Rounds, Finished, true)]
-    // Two blows in the same step, as the rival may have done; the wrong one first costs a second.
+    // Two blows in the same step are possible. A wrong blow costs a second.
     [InlineData(
         "p,p,n,n,1/" + "p,n,n,n,1/p,n,n,n,1/p,n,n,n,1/p,n,n,n,1/p,n,n,n,1",
         "1000,2/1000,0/0,1/1000,0/1000,0/1000,0/1000,0/1000,0/",
@@ -29,7 +31,7 @@ public sealed class DuelRulesTests
         "1000,2/990,0/10,1/1000,0/1000,0/1000,0/1000,0/1000,0/",
         false
     )]
-    // Before the targets have risen; a hatch; once too often; not to the end.
+    // The moves are too early, strike a hatch, go on too long, or end too soon.
     [InlineData(Rounds, "980,0/1200,0/1200,0/1200,0/1200,0/1200,0/", false)]
     [InlineData(Rounds, "1200,0/10,0/1200,0/1200,0/1200,0/1200,0/1200,0/", false)]
     [InlineData(Rounds, Finished + "1200,0/", false)]
@@ -37,7 +39,7 @@ public sealed class DuelRulesTests
     [InlineData(Rounds, "1200,0/-5,0/", false)]
     [InlineData(Rounds, "1200,4/", false)]
     [InlineData(Rounds, "", false)]
-    // Rounds that nobody has drawn.
+    // No duel has such rounds.
     [InlineData("p,n,n,n,1", "1200,0/", false)]
     [InlineData(Rounds + "/p,n,n,n,1", Finished + "1200,0/", false)]
     [InlineData("p,p,p,p,1/p,n,n,n,1/p,n,n,n,1/p,n,n,n,1/p,n,n,n,1/p,n,n,n,1", Finished, false)]
@@ -52,11 +54,11 @@ public sealed class DuelRulesTests
 
     [Theory]
     [InlineData("1100,0/1200,0/1200,0/1200,0/1200,0/1200,0/", Minigame.MatchResult.Lose)]
-    // In the very same step.
+    // Both players finish in the very same step.
     [InlineData(Finished, Minigame.MatchResult.Lose)]
     [InlineData("1300,0/1200,0/1200,0/", Minigame.MatchResult.Win)]
     [InlineData("", Minigame.MatchResult.Win)]
-    // He goes on although it is over, or strikes what isn't there.
+    // The player goes on although the duel is over, or strikes a lantern that isn't there.
     [InlineData("1300,0/1200,0/1200,0/1200,0/1200,0/1200,0/", Minigame.MatchResult.WaitingForOpponent)]
     [InlineData("500,0/", Minigame.MatchResult.WaitingForOpponent)]
     public void Whoever_lights_the_last_lantern_first_has_won(string answer, Minigame.MatchResult result)

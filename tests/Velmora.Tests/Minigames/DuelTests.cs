@@ -12,7 +12,9 @@ using Velmora.World;
 
 namespace Velmora.Tests.Minigames;
 
-/// <summary>Duels from the arcade to the prize, with a real server. Keys strike whatever wants to be struck.</summary>
+/// <summary>
+/// Plays duels from the arcade to the prize, with a real server. The test's keys strike every right lantern.
+/// </summary>
 public sealed class DuelTests : OnlineGame
 {
     static readonly (Key Key, Direction Way)[] keys =
@@ -37,7 +39,7 @@ public sealed class DuelTests : OnlineGame
             Step();
     }
 
-    /// <summary>The machine has been bumped into. Whoever is new reads the rules first.</summary>
+    /// <summary>Opens the duels as if the hero had run into the machine. A new player reads the rules first.</summary>
     void OpenDuels()
     {
         var isNew = !Saved.KnowsDuels;
@@ -53,7 +55,7 @@ public sealed class DuelTests : OnlineGame
         Wait(0.5);
     }
 
-    /// <summary>A tall window shows the way there first.</summary>
+    /// <summary>Starts a duel with a random opponent. A tall window needs a press more to get there.</summary>
     void MeetSomebody()
     {
         foreach (var button in (string[])["Play", "ByChance"])
@@ -63,7 +65,7 @@ public sealed class DuelTests : OnlineGame
         }
     }
 
-    /// <summary>Strikes the right ones at once, until a screen tells the end. Or not at all.</summary>
+    /// <summary>Strikes the right lanterns at once until a screen shows the result, or strikes none.</summary>
     void Fight(bool isQuick = true)
     {
         WaitUntil(() => Arena is not null && InputManager.Instance.detectionEnabled);
@@ -96,7 +98,7 @@ public sealed class DuelTests : OnlineGame
         Assert.Equal("ByChance", game.Canvas.Focus.Current?.Name);
     }
 
-    /// <summary>Somebody may look into the arcade, close the game, and come back another day.</summary>
+    /// <summary>A player may look into the arcade, close the game, and come back another day.</summary>
     [Fact]
     public void The_rules_wait_for_his_first_duel()
     {
@@ -146,7 +148,7 @@ public sealed class DuelTests : OnlineGame
         Step();
     }
 
-    /// <summary>Two keys go down in the same moment; and in a small window a drawn one lies close to a target.</summary>
+    /// <summary>Two keys go down at the same moment. In a small window, a drawn arrow key lies close to a target.</summary>
     [Theory]
     [InlineData(false, "Right Down")]
     [InlineData(true, "Left Right Down")]
@@ -198,7 +200,7 @@ public sealed class DuelTests : OnlineGame
         Assert.Equal(score, DuelJudge.Score(duel));
         Assert.Equal((4, MinigamesManager.rewardWinMinigame1), (Saved.MinigameTickets, Coins));
 
-        // Watched, it ends in the very same step, and changes nothing.
+        // A watched duel ends in the very same step, and changes nothing.
         ScreenMinigameEnd.Instance.ButtonBack();
         WaitUntil(() => !Screens.Animating);
         var asked = wire.asked;
@@ -210,7 +212,7 @@ public sealed class DuelTests : OnlineGame
         WaitUntil(() => Screens.IsScreenOpen<ScreenMinigame>() && !Screens.Animating);
         Assert.Equal(asked, wire.asked);
 
-        // And out of the arena, to where he stood before the machine.
+        // The player leaves the arena and stands before the machine again.
         ScreenMinigame.Instance.ButtonClose();
         WaitUntil(() => Places is { currentLocation: Store, IsOnTheWay: false });
         Wait(1);
@@ -243,7 +245,7 @@ public sealed class DuelTests : OnlineGame
             Duels.GetMatches();
             WaitUntil(() => !Duels.IsLoading);
             Assert.False(Duels.matchesMinigame1[0].IsOpen);
-            // He needn't see them come before he spends them.
+            // The player can spend the coins before he has seen them arrive.
             Assert.Equal(
                 (10 + MinigamesManager.RewardOf(Duels.matchesMinigame1[0].IsWon), 0),
                 (Coins, Saved.Wallet.Coins.Owed)
@@ -254,7 +256,10 @@ public sealed class DuelTests : OnlineGame
         Assert.Equal((0, Coins), (Saved.Wallet.Coins.Owed, Saved.Wallet.Coins.Amount));
     }
 
-    /// <summary>The server hasn't heard of it, or its answer got lost. He tries again, waits, or closes the game.</summary>
+    /// <summary>
+    /// Either the server never hears of the duel, or its answer gets lost. The player tries again, waits, or closes the
+    /// game.
+    /// </summary>
     [Theory]
     [InlineData(false, "Yes")]
     [InlineData(true, "Yes")]
@@ -269,7 +274,7 @@ public sealed class DuelTests : OnlineGame
         WaitUntil(() => Arena is not null);
         (wire.losesQuestions, wire.losesAnswers) = (!arrives, arrives);
         Fight();
-        // Nobody has to fight it again.
+        // The player doesn't have to fight the duel again.
         Assert.True(Assert.Single(Duels.matchesMinigame1) is { IsWon: true });
         if (does == "No")
         {
@@ -302,7 +307,7 @@ public sealed class DuelTests : OnlineGame
         };
         Matchmaker.Instance.Answer(new(record, me: 1));
         Fight();
-        // The next rest tells that the duel doesn't count.
+        // When the player next rests, he is told that the duel doesn't count.
         WaitUntil(() => ScreenPopup.Instance.isOpen);
         Assert.Equal(0, Coins);
         Assert.False(Screens.IsScreenOpen<ScreenMinigameEnd>());
@@ -315,7 +320,7 @@ public sealed class DuelTests : OnlineGame
         Matchmaker.Instance.FindRandomMatch();
         WaitUntil(() => Arena is not null);
         var rounds = Matchmaker.Instance.currentLoadedMatchMinigame1!.stringRoundsInfo;
-        // The coins are here. That they are gets lost, and the next question doesn't.
+        // The coins have arrived. The message that confirms them gets lost, but the next request doesn't.
         wire.Spoil = text =>
         {
             wire.losesQuestions |= text.Contains(rounds);
@@ -355,7 +360,7 @@ public sealed class DuelTests : OnlineGame
         OpenDuels();
         var duel = Assert.Single(Duels.matchesMinigame1);
         Assert.True(duel.IsPendingMatch);
-        // Had it run out while he looked at his list, it would cost him no ticket.
+        // A duel that expires while the player looks at his list costs no ticket.
         var tickets = Saved.MinigameTickets;
         duel.dateCreated -= TimeSpan.FromDays(3);
         Matchmaker.Instance.Answer(duel);
@@ -363,7 +368,7 @@ public sealed class DuelTests : OnlineGame
         ScreenPopup.Instance.ButtonOk();
         WaitUntil(() => !Duels.IsLoading && !Screens.Animating);
         duel = Assert.Single(Duels.matchesMinigame1);
-        // He is slower by a little.
+        // The player is a little slower than his opponent.
         Matchmaker.Instance.Answer(duel);
         WaitUntil(() => Arena is { updateTime: true });
         Wait(4);

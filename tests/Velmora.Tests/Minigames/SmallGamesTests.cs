@@ -29,7 +29,7 @@ public sealed class SmallGamesTests
         game.Release(Direction.Up);
         Assert.False(note.canGet);
 
-        // A wall keeps him; the way back doesn't lead out of his row.
+        // A wall stops the hero, and the way back doesn't lead out of his row.
         game.Press(Direction.Left);
         game.Wait(3);
         game.Release(Direction.Left);
@@ -55,7 +55,7 @@ public sealed class SmallGamesTests
         );
         Assert.InRange(arena.timeRemaining, 2, 20);
 
-        // Nobody turns it any more: it waits beside the rails until somebody does.
+        // The cart waits beside the rails until the player steers it again.
         game.Release(way);
         game.Wait(4);
         var cell = game.Hero.currentPosIndex;

@@ -7,7 +7,7 @@ using Velmora.Workshop;
 
 namespace Velmora.Tests.Online;
 
-/// <summary>One pass on several computers, each from its first picture on.</summary>
+/// <summary>Tests one pass on several computers, each from the game's first start on.</summary>
 public sealed class AccountSyncTests : Computers
 {
     static ScreenSaveOverrideChecker TwoSaves => ScreenSaveOverrideChecker.Instance;
@@ -15,7 +15,8 @@ public sealed class AccountSyncTests : Computers
     string PassFile(string computer) => Path.Combine(folder, computer, "pass.txt");
 
     /// <summary>
-    /// He has a little of everything that a server keeps. The lesson in the town is over, or it would take back his sword.
+    /// Gives the player a little of everything that a server stores. The lesson in the town is over, or it would take
+    /// his sword back.
     /// </summary>
     static void Play(int stage, int coins)
     {
@@ -32,7 +33,7 @@ public sealed class AccountSyncTests : Computers
         Saved.VisitedTown = true;
     }
 
-    /// <summary>All that the server keeps, its own date aside.</summary>
+    /// <summary>Everything that the server stores, except its own date.</summary>
     static string Everything()
     {
         var items = Saved.GetLocalSaveUserData().Items();
@@ -60,7 +61,7 @@ public sealed class AccountSyncTests : Computers
         Assert.Equal("Town", Places.currentLocation!.Object.Name);
         Assert.Equal((9, 2, 1), (Places.currentPlayingStageId, Saved.currentHardStageIds[1], Saved.friendsIds.Count));
 
-        // From now on nobody is asked.
+        // From now on the player isn't asked again.
         Open("here");
         Assert.NotNull(Social.Pass);
     }
@@ -97,12 +98,14 @@ public sealed class AccountSyncTests : Computers
         onServer[20] = onServer[21] = "";
         Assert.Equal(Everything(), string.Join('@', onServer));
 
-        // Nobody is asked twice.
+        // The player isn't asked twice.
         Open("here");
         Assert.False(Screens.IsScreenOpen<ScreenSaveOverrideChecker>());
     }
 
-    /// <summary>The one at which he has played last is marked, though the server has heard nothing of it.</summary>
+    /// <summary>
+    /// The computer on which the player has played last is marked, though the server knows nothing of this game.
+    /// </summary>
     [Fact]
     public void A_game_left_open_while_he_plays_elsewhere_asks_as_soon_as_he_rests()
     {
@@ -117,7 +120,7 @@ public sealed class AccountSyncTests : Computers
         Saved.Coins = 350;
         Save();
 
-        // His other computer was never closed.
+        // The game on the player's other computer was never closed.
         clock.Now += TimeSpan.FromHours(8);
         wire.losesQuestions = true;
         Open("here");
@@ -129,7 +132,7 @@ public sealed class AccountSyncTests : Computers
         WaitUntil(() =>
         {
             var isAsked = Screens.IsScreenOpen<ScreenSaveOverrideChecker>();
-            // The town's gift may come first.
+            // The town's gift may open first.
             if (!isAsked && !Screens.Animating)
                 Screens.LetPlayerGo();
             return isAsked;
@@ -140,7 +143,7 @@ public sealed class AccountSyncTests : Computers
         Assert.Equal((4000, 4000), (Saved.Coins, OnServer().coins));
     }
 
-    /// <summary>Each computer has played on its own until now.</summary>
+    /// <summary>Until now the player has played on each computer separately.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -170,7 +173,10 @@ public sealed class AccountSyncTests : Computers
         Assert.Equal((number, coins, coins), (Account.UserId, Saved.Coins, OnServer().coins));
     }
 
-    /// <summary>The guest goes home. Whoever plays there next has his own game again, and nothing that he does is the guest's.</summary>
+    /// <summary>
+    /// The guest takes his game home. The friend who plays there next has his own game again, and nothing that he does
+    /// counts for the guest.
+    /// </summary>
     [Fact]
     public void Whoever_leaves_a_friends_computer_takes_his_game_along()
     {
@@ -187,7 +193,7 @@ public sealed class AccountSyncTests : Computers
         clock.Now += TimeSpan.FromHours(1);
         Saved.Coins = 350;
 
-        // Nothing goes that the server hasn't got.
+        // The guest's game stays on this computer until the server has all of it.
         wire.losesQuestions = true;
         Farewell.Instance.Begin();
         WaitUntil(static () => Words == Game.Current.Texts["GameStaysHere"]);
@@ -257,7 +263,7 @@ public sealed class AccountSyncTests : Computers
         Open("here");
         Assert.Equal((null, 340), (Social.Pass, Saved.Coins));
 
-        // Nor by an answer that makes no sense.
+        // An answer that makes no sense doesn't change the save either.
         wire.losesQuestions = false;
         wire.Spoil = text =>
             text.StartsWith("2@", StringComparison.Ordinal) ? text.Replace("0,3|3,4|", "0,3|3,?|") : text;
@@ -268,7 +274,7 @@ public sealed class AccountSyncTests : Computers
         Open("here");
         Assert.NotNull(Social.Pass);
 
-        // Signing out lasts.
+        // The player stays signed out after the next start.
         Social.DisconnectSocial();
         Open("here");
         Assert.Null(Social.Pass);
@@ -326,7 +332,7 @@ public sealed class AccountSyncTests : Computers
         Saved.Coins = 4000;
         wire.losesQuestions = false;
 
-        // A slow line: the other save is on its way, and so is the stage that he asks for.
+        // The connection is slow: the other save is on its way, and so is the stage that the player asks for.
         using var save = new ManualResetEventSlim(initialState: true);
         using var stage = new ManualResetEventSlim(initialState: true);
         wire.Spoil = text =>
@@ -369,7 +375,9 @@ public sealed class AccountSyncTests : Computers
         }
     }
 
-    /// <summary>One computer has played without a server, with a clock a day ahead; the other one three hours later.</summary>
+    /// <summary>
+    /// One computer has played without a server, with its clock a day ahead. The other one plays three hours later.
+    /// </summary>
     [Fact]
     public void Newer_is_the_save_that_was_played_later()
     {

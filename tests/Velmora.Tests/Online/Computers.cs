@@ -10,10 +10,10 @@ using Velmora.World;
 
 namespace Velmora.Tests.Online;
 
-/// <summary>The whole game on as many computers as a case needs, and one server.</summary>
+/// <summary>Runs the whole game on as many computers as a test needs, with one server.</summary>
 public abstract class Computers : OnlineGame
 {
-    /// <summary>A computer's own clock, where it isn't the server's.</summary>
+    /// <summary>A computer's own clock, if it differs from the server's.</summary>
     protected SetClock? wrongClock;
 
     protected static SaveManager Saved => SaveManager.Instance;
@@ -28,7 +28,7 @@ public abstract class Computers : OnlineGame
     protected static string Words =>
         ScreenPopup.Instance.isOpen ? ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text : "";
 
-    /// <summary>The game is started there, after whatever was open has been closed.</summary>
+    /// <summary>Closes the game that is open, and starts it on this computer.</summary>
     protected void Open(string computer)
     {
         game.Dispose();
@@ -51,7 +51,9 @@ public abstract class Computers : OnlineGame
         );
     }
 
-    /// <summary>He has been there before, and stands in the town.</summary>
+    /// <summary>
+    /// Starts the game for a player who has been on this computer before, and waits until he stands in the town.
+    /// </summary>
     protected void OpenInTown(string computer, int coins = 0)
     {
         Open(computer);
@@ -81,7 +83,7 @@ public abstract class Computers : OnlineGame
         WaitUntil(static () => !Account.IsSaving);
     }
 
-    /// <summary>The server hears it, but he hears nothing of the server.</summary>
+    /// <summary>Sends a request that reaches the server, but whose answer gets lost.</summary>
     protected void LoseAnswer(Action ask)
     {
         wire.losesAnswers = true;

@@ -10,7 +10,7 @@ using Velmora.UI;
 
 namespace Velmora.Tests.Online;
 
-/// <summary>What a player sees of others, on a real server.</summary>
+/// <summary>Tests what a player sees of other players, with a real server.</summary>
 public sealed class FriendsTests : OnlineGame
 {
     static SocialManager Social => SocialManager.Instance;
@@ -141,7 +141,7 @@ public sealed class FriendsTests : OnlineGame
         refresh.Click();
         Assert.True(ScreenPopup.Instance.isOpen);
 
-        // Those of the network may come later, too.
+        // Friends from the network may be added later, so the button stays.
         SaveManager.Instance.RemoveFriend("0010");
         ScreenSocial.Instance.Show(0);
         Assert.False(refresh.IsActive);
@@ -170,7 +170,7 @@ public sealed class FriendsTests : OnlineGame
         Assert.False(Card.contentScreen.Find<Button>("AddFriend")!.IsActive);
         Assert.False(Card.contentScreen.Find<Button>("RemoveFriend")!.IsActive);
 
-        // Nobody becomes somebody else by knowing his number there.
+        // Knowing another player's number in the network isn't enough to sign in as him.
         var forged = ServerManager.Instance.Send(
             new SyncAccountOnServer
             {
@@ -186,7 +186,7 @@ public sealed class FriendsTests : OnlineGame
         Assert.Single(Social.friends);
     }
 
-    /// <summary>All by the buttons of a gamepad, letters included.</summary>
+    /// <summary>The player writes his name with a gamepad's buttons alone.</summary>
     [Fact]
     public void A_name_is_written_by_gamepad_and_counts_at_once_everywhere()
     {
@@ -206,7 +206,7 @@ public sealed class FriendsTests : OnlineGame
             Press(Key.PadWest);
         Assert.Equal("", entry.Text);
 
-        // From Q to W, and down to A.
+        // The frame goes from Q to W, and down to A.
         Press(Key.PadRight);
         Press(Key.PadSouth);
         Assert.False(name.Find<MainButton>()!.IsEnabled);
@@ -278,7 +278,7 @@ public sealed class FriendsTests : OnlineGame
         WaitUntil(() => !Screens.Animating);
         Assert.Equal("PromoNotFound", Redeem("PICNIC"));
 
-        // An answer that can't be read whole gives nothing.
+        // An answer that can't be read completely gives nothing.
         wire.Spoil = _ => "70@1@@2,?";
         Redeem("BISCUIT");
         Assert.Equal((50, 0), (SaveManager.Instance.Coins, SaveManager.Instance.Wallet.Coins.Owed));

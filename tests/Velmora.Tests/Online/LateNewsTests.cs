@@ -5,13 +5,13 @@ using Velmora.Workshop;
 
 namespace Velmora.Tests.Online;
 
-/// <summary>What the server has done, or doesn't take, reaches the player's ears, wherever he is by then.</summary>
+/// <summary>The player is told what the server has done or refused, wherever he is by then.</summary>
 public sealed class LateNewsTests : Computers
 {
     void Hears(string text)
     {
         WaitUntil(static () => Words != "");
-        // He reads it.
+        // The player needs time to read the message.
         Wait(1);
         Assert.Equal(game.Texts[text], Words);
     }

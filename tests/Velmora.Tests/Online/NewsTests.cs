@@ -20,7 +20,7 @@ public sealed class NewsTests : IDisposable
 
     public void Dispose() => game?.Dispose();
 
-    /// <summary>In the town, on the same save.</summary>
+    /// <summary>Starts the game in the town, again with the same save.</summary>
     void Start()
     {
         game?.Dispose();

@@ -8,7 +8,7 @@ using Velmora.Start;
 
 namespace Velmora.Tests.Online;
 
-/// <summary>The game and the server within it, both real, with a wire between them that can be cut.</summary>
+/// <summary>Runs the real game with a real server inside it, and a connection between them that can be cut.</summary>
 public abstract class OnlineGame : IDisposable
 {
     const int MostSeconds = 60;
@@ -35,14 +35,14 @@ public abstract class OnlineGame : IDisposable
         wire = new Wire(server);
     }
 
-    /// <summary>Loses questions or answers.</summary>
+    /// <summary>A connection that can lose requests or answers.</summary>
     protected sealed class Wire(ServerWithin server) : DelegatingHandler(server)
     {
         public bool losesQuestions;
         public bool losesAnswers;
         public int asked;
 
-        /// <summary>What becomes of an answer on its way.</summary>
+        /// <summary>Changes an answer on its way to the game.</summary>
         public Func<string, string>? Spoil { get; set; }
 
         protected override async Task<HttpResponseMessage> SendAsync(
@@ -82,7 +82,7 @@ public abstract class OnlineGame : IDisposable
         game = Start(server);
     }
 
-    /// <summary>Somebody takes his saved game along.</summary>
+    /// <summary>Copies the saved game to another computer.</summary>
     protected void CopyTo(string computer)
     {
         stored.Dispose();
@@ -91,14 +91,14 @@ public abstract class OnlineGame : IDisposable
             File.Copy(file, Path.Combine(folder, computer, Path.GetFileName(file)));
     }
 
-    /// <summary>The server answers between two steps, however busy this machine is.</summary>
+    /// <summary>Lets one step pass. The server answers before it, however busy this computer is.</summary>
     protected void Step()
     {
         game.Outside.Web.WaitForAnswers();
         game.Step();
     }
 
-    /// <summary>He plays on, also in the next game if one follows.</summary>
+    /// <summary>Lets the game run until the condition is met, and changes to the next game if this one ends.</summary>
     protected void WaitUntil(Func<bool> condition)
     {
         for (var steps = MostSeconds * GameTime.StepsPerSecond; steps > 0 && !condition(); steps--)
@@ -114,7 +114,7 @@ public abstract class OnlineGame : IDisposable
 
     protected static AccountManager Account => AccountManager.Instance;
 
-    /// <summary>A room after more than a minute, until everything has been answered.</summary>
+    /// <summary>Saves on the server as after more than a minute of play, and waits for the answer.</summary>
     protected void Save()
     {
         Account.lastTimeSavedGame = -AccountManager.minimumSaveInterval;
@@ -123,10 +123,10 @@ public abstract class OnlineGame : IDisposable
         WaitUntil(() => !Account.IsSaving);
     }
 
-    /// <summary>What the server would give somebody who comes back.</summary>
+    /// <summary>The save that the server would give to a player who comes back.</summary>
     protected UserData OnServer()
     {
-        // With a state that it doesn't know, a save gets the record back.
+        // The server answers a save that names an unknown state with its own record.
         var sent = ServerManager.Instance.Send(
             new SaveUserData { userId = Account.UserId, userData = UserData.NoChanges },
             "",

@@ -5,12 +5,14 @@ using Velmora.Workshop;
 
 namespace Velmora.Tests.Online;
 
-/// <summary>What gives or publishes something does it once, however often answers get lost and games are closed.</summary>
+/// <summary>
+/// A request that gives or publishes something takes effect once, however often answers get lost and games are closed.
+/// </summary>
 public sealed class PromisesTests : Computers
 {
     public PromisesTests() => Save();
 
-    /// <summary>The server has done it, but he never hears so, and closes the game.</summary>
+    /// <summary>The server fulfils the request, but its answer gets lost, and the player closes the game.</summary>
     void LoseAnswer(Request request)
     {
         wire.losesAnswers = true;
@@ -39,7 +41,9 @@ public sealed class PromisesTests : Computers
         Assert.Equal(100, Coins);
     }
 
-    /// <summary>The line is back, and a promise is tried again in the very step in which he asks for a list.</summary>
+    /// <summary>
+    /// The connection is back, and a promise is sent again in the very step in which the game asks for a list.
+    /// </summary>
     [Fact]
     public void An_answer_knows_of_each_promise_that_left_before()
     {
@@ -58,7 +62,7 @@ public sealed class PromisesTests : Computers
         Assert.Equal(100, coins);
     }
 
-    /// <summary>As the server does it after a month.</summary>
+    /// <summary>Deletes the stored answers, as the server does after a month.</summary>
     void ForgetAnswers()
     {
         using var database = new SqliteConnection($"Data Source={Path.Combine(folder, "server.db")}");
@@ -80,7 +84,7 @@ public sealed class PromisesTests : Computers
         Assert.Single(mine.Answer);
     }
 
-    /// <summary>As saves of older versions have them.</summary>
+    /// <summary>These are the formats in which older versions stored promises.</summary>
     [Fact]
     public void Promises_of_older_versions_are_kept_as_well()
     {

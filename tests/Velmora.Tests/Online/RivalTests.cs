@@ -6,7 +6,7 @@ namespace Velmora.Tests.Online;
 
 public sealed class RivalTests
 {
-    /// <summary>Others would see somebody else, or a name that breaks their lists.</summary>
+    /// <summary>With a wrong hero or name, other players would see somebody else, or their lists would break.</summary>
     [Fact]
     public void Rivals_are_somebody_whom_the_game_can_show()
     {

@@ -39,7 +39,7 @@ public sealed class SaveOnServerTests : OnlineGame
         Save();
         Assert.False(Account.AlreadySignup);
 
-        // Meanwhile he plays on, and even begins the game again.
+        // Meanwhile the player plays on, and even starts the game again.
         save.Coins = 20;
         Restart();
         wire.losesAnswers = false;
@@ -87,7 +87,7 @@ public sealed class SaveOnServerTests : OnlineGame
         }
     }
 
-    /// <summary>The copy of a save in another folder, or a server set back to a backup.</summary>
+    /// <summary>This happens when a save is copied to another folder, or when a server goes back to a backup.</summary>
     [Fact]
     public void Two_saves_are_never_mixed()
     {
@@ -98,13 +98,13 @@ public sealed class SaveOnServerTests : OnlineGame
         (SaveManager.Instance.Coins, SaveManager.Instance.Gems) = (20, 7);
         Save();
 
-        // The other computer's save is hardly older, so its own stands, whole.
+        // The other computer's save is hardly older, so this computer's save replaces it completely.
         Restart("there");
         SaveManager.Instance.Coins = 30;
         Save();
         Assert.Equal((30, 0), (OnServer().coins, OnServer().gems));
 
-        // Much later both have gone on: nothing is sent until somebody has chosen.
+        // Much later both saves have changed. Nothing is sent until the player has chosen one.
         clock.Now += TimeSpan.FromMinutes(5);
         SaveManager.Instance.Coins = 40;
         Save();

@@ -45,7 +45,7 @@ public sealed class StageInteractionsTests : IDisposable
         deeds.LogCompletedStage(stage);
         Assert.Equal((5, 1, true), (stage.qtyPlays, stage.qtyCompleted, stage.alreadyPlayed));
         deeds.SubmitStageInteractionToServer(12);
-        // While that is on its way he likes it.
+        // The player likes the stage while the first request is on its way.
         deeds.LogLikedStage(stage);
         Wait(0.1);
         Assert.Equal(["12,1,1,-1,-1"], sent);

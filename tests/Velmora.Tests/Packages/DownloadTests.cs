@@ -11,7 +11,7 @@ using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
 
 namespace Velmora.Tests.Packages;
 
-/// <summary>A small copy of the game, which fetches worlds from the server within it.</summary>
+/// <summary>Tests a small copy of the game, which fetches worlds from a server inside it.</summary>
 public sealed class DownloadTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
@@ -26,7 +26,7 @@ public sealed class DownloadTests : IDisposable
         Start();
     }
 
-    /// <summary>Spoils what it carries.</summary>
+    /// <summary>A connection that can damage what it carries.</summary>
     sealed class Wire(ServerWithin server) : DelegatingHandler(server)
     {
         public Func<byte[], byte[]>? Spoil { get; set; }

@@ -13,7 +13,7 @@ public class RecordingTests
 {
     const int Steps = 10_000;
 
-    /// <summary>Written down in a game that has run for a while, played again in a new one beside it.</summary>
+    /// <summary>The play is recorded in a game that has run for a while, and repeated in a new game beside it.</summary>
     [Theory]
     [InlineData("forest-hard-03")]
     [InlineData("toy-hard-06")]
@@ -52,7 +52,9 @@ public class RecordingTests
         return states;
     }
 
-    /// <summary>By a chance of its own: keys, some held, some tapped, and later a finger that flicks or rests.</summary>
+    /// <summary>
+    /// Presses random keys, some of them for long, and later moves or rests a finger. The step decides what is pressed.
+    /// </summary>
     static void Press(Game game, int step)
     {
         if (step % 17 != 0)

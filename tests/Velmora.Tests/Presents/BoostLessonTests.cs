@@ -30,7 +30,7 @@ public sealed class BoostLessonTests
         Assert.Same(boost, game.Game.Canvas.Focus.Current);
     }
 
-    /// <summary>A lesson had kept it back, and it comes only now.</summary>
+    /// <summary>Another lesson has delayed this one.</summary>
     [Fact]
     public void What_is_explained_stands_beside_its_words()
     {
@@ -55,7 +55,9 @@ public sealed class BoostLessonTests
         Assert.True(tip.ToScene(tip.Corner + tip.Size).Y <= boost.ToScene(boost.Corner).Y);
     }
 
-    /// <summary>By keys alone, and impatiently: Escape between the two hands leaves nobody behind.</summary>
+    /// <summary>
+    /// The player uses only keys, and is impatient. Escape between the two hints must not leave him stuck.
+    /// </summary>
     [Fact]
     public void Whoever_gives_up_for_the_first_time_is_led_to_a_free_boost()
     {
@@ -80,7 +82,7 @@ public sealed class BoostLessonTests
         game.WaitUntil(() => ScreenTutorialHighlight.Instance.canClick);
         Assert.True(ScreenHealthBoost.Instance.IsShown);
         game.Save.Gems = 5;
-        // Whoever presses twice meets what has a price.
+        // A second press meets a button with a price.
         var canvas = game.Game.Canvas;
         var free = ScreenHealthBoost.Instance.buttonBoostFree;
         var place = canvas.ToPixels(free.ToScene(free.Corner + new Vector2(free.Width / 2, 20)));
@@ -101,7 +103,7 @@ public sealed class BoostLessonTests
         game.Wait(1);
         Assert.Same(ScreenIngame.Instance, Screens.currentScreen);
 
-        // He closes the game meanwhile, and goes on.
+        // The player closes the game meanwhile, and plays on later.
         using var next = new TestCampaign(stored);
         Assert.Equal((hearts + 1, hearts + 1), (next.Hero.MaxHP, next.Hero.HP));
     }

@@ -13,7 +13,7 @@ using static Velmora.Presents.DailyQuest;
 
 namespace Velmora.Tests.Presents;
 
-/// <summary>Calendar, chests, quests and boost, with a clock that tests turn.</summary>
+/// <summary>Tests the calendar, chests, quests and the boost, with a clock that can be set.</summary>
 public sealed class GiftsTests : IDisposable
 {
     readonly Preferences stored = new();
@@ -29,7 +29,7 @@ public sealed class GiftsTests : IDisposable
     static HealthBoostManager Boost => HealthBoostManager.Instance;
     static DailyQuestManager Quests => DailyQuestManager.Instance;
 
-    /// <summary>Also again, on the same save.</summary>
+    /// <summary>Starts the game, or starts it again with the same save.</summary>
     void Start()
     {
         game?.Dispose();
@@ -39,7 +39,7 @@ public sealed class GiftsTests : IDisposable
         Wait(0.1);
     }
 
-    /// <summary>Clocks go on with the game.</summary>
+    /// <summary>Lets the game and the clock run for this many seconds.</summary>
     void Wait(double seconds)
     {
         for (var steps = Math.Round(seconds * GameTime.StepsPerSecond); steps > 0; steps--)
@@ -49,7 +49,7 @@ public sealed class GiftsTests : IDisposable
         }
     }
 
-    /// <summary>What he has, and what still flies to his counters.</summary>
+    /// <summary>What the player has, including what is still flying to the counters.</summary>
     static (int Coins, int Gems) Money => (Save.Coins + Save.Wallet.Coins.Owed, Save.Gems + Save.Wallet.Gems.Owed);
 
     // ---- Calendar
@@ -97,7 +97,9 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal((2, (50, 0)), (DailyRewardManager.Instance.currentDay, Money));
     }
 
-    /// <summary>In the same moment, but the film's key came first: it covers the other one.</summary>
+    /// <summary>
+    /// Both buttons are pressed at the same moment. The film's button comes first, and the film covers the other one.
+    /// </summary>
     [Fact]
     public void Whoever_asks_for_the_film_with_two_fingers_sees_it_for_the_double_gift()
     {
@@ -119,8 +121,8 @@ public sealed class GiftsTests : IDisposable
     // ---- Chests
 
     /// <summary>
-    /// The others stay shut, and what a film has paid for waits until it is opened, also beyond the end of the game. Keys
-    /// choose, a finger opens.
+    /// The other chests stay shut. A chest that a film has paid for can still be opened after the next start. Keys
+    /// choose a chest, and a finger opens it.
     /// </summary>
     [Fact]
     public void One_chest_a_visit_and_one_more_for_a_film()
@@ -153,7 +155,7 @@ public sealed class GiftsTests : IDisposable
                 chest.Click();
             Wait(2);
             Tap(Vector2.Zero);
-            // He has seen enough before the prize stands still.
+            // The player taps on before the prize stands still.
             Wait(0.9);
             Tap(Vector2.Zero);
             Wait(2);
@@ -168,7 +170,7 @@ public sealed class GiftsTests : IDisposable
         }
     }
 
-    /// <summary>By keys, and impatiently: none of them leads past what he has won to the way out.</summary>
+    /// <summary>An impatient player uses keys. None of them may lead past his prize to the way out.</summary>
     [Fact]
     public void Nobody_walks_away_from_an_open_chest()
     {
@@ -177,7 +179,7 @@ public sealed class GiftsTests : IDisposable
         foreach (var key in (Key[])[Key.Down, Key.Enter, Key.Enter])
             Press(key, 0.4);
         var found = Money;
-        // Somebody has touched the window: the frame is gone.
+        // The player has touched the window, so the frame is gone.
         game.Canvas.Focus.Hide();
         foreach (var key in (Key[])[Key.Up, Key.Up, Key.Right, Key.Right, Key.Up, Key.Enter])
             Press(key, 0.05);
@@ -196,7 +198,10 @@ public sealed class GiftsTests : IDisposable
 
     // ---- Quests
 
-    /// <summary>So what he does there counts, though he hasn't looked yet.</summary>
+    /// <summary>
+    /// The quests begin on arrival, so that everything the player does in the town counts, even before he has looked at
+    /// them.
+    /// </summary>
     [Fact]
     public void Quests_wait_for_him_in_the_town()
     {
@@ -242,7 +247,7 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal("0,1,0|4,4,0|6,1,0", Save.CurrentQuests);
     }
 
-    /// <summary>It is his at once; then he sees the pieces one after another.</summary>
+    /// <summary>The prizes belong to the player at once, and are then shown one after the other.</summary>
     [Fact]
     public void A_quest_pays_whatever_chests_can()
     {
@@ -269,7 +274,7 @@ public sealed class GiftsTests : IDisposable
         Assert.False(ScreenItemEarned.Instance.IsShown);
     }
 
-    /// <summary>The deed that comes too late neither pays the old quest nor counts for the new ones.</summary>
+    /// <summary>A deed that comes too late neither fulfils the old quest nor counts for the new ones.</summary>
     [Fact]
     public void New_quests_come_after_21_hours_whatever_became_of_the_old()
     {
@@ -281,7 +286,7 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal([0, 0], Quests.currentQuests.Skip(1).Select(quest => quest.progress));
         Assert.Equal(21 * 3600, Quests.remainingSecondsToNextQuest);
 
-        // He has left the game open overnight.
+        // The player has left the game open overnight.
         Quests.HasNews = false;
         game.Outside.Screen.SetFocus(false);
         clock.Now += TimeSpan.FromHours(22);
@@ -305,7 +310,7 @@ public sealed class GiftsTests : IDisposable
         Assert.False(Save.FinishedAllDailyQuestsAndGotReward);
     }
 
-    /// <summary>In each world he gets what he can fulfil there, and no two alike.</summary>
+    /// <summary>In each world the player gets quests that he can fulfil there, and no two alike.</summary>
     [Fact]
     public void Quests_are_drawn_for_the_world_in_which_he_is()
     {
@@ -328,7 +333,7 @@ public sealed class GiftsTests : IDisposable
 
     // ---- Boost
 
-    /// <summary>The lid was shut for an hour, and he pays before the server has told how late it is.</summary>
+    /// <summary>The computer has slept for an hour, and the player pays before the server has told the time.</summary>
     [Fact]
     public void Nobody_loses_a_boost_that_begins_while_the_clock_is_in_doubt()
     {
@@ -361,7 +366,7 @@ public sealed class GiftsTests : IDisposable
             Enumerable.Range(0, 5).Select(_ => Boost.AddBoost().Select(present => present.Step))
         );
         Assert.Equal((8 * 60, hearts + 1, hearts + 1), (Boost.remainingSeconds, hero.MaxHP, hero.HP));
-        // The very first gift is a shirt, and his although nobody has opened it.
+        // The very first gift is a shirt. The player owns it although he hasn't opened the gift.
         Assert.Matches("^0,(65|74)\\|$", Save.EquipmentInventory);
         Assert.Equal((40, 1), Money);
 
@@ -392,13 +397,16 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal((lost == 0, isPromised), (isPromised, hero.HP > hearts));
     }
 
-    /// <summary>It stands still during films, also during the one that prolongs it; no turned clock makes it endless.</summary>
+    /// <summary>
+    /// The boost's time stands still during films, even during the one that prolongs it. Changing the clock doesn't
+    /// make it endless.
+    /// </summary>
     [Fact]
     public void A_boosts_time_is_neither_lost_nor_won()
     {
         Boost.AddBoost();
         Wait(60);
-        // By two fingers at once.
+        // Two fingers press the button at once.
         for (var finger = 0; finger < 2; finger++)
             AdsManager.Instance.TryShowRewardedVideo(
                 AdsManager.RewardedVideoReward.HealthBoost,

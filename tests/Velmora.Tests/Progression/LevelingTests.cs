@@ -12,7 +12,9 @@ public sealed class LevelingTests
 {
     readonly Preferences stored = new();
 
-    /// <summary>What a won stage has taught may lift him by several levels; beyond the last one nothing counts.</summary>
+    /// <summary>
+    /// The experience from a won stage may bring several levels at once. Beyond the last level it doesn't count.
+    /// </summary>
     [Theory]
     [InlineData(1, 0, 99, 1, 99)]
     [InlineData(1, 0, 100, 2, 0)]
@@ -81,7 +83,9 @@ public sealed class LevelingTests
         }
     }
 
-    /// <summary>He gets it once, whether he takes it, presses twice, or closes the game before he has seen it.</summary>
+    /// <summary>
+    /// The player gets the reward once, whether he takes it, presses twice, or closes the game before he has seen it.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -94,7 +98,7 @@ public sealed class LevelingTests
             game.Wait(0.2);
             if (takesIt)
             {
-                // His badge says nothing that he hasn't been told.
+                // The badge shows the new level only once the player has been told of it.
                 game.WaitUntil(() => ScreenIngame.Instance.Top.ring.textCurrentLevel.Text != "1");
                 Assert.IsType<ScreenLevelUp>(ScreenManager.Instance.currentScreen);
                 game.Wait(0.5);

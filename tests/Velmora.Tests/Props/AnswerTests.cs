@@ -12,10 +12,10 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Props;
 
-/// <summary>What stands firm, but answers.</summary>
+/// <summary>Tests things that can't be moved, but react when the hero runs into them.</summary>
 public class AnswerTests
 {
-    /// <summary>A tree that still sways is left alone; one blow takes a quarter of a second.</summary>
+    /// <summary>A tree that is still swaying doesn't react. One blow takes a quarter of a second.</summary>
     [Fact]
     public void A_tree_answers_one_blow_after_the_other()
     {
@@ -31,7 +31,7 @@ public class AnswerTests
         Assert.Equal(2, rustles);
     }
 
-    /// <summary>Also when the next key goes down before the last one is up.</summary>
+    /// <summary>The next key may go down before the last one is up.</summary>
     [Theory]
     [InlineData("TC-TreasureChestBasic", "misc_treasureChest_open", 0.05)]
     [InlineData("TC-TreasureChestBasic", "misc_treasureChest_open", -0.02)]
@@ -55,7 +55,7 @@ public class AnswerTests
         Assert.Contains(sound, heard);
     }
 
-    /// <summary>A barrel wobbles, a sign speaks, a rock is a rock.</summary>
+    /// <summary>A barrel wobbles, a sign speaks, and a rock does nothing.</summary>
     [Theory]
     [InlineData('B', true, false)]
     [InlineData('>', true, true)]
@@ -82,7 +82,10 @@ public class AnswerTests
         Assert.Contains(sound, heard);
     }
 
-    /// <summary>Who finds something silent looks for its use in vain. Only rocks, stumps and toadstools are what they are.</summary>
+    /// <summary>
+    /// A thing that doesn't react makes players look for its use in vain. Only rocks, stumps and toadstools may do
+    /// nothing.
+    /// </summary>
     [Fact]
     public void Whatever_stands_in_a_stage_moves_or_speaks_when_he_runs_into_it()
     {
@@ -152,7 +155,7 @@ public class AnswerTests
         Assert.Equal(3, widths.Count);
     }
 
-    /// <summary>Its words stand over his head, and hide no fight.</summary>
+    /// <summary>The sign's words appear above the hero, and don't cover the fight.</summary>
     [Theory]
     [InlineData("#@>..#", "#..b.#", Key.Right)]
     [InlineData("#..>@#", "#..b.#", Key.Left)]
@@ -170,7 +173,7 @@ public class AnswerTests
         Assert.True(IngameUI.Instance.IsSpeaking);
     }
 
-    /// <summary>Also when his room has been dressed for another season.</summary>
+    /// <summary>The sleeper must also answer when the room has been dressed for another season.</summary>
     [Fact]
     public void Who_sleeps_on_a_temples_wall_answers_a_tap()
     {
@@ -230,7 +233,7 @@ public class AnswerTests
         Assert.Equal((1, false), (opened, hasNews.IsActive));
     }
 
-    /// <summary>Also when something else has to be said meanwhile, which takes the message's place.</summary>
+    /// <summary>Another message may take the place of the barrier's.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -26,7 +26,7 @@ public class BellTests
             """
         );
 
-    /// <summary>The way on opens though somebody still lives here.</summary>
+    /// <summary>The exit opens although an enemy is still alive.</summary>
     [Fact]
     public void The_last_bell_opens_the_way_on_whoever_still_lives()
     {
@@ -44,7 +44,9 @@ public class BellTests
         Assert.Equal(1, stage.currentQtyEnemies);
     }
 
-    /// <summary>It is always the bells that open the way on: none is left that would do nothing. Nobody counts them as his.</summary>
+    /// <summary>
+    /// The bells themselves open the exit, so that none is left without any use. No message counts them.
+    /// </summary>
     [Fact]
     public void Where_nobody_lives_any_more_the_bells_ring_by_themselves()
     {

@@ -16,7 +16,10 @@ public sealed class BeltTests
         [plan]
         """;
 
-    /// <summary>Round a corner and over an enemy, a cell every tenth of a second; on plain floor the held key counts again.</summary>
+    /// <summary>
+    /// The belt carries the hero a cell every tenth of a second, round a corner and past an enemy. On plain floor the
+    /// held key counts again.
+    /// </summary>
     [Fact]
     public void A_belt_carries_him_whatever_he_wants()
     {
@@ -41,7 +44,7 @@ public sealed class BeltTests
         Assert.True(game.Stage.enemies[0].dead);
     }
 
-    /// <summary>The way lies open: neither belt nor dreams keep him from it.</summary>
+    /// <summary>The exit is open, and neither a belt nor sleep may keep the hero from it.</summary>
     [Fact]
     public void Who_skips_the_stage_is_free_at_once()
     {
@@ -69,7 +72,10 @@ public sealed class BeltTests
         Assert.Equal(1, game.Hero.currentPosIndex.y);
     }
 
-    /// <summary>However he came into it, a ring ends the ride where it would begin anew; a stone lies still there, too.</summary>
+    /// <summary>
+    /// The ride on a closed ring of belts ends where it would begin again, wherever the hero came from. A stone stops
+    /// there, too.
+    /// </summary>
     [Theory]
     [InlineData("#@>>v..#", "#..^v..#", "#..^<..#", 7)]
     [InlineData("#@><...#", "#......#", "#......#", 2)]

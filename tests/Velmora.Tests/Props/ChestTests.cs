@@ -20,7 +20,10 @@ public class ChestTests
         Assert.Equal(before + gems, SaveManager.Instance.Gems);
     }
 
-    /// <summary>What the list of worlds promises lies around the chest a moment later, though a wall is behind it.</summary>
+    /// <summary>
+    /// The coins and gems that the table of worlds promises lie around the chest a moment later, even with a wall
+    /// behind it.
+    /// </summary>
     [Theory]
     [InlineData(0, false, 1215, 15)]
     [InlineData(1, false, 1460, 20)]

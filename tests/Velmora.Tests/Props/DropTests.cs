@@ -21,7 +21,7 @@ public class DropTests
         #######
         """;
 
-    /// <summary>Five of bronze are one of silver; what finds no cell is lost.</summary>
+    /// <summary>Five bronze coins become a silver one. Coins that find no free cell are lost.</summary>
     [Theory]
     [InlineData(CoinType.Bronze, 12, 2, "BBSS")]
     [InlineData(CoinType.Bronze, 10, 2, "SS")]
@@ -46,7 +46,10 @@ public class DropTests
         public override bool DropsCoins => false;
     }
 
-    /// <summary>The tall tree covers the cell behind it, a belt is in a hurry: they hop a cell further.</summary>
+    /// <summary>
+    /// The coins avoid the cell behind a tall tree, where nobody would see them, and moving belts. They land a cell
+    /// further away.
+    /// </summary>
     [Theory]
     [InlineData(".......", "...T...")]
     [InlineData("...>...", ".......")]
@@ -75,7 +78,7 @@ public class DropTests
         Assert.False(LocationManager.Instance.Grid.HaveCollectible(new(4, 3)));
     }
 
-    /// <summary>The fourth cell around it is a wall's: its coin is lost.</summary>
+    /// <summary>The fourth cell around it is a wall, so that coin is lost.</summary>
     [Theory]
     [InlineData("DP-Pot", "BB BBB")]
     [InlineData("DP-GiftBox", "BBS BBB")]
@@ -88,7 +91,7 @@ public class DropTests
         Assert.Contains(CoinsOnTheGround(), coins.Split(' '));
     }
 
-    /// <summary>Whoever strikes one out of curiosity is disappointed by an empty one.</summary>
+    /// <summary>An empty bush would disappoint a player who strikes it out of curiosity.</summary>
     [Fact]
     public void The_very_first_bushes_hold_a_coin_each()
     {
@@ -111,7 +114,7 @@ public class DropTests
         Assert.Equal((1, ""), (purse.Owed, CoinsOnTheGround()));
     }
 
-    /// <summary>It needn't land first, and nobody can miss it.</summary>
+    /// <summary>The letter needn't land first, and no player can miss it.</summary>
     [Fact]
     public void A_letter_is_read_as_soon_as_he_steps_there()
     {
@@ -122,7 +125,10 @@ public class DropTests
         Assert.True(ScreenLetter.Instance.IsShown);
     }
 
-    /// <summary>Neither those in the air nor those that he has just taken reach the new try, and new ones are as good.</summary>
+    /// <summary>
+    /// Neither coins in the air nor coins that were just taken may appear in the new try, and new coins must work as
+    /// usual.
+    /// </summary>
     [Fact]
     public void Who_starts_anew_finds_nothing_of_the_old_try()
     {
@@ -143,7 +149,7 @@ public class DropTests
         }
     }
 
-    /// <summary>Each by its metal's first letter; L is blue.</summary>
+    /// <summary>The coins on the ground, each as its metal's first letter; L stands for blue.</summary>
     static string CoinsOnTheGround()
     {
         var place = LocationManager.Instance.currentLocation!;

@@ -6,7 +6,7 @@ namespace Velmora.Tests.Props;
 
 public class FootballTests
 {
-    /// <summary>Where ball and kicker are after one step to the right.</summary>
+    /// <summary>The cells of the ball and the hero after one step to the right.</summary>
     [Theory]
     [InlineData("#@.B....#", "3", "4 5")]
     [InlineData("#@.B#...#", "3", "2")]

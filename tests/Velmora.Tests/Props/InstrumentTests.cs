@@ -6,7 +6,9 @@ namespace Velmora.Tests.Props;
 
 public sealed class InstrumentTests
 {
-    /// <summary>One note a bump, wherever it is touched; other landmarks are only run into.</summary>
+    /// <summary>
+    /// An instrument plays one note for each bump, wherever the hero touches it. Other landmarks hum and speak.
+    /// </summary>
     [Theory]
     [InlineData("#.L&&.#", "#.&&&@#", "B-GrandPiano", "misc_play_piano", 1, false)]
     [InlineData("#.....#", "#..L&@#", "B-Sundial", "misc_play_stone", 5, true)]

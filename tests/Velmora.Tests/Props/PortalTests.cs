@@ -31,7 +31,7 @@ public class PortalTests
         Assert.Equal(new(7, 2), game.Hero.currentPosIndex);
     }
 
-    /// <summary>Somebody stood behind him, and he stayed inside.</summary>
+    /// <summary>An enemy once stood behind the hero, who then stayed inside the portal.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(4)]

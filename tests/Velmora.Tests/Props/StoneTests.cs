@@ -14,18 +14,18 @@ public class StoneTests
         [plan]
         """;
 
-    /// <summary>One step to the right; P the hero, 1 a stone, 2 a sliding one.</summary>
+    /// <summary>The row after one step to the right: P is the hero, 1 a stone, 2 a sliding stone.</summary>
     [Theory]
-    // Pushed: into the free, through pots, but against nobody.
+    // A pushed stone moves to a free cell and breaks pots, but doesn't move against an enemy.
     [InlineData("#@o..#", ".P1.")]
     [InlineData("#@o#", "P1")]
     [InlineData("#@ou.#", ".P1.")]
     [InlineData("#@oe.#", "P1E.")]
     [InlineData("#@oo.#", "P11.")]
-    // A belt takes it on and runs over who is there.
+    // A belt takes the stone on, even over an enemy.
     [InlineData("#@o>..#", ".P.1.")]
     [InlineData("#@o>e.#", ".P.1.")]
-    // Slid: on and on, through pots and enemies, up to what is firm.
+    // A sliding stone goes on through pots and enemies until something solid stops it.
     [InlineData("#@z.....#", "P.....2")]
     [InlineData("#@z.u.e.T#", "P.....2A")]
     [InlineData("#@z..o.#", "P..21.")]
@@ -51,7 +51,7 @@ public class StoneTests
         Assert.Equal("2", Row(3));
     }
 
-    /// <summary>A hand taps faster than a stone moves. Held, it pushes on, and stops with the key.</summary>
+    /// <summary>A finger taps faster than a stone moves. A held key pushes on, and stops when it is released.</summary>
     [Theory]
     [InlineData(3, 0.08, "...P1.....")]
     [InlineData(2, 0.05, "..P1......")]
@@ -68,7 +68,10 @@ public class StoneTests
         Assert.Equal(after, Row(0));
     }
 
-    /// <summary>Whoever holds his key a moment too long doesn't lose what he has solved; whoever means it goes on.</summary>
+    /// <summary>
+    /// A player who holds the key a moment too long doesn't lose what he has solved. If he keeps holding it, the stone
+    /// moves on.
+    /// </summary>
     [Theory]
     [InlineData(0.9, "..P1.")]
     [InlineData(1.15, "...P1")]
@@ -80,7 +83,7 @@ public class StoneTests
         Assert.StartsWith(after, Row(1));
     }
 
-    /// <summary>A stone that leaves its plate doesn't count any more; one that slides counts where it stops.</summary>
+    /// <summary>A stone that leaves its pressure floor no longer counts. A sliding stone counts where it stops.</summary>
     [Fact]
     public void The_last_stone_in_place_opens_the_way_on()
     {
@@ -104,7 +107,7 @@ public class StoneTests
         }
         Assert.Equal([1, 0, 1, 1, 1, 1, 1], pressed);
 
-        // Two cells up, 0.15 s each. On the plate it meets the wall.
+        // The stone slides two cells up in 0.15 s each, and a wall stops it on the pressure floor.
         game.Press(Key.Up);
         game.Wait(0.32);
         Assert.Equal(("..2.1", 2), (Row(1), game.Stage.qtyPuzzleFloorsEnabled));
@@ -118,7 +121,7 @@ public class StoneTests
         Assert.True(game.Stage.GetExitDoor()!.open);
     }
 
-    /// <summary>The old slide ends first: no double steps, and no plate is pressed in passing.</summary>
+    /// <summary>The old slide ends first, so the stone makes no double steps and presses no floor in passing.</summary>
     [Fact]
     public void A_sliding_stone_can_be_turned_on_its_way()
     {
@@ -146,7 +149,7 @@ public class StoneTests
         Assert.Equal(stone.currentPosIndex.Centre, stone.Object.LocalPosition);
     }
 
-    /// <summary>Nobody can push it into the way on while it waits to sink.</summary>
+    /// <summary>A stone that waits to sink can't be pushed in front of the exit.</summary>
     [Fact]
     public void On_the_last_plate_a_sliding_stone_stays_put()
     {
@@ -162,7 +165,7 @@ public class StoneTests
         var stone = game.Stage.slidingStonesPuzzle[0];
         stone.StartMoveToDirection(new(1, 0));
         game.Wait(0.1);
-        // Something stops it there for once.
+        // An obstacle stops the stone on the pressure floor for a moment.
         LocationManager.Instance.Grid.PutObjectOnPosition(new(4, 1), TileCodes.BLOCK, null);
         game.Wait(0.2);
         LocationManager.Instance.Grid.RemoveObjectFromPosition(new(4, 1), TileCodes.BLOCK);
@@ -170,7 +173,7 @@ public class StoneTests
         Assert.False(stone.StartMoveToDirection(new(1, 0)));
     }
 
-    /// <summary>Whoever skips the stage finds its way on free.</summary>
+    /// <summary>A player who skips the stage must find its exit free.</summary>
     [Fact]
     public void A_skip_ends_a_slide()
     {

@@ -7,7 +7,7 @@ namespace Velmora.Tests.Props;
 
 public class TrapTests
 {
-    /// <summary>The spikes come out after 0.56 s and hurt for 0.9 s; who stays is hurt once.</summary>
+    /// <summary>The spikes come out after 0.56 s and hurt for 0.9 s. A hero who stays there is hurt once.</summary>
     [Theory]
     [InlineData(0.2, 1)]
     [InlineData(0.5, 1)]
@@ -47,7 +47,7 @@ public class TrapTests
         game.Wait(0.46 + 2.45);
         Assert.Equal(2, shots);
 
-        // Its last arrow ends with it, and no awakening that was still under way brings anything back.
+        // The last arrow disappears with the stage, and waking the enemies again doesn't bring the traps back.
         var arrow = game.Stage.Object.FindAllBelow<Projectile>().Single(arrow => !arrow.destroyed);
         LocationManager.Instance.EndStage(dontReceivePuzzleXp: false);
         Assert.True(arrow.destroyed);

@@ -54,7 +54,7 @@ public sealed class VillainTests
         }
     }
 
-    /// <summary>They end, and don't come back when he strikes.</summary>
+    /// <summary>The words disappear after a while, and don't come back when the hero strikes again.</summary>
     [Fact]
     public void Nobodys_words_hide_a_fight()
     {

@@ -17,7 +17,7 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Races;
 
-/// <summary>From the hare to the prize, with keys and the real server.</summary>
+/// <summary>Plays races from the hare to the prize, with keys and the real server.</summary>
 public sealed class RaceTests : IDisposable
 {
     readonly TestRace race = new();
@@ -37,7 +37,7 @@ public sealed class RaceTests : IDisposable
         race.Game.Input.PostKey(key, isDown: false);
     }
 
-    /// <summary>Hits cost no hearts here, but somebody else may have taken them.</summary>
+    /// <summary>Kills the hero. Hits cost no hearts in a race, so he has to be without any before.</summary>
     static void Fall()
     {
         Hero.HP = 0;
@@ -68,7 +68,7 @@ public sealed class RaceTests : IDisposable
         }
     }
 
-    /// <summary>He loses no heart here, so he would just run through them.</summary>
+    /// <summary>The hero loses no heart in a race, so he could just run through the thorns.</summary>
     [Fact]
     public void Thorns_that_are_out_throw_a_runner_back()
     {
@@ -104,7 +104,6 @@ public sealed class RaceTests : IDisposable
         Assert.Equal((true, false), (Hero.MoveHolds.AreFree, Race.Game.Time.IsPaused));
     }
 
-    /// <summary>Twice at once, in a whirl, after a fall: each wish counts, once.</summary>
     [Fact]
     public void He_tells_his_name_once_looks_at_a_rivals_card_and_runs_again()
     {
@@ -147,7 +146,7 @@ public sealed class RaceTests : IDisposable
         Press(Key.Enter);
         ScreenIngame.Instance.ButtonRestart();
         race.Wait(0.75);
-        // Keys steer him, not the frame.
+        // The keys steer the hero, not the frame.
         Assert.Null(Game.Current.Canvas.Focus.Current);
         Assert.False(Places.IsOnTheWay);
         var stage = Places.currentStage;
@@ -173,7 +172,7 @@ public sealed class RaceTests : IDisposable
         Assert.False(race.Screens.IsScreenOpen<ScreenTimeAttack>());
     }
 
-    /// <summary>It comes after the new try, and arrow keys are his again at home.</summary>
+    /// <summary>The first Tab leads to the button for a new try. In the town the arrow keys steer the hero again.</summary>
     [Fact]
     public void Only_the_second_Tab_leads_to_giving_up()
     {
@@ -190,7 +189,9 @@ public sealed class RaceTests : IDisposable
         Assert.Null(Game.Current.Canvas.Focus.Current);
     }
 
-    /// <summary>It is the key that opens the options elsewhere. A runner who has only slipped runs on by his next one.</summary>
+    /// <summary>
+    /// Elsewhere this key opens the options. A runner who has pressed it by mistake runs on with his next key.
+    /// </summary>
     [Theory]
     [InlineData(Key.Escape)]
     [InlineData(Key.PadEast)]
@@ -214,7 +215,9 @@ public sealed class RaceTests : IDisposable
         race.WaitUntil(() => Places.currentLocation is Town);
     }
 
-    /// <summary>Seconds after the panel with his time has come. A moment later the ranking slides in beside it.</summary>
+    /// <summary>
+    /// Seconds after the panel with the runner's time has opened. A moment later the ranking slides in beside it.
+    /// </summary>
     [Theory]
     [InlineData(0.1, false)]
     [InlineData(0.5, true)]
@@ -237,7 +240,7 @@ public sealed class RaceTests : IDisposable
         Assert.Equal(isHeard, Places.currentLocation is Town);
     }
 
-    /// <summary>Whoever wins a stage almost before he has begun hasn't run there.</summary>
+    /// <summary>A stage that is won almost before it has begun doesn't count as a run.</summary>
     [Fact]
     public void A_whirl_leads_on_while_the_clock_stands()
     {
@@ -276,14 +279,14 @@ public sealed class RaceTests : IDisposable
         race.WaitUntil(() => race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
         Assert.True(Race.pendingSaveScore);
 
-        // He closes the game; next time it goes up by itself.
+        // The player closes the game. When he plays again, his time is sent by itself.
         race.IsCutOff = false;
         race.Restart();
         race.MeetHare();
         race.WaitUntil(() => !Race.pendingSaveScore);
         Assert.Equal(time, Race.playerPositionInLeague.time);
 
-        // The answer to his claim gets lost.
+        // The server's answer to the claim gets lost.
         race.Server.Clock.Set(TestRace.Monday.AddDays(8));
         race.Restart();
         race.MeetHare();
@@ -342,7 +345,7 @@ public sealed class RaceTests : IDisposable
         Hears("RaceCameTooLate");
     }
 
-    /// <summary>Nobody can say how quick an older game was, nor how a run went that doesn't get to its end.</summary>
+    /// <summary>The server can't judge runs of an older game, or runs that don't reach the finish.</summary>
     [Theory]
     [InlineData("RaceNeedsUpdate")]
     [InlineData("RaceUnproven")]
@@ -372,7 +375,10 @@ public sealed class RaceTests : IDisposable
         Assert.Equal(race.Game.Texts[text], ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text);
     }
 
-    /// <summary>A newcomer gets his number first, and what he has sent before goes up: between two answers nobody sets him free.</summary>
+    /// <summary>
+    /// A new player gets his number first, and earlier requests are sent. Between two answers he must not be able to
+    /// walk away.
+    /// </summary>
     [Fact]
     public void Whoever_asks_for_the_race_waits_there_until_he_is_answered()
     {
@@ -410,7 +416,7 @@ public sealed class RaceTests : IDisposable
         Assert.False(race.Screens.IsScreenOpen<ScreenItemEarned>());
     }
 
-    /// <summary>He signs in while he looks at it.</summary>
+    /// <summary>The player signs in while he looks at the ranking.</summary>
     [Fact]
     public void The_ranking_of_friends_follows_the_friends_network()
     {
@@ -422,7 +428,7 @@ public sealed class RaceTests : IDisposable
         var key = ranking.Find<ListRow>()!;
         Assert.True(key.IsActive && Sees("NoFriendsYet"));
         FacebookManager.Instance.Login();
-        // None of them has run yet.
+        // None of the player's friends has run yet.
         race.WaitUntil(() => Sees("NoTimesYet"));
         Assert.False(key.IsActive);
 
@@ -430,7 +436,7 @@ public sealed class RaceTests : IDisposable
             ranking.FindAll<Label>().Any(label => label.IsActive && label.Text == race.Game.Texts[text]);
     }
 
-    /// <summary>After the last blow the key still stands there for three seconds.</summary>
+    /// <summary>The button stays there for three seconds after the race has ended.</summary>
     [Fact]
     public void Whoever_begins_anew_before_he_hears_how_he_was_stands_free_at_the_start()
     {

@@ -10,7 +10,7 @@ namespace Velmora.Tests.Races;
 
 public sealed class RunTests
 {
-    /// <summary>The server plays it like this: only what happens there counts.</summary>
+    /// <summary>The server repeats each run like this, and only its own result counts.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -36,7 +36,7 @@ public sealed class RunTests
             Assert.True(first[step] == again[step], $"Step {step}:\n{first[step]}\n{again[step]}");
     }
 
-    /// <summary>From his first step on.</summary>
+    /// <summary>Plays the race and returns its state after each step, from the hero's first step on.</summary>
     static List<string> Run(Game game, TimeAttackRun run, Action<Game, int> steer)
     {
         run.Begin();

@@ -11,7 +11,10 @@ using Velmora.World;
 
 namespace Velmora.Tests.Races;
 
-/// <summary>The game in the town, with the server within it and a clock that can be set. Somebody else's runs can be run by keys.</summary>
+/// <summary>
+/// The game in the town, with a server inside it and a clock that can be set. It can play simulated players' runs by
+/// keys.
+/// </summary>
 public sealed class TestRace : IDisposable
 {
     public static readonly DateTime Monday = new(2026, 1, 5);
@@ -33,11 +36,11 @@ public sealed class TestRace : IDisposable
 
     public ServerWithin Server { get; }
 
-    /// <summary>Nobody can reach the server.</summary>
+    /// <summary>Whether the server can't be reached.</summary>
     public bool IsCutOff { get; set; }
     public bool LosesAnswers { get; set; }
 
-    /// <summary>Nobody hears what is asked there.</summary>
+    /// <summary>The path of requests that never reach the server.</summary>
     public string? LostPath { get; set; }
     public Game Game { get; private set; } = null!;
     public List<string> Log { get; } = [];
@@ -63,7 +66,7 @@ public sealed class TestRace : IDisposable
         WaitUntil(() => !LocationManager.Instance.IsOnTheWay);
     }
 
-    /// <summary>He closes the game in the middle, and plays on later.</summary>
+    /// <summary>Closes the game wherever the player is, and starts it again.</summary>
     public void Restart()
     {
         Game.Dispose();
@@ -83,13 +86,16 @@ public sealed class TestRace : IDisposable
             return answer is null || race.LosesAnswers ? throw new HttpRequestException("Cut off.") : answer;
         }
 
-        // The server outlives this game.
+        // Nothing is closed here, because the server outlives this game.
         protected override void Dispose(bool disposing) { }
     }
 
     public void Wait(double seconds) => Game.Wait(seconds);
 
-    /// <summary>The server answers between two steps, however busy this machine is.</summary>
+    /// <summary>
+    /// Lets the game run until the condition is met. The server answers between two steps, however busy this computer
+    /// is.
+    /// </summary>
     public void WaitUntil(Func<bool> condition, double atMost = 20)
     {
         for (var steps = atMost * Engine.Time.GameTime.StepsPerSecond; steps > 0 && !condition(); steps--)
@@ -103,7 +109,7 @@ public sealed class TestRace : IDisposable
         );
     }
 
-    /// <summary>He bumps into the hare and waits until all stands still.</summary>
+    /// <summary>Lets the hero run into the hare, and waits until the race's screen is open.</summary>
     public void MeetHare()
     {
         ServerTime.Instance.GetServerTimeAndCallMethod(Race.GetTimeAttackInfo);
@@ -118,9 +124,9 @@ public sealed class TestRace : IDisposable
         );
     }
 
-    /// <summary>By keys, as a simulated player runs the race of that week.</summary>
-    /// <param name="hands">From the quickest to the slowest.</param>
-    /// <returns>His time.</returns>
+    /// <summary>Plays the week's race with a simulated player's keys.</summary>
+    /// <param name="hands">The simulated player's skill: the lowest number is the quickest player.</param>
+    /// <returns>The player's time.</returns>
     public TimeSpan Run(int hands)
     {
         var (milliseconds, run) = RaceCourse.Of(Race.currentTimeAttack).Fresh(hands);

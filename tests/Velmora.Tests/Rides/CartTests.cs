@@ -22,7 +22,7 @@ public class CartTests
 
         """;
 
-    /// <summary>He comes from the left, and ends where the ride has left him.</summary>
+    /// <summary>The hero comes from the left. The number is the column where the ride leaves him.</summary>
     [Theory]
     [InlineData("#@eC====e.#", 8, "Evenly, to the buffer, and out of the cart.")]
     [InlineData("#@eC=r=r=e#", 9, "Over everybody on the rails.")]
@@ -41,7 +41,7 @@ public class CartTests
         Assert.All(game.Stage.enemies, enemy => Assert.True(enemy.dead));
     }
 
-    /// <summary>Nobody steers a cart: what he is told there he does when he is out of it.</summary>
+    /// <summary>Nobody can steer a cart, so the hero follows the last key when he gets out.</summary>
     [Fact]
     public void The_last_press_in_a_cart_is_his_first_step_after_it()
     {
@@ -55,7 +55,7 @@ public class CartTests
         Assert.Equal(new(8, 3), game.Hero.currentPosIndex);
     }
 
-    /// <summary>Ten cells in 1.2 s, and his animal waits for him at the end.</summary>
+    /// <summary>The ride takes 1.2 s for ten cells, and the hero's animal waits for him at its end.</summary>
     [Fact]
     public void A_rider_leaves_his_animal_for_the_ride()
     {
@@ -74,12 +74,12 @@ public class CartTests
         var x = game.Hero.PositionTransform.X;
         Assert.Null(game.Hero.currentMount);
         game.Wait(0.5);
-        // Whatever strikes it, the cart stays on its rails.
+        // A blow must not move the cart off its rails.
         game.Hero.KnockbackAndStun(new(0, -1));
         game.Wait(0.46);
         Assert.Equal(x + 8, game.Hero.PositionTransform.X, 0.02f);
 
-        // Somebody opens the bag meanwhile.
+        // The player puts on a ride in the bag meanwhile.
         game.Hero.EnterMount(
             new()
             {
@@ -93,7 +93,10 @@ public class CartTests
         Assert.True(game.Hero.canMove);
     }
 
-    /// <summary>He wants to walk past it. Whoever presses twice, goes on pressing, or taps the cart itself wants to ride again.</summary>
+    /// <summary>
+    /// A single press means that the hero wants to walk past the cart. If the player presses twice, keeps pressing, or
+    /// taps the cart itself, the hero rides again.
+    /// </summary>
     [Theory]
     [InlineData(false, 0.05)]
     [InlineData(true, 0.05, 0.2, 0.05)]
@@ -114,7 +117,7 @@ public class CartTests
         Assert.Equal((rides ? 2 : 8, true), (game.Hero.currentPosIndex.x, knocks > 0));
     }
 
-    /// <summary>It would carry him to and fro for as long as he holds the key.</summary>
+    /// <summary>The cart would carry the hero to and fro for as long as the key is held.</summary>
     [Fact]
     public void The_key_by_which_he_has_boarded_doesnt_take_him_back()
     {
@@ -126,7 +129,7 @@ public class CartTests
         game.Hold(Key.Down, 0.05);
         game.Wait(0.5);
 
-        // He walks up to it, and goes on.
+        // The hero walks up to the cart, and goes on.
         game.Hold(Key.Up, 1);
         game.Wait(3);
         Assert.Equal(new(1, 3), game.Hero.currentPosIndex);
@@ -156,7 +159,7 @@ public class CartTests
         return game;
     }
 
-    /// <summary>Once more from the start, or home: it is as if he had never sat there.</summary>
+    /// <summary>A new try or the way home must leave nothing of the ride.</summary>
     [Fact]
     public void Who_is_taken_elsewhere_in_mid_ride_stands_on_his_own_feet()
     {

@@ -41,7 +41,7 @@ public class MountTests
         Assert.Equal(2, game.Hero.currentPosIndex.y);
     }
 
-    /// <summary>On the ground he walks as ever, and a key that he still holds counts.</summary>
+    /// <summary>On the ground the hero walks as usual, and a key that is still held counts.</summary>
     [Fact]
     public void Wishes_follow_one_another_and_the_last_one_counts()
     {

@@ -32,7 +32,7 @@ public sealed class SharingTests : IDisposable
     public void A_record_is_paid_once_from_the_press_on()
     {
         Sharer.Instance.ShareTimeAttack(giveReward: true);
-        // Whoever presses twice has pressed "share" once.
+        // The second press of the button that opens the card must not press "share".
         Wait(0.1);
         Postcard.ButtonShare();
         Wait(2);
@@ -50,14 +50,14 @@ public sealed class SharingTests : IDisposable
         Wait(5);
         Assert.Equal(Sharer.RewardForRecord, SaveManager.Instance.Coins);
 
-        // The clock stands still here: another card is another file all the same.
+        // The clock stands still here, but another card must get another file name.
         Sharer.Instance.ShareAvatar();
         Wait(2);
         Postcard.ButtonShare();
         Assert.Equal(2, Directory.GetFiles(folder).Length);
     }
 
-    /// <summary>Nobody may strike him behind the flash.</summary>
+    /// <summary>The hero must not be struck while the flash covers the view.</summary>
     [Fact]
     public void The_game_stands_still_from_the_flash_on()
     {
@@ -78,7 +78,7 @@ public sealed class SharingTests : IDisposable
         Directory.CreateDirectory(folder);
     }
 
-    /// <summary>A PNG tells it at its beginning.</summary>
+    /// <summary>Reads the picture's size from the beginning of its PNG file.</summary>
     static (int Width, int Height) SizeOf(string picture)
     {
         var head = File.ReadAllBytes(picture).AsSpan(16, 8);

@@ -37,7 +37,7 @@ public sealed class ClothesShopTests
         Assert.Equal(("3|34|27||||", "0,3|1,2|1,34|2,27|"), (he.Worn, he.Owned));
     }
 
-    /// <summary>In the moment in which the curtain is shut.</summary>
+    /// <summary>The clicks come while the curtain is shut.</summary>
     [Fact]
     public void However_quickly_he_clicks_the_total_is_what_the_preview_wears()
     {
@@ -51,7 +51,7 @@ public sealed class ClothesShopTests
         he.Wait(0.2);
         Assert.Equal((500, 0), Total);
 
-        // Twice on the slot of the shirt that he tries on.
+        // The player clicks twice on the slot of the shirt that he is trying on.
         var slot = Shop.contentScreen.Find<Slot>()!;
         slot.Click();
         slot.Click();
@@ -79,7 +79,7 @@ public sealed class ClothesShopTests
         var balloon = ScreenNotifications.Instance.transformNotificationBalloon;
         Assert.Equal("Finish stage 2 of Toy", balloon.Text.Text);
 
-        // It doesn't outlast the next press, by whatever hand.
+        // The balloon closes with the next press on any device.
         he.Wait(0.5);
         Assert.True(balloon.IsActive);
         he.Game.Input.PostKey(Key.PadUp, isDown: true);
@@ -87,7 +87,10 @@ public sealed class ClothesShopTests
         Assert.False(balloon.IsActive);
     }
 
-    /// <summary>What isn't sold stands there only for whoever has it. A collection is one block, its locked pieces last.</summary>
+    /// <summary>
+    /// Pieces that aren't for sale are shown only to players who own them. A collection stays together, with its locked
+    /// pieces last.
+    /// </summary>
     [Fact]
     public void Goods_stand_by_price_and_collections_together()
     {

@@ -12,7 +12,7 @@ using Category = Velmora.Characters.PlayerEquipment.Category;
 
 namespace Velmora.Tests.Shops;
 
-/// <summary>A player with a purse, far enough to shop. What he has survives his game.</summary>
+/// <summary>A player with money who has got far enough to shop. His save outlives the game.</summary>
 public sealed class Customer : IDisposable
 {
     readonly Preferences stored;
@@ -44,7 +44,7 @@ public sealed class Customer : IDisposable
     public string Owned => Save.EquipmentInventory;
     public string Worn => Save.EquipmentsEquipped;
 
-    /// <summary>As if it had been killed in this moment.</summary>
+    /// <summary>Starts the game again, as if it had been killed at this moment.</summary>
     public void Restart()
     {
         Game?.Dispose();
@@ -93,8 +93,8 @@ public sealed class Customer : IDisposable
         Wait(0.05);
     }
 
-    /// <summary>By a finger, or by the mouse.</summary>
-    /// <param name="pull">How far it goes while it is down.</param>
+    /// <summary>Touches a widget with a finger or the mouse.</summary>
+    /// <param name="pull">How far the pointer moves while it is down.</param>
     public void Touch(Widget widget, double seconds, int finger = 0, Vector2 pull = default)
     {
         Game.Canvas.ArrangeNow();

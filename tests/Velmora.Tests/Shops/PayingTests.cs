@@ -14,7 +14,10 @@ public sealed class PayingTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>The price isn't stored before the goods are: after a kill between the two he would have neither.</summary>
+    /// <summary>
+    /// The price must not be stored before the goods. If the game were killed between the two, the player would have
+    /// neither.
+    /// </summary>
     [Fact]
     public void Nobody_loses_gems_to_a_kill_while_he_pays()
     {

@@ -56,7 +56,7 @@ public sealed class RidesStoreTests
         Assert.Equal(14, next.Hero.currentMount?.playerEquipment.id);
     }
 
-    /// <summary>Also when it is his own animal that he tries, or the shop lies over the open bag.</summary>
+    /// <summary>The player may try the animal that he already owns, or open the shop over the bag.</summary>
     [Theory]
     [InlineData(20, 20, false)]
     [InlineData(20, 1, true)]
@@ -96,7 +96,7 @@ public sealed class RidesStoreTests
         OpenShop(game);
         Assert.Equal([0, 0, 0, 1, 1, 1, 2], Enumerable.Repeat(Key.Right, 7).Select(Press));
         Assert.Equal([1, 1, 1, 0], Enumerable.Repeat(Key.Left, 4).Select(Press));
-        // From the key with which one tries the animal they go on to the one that buys it.
+        // The keys go on from the button that tries the animal to the button that buys it.
         Press(Key.Down);
         Assert.Equal("TryRide", game.Game.Canvas.Focus.Current?.Name);
         Press(Key.Right);

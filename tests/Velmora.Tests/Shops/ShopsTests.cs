@@ -92,7 +92,9 @@ public sealed class ShopsTests
         Assert.Equal((300, 0), he.Money);
     }
 
-    /// <summary>Whenever a purchase changes something, the file is read as a game would that begins after a kill.</summary>
+    /// <summary>
+    /// Whenever a purchase changes something, the test reads the file as a game would that starts after a kill.
+    /// </summary>
     [Fact]
     public void Killed_while_he_pays_he_has_his_money_or_the_goods()
     {
@@ -138,7 +140,7 @@ public sealed class ShopsTests
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>What he would find in a copy of the file: money, things, heroes, slots.</summary>
+    /// <summary>What a game would find in a copy of the file: money, things, heroes and slots.</summary>
     static string Stored(string folder)
     {
         var copy = Directory.CreateTempSubdirectory("velmora-").FullName;
@@ -199,7 +201,7 @@ public sealed class ShopsTests
         Assert.Equal(seconds == 0, ShopOffersSystem.Instance.CanGetFreeGems());
     }
 
-    /// <summary>Whoever runs on at once is offered them where he next rests.</summary>
+    /// <summary>A player who runs on at once gets the offer when he next rests.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -246,7 +248,7 @@ public sealed class ShopsTests
         Assert.Equal((880, "3,2|3,1|"), (he.Save.Gems, he.Owned));
         Assert.Equal(1, he.Save.CurrentAccessoryOffer);
 
-        // Bought in the shop above it.
+        // The player buys the piece in the shop above the offer.
         he.Wardrobe.AddEquipmentToInventory(he.Piece(Category.Accessory, 3));
         Assert.All(
             Buttons(offer.contentScreen).Where(button => button is { Label: null } and not SignButton),
@@ -257,7 +259,9 @@ public sealed class ShopsTests
     static IEnumerable<Button> Buttons(Widget place) =>
         place.Children.OfType<Widget>().SelectMany(child => child is Button button ? [button] : Buttons(child));
 
-    /// <summary>On every screen that shows money: he has moved to nothing, and presses Enter again and again.</summary>
+    /// <summary>
+    /// On every screen that shows money, the player moves the frame nowhere, and presses Enter again and again.
+    /// </summary>
     [Fact]
     public void Nobody_pays_by_a_hasty_key()
     {
@@ -277,7 +281,7 @@ public sealed class ShopsTests
         }
     }
 
-    /// <summary>While a shop springs open, a letter rises, or thanks lie before it.</summary>
+    /// <summary>The shop is still opening, the letter is still rising, or a message of thanks lies over the shop.</summary>
     [Theory]
     [InlineData(typeof(ScreenShop), 0.2, false)]
     [InlineData(typeof(ScreenLetter), 0.85, false)]
@@ -303,8 +307,8 @@ public sealed class ShopsTests
     }
 
     /// <summary>
-    /// The first press leads to the price, the second pays, and he goes on from where he was. A press too many finds the piece
-    /// owned.
+    /// The first press moves the frame to the price, and the second one pays. Then the player goes on from where he
+    /// was. One press too many meets a piece that he already owns.
     /// </summary>
     [Theory]
     [InlineData(typeof(ScreenClothesShop))]
@@ -343,7 +347,9 @@ public sealed class ShopsTests
         Assert.Equal(money, he.Money);
     }
 
-    /// <summary>The preview shows what he passes, and he pays for what he has stopped at.</summary>
+    /// <summary>
+    /// The preview shows each piece that the player passes, but he pays only for the piece at which he stops.
+    /// </summary>
     [Fact]
     public void What_he_only_passed_in_one_tab_isn_t_in_the_next_ones_price()
     {
@@ -355,7 +361,7 @@ public sealed class ShopsTests
         Assert.Equal(shoes.Price, ScreenClothesShop.Instance.totalPriceCoins);
     }
 
-    /// <summary>Wherever the chosen tab stands, and whatever is nearer.</summary>
+    /// <summary>This must hold wherever the chosen tab stands, and whatever is nearer.</summary>
     [Fact]
     public void Up_leads_from_the_goods_to_the_chosen_tab_sideways_to_others_and_down_to_the_first_ware()
     {
@@ -377,7 +383,7 @@ public sealed class ShopsTests
         Card First() => shop.contentScreen.FindAll<Card>().First(static card => card.IsActive);
     }
 
-    /// <summary>He was still fighting when it came.</summary>
+    /// <summary>The player was still fighting when the offer appeared.</summary>
     [Fact]
     public void An_offer_that_comes_unasked_hears_no_key_at_first_and_never_a_steering_finger()
     {
@@ -401,7 +407,10 @@ public sealed class ShopsTests
         Assert.False(Screens.IsScreenOpen<ScreenAccessoryOffer>());
     }
 
-    /// <summary>The first Enter after opening by keys neither closes a shop nor pays for anything that nobody chose.</summary>
+    /// <summary>
+    /// The first Enter after opening a screen by keys neither closes it nor pays for a piece that the player hasn't
+    /// chosen.
+    /// </summary>
     [Theory]
     [InlineData(typeof(ScreenInventory))]
     [InlineData(typeof(ScreenClothesShop))]
@@ -426,7 +435,9 @@ public sealed class ShopsTests
         Assert.False(screen.IsShown);
     }
 
-    /// <summary>Whoever falls again and again is offered help; hard stages are meant to be hard.</summary>
+    /// <summary>
+    /// A player who dies again and again is offered help. Hard stages are meant to be hard, so they don't count.
+    /// </summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]

@@ -17,7 +17,7 @@ public sealed class StartTests : IDisposable
     Preferences stored = new();
     Game game = null!;
 
-    /// <summary>From the open window on.</summary>
+    /// <summary>Starts the game from the moment when its window opens.</summary>
     void Start(string culture = "")
     {
         game = LoadingManager.Begin(
@@ -27,7 +27,7 @@ public sealed class StartTests : IDisposable
 
     void Wait(double seconds) => game.Wait(seconds);
 
-    /// <summary>A place, or for a new player the choice of his hero.</summary>
+    /// <summary>Whether the player is in a place or, if he is new, chooses his hero.</summary>
     bool IsInPlay =>
         LocationManager.Instance.currentLocation is not null
         || ScreenManager.Instance.IsScreenOpen<ScreenCharacterSelect>();
@@ -57,7 +57,7 @@ public sealed class StartTests : IDisposable
         Assert.True(IsInPlay);
     }
 
-    /// <summary>Also right after he has clicked the game's icon.</summary>
+    /// <summary>The player may have just clicked the game's icon.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -84,7 +84,7 @@ public sealed class StartTests : IDisposable
         Wait(0.2);
         Assert.True(InputManager.Instance.detectionEnabled);
 
-        // By mouse as well, though the loading screen hasn't faded yet.
+        // The mouse works as well, though the loading screen hasn't faded yet.
         game.Input.PostTouch(InputState.MouseFinger, new(300, 800), TouchPhase.Began);
         Wait(0.05);
         game.Input.PostTouch(InputState.MouseFinger, new(300, 900), TouchPhase.Held);
@@ -110,7 +110,7 @@ public sealed class StartTests : IDisposable
         Wait(15);
         Assert.Equal(2030, game.ServerClock.GetUpdatedServerTime().Year);
 
-        // Whoever turns his clock ahead wins nothing.
+        // Setting the clock ahead gives no advantage.
         device.Skipped = TimeSpan.FromDays(30);
         device.Now += device.Skipped;
         Assert.Equal(2030, game.ServerClock.GetUpdatedServerTime().Year);
@@ -126,7 +126,8 @@ public sealed class StartTests : IDisposable
         stored.Set("CurrentStage", 5);
         Start();
         Wait(5);
-        // Begun further on, it has never asked whom he wants to play. He is his own all the same.
+        // The game began further on and has never asked which hero the player wants. The player owns his hero all the
+        // same.
         Assert.True(PlayerAvatarManager.Instance.currentAvatar.Owned);
         LoadingManager.Instance.BeginAnew();
         using var old = game;

@@ -7,10 +7,14 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Taps;
 
-/// <summary>Whom a press means: enemies hop about and fall, and the picture glides on below the finger.</summary>
+/// <summary>
+/// Tests which target a press means while enemies hop about and die, and while the view glides on below the finger.
+/// </summary>
 public sealed class AimAssistTests : InTown
 {
-    /// <summary>Whoever sees the last one fall goes for his coins, or on, while he can still be seen.</summary>
+    /// <summary>
+    /// A player who sees the last enemy die sends the hero for its coins, or onwards, while the enemy is still visible.
+    /// </summary>
     [Fact]
     public void Taps_where_the_last_one_has_fallen_mean_the_ground()
     {
@@ -33,7 +37,9 @@ public sealed class AimAssistTests : InTown
         }
     }
 
-    /// <summary>Something else has felled her, and another one is still there: the tap seemed to be lost.</summary>
+    /// <summary>
+    /// Something else has killed the slime, and another one is still alive. Such a tap once seemed to be lost.
+    /// </summary>
     [Fact]
     public void A_tap_where_somebody_falls_by_herself_leads_there()
     {
@@ -49,7 +55,7 @@ public sealed class AimAssistTests : InTown
         Assert.Equal(new(3, 2), game.Hero.currentPosIndex);
     }
 
-    /// <summary>Wherever he hops meanwhile.</summary>
+    /// <summary>The tap must find the enemy wherever it hops meanwhile.</summary>
     [Theory]
     [InlineData("D2", 0.2)]
     [InlineData("L2D1R2U1", 0.2)]
@@ -83,7 +89,7 @@ public sealed class AimAssistTests : InTown
         }
     }
 
-    /// <summary>He runs up to her, and the picture glides on by a cell between two clicks.</summary>
+    /// <summary>The hero runs towards the slime, so the view glides on by a cell between two clicks.</summary>
     [Theory]
     [InlineData("N", 0.2)]
     [InlineData("N", 0.5)]
@@ -111,7 +117,10 @@ public sealed class AimAssistTests : InTown
         Assert.Equal(6, slime.hp);
     }
 
-    /// <summary>While he walks, a hand comes down up to 0.2 s after the eye has chosen, and the ground has glided on.</summary>
+    /// <summary>
+    /// While the hero walks, the finger comes down up to 0.2 s after the player has chosen a cell, and the ground has
+    /// glided on.
+    /// </summary>
     [Fact]
     public void A_tap_on_the_ground_means_the_cell_that_the_eye_saw()
     {
@@ -143,7 +152,7 @@ public sealed class AimAssistTests : InTown
             [.. TileGrid.Square(middle, distance: 3).Where(game.Stage.Grid.TileIsTotallyEmpty)];
     }
 
-    /// <summary>At the end of a scene nobody aims at what has just passed by.</summary>
+    /// <summary>At the end of a scene the view flies back, and the player doesn't aim at what it passes.</summary>
     [Fact]
     public void A_tap_while_the_picture_flies_back_means_what_is_there()
     {
@@ -158,7 +167,9 @@ public sealed class AimAssistTests : InTown
         Assert.Equal(cell.Centre, GameManager.Instance.playerTargetPos.Object.LocalPosition);
     }
 
-    /// <summary>The finger comes down above its leaf. Close by, the cell there is one to stand on.</summary>
+    /// <summary>
+    /// The finger comes down above the slime's leaf. Near the hero, the cell there counts as ground to stand on.
+    /// </summary>
     [Theory]
     [InlineData(8, true)]
     [InlineData(3, false)]
@@ -175,7 +186,9 @@ public sealed class AimAssistTests : InTown
         Assert.Equal(isMeant, slime.dead);
     }
 
-    /// <summary>Where its picture reaches over a free cell beside him: he doesn't step out there.</summary>
+    /// <summary>
+    /// The enemy's picture covers a part of the free cell beside the hero. A tap there must not make him step out.
+    /// </summary>
     [Fact]
     public void In_a_golden_frame_a_tap_beside_the_enemy_strikes_it()
     {
@@ -191,7 +204,7 @@ public sealed class AimAssistTests : InTown
         Assert.True(slime.dead);
     }
 
-    /// <summary>It hops on, and he presses where it was.</summary>
+    /// <summary>The enemy hops on, and the player taps where it was.</summary>
     [Fact]
     public void Impatient_taps_at_one_place_mean_the_same_enemy()
     {

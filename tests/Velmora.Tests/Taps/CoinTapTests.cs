@@ -9,10 +9,10 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Taps;
 
-/// <summary>Coins are tapped, swept together, or fetched after a fight.</summary>
+/// <summary>Tests how coins are tapped, swept together, or fetched after a fight.</summary>
 public sealed class CoinTapTests : InTown
 {
-    /// <summary>The picture glides while he walks, and the finger comes down where the eye has seen the coin.</summary>
+    /// <summary>The view glides while the hero walks, and the finger comes down where the player saw the coin.</summary>
     [Theory]
     [InlineData(0.5, 0.7)]
     [InlineData(0.8, -1.4)]
@@ -39,7 +39,7 @@ public sealed class CoinTapTests : InTown
         Assert.False(game.Stage.Grid.HaveCollectible(cell));
     }
 
-    /// <summary>In one go: newcomers tapped each single one.</summary>
+    /// <summary>The hero fetches them all in one go, because new players tapped each coin on its own.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
@@ -73,7 +73,7 @@ public sealed class CoinTapTests : InTown
         Assert.DoesNotContain(true, cells.Select(game.Stage.Grid.HaveCollectible));
     }
 
-    /// <summary>They lie where others stood.</summary>
+    /// <summary>The coins lie on cells where other pots stood.</summary>
     [Fact]
     public void Whoever_is_sent_for_a_coin_out_of_pots_fetches_them_all()
     {
@@ -89,7 +89,7 @@ public sealed class CoinTapTests : InTown
         Assert.DoesNotContain(game.Stage.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
     }
 
-    /// <summary>A stone on its floor wins the stage, far from all coins.</summary>
+    /// <summary>A stone on its pressure floor wins the stage, far from all coins.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -128,7 +128,7 @@ public sealed class CoinTapTests : InTown
         }
     }
 
-    /// <summary>He was on his way out, and turned back for a coin at the other end.</summary>
+    /// <summary>The hero was on his way out, and once turned back for a coin at the other end.</summary>
     [Fact]
     public void Nobody_who_was_sent_elsewhere_goes_far_back_for_a_coin()
     {
@@ -160,7 +160,7 @@ public sealed class CoinTapTests : InTown
         Assert.DoesNotContain(room.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
     }
 
-    /// <summary>Far from all enemies he does so, too, and also while its key stays down.</summary>
+    /// <summary>The hero also collects coins far from all enemies, and while the mouse button stays down.</summary>
     [Theory]
     [InlineData(InputState.MouseFinger, true)]
     [InlineData(InputState.MouseFinger, false)]
@@ -187,7 +187,10 @@ public sealed class CoinTapTests : InTown
         Assert.Equal([cells[3]], cells.Where(game.Stage.Grid.HaveCollectible));
     }
 
-    /// <summary>From the ground onto a coin, off a coin, and from coin to coin when somebody stands beside him.</summary>
+    /// <summary>
+    /// The finger moves from the ground onto a coin, off a coin, or from coin to coin while an enemy stands beside the
+    /// hero.
+    /// </summary>
     [Theory]
     [InlineData(4, 3, '.')]
     [InlineData(2, 1, '.')]
@@ -213,7 +216,7 @@ public sealed class CoinTapTests : InTown
         Assert.InRange(game.Hero.currentPosIndex.x, 1, 5);
     }
 
-    /// <summary>It rises before the stone that he is told to push.</summary>
+    /// <summary>The coin rises before the stone that the player wants to push.</summary>
     [Fact]
     public void Nobody_means_a_coin_that_he_has_just_taken()
     {
@@ -233,7 +236,7 @@ public sealed class CoinTapTests : InTown
         }
     }
 
-    /// <summary>He fetches it when he can, and doesn't stay for the next blow.</summary>
+    /// <summary>The hero fetches the coin when the spikes let him, and leaves before they come out again.</summary>
     [Fact]
     public void A_tap_fetches_a_coin_from_between_spikes()
     {

@@ -9,10 +9,13 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Taps;
 
-/// <summary>Taps lead into a fight and out of it.</summary>
+/// <summary>Tests how taps lead into a fight and out of it.</summary>
 public sealed class FightTapTests : InTown
 {
-    /// <summary>The fallen one is still seen. A second tap on him means nobody else, and one elsewhere leads there.</summary>
+    /// <summary>
+    /// The beaten enemy is still visible. A second tap on it doesn't mean another enemy, and a tap elsewhere leads
+    /// there.
+    /// </summary>
     [Fact]
     public void Taps_during_a_deadly_blow_are_heard()
     {
@@ -38,7 +41,9 @@ public sealed class FightTapTests : InTown
         }
     }
 
-    /// <summary>It fell in the middle of its jump: where it would have landed nobody is hurt any more.</summary>
+    /// <summary>
+    /// The mushroom died in the middle of its jump, so the cell where it would have landed is no longer dangerous.
+    /// </summary>
     [Fact]
     public void Taps_lead_out_of_the_place_of_a_beaten_mushroom()
     {
@@ -73,8 +78,8 @@ public sealed class FightTapTests : InTown
     }
 
     /// <summary>
-    /// It may dive before him. Then he lures it, also one that would ring much later, steps back from its blow, and strikes
-    /// when it is dizzy.
+    /// The mole may hide before the hero arrives. Then he lures it out, even if its bell would ring much later, steps
+    /// back from its blow, and strikes while it is dizzy.
     /// </summary>
     [Theory]
     [InlineData(1, 3)]
@@ -121,7 +126,7 @@ public sealed class FightTapTests : InTown
         }
     }
 
-    /// <summary>One that comes before he has drawn breath isn't lost.</summary>
+    /// <summary>A tap that comes before the hero can strike again isn't lost.</summary>
     [Theory]
     [InlineData("#..@r....#", 1)]
     [InlineData("#..@r....#", 2, 0.1)]
@@ -146,7 +151,10 @@ public sealed class FightTapTests : InTown
         Assert.Equal(3 - blows, slime.hp);
     }
 
-    /// <summary>He has been told to strike again. Sent two cells away from her answer, he doesn't do that first.</summary>
+    /// <summary>
+    /// The player has already ordered another blow. When he sends the hero two cells away from the slime's answer, the
+    /// hero must not strike first.
+    /// </summary>
     [Fact]
     public void Whoever_is_sent_out_of_danger_strikes_no_more()
     {
@@ -161,7 +169,7 @@ public sealed class FightTapTests : InTown
         game.TapOn(slime);
         game.Wait(0.45);
         Assert.Equal((true, false), (slime.IsWarning, game.Hero.canAttack));
-        // Before the finger is up again he could strike.
+        // The hero could strike again before the finger is lifted.
         game.Point(new(1, 2), TouchPhase.Began, finger: 1);
         game.Wait(0.15);
         game.Point(new(1, 2), TouchPhase.Ended, finger: 1);
@@ -169,7 +177,10 @@ public sealed class FightTapTests : InTown
         Assert.Equal((8, new(1, 2), true), (slime.hp, game.Hero.currentPosIndex, game.Hero.IsHpFull));
     }
 
-    /// <summary>A blow has thrown him back towards there, and he owed it one: the next tap leads past it all the same.</summary>
+    /// <summary>
+    /// A blow has thrown the hero back in this direction, and he was still to strike again. The next tap must lead past
+    /// the enemy all the same.
+    /// </summary>
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 2)]
@@ -188,7 +199,9 @@ public sealed class FightTapTests : InTown
         Assert.Equal(1, slime.hp);
     }
 
-    /// <summary>From below, because he was on his way there, or because another one aims at the nearest side.</summary>
+    /// <summary>
+    /// The hero strikes from below, because he was on his way there, or because another enemy aims at the nearest side.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -221,7 +234,9 @@ public sealed class FightTapTests : InTown
         Assert.Equal((1, new(3, 2)), (flower.hp, game.Hero.currentPosIndex));
     }
 
-    /// <summary>Faster than he, it would keep him running to and fro. He lets its charge pass, too.</summary>
+    /// <summary>
+    /// The car is faster than the hero and would keep him running to and fro. He also lets its charge pass.
+    /// </summary>
     [Fact]
     public void Whoever_is_sent_after_a_car_that_paces_waits_where_it_comes_by()
     {
@@ -243,7 +258,7 @@ public sealed class FightTapTests : InTown
         }
     }
 
-    /// <summary>Also to whoever stands between him and where he wants to go.</summary>
+    /// <summary>The hero escapes even if the slime stands between him and the tapped cell.</summary>
     [Theory]
     [InlineData(-2, 0)]
     [InlineData(0, 2)]
@@ -279,7 +294,10 @@ public sealed class FightTapTests : InTown
         Assert.True(game.Hero.IsHpFull);
     }
 
-    /// <summary>Its head reaches up there, but he is threatened: no tap on the free cell beside him means a blow.</summary>
+    /// <summary>
+    /// The enemy's head covers a part of the free cell beside the hero. While he is threatened, a tap there doesn't
+    /// mean a blow.
+    /// </summary>
     [Theory]
     [InlineData("E-RedSlime hp=9", -1)]
     [InlineData("E-RedSlime hp=9", 1)]
@@ -299,7 +317,9 @@ public sealed class FightTapTests : InTown
         Assert.Equal(goal, game.Hero.currentPosIndex);
     }
 
-    /// <summary>One step or blow for each, until nobody threatens him; then they lead on, out of the stage, too.</summary>
+    /// <summary>
+    /// Each tap is one step or blow until no enemy threatens the hero. Then taps lead on, even out of the stage.
+    /// </summary>
     [Fact]
     public void Taps_fight_and_lead_on_in_stages()
     {
@@ -317,7 +337,7 @@ public sealed class FightTapTests : InTown
         }
         game.WaitUntil(() => stage.completed);
         game.Wait(2);
-        // On the road behind it.
+        // The tap goes to the road behind the exit.
         Tap(game, Middle(stage.GetExitDoor()!) + stage.GetExitDoor()!.direction.ToVector2());
         game.WaitUntil(() => game.Places.currentLocation != stage);
 

@@ -6,11 +6,15 @@ using Velmora.Tests.TownLife;
 
 namespace Velmora.Tests.Taps;
 
-/// <summary>A finger or the mouse's key stays down: the hero follows the pointer, or pushes a stone. Stones are tapped, too.</summary>
+/// <summary>
+/// Tests a finger or mouse button that stays down: the hero follows the pointer, or pushes a stone. Stones can be
+/// tapped, too.
+/// </summary>
 public sealed class HandTests : InTown
 {
     /// <summary>
-    /// A second tap may come before the first has led him there. From round a corner he only shows where one more would push it.
+    /// A second tap may come before the hero has arrived. If he comes from round a corner, the first tap only shows
+    /// where another one would push the stone.
     /// </summary>
     [Fact]
     public void A_stone_is_pushed_only_from_the_side_that_the_player_chose()
@@ -47,7 +51,7 @@ public sealed class HandTests : InTown
         Assert.NotEqual(new(4, 3), stone.currentPosIndex);
     }
 
-    /// <summary>Nobody waits until he has arrived, and many tap again.</summary>
+    /// <summary>Many players tap again before the hero has arrived.</summary>
     [Theory]
     [InlineData(Direction.Up)]
     [InlineData(Direction.Down)]
@@ -74,7 +78,7 @@ public sealed class HandTests : InTown
         }
     }
 
-    /// <summary>As long as the mouse's key is down, and nowhere after that.</summary>
+    /// <summary>The hero follows the pointer as long as the mouse button is down, and stops when it is released.</summary>
     [Fact]
     public void He_follows_the_pointer()
     {
@@ -104,7 +108,7 @@ public sealed class HandTests : InTown
         Assert.Equal(new(5, 1), stone.currentPosIndex);
     }
 
-    /// <summary>By finger or mouse: as long as it stays down.</summary>
+    /// <summary>The hero pushes on as long as the finger or the mouse button stays down.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(InputState.MouseFinger)]
@@ -189,7 +193,7 @@ public sealed class HandTests : InTown
         Assert.Equal(new(4, 1), stone.currentPosIndex);
     }
 
-    /// <summary>However long it stays down there.</summary>
+    /// <summary>The stone stays there however long the pointer is held down.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(InputState.MouseFinger)]

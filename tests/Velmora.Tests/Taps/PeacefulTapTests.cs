@@ -13,7 +13,9 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Taps;
 
-/// <summary>Where a tap leads when nobody fights: to people, things and doors, or as near as the hero can get.</summary>
+/// <summary>
+/// Tests where a tap leads outside of fights: to people, things and doors, or as near as the hero can get.
+/// </summary>
 public sealed class PeacefulTapTests : InTown
 {
     [Fact]
@@ -39,7 +41,7 @@ public sealed class PeacefulTapTests : InTown
         Arrive(game);
         game.Wait(1);
 
-        // Before the workshop stands its keeper.
+        // The workshop's keeper stands before it.
         Tap(
             game,
             town.Object.FindAllBelow<StreetThing>().Find(it => it.Object.Name.StartsWith("B-Workshop"))!.Object.Position
@@ -55,7 +57,9 @@ public sealed class PeacefulTapTests : InTown
         Assert.Equal(stopped, game.Hero.currentPosIndex);
     }
 
-    /// <summary>From wherever, while the picture still glides, and though he is on his way there already.</summary>
+    /// <summary>
+    /// The hero may be anywhere, the view may still be gliding, and he may already be on his way to the door.
+    /// </summary>
     [Fact]
     public void Whoever_taps_a_door_comes_in()
     {
@@ -114,7 +118,7 @@ public sealed class PeacefulTapTests : InTown
         }
     }
 
-    /// <summary>Behind it he would be hidden. Below it there is no room.</summary>
+    /// <summary>The hero would be hidden behind the mirror, and there is no room below it.</summary>
     [Fact]
     public void A_tap_on_a_mirror_leads_beside_it_and_he_looks_at_himself()
     {
@@ -132,7 +136,7 @@ public sealed class PeacefulTapTests : InTown
         game.WaitUntil(() => game.Hero.animators[0].State.EndsWith("Front"));
     }
 
-    /// <summary>Presents, trees and fences, too: they answer whoever runs into them.</summary>
+    /// <summary>Presents, trees and fences count, too, because they react when the hero runs into them.</summary>
     [Fact]
     public void Taps_lead_up_against_whatever_stands_there()
     {
@@ -149,7 +153,7 @@ public sealed class PeacefulTapTests : InTown
         }
     }
 
-    /// <summary>They say first whose it is: the window doesn't come by chance.</summary>
+    /// <summary>A message first tells whose present it is, so that the window doesn't seem to open by chance.</summary>
     [Fact]
     public void A_tap_on_the_christmas_tree_unwraps_what_waits_below_it()
     {
@@ -167,7 +171,7 @@ public sealed class PeacefulTapTests : InTown
         game.WaitUntil(() => Screen is ScreenTimedChest, atMost: 2);
     }
 
-    /// <summary>Through the globe's rings the floor behind it is seen.</summary>
+    /// <summary>The floor is visible through the globe's rings.</summary>
     [Fact]
     public void Taps_into_a_gap_of_a_picture_are_for_the_thing()
     {
@@ -187,7 +191,7 @@ public sealed class PeacefulTapTests : InTown
         }
     }
 
-    /// <summary>However far it is seen: whoever taps the floor within the light of a lamp doesn't mean the lamp.</summary>
+    /// <summary>However far a lamp shines, a tap on the lit floor doesn't mean the lamp.</summary>
     [Fact]
     public void Taps_on_lit_ground_lead_there()
     {
@@ -204,7 +208,7 @@ public sealed class PeacefulTapTests : InTown
         }
     }
 
-    /// <summary>A chest opens from below, and a dead tree falls when it is struck from its right.</summary>
+    /// <summary>A chest opens only from below, and a dead tree falls only when it is struck from its right.</summary>
     [Fact]
     public void Taps_lead_to_the_side_that_answers()
     {
@@ -235,7 +239,7 @@ public sealed class PeacefulTapTests : InTown
             where T : GridThing => game.Stage.Object.FindBelow<T>()!;
     }
 
-    /// <summary>A stone on the rails would only send him back.</summary>
+    /// <summary>With a stone on the rails the cart would only bring the hero back.</summary>
     [Theory]
     [InlineData('-', 8)]
     [InlineData('s', 2)]
@@ -266,7 +270,10 @@ public sealed class PeacefulTapTests : InTown
         Assert.Equal(new(1, row), game.Hero.currentPosIndex);
     }
 
-    /// <summary>The next place is narrower than where he still stands. He goes there once he has arrived.</summary>
+    /// <summary>
+    /// The next place is narrower than the one where the hero still is. He goes to the tapped point once he has
+    /// arrived.
+    /// </summary>
     [Fact]
     public void Whoever_taps_on_his_way_to_the_next_place_is_understood_there()
     {
@@ -287,7 +294,7 @@ public sealed class PeacefulTapTests : InTown
         }
     }
 
-    /// <summary>He goes as near as he can, through no portal, and shakes his head.</summary>
+    /// <summary>The hero goes as near as he can, but through no portal, and shakes his head.</summary>
     [Theory]
     [InlineData(7, 1, 3)]
     [InlineData(6, 2, 3)]
@@ -310,7 +317,7 @@ public sealed class PeacefulTapTests : InTown
         Assert.Equal((nearest, true), (hero.currentPosIndex.x, hasShaken));
     }
 
-    /// <summary>In the town, at home and in the quiet rooms alike.</summary>
+    /// <summary>This holds in the town, at home and in the rooms between the stages.</summary>
     [Fact]
     public void Taps_lead_over_the_ground_through_gates_and_off_the_mat()
     {
@@ -332,7 +339,7 @@ public sealed class PeacefulTapTests : InTown
         game.GoOn();
         game.WaitUntil(() => game.Room!.WayOn.open);
         game.Wait(1);
-        // On its post.
+        // The tap goes to the gate's post.
         var gate = game.Room!.WayOn;
         TapCell(gate.currentPosIndex + (gate.direction is Direction.Up ? Direction.Left : Direction.Up));
         game.WaitUntil(() => game.Places.currentLocation is Stage);

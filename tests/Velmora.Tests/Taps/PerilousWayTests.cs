@@ -9,10 +9,14 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Taps;
 
-/// <summary>Ways over spikes and past shooters: the hero comes there unhurt, and the player says when he runs.</summary>
+/// <summary>
+/// Tests ways over spikes and past shooters: the hero gets there unhurt, and the player decides when he runs.
+/// </summary>
 public sealed class PerilousWayTests : InTown
 {
-    /// <summary>The thorns would let him pass, and then an arrow wouldn't: he waits on none of them for it.</summary>
+    /// <summary>
+    /// The hero could pass the thorns, but then an arrow would hit him. He must not wait for it on the thorns.
+    /// </summary>
     [Theory]
     [InlineData(6.2)]
     [InlineData(6.4)]
@@ -36,8 +40,8 @@ public sealed class PerilousWayTests : InTown
     }
 
     /// <summary>
-    /// From afar he only comes to its edge. Told there, he runs to its end, if nothing is about to hit him; he never waits in it,
-    /// not even for a gate.
+    /// From afar the hero only goes to the edge of the line of fire. When he is told to go on there, he runs to its
+    /// end, unless something is about to hit him. He never waits in the line, not even for a gate.
     /// </summary>
     [Fact]
     public void A_tap_leads_along_a_line_of_fire_when_the_player_says_so()
@@ -57,7 +61,7 @@ public sealed class PerilousWayTests : InTown
         game.WaitUntil(() =>
             game.Stage.Object.FindAllBelow<Projectile>().Exists(shot => shot.currentPosIndex == Cell(9, 11))
         );
-        // Of the niche he sees little, and taps above its edge.
+        // Only a little of the niche is visible, so the player taps above its edge.
         Send(niche, wait: 6, higher: 0.6f);
         Assert.Equal((niche, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
 
@@ -75,7 +79,8 @@ public sealed class PerilousWayTests : InTown
     }
 
     /// <summary>
-    /// He runs when he sees that he comes across. Else he stops at the edge until he is told again, and no haste hurts him.
+    /// The hero runs if he can get across. Otherwise he stops at the edge until he is told again. Hasty taps don't hurt
+    /// him.
     /// </summary>
     [Theory]
     [InlineData(1, 8)]
@@ -131,7 +136,7 @@ public sealed class PerilousWayTests : InTown
         Assert.InRange(questions, 1, 19);
     }
 
-    /// <summary>He stands before them already, and nobody means to stay on one.</summary>
+    /// <summary>The hero already stands before the spikes, and no player wants him to stay on them.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
@@ -152,7 +157,7 @@ public sealed class PerilousWayTests : InTown
         Assert.Equal((new(3, 2), true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
     }
 
-    /// <summary>There he would have to choose between an arrow and the spikes.</summary>
+    /// <summary>Between the spikes the hero would have to choose between an arrow and the spikes.</summary>
     [Fact]
     public void Nobody_is_sent_to_stay_between_spikes_where_somebody_shoots()
     {
@@ -188,8 +193,8 @@ public sealed class PerilousWayTests : InTown
     }
 
     /// <summary>
-    /// The mouse lets go of him on the way, which a slow click doesn't; or the next tap makes him listen, or something stands
-    /// behind them.
+    /// The mouse button may be released while the hero is on his way, hasty taps may follow, or the tap may mean a thing
+    /// behind the spikes.
     /// </summary>
     [Theory]
     [InlineData(1.3, 2, false)]
@@ -226,7 +231,7 @@ public sealed class PerilousWayTests : InTown
         }
     }
 
-    /// <summary>Whenever he is sent: he neither runs to and fro before it, nor into it.</summary>
+    /// <summary>At whatever moment the hero is sent, he neither runs to and fro before the arrows nor into them.</summary>
     [Fact]
     public void Taps_lead_through_a_row_of_arrows()
     {
@@ -262,7 +267,7 @@ public sealed class PerilousWayTests : InTown
         }
     }
 
-    /// <summary>Of two ways as long he takes the one in cover.</summary>
+    /// <summary>Of two equally long ways the hero takes the one in cover.</summary>
     [Fact]
     public void A_tap_leads_into_a_line_of_fire_as_late_as_can_be()
     {
@@ -287,7 +292,10 @@ public sealed class PerilousWayTests : InTown
         Assert.True(game.Hero.currentPosIndex.IsBeside(flower.currentPosIndex));
     }
 
-    /// <summary>Told to run to the far end, he goes as far as he can before the next arrow, and asks again.</summary>
+    /// <summary>
+    /// The hero is told to run to the far end. He goes as far as he can before the next arrow, and waits there to be
+    /// told again.
+    /// </summary>
     [Fact]
     public void Nobody_runs_past_the_last_niche_before_an_arrow()
     {
@@ -316,7 +324,7 @@ public sealed class PerilousWayTests : InTown
         Assert.Contains(13, stops);
     }
 
-    /// <summary>Whoever is to wait at the edge of a line of fire doesn't stand in another one.</summary>
+    /// <summary>A hero who waits at the edge of one line of fire must not stand in another one.</summary>
     [Fact]
     public void The_first_tap_into_a_crossfire_leads_to_a_quiet_place()
     {
@@ -330,7 +338,7 @@ public sealed class PerilousWayTests : InTown
         }
     }
 
-    /// <summary>His way lies along a line of fire: he steps aside, and lets the shot pass.</summary>
+    /// <summary>The way lies along a line of fire. The hero steps aside, and lets the shot pass.</summary>
     [Fact]
     public void Nobody_is_led_into_a_shot()
     {

@@ -14,12 +14,15 @@ using static Velmora.TownLife.TutorialManager;
 
 namespace Velmora.Tests.TownLife;
 
-/// <summary>The whole lesson is played by the newcomer of <see cref="FirstHourTests"/>.</summary>
+/// <summary>
+/// Tests special cases of the first visit to the town. The newcomer of <see cref="FirstHourTests"/> plays the whole
+/// lesson.
+/// </summary>
 public sealed class FirstVisitTests
 {
     readonly Preferences stored = new();
 
-    /// <summary>Whatever he had got by then, he is greeted again, wears nothing, and has all his money.</summary>
+    /// <summary>However far the player had got, he is greeted again, wears nothing, and has all his money.</summary>
     [Theory]
     [InlineData(TutorialName.TownEntrance)]
     [InlineData(TutorialName.BagPantsStep2)]
@@ -38,7 +41,7 @@ public sealed class FirstVisitTests
         Assert.Empty(wardrobe.WornPieces);
     }
 
-    /// <summary>He wants to run about there.</summary>
+    /// <summary>The player wants to run about in the town.</summary>
     [Theory]
     [InlineData(720, 1280)]
     [InlineData(1280, 720)]
@@ -57,7 +60,7 @@ public sealed class FirstVisitTests
         Assert.InRange(game.Time.Real.Now - began, 0, 45);
     }
 
-    /// <summary>Four of them at once, three with red marks, were too much.</summary>
+    /// <summary>Four round buttons at once, three of them with red marks, were too much for new players.</summary>
     [Fact]
     public void Round_keys_come_when_the_lesson_is_over_and_one_by_one()
     {
@@ -80,7 +83,7 @@ public sealed class FirstVisitTests
         Assert.Equal(4, seen);
     }
 
-    /// <summary>In the Forest there are none, and it seemed that they had all come.</summary>
+    /// <summary>The Forest shows no round buttons, but they once counted there as if they had all appeared.</summary>
     [Fact]
     public void Round_keys_that_are_not_seen_use_up_no_turn()
     {
@@ -98,7 +101,7 @@ public sealed class FirstVisitTests
         );
     }
 
-    /// <summary>From the paddock he couldn't take a step.</summary>
+    /// <summary>When the player came back from the paddock, the hero couldn't take a step.</summary>
     [Fact]
     public void In_the_lesson_the_bag_leads_into_no_store()
     {
@@ -112,7 +115,10 @@ public sealed class FirstVisitTests
         Assert.False(ScreenInventory.Instance.contentScreen.Find<Button>("RidesStore") is { IsActive: true });
     }
 
-    /// <summary>The sheep sells him no second pair. His bag is there from the beginning, with boots that wait in it.</summary>
+    /// <summary>
+    /// The sheep doesn't sell the player a second pair of shoes. The bag is there from the beginning, because boots are
+    /// waiting in it.
+    /// </summary>
     [Fact]
     public void Whoever_brings_shoes_keeps_them_on_and_has_his_bag()
     {
@@ -141,7 +147,9 @@ public sealed class FirstVisitTests
         Assert.IsType<ScreenDialogue>(ScreenManager.Instance.currentScreen);
     }
 
-    /// <summary>By keys, too: the hand shows them the first pair and then the way out.</summary>
+    /// <summary>
+    /// The player may also use keys. The hand then points to the first pair of shoes, and afterwards to the way out.
+    /// </summary>
     [Fact]
     public void Whoever_buys_another_pair_is_led_out_all_the_same()
     {
@@ -158,7 +166,7 @@ public sealed class FirstVisitTests
         Assert.IsType<ScreenDialogue>(ScreenManager.Instance.currentScreen);
     }
 
-    /// <summary>Whoever touches a wide window gets a gamepad, and the bag is there.</summary>
+    /// <summary>A touch in a wide window shows the gamepad, and the bag's button moves there.</summary>
     [Fact]
     public void The_hand_follows_the_bag_into_another_window()
     {
@@ -206,7 +214,7 @@ public sealed class FirstVisitTests
         game.Places.MoveToBuilding(town[BuildingEntrance.Type.Clothes]);
         game.WaitUntil(() => !game.Places.IsOnTheWay && ScreenManager.Instance.currentScreen is ScreenDialogue);
         game.EndTalk();
-        // First he is given something: neither she nor her desk shows what she sells.
+        // The hero is given something first. Neither the shopkeeper nor her desk opens the shop before.
         var store = (Store)game.Places.currentLocation!;
         store.npc!.Interact();
         store.Object.FindBelow<StoreDesk>()!.Hit();
@@ -236,7 +244,10 @@ public sealed class FirstVisitTests
         }
     }
 
-    /// <summary>Without it he couldn't even pause there. The gamepad beside a wide window comes back as well, however short the view was.</summary>
+    /// <summary>
+    /// Without the HUD the player couldn't even pause. The gamepad beside a wide window must come back as well, however
+    /// briefly the town was shown.
+    /// </summary>
     [Fact]
     public void On_his_way_to_the_second_store_he_has_his_hud_again()
     {

@@ -6,7 +6,7 @@ using Velmora.UI;
 
 namespace Velmora.Tests.TownLife;
 
-/// <summary>Somebody who knows the town comes home, goes about, and taps.</summary>
+/// <summary>The base for tests in which a player who knows the town comes home, walks about and taps.</summary>
 public abstract class InTown
 {
     protected readonly Preferences stored = new();

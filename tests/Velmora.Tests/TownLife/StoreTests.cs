@@ -8,7 +8,7 @@ namespace Velmora.Tests.TownLife;
 
 public sealed class StoreTests
 {
-    /// <summary>Whoever builds one begins inside, though no door has led him there.</summary>
+    /// <summary>A developer who tries out a store begins inside it, without having come through a door.</summary>
     [Fact]
     public void Each_store_can_be_tried_out_alone_and_lets_him_out_below_its_house()
     {
@@ -26,7 +26,7 @@ public sealed class StoreTests
         }
     }
 
-    /// <summary>Two newcomers wanted to ride the snail that they saw there, and it didn't answer.</summary>
+    /// <summary>Two new players wanted to buy the snail that was shown there, but it didn't react.</summary>
     [Fact]
     public void What_is_shown_can_be_bought_there()
     {

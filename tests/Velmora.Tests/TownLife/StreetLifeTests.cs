@@ -5,7 +5,7 @@ namespace Velmora.Tests.TownLife;
 
 public class StreetLifeTests
 {
-    /// <summary>Slimes make way at once, and strollers only ever stand on one free cell.</summary>
+    /// <summary>Slimes make way at once, and strollers only ever occupy a single cell.</summary>
     [Fact]
     public void Nobody_in_the_streets_stands_in_the_way_for_long()
     {
@@ -60,7 +60,9 @@ public class StreetLifeTests
         Assert.Equal(passerby.Object, game.Stage.Grid.GetAboveFloorTransform(passerby.currentPosIndex));
     }
 
-    /// <summary>Whoever stands in a gate lets him through, also when he has only tapped what lies behind it.</summary>
+    /// <summary>
+    /// A passer-by in a gate lets the hero through, even if the player has only tapped something behind the gate.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -76,7 +78,7 @@ public class StreetLifeTests
         Assert.Equal(5, game.Hero.currentPosIndex.x);
     }
 
-    /// <summary>After a friendly word he lets everybody by, and goes back.</summary>
+    /// <summary>The passer-by says a friendly word, lets the hero pass, and goes back to his place.</summary>
     [Fact]
     public void Whoever_insists_passes()
     {

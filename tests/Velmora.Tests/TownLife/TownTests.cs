@@ -15,7 +15,7 @@ using Velmora.World;
 
 namespace Velmora.Tests.TownLife;
 
-/// <summary>Coming and going, for whoever knows the town.</summary>
+/// <summary>Tests how a player who knows the town comes and goes.</summary>
 public sealed class TownTests : InTown
 {
     static readonly Vector2 Pull = new(0, 120);
@@ -33,7 +33,10 @@ public sealed class TownTests : InTown
         game.Release(Direction.Up);
     }
 
-    /// <summary>From afar, at the portal and on the map of places; whoever asks there hears why, and goes nowhere.</summary>
+    /// <summary>
+    /// The lock is visible from afar, at the portal and on the map of places. A player who tries to enter is told why
+    /// it is closed, and stays where he is.
+    /// </summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
@@ -63,7 +66,7 @@ public sealed class TownTests : InTown
         bool IsLock(Image image) => image.Picture == game.Game.Pictures["icons/lock"];
     }
 
-    /// <summary>The town stays as it was left, but for what he has won meanwhile.</summary>
+    /// <summary>The town stays as the player left it, except for what he has unlocked meanwhile.</summary>
     [Fact]
     public void What_he_has_opened_on_his_way_is_open_when_he_comes_home()
     {
@@ -80,7 +83,7 @@ public sealed class TownTests : InTown
 
     // ---- Arrivals
 
-    /// <summary>Much awaits him at once.</summary>
+    /// <summary>Several surprises are waiting for the player at once.</summary>
     [Fact]
     public void Each_arrival_brings_only_one_surprise()
     {
@@ -142,7 +145,7 @@ public sealed class TownTests : InTown
         Assert.Equal("", seasons.TimeRemaining());
     }
 
-    /// <summary>He was elsewhere meanwhile; now he stands somewhere else, and hasn't taken a step.</summary>
+    /// <summary>The hero was in another place. He now stands on another cell of the town, but hasn't taken a step.</summary>
     [Fact]
     public void Portal_and_neighbours_see_at_once_that_he_has_gone_away()
     {
@@ -159,7 +162,10 @@ public sealed class TownTests : InTown
         );
     }
 
-    /// <summary>He would walk on behind the next house. Pressed anew, it leads on; there that house lets him shine through.</summary>
+    /// <summary>
+    /// The held key would lead the hero behind the next house. Pressed again, it does lead him there, and the house
+    /// becomes transparent.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -221,7 +227,7 @@ public sealed class TownTests : InTown
         Assert.False(portal.currentState);
     }
 
-    /// <summary>He left through it, and comes back by it.</summary>
+    /// <summary>The hero left through the portal, and comes back through it.</summary>
     [Fact]
     public void A_portal_that_has_stayed_awake_is_heard_again()
     {
@@ -267,7 +273,9 @@ public sealed class TownTests : InTown
         Assert.Equal(game.Places.town.townPortal!.currentPosIndex, game.Hero.currentPosIndex);
     }
 
-    /// <summary>The key that he still holds doesn't choose for him, nor does a step more: it led to the way out.</summary>
+    /// <summary>
+    /// Neither the key that is still held nor another step may choose a world, because they once led to the way out.
+    /// </summary>
     [Fact]
     public void Who_walks_on_in_the_arch_or_taps_it_chooses_a_world()
     {
@@ -307,7 +315,7 @@ public sealed class TownTests : InTown
         game.WaitUntil(() => game.Places.currentLocation is Store);
     }
 
-    /// <summary>One cell beside the door, on the way, behind a stall's corner. The key stays down.</summary>
+    /// <summary>The hero stands one cell beside the door, behind a stall's corner, and the key stays down.</summary>
     [Fact]
     public void Whoever_walks_on_against_a_corner_goes_round_it()
     {
@@ -321,7 +329,7 @@ public sealed class TownTests : InTown
         game.Places.ExitBuilding();
         Arrive(game);
 
-        // On the portal's other side there is more room, but nothing to enter.
+        // There is more room on the portal's other side, but nothing to enter.
         var portal = game.Places.town.Object.FindBelow<TownPortal>()!.currentPosIndex;
         game.StandOn(portal + Direction.Down + Direction.Right);
         game.Press(Direction.Up);
@@ -330,7 +338,7 @@ public sealed class TownTests : InTown
         game.StandOn(portal + Direction.Down + Direction.Down);
         game.Wait(1);
 
-        // He has let go before it answers: he only wanted to meet it.
+        // The player releases the key before the neighbour answers, because he only wanted to talk to him.
         var neighbour = game.Places.town.Object.FindAllBelow<Passerby>().First(one => !one.MakesWay);
         var before = neighbour.currentPosIndex + Direction.Right;
         game.StandOn(before);
@@ -343,7 +351,7 @@ public sealed class TownTests : InTown
         game.WaitUntil(() => game.Hero.currentPosIndex.x < neighbour.currentPosIndex.x, atMost: 2);
     }
 
-    /// <summary>He picks one up, and closes the game before he finds the other.</summary>
+    /// <summary>The player picks up one coin, and closes the game before he finds the other one.</summary>
     [Fact]
     public void What_the_raccoon_knocks_out_of_him_stays_his()
     {
@@ -408,7 +416,9 @@ public sealed class TownTests : InTown
         }
     }
 
-    /// <summary>He walks by, turns to the beaver in mid-step, and doesn't let go of the key while they talk.</summary>
+    /// <summary>
+    /// The hero walks by, turns to the beaver in the middle of a step, and the key stays down while they talk.
+    /// </summary>
     [Fact]
     public void A_key_that_is_still_held_asks_nobody_a_second_time()
     {
@@ -441,7 +451,7 @@ public sealed class TownTests : InTown
         Assert.Equal(0, LevelingSystem.Instance.accumulatedXp);
     }
 
-    /// <summary>Whoever had won the second one and left by its open gate had to win it once more.</summary>
+    /// <summary>Players who had won the second stage and left by its open gate once had to win it again.</summary>
     [Fact]
     public void Whoever_leaves_between_two_rooms_hears_where_he_begins_again_unless_the_gate_is_open()
     {
@@ -476,7 +486,7 @@ public sealed class TownTests : InTown
         Assert.Equal(Worlds.All.Count + 1, pages);
     }
 
-    /// <summary>He leafs by Enter, and presses it once too often.</summary>
+    /// <summary>The player turns the pages with Enter, and presses it once too often.</summary>
     [Fact]
     public void Enter_leafs_to_the_last_world_and_starts_nothing()
     {

@@ -36,7 +36,7 @@ public class DeviceChangeTests
         }
     }
 
-    /// <summary>Another save has been chosen there, and the next game begins in the same window.</summary>
+    /// <summary>The player has chosen another save, and the next game begins in the same window.</summary>
     [Fact]
     public void A_game_that_has_ended_no_longer_lays_out_its_tools()
     {

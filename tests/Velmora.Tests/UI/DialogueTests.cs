@@ -43,7 +43,7 @@ public sealed class DialogueTests : IDisposable
         Wait(0.09);
         Assert.Equal(atComma, Words.ShownCharacters);
 
-        // Far from the box.
+        // The tap is far from the dialogue's box.
         game.Input.PostTouch(1, new(5, 5), TouchPhase.Began);
         game.Input.PostTouch(1, new(5, 5), TouchPhase.Ended);
         Wait(0.03);
@@ -54,7 +54,10 @@ public sealed class DialogueTests : IDisposable
         Assert.Equal(0, ended);
     }
 
-    /// <summary>Above all just after the last letter: one that was meant to bring it turns no page, but is answered.</summary>
+    /// <summary>
+    /// Presses just after the last letter matter most: one that was meant to show the whole text must not turn the
+    /// page, but still gets a reaction.
+    /// </summary>
     [Fact]
     public void No_press_on_a_talk_is_lost()
     {

@@ -10,7 +10,7 @@ using Velmora.UI;
 
 namespace Velmora.Tests.UI;
 
-/// <summary>Somebody with nothing else in his hands, or with a keyboard: each button does what players expect of it.</summary>
+/// <summary>Tests that each button of a gamepad does what players expect, with or without a keyboard beside it.</summary>
 public sealed class GamepadTests : IDisposable
 {
     readonly Game game = GameScene.Create(new Outside());
@@ -41,7 +41,7 @@ public sealed class GamepadTests : IDisposable
         Assert.Same(ScreenIngame.Instance, Screens.currentScreen);
     }
 
-    /// <summary>Somebody's number begins with the key that has opened the friends.</summary>
+    /// <summary>The number that the player writes begins with the key that has opened the friends' screen.</summary>
     [Fact]
     public void Where_a_number_can_be_written_its_first_figure_closes_nothing()
     {
@@ -78,7 +78,7 @@ public sealed class GamepadTests : IDisposable
         for (var i = 0; i < tabs.Count; i++)
             Press(Key.PadRightShoulder);
         Assert.Equal(tabs.Count - 1, tabs.Chosen);
-        // There the last one stands at the left.
+        // In Arabic the last tab stands at the left.
         game.Texts.Language = Language.Find("Arabic")!;
         Press(Key.PadRightShoulder);
         Assert.Equal(tabs.Count - 2, tabs.Chosen);

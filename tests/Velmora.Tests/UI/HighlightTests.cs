@@ -40,7 +40,9 @@ public sealed class HighlightTests
         void Tap() => hint.buttonHighlightArea.Click();
     }
 
-    /// <summary>It points at one key of the HUD; the gear beside it stays shut until the hint has gone.</summary>
+    /// <summary>
+    /// The hint points at one button of the HUD. The gear beside it can't be pressed until the hint has gone.
+    /// </summary>
     [Fact]
     public void What_isnt_shown_hears_nobody()
     {

@@ -41,7 +41,10 @@ public sealed class HudTests : IDisposable
         Assert.Equal(reached.Distinct(), reached);
     }
 
-    /// <summary>Somebody who was hurt looked for the heart by Tab and Enter, and had thrown away all that he had pushed.</summary>
+    /// <summary>
+    /// A player who was hurt looked for the heart with Tab and Enter, and restarted the stage by mistake. All his
+    /// pushes were lost.
+    /// </summary>
     [Fact]
     public void In_a_stage_Tab_always_begins_at_the_heart_and_comes_to_the_ways_out_last()
     {
@@ -78,7 +81,7 @@ public sealed class HudTests : IDisposable
         }
     }
 
-    /// <summary>"Tab" stood beside the calendar, and seemed to open it.</summary>
+    /// <summary>The sign for Tab once stood beside the calendar, and seemed to open it.</summary>
     [Fact]
     public void What_lies_on_a_button_is_always_the_key_that_comes_next()
     {
@@ -96,7 +99,7 @@ public sealed class HudTests : IDisposable
             ScreenManager.Instance.Above.FindAll<KeyCap>().Where(cap => cap.IsActive).Select(cap => cap.Face);
     }
 
-    /// <summary>The plate with his energy is nearer to the column than the bar, but above it.</summary>
+    /// <summary>The plate with the player's energy is nearer to the column than the bar is, but lies above it.</summary>
     [Fact]
     public void In_a_wide_window_keys_lead_across_from_the_column_to_the_bar_and_never_up_or_down_to_the_other_side()
     {
@@ -142,7 +145,7 @@ public sealed class HudTests : IDisposable
         Assert.Equal((4, "4", 0), (Coins, Hud.Top.coins.Label.Text, Hud.Top.textAddedCoins.Alpha));
     }
 
-    /// <summary>400 he had, 500 he has bought, and then he pays 150.</summary>
+    /// <summary>The player has 400 coins, gets 500 more, and then pays 150.</summary>
     [Fact]
     public void The_counter_never_shows_more_than_there_is_to_spend()
     {
@@ -174,7 +177,7 @@ public sealed class HudTests : IDisposable
         Assert.Equal((30, "30"), (Coins, Hud.Top.coins.Label.Text));
     }
 
-    /// <summary>The game stands still below some windows, and with it what the HUD still counts.</summary>
+    /// <summary>Some windows stop the game, and with it the HUD's counters.</summary>
     [Fact]
     public void Windows_show_also_what_had_only_begun_to_count_in()
     {
@@ -183,7 +186,7 @@ public sealed class HudTests : IDisposable
         ScreenManager.Instance.Open<ScreenDailyQuest>();
         Assert.Equal((50, "50"), (Coins, SharedCounters.Instance.Coins.Text));
 
-        // What counts in above them is no key for whoever has closed them.
+        // A counter above the windows can't be pressed by a player who has closed them.
         ScreenInfoAboveUI.Instance.AnimateEarnCoins(20, delay: 0);
         Wait(1);
         ScreenManager.Instance.Hide();
@@ -223,7 +226,7 @@ public sealed class HudTests : IDisposable
         Assert.Equal(leads, ScreenManager.Instance.IsScreenOpen<ScreenShop>());
     }
 
-    /// <summary>In a tall window the upper edge is full.</summary>
+    /// <summary>The upper edge of a tall window has no free space.</summary>
     [Theory]
     [InlineData(432, 900)]
     [InlineData(360, 640)]
@@ -260,7 +263,7 @@ public sealed class HudTests : IDisposable
         Assert.False(Hud.transformCurrentLocation.IsActiveItself);
     }
 
-    /// <summary>Whoever hid it first doesn't bring it back for somebody who needs it hidden.</summary>
+    /// <summary>The code that hid the HUD first must not show it again while other code needs it hidden.</summary>
     [Fact]
     public void A_hidden_HUD_takes_no_touches_and_the_last_word_counts()
     {
@@ -276,7 +279,7 @@ public sealed class HudTests : IDisposable
         Assert.Equal((1, false), (Hud.contentGroup.Alpha, Hud.contentGroup.LetsTouchesPass));
     }
 
-    /// <summary>Nor do the hero's bars come back before the scene has ended.</summary>
+    /// <summary>The hero's bars must not come back either before the scene has ended.</summary>
     [Fact]
     public void A_boss_met_while_the_last_ones_bar_still_leaves_has_his_own()
     {
@@ -291,7 +294,7 @@ public sealed class HudTests : IDisposable
         Assert.Equal(96, Hud.topContentRect.AnchoredPosition.Y);
     }
 
-    /// <summary>Else everything would lie dark below a light on nothing.</summary>
+    /// <summary>Without the options, the hint would darken everything and light up nothing.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -306,7 +309,10 @@ public sealed class HudTests : IDisposable
         Assert.False(Hud.ControlsHint.IsActiveItself);
     }
 
-    /// <summary>His thumb comes down on it. It goes, he takes his step, and reads it when he stands still again.</summary>
+    /// <summary>
+    /// The player's thumb comes down on the hint. It disappears, the hero takes his step, and the hint returns when he
+    /// stands still again.
+    /// </summary>
     [Fact]
     public void The_controls_hint_makes_way_for_a_thumb_and_comes_again_until_it_has_been_read()
     {
@@ -331,7 +337,7 @@ public sealed class HudTests : IDisposable
         Assert.False(Hud.ControlsHint.IsActiveItself);
     }
 
-    /// <summary>It has just said so.</summary>
+    /// <summary>The hint has just told the player to press it.</summary>
     [Fact]
     public void Escape_opens_the_options_also_while_the_hint_is_still_read()
     {

@@ -8,7 +8,7 @@ using Velmora.World;
 
 namespace Velmora.Tests.UI;
 
-/// <summary>Walks every screen that there is, also those that are written after this.</summary>
+/// <summary>Tests every screen of the game. New screens are found by themselves.</summary>
 public sealed class KeysReachEverythingTests
 {
     static readonly Key[] arrows = [Key.Left, Key.Right, Key.Up, Key.Down];
@@ -69,7 +69,7 @@ public sealed class KeysReachEverythingTests
         return FindMissed(game, screen, begin, ways);
     }
 
-    /// <summary>On a screen that is open: its buttons that no way leads to.</summary>
+    /// <summary>Finds the buttons of an open screen that no key leads to.</summary>
     public static List<string> FindMissed(Game game, ScreenBaseModel screen, Key begin, Key[] ways)
     {
         if (screen.LetsPlayerWalk)
@@ -77,8 +77,8 @@ public sealed class KeysReachEverythingTests
         else
             Tap(ways[^1]);
 
-        // From each button that was found, every way once; and once more if a tab has brought others since. What a tab
-        // has hidden is left from that on which it was found.
+        // From each button that was found, the test goes every way once, and once more if a tab has brought other
+        // buttons since. Buttons that a tab has hidden are left from the tab on which they were found.
         var focus = game.Canvas.Focus;
         var tabs = (screen.KeysReach as Widget)?.Find<Tabs>();
         var (found, pages) = (new List<Widget>(), new List<int?>());

@@ -11,7 +11,7 @@ using Velmora.World;
 
 namespace Velmora.Tests.UI;
 
-/// <summary>Screens that lie over the game: the offer to revive, what he has earned, letters.</summary>
+/// <summary>Tests screens that lie over the game: the offer to revive, prizes and letters.</summary>
 public sealed class OverTheGameTests
 {
     static ScreenManager Screens => ScreenManager.Instance;
@@ -27,7 +27,8 @@ public sealed class OverTheGameTests
     }
 
     [Theory]
-    // After how many seconds a film is there; when he turns away; what comes of it.
+    // The values are the seconds until a film is loaded, the seconds until the player closes it, and whether it revives
+    // the hero.
     [InlineData(0, null, true)]
     [InlineData(0, 9.0, false)]
     [InlineData(2, null, true)]
@@ -39,7 +40,7 @@ public sealed class OverTheGameTests
         AdsManager.Instance.SecondsToLoad = toLoad;
         Screens.PressConfirm();
         game.Wait(0.5);
-        // Whoever has just chosen it may press twice.
+        // A player who has just chosen the film may press twice.
         Screens.PressConfirm();
         Screens.PressConfirm();
         Assert.Equal(toLoad == 0, Screens.currentScreen == ScreenFilm.Instance);
@@ -57,7 +58,7 @@ public sealed class OverTheGameTests
         Assert.Equal((5, true), (game.Save.Energy, !game.Game.Mixer.IsPaused));
     }
 
-    /// <summary>They would lie over its title, and be gone before he has read them.</summary>
+    /// <summary>The news would lie over the screen's title, and be gone before the player has read them.</summary>
     [Fact]
     public void News_wait_below_a_screen()
     {
@@ -78,7 +79,10 @@ public sealed class OverTheGameTests
         Assert.False(news.IsTelling);
     }
 
-    /// <summary>Two wait for him up there, where the band usually lies: it told him to fight them, and covered both.</summary>
+    /// <summary>
+    /// Two enemies wait at the top, where the message usually appears. It told the player to fight them, and covered
+    /// both.
+    /// </summary>
     [Fact]
     public void News_hide_nobody_who_waits_for_him()
     {
@@ -133,7 +137,10 @@ public sealed class OverTheGameTests
         Assert.False(game.Save.ShowExclamationWorkshop);
     }
 
-    /// <summary>The key to the town comes last: whoever clicks a message away below its middle isn't led off.</summary>
+    /// <summary>
+    /// The button to the town appears last, so that a player who closes a message by a click below its middle isn't
+    /// taken there.
+    /// </summary>
     [Theory]
     [InlineData(0.5, "Room 2")]
     [InlineData(1.5, "Room 2")]

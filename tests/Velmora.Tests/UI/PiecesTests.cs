@@ -61,7 +61,7 @@ public sealed class PiecesTests : IDisposable
 
         Assert.Equal("Mía7Ям{愛}л", entry.Text);
 
-        // Whoever begins again writes something else, unless he moves within it first.
+        // A player who edits the text again replaces it, unless he first moves the cursor.
         Wait(0.5);
         Press(Key.Enter);
         game.Input.PostText("-");
@@ -176,7 +176,7 @@ public sealed class PiecesTests : IDisposable
 
     void Wait(double seconds) => game.Wait(seconds);
 
-    /// <summary>Bought in a shop, it lies in the bag unseen until the shop has closed.</summary>
+    /// <summary>A piece that was bought in a shop lies unseen in the bag until the shop has closed.</summary>
     [Fact]
     public void What_waits_calls_until_he_has_seen_it_for_a_while_and_again_when_there_is_more()
     {

@@ -67,7 +67,7 @@ public sealed class PopupTests : IDisposable
         Popup.ShowPreparedPopupOk();
         Assert.Equal("Saved twice", Popup.contentScreen.Find<Label>("Message")!.Text);
         Press(Key.Enter);
-        // He can't have read it yet.
+        // The player can't have read the message yet.
         Assert.True(Popup.isOpen);
         Wait(0.4);
         Press(Key.Enter);
@@ -116,7 +116,7 @@ public sealed class PopupTests : IDisposable
         Press(Key.Enter);
         Assert.Equal(["no"], answers);
 
-        // He is known to play by keys now, so the frame is there at once, on what Enter would answer.
+        // The player now uses keys, so the frame appears at once, on the button that Enter would press.
         Popup.ShowPopupOk(
             "Shop",
             "Sure",
@@ -145,7 +145,7 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["no"], answers);
     }
 
-    /// <summary>Whatever leaves a question answers it with no, also twice in a row.</summary>
+    /// <summary>Each key that leaves a question answers it with no, even twice in a row.</summary>
     [Theory]
     [InlineData(Key.Escape)]
     [InlineData(Key.PadEast)]

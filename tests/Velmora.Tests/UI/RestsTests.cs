@@ -13,7 +13,10 @@ public sealed class RestsTests
 {
     static IScreen Shown => ScreenManager.Instance.currentScreen!;
 
-    /// <summary>A new level and a question wait for him: nothing holds him while he looks round, runs into the next room and about in it.</summary>
+    /// <summary>
+    /// A new level and a question are waiting for the player. Neither may stop him while he looks round, runs into the
+    /// next room, and walks about there.
+    /// </summary>
     [Fact]
     public void Whoever_moves_isnt_stopped_and_each_rest_brings_one_thing()
     {
@@ -24,7 +27,7 @@ public sealed class RestsTests
         var exit = game.Stage.GetExitDoor()!;
         game.StandBefore(exit);
         game.Places.EndStage(dontReceivePuzzleXp: false);
-        // He looks round before he sets off.
+        // The player looks round before the hero sets off.
         game.WaitUntil(() => exit.open);
         game.Wait(2);
         Assert.IsType<ScreenIngame>(Shown);
@@ -38,7 +41,7 @@ public sealed class RestsTests
             game.Game.Input.PostKey(Key.Enter, isDown: tap % 2 == 0);
             game.Wait(0.2);
         }
-        // The mouse is on its way to something.
+        // The mouse is moving towards something.
         for (var move = 0; move < 10; move++)
         {
             game.Game.Input.PostTouch(InputState.MouseFinger, new(100 + move, 100), TouchPhase.Held);
@@ -69,7 +72,10 @@ public sealed class RestsTests
         }
     }
 
-    /// <summary>The disk may be full at any moment. Nobody is struck while he reads of it, and no race is lost.</summary>
+    /// <summary>
+    /// The disk may be full at any moment. The hero must not be struck while the player reads about it, and no race may
+    /// be lost.
+    /// </summary>
     [Fact]
     public void Bad_news_wait_until_nothing_threatens_him_and_come_one_by_one()
     {

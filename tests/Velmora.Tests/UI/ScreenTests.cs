@@ -23,7 +23,7 @@ public sealed class ScreenTests : IDisposable
         Assert.False(InputManager.Instance.detectionEnabled);
         Assert.Same(Lower.Instance, Screens.currentScreen);
 
-        // Closed twice: the second time changes nothing for anybody.
+        // Closing a screen a second time changes nothing.
         Screens.Hide(Upper.Instance);
         Assert.False(InputManager.Instance.detectionEnabled);
 
@@ -55,7 +55,7 @@ public sealed class ScreenTests : IDisposable
         Lower.Instance.ButtonClose();
         Assert.True(Screens.IsScreenOpen<Lower>());
 
-        // Whatever ends an animation, it no longer counts.
+        // An animation no longer counts once its screen is gone.
         Lower.Instance.Object.Parent!.IsActiveItself = false;
         Assert.False(Screens.Animating);
         Lower.Instance.ButtonClose();
@@ -96,7 +96,7 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal(0, Shop.Instance.contentScreen.Alpha);
     }
 
-    /// <summary>As those do that ask for a pass, once he has one.</summary>
+    /// <summary>Screens that ask for a pass close like this once the player has one.</summary>
     [Fact]
     public void What_closed_beneath_another_comes_again_as_new()
     {
@@ -116,7 +116,7 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal((1, "Buy"), (Shop.Instance.contentScreen.Alpha, game.Canvas.Focus.Current?.Name));
     }
 
-    /// <summary>So the tired hero is offered some rest once he has run into the door.</summary>
+    /// <summary>With this delay, a tired hero runs into the door before he is offered some rest.</summary>
     [Fact]
     public void Screen_that_stops_time_may_come_a_little_later()
     {
@@ -159,7 +159,7 @@ public sealed class ScreenTests : IDisposable
         Assert.True(Careful.Instance.IsShown);
     }
 
-    /// <summary>Neither lies nearer than the other, so Enter only shows that there is something to choose.</summary>
+    /// <summary>Both buttons are equally near, so Enter only shows that there is something to choose.</summary>
     [Fact]
     public void Enter_chooses_nothing_unseen_where_nothing_is_chosen()
     {
@@ -190,7 +190,7 @@ public sealed class ScreenTests : IDisposable
         Wait(0.5);
         Assert.Equal("Change", game.Canvas.Focus.Current?.Name);
 
-        // A mouse needs none, until Enter asks for it.
+        // Mouse users need no frame until they press Enter.
         game.Input.PostTouch(InputState.MouseFinger, new(5, 5), TouchPhase.Held);
         Wait(0.1);
         Assert.Null(game.Canvas.Focus.Current);
@@ -198,7 +198,7 @@ public sealed class ScreenTests : IDisposable
         Assert.Equal("Buy", game.Canvas.Focus.Current?.Name);
     }
 
-    /// <summary>From a wide key below, Up had led to the middle one of those above.</summary>
+    /// <summary>From a wide button below, Up once led to the middle one of the buttons above.</summary>
     [Fact]
     public void Direction_keys_find_back_to_what_he_chose_last()
     {
@@ -242,7 +242,7 @@ public sealed class ScreenTests : IDisposable
         Assert.Empty(Screens.OpenScreens);
     }
 
-    /// <summary>A message went by itself, and his Enter a moment later seemed to be lost.</summary>
+    /// <summary>A message once closed by itself, and the player's Enter a moment later seemed to be lost.</summary>
     [Fact]
     public void Whoever_sees_the_golden_frame_is_heard()
     {
@@ -259,7 +259,9 @@ public sealed class ScreenTests : IDisposable
         Assert.False(Screens.IsScreenOpen<Lower>());
     }
 
-    /// <summary>Whoever fell while he steered paid with his next Enter for what he had never looked at.</summary>
+    /// <summary>
+    /// A player who died while he was steering once paid with his next Enter for something that he had never looked at.
+    /// </summary>
     [Fact]
     public void Who_steers_on_chooses_nothing_on_a_screen_that_comes_unasked()
     {

@@ -13,7 +13,9 @@ using Velmora.World;
 
 namespace Velmora.Tests.Waiting;
 
-/// <summary>He plays on after the computer has slept, or past midnight. The server answers one question: how late it is.</summary>
+/// <summary>
+/// The player goes on after the computer has slept, or past midnight. The server answers only one request: the time.
+/// </summary>
 public sealed class NightTests : IDisposable
 {
     readonly Preferences stored = new();
@@ -22,7 +24,7 @@ public sealed class NightTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>He stands in the town.</summary>
+    /// <summary>Starts the game in the town.</summary>
     void Start()
     {
         stored.Set("AcceptedPrivacyPolicy", 1);
@@ -53,7 +55,7 @@ public sealed class NightTests : IDisposable
         }
     }
 
-    /// <summary>A computer that sleeps counts no seconds.</summary>
+    /// <summary>Lets the computer sleep. The game's seconds don't run meanwhile.</summary>
     void Sleep(double hours)
     {
         game.Outside.Screen.SetFocus(false);
@@ -68,7 +70,7 @@ public sealed class NightTests : IDisposable
         Start();
         Wait(15);
         Sleep(hours: 22);
-        // Nobody has told yet how late it is.
+        // The game doesn't know the server's time yet.
         var chest = new Cooldown(new StoredMoment("Local", "Server"), TimeSpan.FromHours(3));
         chest.Begin();
         Wait(5);

@@ -10,7 +10,10 @@ namespace Velmora.Tests.Waiting;
 
 public sealed class NotificationTests
 {
-    /// <summary>Though they are back before him, too, and the server's clock is in the middle of its second.</summary>
+    /// <summary>
+    /// The message must come although the tickets are already back, and although the server's clock is in the middle of
+    /// a second.
+    /// </summary>
     [Fact]
     public void Tickets_that_come_back_are_told_to_whoever_looks_elsewhere()
     {
@@ -42,8 +45,8 @@ public sealed class NotificationTests
     }
 
     /// <summary>
-    /// In front of the player, or against his will: never. Else once, in the language that he has chosen last, and until he
-    /// comes back.
+    /// The message never comes while the player looks at the game, or if he has turned messages off. Otherwise it comes
+    /// once, in the language that he has chosen last, until he returns.
     /// </summary>
     [Theory]
     [InlineData(false, true, "Truhe ist bereit: Eine neue Truhe wartet auf dich!")]

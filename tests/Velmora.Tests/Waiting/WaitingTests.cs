@@ -9,7 +9,7 @@ using Velmora.Waiting;
 
 namespace Velmora.Tests.Waiting;
 
-/// <summary>Clocks are turned, and servers answer late: nobody gets anything twice, and nobody waits for months.</summary>
+/// <summary>Tests changed clocks and late servers: no player gets anything twice, and none has to wait for months.</summary>
 public sealed class WaitingTests : IDisposable
 {
     readonly SetClock clock = new();
@@ -39,7 +39,7 @@ public sealed class WaitingTests : IDisposable
         Assert.Equal(clock.Now.AddSeconds(chest.SecondsLeft), chest.DueAt);
     }
 
-    /// <summary>His save comes from another device, whose clock nobody knows.</summary>
+    /// <summary>The save comes from another device, whose clock is unknown.</summary>
     [Fact]
     public void What_was_taken_elsewhere_is_worked_out_by_this_clock_once()
     {
@@ -49,13 +49,16 @@ public sealed class WaitingTests : IDisposable
         game.ServerClock.Set(At("2026-05-01 06:00"));
         Assert.Equal(2 * 3600, chest.SecondsLeft);
 
-        // The next start has no server.
+        // The next start has no connection to the server.
         using var later = GameScene.Create(game.Outside);
         clock.Now += TimeSpan.FromHours(1);
         Assert.Equal(3600, chest.SecondsLeft);
     }
 
-    /// <summary>He played here last week, and elsewhere today. The next start has no server.</summary>
+    /// <summary>
+    /// The player was last on this computer a week ago, and on another one today. The next start has no connection to
+    /// the server.
+    /// </summary>
     [Fact]
     public void What_belongs_to_a_day_or_week_that_began_elsewhere_doesnt_end_with_an_older_one_here()
     {
@@ -91,7 +94,7 @@ public sealed class WaitingTests : IDisposable
         later.ServerClock.Set(At("2026-05-01 11:00"));
         Assert.Equal(2 * 3600, chest.SecondsLeft);
 
-        // The device's clock is turned, the server's isn't.
+        // The device's clock is changed, but the server's isn't.
         clock.Now += TimeSpan.FromDays(1);
         later.ServerClock.Set(At("2026-05-01 12:00"));
         Assert.Equal(3600, chest.SecondsLeft);
@@ -110,12 +113,15 @@ public sealed class WaitingTests : IDisposable
         clock.Now = At($"2026-{now}");
         Assert.Equal(hoursLeft, gift.Left.TotalHours);
 
-        // Another time zone, but the same midnight.
+        // The server is in another time zone, but midnight stays the same.
         game.ServerClock.Set(clock.Now.AddHours(-7));
         Assert.Equal(hoursLeft, gift.Left.TotalHours);
     }
 
-    /// <summary>New York, Berlin, Los Angeles, Tokyo. Nobody gets a second gift for one date by flying back.</summary>
+    /// <summary>
+    /// The cities are New York, Berlin, Los Angeles and Tokyo. A player who flies back must not get a second gift for
+    /// the same date.
+    /// </summary>
     [Theory]
     [InlineData(-5, "03-01 12:00", +1, "03-01 23:59", false)]
     [InlineData(-5, "03-01 12:00", +1, "03-02 00:00", true)]
@@ -160,7 +166,7 @@ public sealed class WaitingTests : IDisposable
         Assert.True(tickets.Refill());
         Assert.Equal((10, clock.Now), (left, tickets.FullAt));
 
-        // The first one of a day is back at once, whatever was left of the last day.
+        // The first ticket of a day is back at once, however many were left from the day before.
         foreach (var after in (int[])[10, 9])
         {
             Assert.True(tickets.TrySpend());
@@ -169,7 +175,8 @@ public sealed class WaitingTests : IDisposable
     }
 
     /// <summary>
-    /// The server tells whole seconds, and after each start others: a new day comes neither before his midnight nor twice.
+    /// The server tells only whole seconds, which differ after each start. A new day must neither begin before the
+    /// player's midnight nor twice.
     /// </summary>
     [Theory]
     [InlineData(-1.5)]
@@ -190,13 +197,13 @@ public sealed class WaitingTests : IDisposable
         week.Begin();
         Assert.Equal(7 * 24 * 3600 - 2, week.SecondsLeft);
 
-        // His clock was fast, and is set right: it is Sunday again.
+        // The player's clock was fast and is set right, so it is Sunday again.
         clock.Now -= TimeSpan.FromSeconds(10);
         clock.Skipped -= TimeSpan.FromSeconds(10);
         Assert.Equal(7 * 24 * 3600 + 8, week.SecondsLeft);
     }
 
-    /// <summary>The calendar's last second passes, too.</summary>
+    /// <summary>Even the last second of the calendar has to pass.</summary>
     [Theory]
     [InlineData("9999-12-31 23:59:59")]
     [InlineData("0001-01-01 00:00:00")]

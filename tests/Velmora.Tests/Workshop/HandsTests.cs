@@ -2,7 +2,7 @@ using Velmora.Engine;
 
 namespace Velmora.Tests.Workshop;
 
-/// <summary>Fingers, mouse and keys on the workbench. The hero stands on the first of 5 x 5 cells.</summary>
+/// <summary>Tests fingers, mouse and keys on the workbench. The hero stands on the first of 5 x 5 cells.</summary>
 public sealed class HandsTests
 {
     const string Hero = "_4,1,3,0,";
@@ -11,7 +11,7 @@ public sealed class HandsTests
 
     [Theory]
     [InlineData(3, 1, $"{Hero}//{Slime}")]
-    // Taken, a pond, a hedge.
+    // The cell is taken, a pond, or a hedge.
     [InlineData(1, 1, Hero)]
     [InlineData(3, 2, Hero)]
     [InlineData(3, 0, Hero)]
@@ -26,7 +26,9 @@ public sealed class HandsTests
         );
     }
 
-    /// <summary>In place of a pull. Until now he has painted.</summary>
+    /// <summary>
+    /// The player presses the piece and the cell instead of pulling the piece. Before, he has painted the floor.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -43,7 +45,7 @@ public sealed class HandsTests
         else
         {
             bench.Click(bench.Piece("E-BlueSlime"));
-            // Neither in the pond nor on himself is room: he still has it.
+            // There is no room in the pond or on the hero, so the player still holds the piece.
             bench.Click(bench.Cell(3, 2));
             bench.Click(bench.Cell(1, 1));
             Assert.Equal(2, bench.Sounds.Count(static sound => sound == "misc_workshop_placeObjectInvalidPosition"));
@@ -53,7 +55,7 @@ public sealed class HandsTests
         Assert.Equal($"{Hero}//{Slime}/////{Pond}", bench.Cells);
     }
 
-    /// <summary>In a small window a cell has hardly more than twice as much.</summary>
+    /// <summary>In a small window a cell is hardly more than twice as wide.</summary>
     [Fact]
     public void Eleven_units_are_a_pull()
     {
@@ -66,7 +68,7 @@ public sealed class HandsTests
         Assert.NotNull(bench.Manager.Hands.Carried);
     }
 
-    /// <summary>However quick he is, nothing is lost, and nothing is there twice.</summary>
+    /// <summary>However quick the player is, the piece must neither get lost nor be there twice.</summary>
     [Fact]
     public void Whatever_is_flicked_about_is_still_one_piece()
     {
@@ -88,14 +90,14 @@ public sealed class HandsTests
     {
         using var bench = new TestBench($"{Hero}/{Slime}");
         bench.Manager.Bench.Brush = Velmora.Workshop.WorkshopObject.Type.FloorInteractable;
-        // It leaves out whoever stands there.
+        // The brush leaves out cells on which somebody stands.
         bench.Pull(bench.Cell(5, 1), bench.Cell(1, 1));
         Assert.Equal($"{Hero}/{Slime}/1/1/1", bench.Cells);
         bench.Pull(bench.Cell(5, 1), bench.Cell(1, 5));
         Assert.Equal($"{Hero}/{Slime}/1", bench.Cells);
     }
 
-    /// <summary>The window loses its focus, or changes its shape.</summary>
+    /// <summary>The window loses its focus or changes its shape while the player holds a piece.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

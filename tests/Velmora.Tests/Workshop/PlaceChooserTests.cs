@@ -5,7 +5,7 @@ namespace Velmora.Tests.Workshop;
 
 public sealed class PlaceChooserTests
 {
-    /// <summary>Also after a turn of the device, which leaves him where he was.</summary>
+    /// <summary>The chosen place must also stay the same when the device is turned.</summary>
     [Theory]
     [InlineData(432, 900)]
     [InlineData(1180, 820)]

@@ -13,7 +13,9 @@ public sealed class PublishingTests : OnlineGame
 {
     static WorkshopManager Manager => WorkshopManager.Instance;
 
-    /// <summary>The server is away, then its answer gets lost, and he presses again each time.</summary>
+    /// <summary>
+    /// First the server is away, then its answer gets lost. The player presses the button again each time.
+    /// </summary>
     [Fact]
     public void A_stage_that_he_has_won_gets_a_number_however_often_he_has_to_press()
     {
@@ -24,7 +26,7 @@ public sealed class PublishingTests : OnlineGame
         bench.Wait(1);
         bench.Hold(Key.Right);
         WaitUntil(ScreenManager.Instance.IsScreenOpen<ScreenSaveStage>);
-        // Whoever still taps what has led him here publishes nothing.
+        // A player who still presses the key from the test must not publish the stage by it.
         for (var i = 0; i < 30; i++)
             bench.Hold(Key.Enter);
         Assert.Equal(text, SaveManager.Instance.WorkshopStageDraft);
@@ -60,7 +62,7 @@ public sealed class PublishingTests : OnlineGame
         WaitUntil(() => stages is not null);
         Assert.Equal([text], stages!.Select(stage => stage.stringStage));
 
-        // He is told why not.
+        // Each time a message tells the player why the stage wasn't published.
         void Publish()
         {
             Manager.PublishStage();

@@ -13,7 +13,7 @@ using static Velmora.Online.WorkshopStageData;
 
 namespace Velmora.Tests.Workshop;
 
-/// <summary>Others' stages, from the hub on, with the server that keeps them.</summary>
+/// <summary>Tests other players' stages, from the workshop's lists on, with the server that stores them.</summary>
 public sealed class StagePlayTests : IDisposable
 {
     readonly TestRace life = new();
@@ -81,7 +81,7 @@ public sealed class StagePlayTests : IDisposable
         life.Wait(1);
         var first = list.Stages[0];
         Play.Play(first, list);
-        // A second press neither spends nor begins anything.
+        // A second press neither costs a ticket nor starts another stage.
         Play.Play(list.Stages[1], list);
         Assert.Equal((9, first), (Save.WorkshopTickets, Play.loadedStageData));
         life.Wait(1.8);
@@ -106,13 +106,13 @@ public sealed class StagePlayTests : IDisposable
         Arrive();
         life.Wait(1);
         Assert.Equal((true, false), (Screens.IsScreenOpen<ScreenWorkshop>(), Hero.Object.IsActive));
-        // Now he looks for the next one.
+        // The player now looks for the next stage.
         Assert.IsType<Tabs>(ScreenWorkshop.Instance.FirstForKeys);
         ScreenWorkshop.Instance.ButtonClose();
         life.WaitUntil(() => Places is { currentLocation: Town, IsOnTheWay: false });
         Assert.True(Hero.Object.IsActive);
 
-        // The server has heard of it, once. He was so quick that he hasn't made a step.
+        // The server has received the result exactly once. The player was so quick that the hero hasn't taken a step.
         Lists.newestStages.Fetch();
         life.WaitUntil(() => !ReferenceEquals(Lists.newestStages.Stages[0], first));
         Assert.Equal((0, 1, 1), (list.Stages[0].qtyPlays, list.Stages[0].qtyCompleted, list.Stages[0].labelsVotes[3]));
@@ -137,7 +137,7 @@ public sealed class StagePlayTests : IDisposable
         Assert.Equal(2, asked);
     }
 
-    /// <summary>Left of the lists lie the tools, and below these he builds.</summary>
+    /// <summary>The tools are to the left of the lists, and the button for building is below them.</summary>
     [Fact]
     public void Keys_begin_where_he_builds_and_find_back_there_from_the_lists()
     {
@@ -154,7 +154,10 @@ public sealed class StagePlayTests : IDisposable
         Assert.Equal("BuildStage", focus.Current?.Name);
     }
 
-    /// <summary>Its flash lets the game go on for a moment; then all stands still until he closes it.</summary>
+    /// <summary>
+    /// The game goes on for a moment during the postcard's flash. Then everything stands still until the player closes
+    /// the card.
+    /// </summary>
     [Fact]
     public void A_victory_during_a_postcards_flash_waits_until_he_has_put_it_away()
     {
@@ -181,7 +184,7 @@ public sealed class StagePlayTests : IDisposable
         Begin(list.Stages[0], list);
         Fall();
         life.WaitUntil(() => Screens.IsScreenOpen<ScreenReviveWorkshop>() && !Screens.Animating);
-        // He says nothing: after 5 s that is an answer, too.
+        // The player doesn't answer, which counts as a no after 5 s.
         life.WaitUntil(() => Screens.IsScreenOpen<ScreenStageLost>() && !Screens.Animating);
         ScreenStageLost.Instance.ButtonRestart();
         Arrive();
@@ -253,7 +256,9 @@ public sealed class StagePlayTests : IDisposable
         Assert.NotEqual(first.stageID, numbers[0]);
     }
 
-    /// <summary>After his victory he has looked the builder up, and played another stage of his.</summary>
+    /// <summary>
+    /// After his victory the player has looked at the builder's card, and played another of the builder's stages.
+    /// </summary>
     [Fact]
     public void The_list_that_he_has_played_from_last_opens_again_upon_all_others()
     {

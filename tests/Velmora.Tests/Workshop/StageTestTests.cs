@@ -9,7 +9,7 @@ using Velmora.World;
 
 namespace Velmora.Tests.Workshop;
 
-/// <summary>He tries out what he has built. A slime stands beside him.</summary>
+/// <summary>Tests how the player tries out a stage that he has built. A slime stands beside the hero.</summary>
 public sealed class StageTestTests : IDisposable
 {
     readonly TestBench bench = new("_4,1,3,0,/_0,11,3,0,");
@@ -47,7 +47,7 @@ public sealed class StageTestTests : IDisposable
         bench.Wait(1);
         Assert.Equal((false, true), (Manager.Test.IsRunning, Manager.IsWon));
 
-        // The slime is where it was, and the same stage built again is the same stage.
+        // The slime is back on its cell. A stage that is built in the same way again still counts as won.
         bench.Pull(bench.Cell(2, 1), bench.Cell(3, 3));
         Assert.False(Manager.IsWon);
         bench.Pull(bench.Cell(3, 3), bench.Cell(2, 1));
@@ -77,7 +77,7 @@ public sealed class StageTestTests : IDisposable
         Assert.Same(Manager.workshopStage, LocationManager.Instance.currentLocation);
     }
 
-    /// <summary>The key to it lies on it.</summary>
+    /// <summary>The button shows which key presses it.</summary>
     [Fact]
     public void By_keys_he_begins_anew_too_or_goes_back_to_his_bench()
     {
@@ -116,7 +116,7 @@ public sealed class StageTestTests : IDisposable
         Assert.False(Manager.IsWon);
     }
 
-    /// <summary>He wears hearts, and gets them back at home.</summary>
+    /// <summary>The hero wears pieces that give him more hearts, and gets these hearts back at home.</summary>
     [Fact]
     public void All_heroes_are_equal_here()
     {

@@ -10,14 +10,14 @@ using Velmora.World;
 
 namespace Velmora.Tests.Workshop;
 
-/// <summary>Somebody builds, without a window: he presses what he would see.</summary>
+/// <summary>A workbench without a window, on which a test presses what a player would see.</summary>
 public sealed class TestBench : IDisposable
 {
-    /// <param name="stage">What lies there: cells one after the other, as a stage's text has them.</param>
+    /// <param name="stage">The cells of the stage one after the other, as in a stage's text.</param>
     public TestBench(string? stage = null, Preferences? stored = null, int width = 1280, int height = 720)
         : this(Start(stored, width, height), stage) { }
 
-    /// <summary>In a game that has begun.</summary>
+    /// <summary>Opens the workbench in a game that is already running.</summary>
     public TestBench(Game game, string? stage)
     {
         Game = game;
@@ -49,7 +49,7 @@ public sealed class TestBench : IDisposable
     public List<string> Sounds { get; } = [];
     public WorkshopManager Manager => WorkshopManager.Instance;
 
-    /// <summary>A Forest stage of 5 x 5 cells, of which these are the first.</summary>
+    /// <summary>The text of a Forest stage of 5 x 5 cells, which begins with these cells.</summary>
     public static string Text(string cells) => $"2|5,5|{cells}{new string('/', 24 - cells.Count(sign => sign == '/'))}";
 
     public void Wait(double seconds) => Game.Wait(seconds);
@@ -70,7 +70,7 @@ public sealed class TestBench : IDisposable
         Wait(0.05);
     }
 
-    /// <summary>From one point to another, as quickly as he can.</summary>
+    /// <summary>Pulls from one point to another, as quickly as a player can.</summary>
     public void Pull(Vector2 from, Vector2 to, double seconds = 0.1)
     {
         Press(from);
@@ -118,7 +118,7 @@ public sealed class TestBench : IDisposable
         }
     }
 
-    /// <summary>The stage's text without its head: its cells, without empty ones at the end.</summary>
+    /// <summary>The stage's text without its header and without empty cells at its end.</summary>
     public string Cells => StageText.Write(Manager.Map).Split('|')[2].TrimEnd('/');
 
     public void Dispose() => Game.Dispose();

@@ -7,7 +7,7 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tests.Workshop;
 
-/// <summary>What becomes of the stage, whose hero stands on the first of 5 x 5 cells.</summary>
+/// <summary>Tests what happens to the stage. Its hero stands on the first of 5 x 5 cells.</summary>
 public sealed class WorkbenchTests
 {
     const string Hero = "_4,1,3,0,";
@@ -31,7 +31,7 @@ public sealed class WorkbenchTests
         { "another piece", static bench => bench.Manager.Bench.Make(WorkshopCatalogue.Written.Objects[2]) },
     };
 
-    /// <summary>A step into a wall isn't walked, and a cart with one step goes nowhere.</summary>
+    /// <summary>A step into a wall isn't added to the path, and a cart with a path of one step goes nowhere.</summary>
     [Theory]
     [MemberData(nameof(ways))]
     public void Whatever_he_does_next_ends_the_edit(string way, Action<TestBench> go)
@@ -82,7 +82,7 @@ public sealed class WorkbenchTests
         ScreenPopup.Instance.ButtonNo();
         bench.Wait(1);
         Assert.Equal("P11 E61", Who(manager.Map));
-        // A slime and the start would go together.
+        // A smaller stage would lose a slime and the start.
         bench.Pull(bench.Cell(1, 1), bench.Cell(6, 2));
         manager.Resize(-1, 0);
         ScreenPopup.Instance.ButtonOk();
@@ -94,7 +94,7 @@ public sealed class WorkbenchTests
         Assert.Equal((5, "P22"), (manager.Size.x, Who(manager.Map)));
     }
 
-    /// <summary>He said no to it, and may still change his mind the next time.</summary>
+    /// <summary>The player has decided against his draft, but may change his mind the next time.</summary>
     [Fact]
     public void A_draft_waits_until_another_stage_has_its_first_change()
     {
@@ -103,7 +103,7 @@ public sealed class WorkbenchTests
         var draft = save.WorkshopStageDraft;
         manager.ResetCreateMode();
         bench.Wait(1);
-        // In a world, two further, and there: while the last one still slides in.
+        // The keys choose the last world while its page is still sliding in.
         foreach (var key in (Key[])[Key.Enter, Key.Enter, Key.Up, Key.Enter, Key.Enter, Key.Down, Key.Enter])
         {
             bench.Hold(key);
@@ -115,7 +115,10 @@ public sealed class WorkbenchTests
         Assert.Equal("P22", Who(StageText.Read(save.WorkshopStageDraft)!));
     }
 
-    /// <summary>The frame is the finger, and Submit its touch: a slime comes out of the list and gets a way.</summary>
+    /// <summary>
+    /// The frame takes the place of the finger, and Submit that of its touch. A slime is taken from the list and gets a
+    /// path.
+    /// </summary>
     [Theory]
     [InlineData(Key.Enter, Key.Tab, Key.Right, Key.Down)]
     [InlineData(Key.PadSouth, Key.PadSelect, Key.PadRight, Key.PadDown)]
@@ -124,7 +127,7 @@ public sealed class WorkbenchTests
         using var bench = new TestBench(Hero);
         foreach (var key in (Key[])[tools, down])
             bench.Hold(key);
-        // Held all the way.
+        // The key stays down all the way.
         bench.Game.Input.PostKey(submit, isDown: true);
         bench.Wait(0.1);
         foreach (var key in (Key[])[right, right])
@@ -136,7 +139,7 @@ public sealed class WorkbenchTests
         foreach (var key in (Key[])[submit, down, right])
             bench.Hold(key);
         Assert.Equal("DR", bench.Manager.Map.Things[1].Parameters.Text("path"));
-        // From his panel the same key leads to the test.
+        // The same key leads from the slime's panel to the test.
         foreach (var key in (Key[])[tools, tools, submit])
             bench.Hold(key);
         Assert.True(bench.Manager.Test.IsRunning);

@@ -6,7 +6,7 @@ namespace Velmora.Tests.Workshop;
 
 public sealed class WorkshopStageTests
 {
-    /// <summary>Counts from where the stage has a stone on a plate already.</summary>
+    /// <summary>In the second stage a stone already lies on a pressure floor at the beginning.</summary>
     [Theory]
     [InlineData("_4,1,3,0,/_0,11,3,0,")]
     [InlineData("_4,1,3,0,/_1,51,3,0,/_1,52,3,0,//_1,52,3,0,#1,51,3,0,")]

@@ -10,7 +10,7 @@ using Velmora.World;
 
 namespace Velmora.Tests.World;
 
-/// <summary>What players rely on everywhere.</summary>
+/// <summary>Tests rules that players rely on everywhere.</summary>
 public class BasicRulesTests
 {
     [Theory]
@@ -58,7 +58,9 @@ public class BasicRulesTests
         Assert.Equal((0, 0), (wallet.Coins.Amount, wallet.Coins.Owed));
     }
 
-    /// <summary>It takes what lies up to two cells from where he steps. After a win he reaches one cell far without it.</summary>
+    /// <summary>
+    /// The magnet takes coins up to two cells from the hero. After a victory he reaches one cell without it.
+    /// </summary>
     [Theory]
     [InlineData(5, true, true)]
     [InlineData(6, true, false)]
@@ -86,7 +88,7 @@ public class BasicRulesTests
         Assert.Equal(isTaken, !game.Stage.Grid.HaveCollectible(new(x, 1)));
     }
 
-    /// <summary>One lies there as he wins, another one lands there afterwards.</summary>
+    /// <summary>One coin already lies there when the hero wins, and another one lands there afterwards.</summary>
     [Fact]
     public void Whoever_has_won_needs_no_step_for_coins_beside_him()
     {

@@ -27,7 +27,7 @@ public sealed class CameraTests
         Assert.Equal(shown, view.cam.HalfHeight, 0.001f);
     }
 
-    /// <summary>Dots per inch; a screen that tells none counts as a monitor.</summary>
+    /// <summary>The screen's dots per inch. A screen that doesn't report them counts as a monitor.</summary>
     [Theory]
     [InlineData(0, 130)]
     [InlineData(96, 130)]
@@ -50,7 +50,10 @@ public sealed class CameraTests
 
     const float HeroHeight = 1.15f;
 
-    /// <summary>In all stages, wherever he stands. What fits stands still.</summary>
+    /// <summary>
+    /// This must hold in all stages, wherever the hero stands. The camera doesn't move in a stage that fits into the
+    /// window.
+    /// </summary>
     [Theory]
     [InlineData(1920, 1080)]
     [InlineData(1280, 720)]
@@ -109,7 +112,10 @@ public sealed class CameraTests
         Assert.Empty(faults);
     }
 
-    /// <summary>Whoever touches a tablet has a gamepad at its sides: it lies over what is around a room, and not over him.</summary>
+    /// <summary>
+    /// A touch on a tablet shows the gamepad at the view's sides. It may cover the surroundings of a room, but not the
+    /// hero.
+    /// </summary>
     [Theory]
     [InlineData("treasure-room", 1)]
     [InlineData("store-clothes", 3)]
@@ -131,7 +137,7 @@ public sealed class CameraTests
         Assert.InRange(views, 1, mostViews);
     }
 
-    /// <summary>A phone's window is narrower than what places are made for, so it shows more above and below them.</summary>
+    /// <summary>A phone's window is narrower than most places need, so it shows more above and below them.</summary>
     [Theory]
     [InlineData(432, 900)]
     [InlineData(1080, 2400)]
@@ -141,7 +147,7 @@ public sealed class CameraTests
         using var game = new TestCampaign(stage: "forest-04");
         game.Game.Outside.Screen.Resize(width, height);
         var camera = CameraController.Instance;
-        // The last line of wall belongs to the way out.
+        // The last column of walls belongs to the exit.
         foreach (var x in new[] { 1, game.Stage.Grid.Width - 2 })
         {
             game.StandOn(new(x, 5));
@@ -169,7 +175,7 @@ public sealed class CameraTests
         }
     }
 
-    /// <returns>From how many places the camera looks at him.</returns>
+    /// <returns>The number of positions from which the camera shows the hero.</returns>
     static int StandOnEach(
         TestCampaign game,
         IEnumerable<Extensions.Vector2Int> cells,
@@ -242,7 +248,7 @@ public sealed class CameraTests
         Assert.Equal((false, default, new(3, 4)), (camera.follow, camera._camera.Offset, camera.Object.Position));
     }
 
-    /// <summary>In the first stage, from its left end to its right one.</summary>
+    /// <summary>The hero walks through the first stage from its left end to its right end.</summary>
     [Fact]
     public void The_camera_glides_ahead_of_him_without_a_jump_and_stops_before_the_stages_ends()
     {
@@ -270,7 +276,7 @@ public sealed class CameraTests
         Assert.InRange(longest, 0.01f, 0.5f);
     }
 
-    /// <summary>Whoever points aims at what he sees: a view that rests can't slip away below the pointer.</summary>
+    /// <summary>A player who points aims at what he sees, so a resting view must not slip away below the pointer.</summary>
     [Fact]
     public void Led_by_taps_he_walks_through_a_picture_that_rests()
     {
@@ -293,7 +299,10 @@ public sealed class CameraTests
         Assert.InRange(views[1].Y, -9, -3);
     }
 
-    /// <summary>A tall stage, up over all its spikes and down again: what comes towards him is seen long before.</summary>
+    /// <summary>
+    /// The hero walks up a tall stage over all its spikes, and down again. Dangers must be visible long before he
+    /// reaches them.
+    /// </summary>
     [Theory]
     [InlineData(450, 900)]
     [InlineData(540, 960)]

@@ -61,7 +61,7 @@ public sealed class CampaignTests
         game.StandBefore(game.Stage.GetExitDoor()!);
         game.Wait(2);
 
-        // A whole screen in one second is a sixth of a tile a step.
+        // At most a whole screen in one second is allowed, which is a sixth of a cell for each step.
         var (began, seen) = (game.Game.Time.Game.Now, game.HeroOnScreen);
         game.Press(way);
         for (var step = 0; step < 2 * GameTime.StepsPerSecond; step++)
@@ -106,7 +106,9 @@ public sealed class CampaignTests
         Assert.Equal((true, false), (game.Hero.canMove, game.Hero.invulnerable));
     }
 
-    /// <summary>Stages that are played once more store no progress: neither the hard ones nor a world that lies behind.</summary>
+    /// <summary>
+    /// Won stages that are played again store no progress, whether they are hard ones or belong to an earlier world.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -5,7 +5,9 @@ namespace Velmora.Tests.World;
 
 public sealed class ConcertTests
 {
-    /// <summary>In mid-ride, asleep, while a record is held up, on marked cells.</summary>
+    /// <summary>
+    /// The new try begins in the middle of a ride, during sleep, while an enemy holds up a record, or on marked cells.
+    /// </summary>
     [Theory]
     [InlineData("ride", "#@>>>>>>>>>.O#")]
     [InlineData("sleep", "#@...s......O#")]

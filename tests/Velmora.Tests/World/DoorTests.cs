@@ -75,7 +75,9 @@ public sealed class DoorTests
         );
     }
 
-    /// <summary>One kind is enough: who rings all bells, or fills all plates, may leave whoever still lives there.</summary>
+    /// <summary>
+    /// One kind of task is enough: a hero who rings all bells or fills all pressure floors may leave enemies alive.
+    /// </summary>
     [Theory]
     [InlineData("bbox.h", "b  BUD-ButtonUnlockDoor", new[] { 3 })]
     [InlineData(".oxxXh", "X  SP1-Stone + PZF-PressureFloor", new[] { 4, 5 })]
@@ -131,7 +133,7 @@ public sealed class DoorTests
         game.Wait(6);
         Assert.Empty(Marked());
 
-        // He has forgotten it, stands there and wonders.
+        // The player has forgotten the last enemy, and stands still for a while.
         game.Hold(Key.Right, 0.1);
         game.Wait(5);
         Assert.Equal([14], Marked());
@@ -207,7 +209,7 @@ public sealed class DoorTests
         }
     }
 
-    /// <summary>A key that he only still holds means it after a moment.</summary>
+    /// <summary>A key that is only still held counts after a moment.</summary>
     [Theory]
     [InlineData("passes", false)]
     [InlineData("passes where it invites him", true)]

@@ -50,7 +50,9 @@ public class ExitTests
         Assert.Equal(cell + way + way, game.Hero.currentPosIndex);
     }
 
-    /// <summary>He sees the place a moment before he can be steered there, and a hasty hand is earlier than that.</summary>
+    /// <summary>
+    /// The player sees the place a moment before he can steer the hero there, and hasty presses come even earlier.
+    /// </summary>
     [Theory]
     [InlineData("Room 4", By.Key)]
     [InlineData("forest-04", By.Key)]

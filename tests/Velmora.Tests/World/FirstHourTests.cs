@@ -25,14 +25,16 @@ public sealed class FirstHourTests
             () => SaveManager.Instance.currentStageId == 9 && InputManager.Instance.detectionEnabled,
             atMostSeconds: 1800
         );
-        // Which room comes last depends on the stage behind it.
+        // The last room depends on the stage behind it.
         Assert.Equal(
             "forest-00 forest-01 forest-02 Room 1 forest-03 forest-04 Room 4 forest-05 forest-06 Room 11 Town Clothes Store Town Accessories Store Town Room 11 forest-07 forest-08",
             string.Join(' ', player.Way.SkipLast(1))
         );
     }
 
-    /// <summary>From the thorns to the Root King, and from the toy box to the Wind-up Lord.</summary>
+    /// <summary>
+    /// One way leads from the thorns to the Root King, the other one from the toy box to the Wind-up Lord.
+    /// </summary>
     [Theory]
     [InlineData(0, 9, 720, 1280, ForestWay)]
     [InlineData(0, 9, 1280, 720, ForestWay)]

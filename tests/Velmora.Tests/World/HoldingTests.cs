@@ -12,15 +12,15 @@ public sealed class HoldingTests
     const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     /// <summary>
-    /// A <see cref="BlockHold"/> ends with a block of code. Kept in a field it would end when somebody remembers it, on each way
-    /// out. So would whatever keeps such holds itself, such as a journey.
+    /// A <see cref="BlockHold"/> ends with a block of code. In a field it would last until some code remembers to end
+    /// it. The same is true of everything that contains such holds, such as a journey.
     /// </summary>
     [Fact]
     public void What_ends_with_a_block_lies_in_no_field()
     {
         var types = new[] { typeof(Game), typeof(GameManager), typeof(LoadingManager) }
             .SelectMany(type => type.Assembly.GetTypes())
-            // A way is such a block itself: it lasts as long as its routine.
+            // A <c>Way</c> is such a block itself, because it lasts as long as its routine.
             .Where(type =>
                 !type.IsDefined(typeof(CompilerGeneratedAttribute), inherit: false) && !type.IsSubclassOf(typeof(Way))
             )

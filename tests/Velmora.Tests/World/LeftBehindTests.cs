@@ -4,7 +4,7 @@ using Velmora.World;
 
 namespace Velmora.Tests.World;
 
-/// <summary>What is on its way when he leaves never arrives in the next place.</summary>
+/// <summary>Tests that nothing which is on its way when the hero leaves arrives in the next place.</summary>
 public class LeftBehindTests
 {
     const string Playroom = """
@@ -56,7 +56,7 @@ public class LeftBehindTests
                 game.Places.RestartStage();
                 break;
             case "skip":
-                // It solves itself, and he walks on.
+                // The stage is solved by the skip, and the hero walks on.
                 game.Places.SkipStage(dontReceivePuzzleXp: false);
                 game.Wait(2);
                 Assert.All(Summoned(game), small => Assert.True(small.Get<Enemy>()!.dead));

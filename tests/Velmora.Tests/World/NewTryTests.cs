@@ -6,7 +6,7 @@ using Velmora.World;
 
 namespace Velmora.Tests.World;
 
-/// <summary>What lasts, and where he begins again: after a defeat, a new try, the next start.</summary>
+/// <summary>Tests what is kept, and where the hero begins, after a defeat, a new try or the next start.</summary>
 public sealed class NewTryTests
 {
     readonly Preferences stored = new();
@@ -167,7 +167,7 @@ public sealed class NewTryTests
     [Theory]
     [InlineData(7, "Town", "Room 11")]
     [InlineData(11, "Town", "Room 4")]
-    // Nobody has drawn that stage.
+    // This stage hasn't been drawn yet.
     [InlineData(18, "Town", "Room 1")]
     [InlineData(4, "Room 4", "forest-04")]
     [InlineData(1, "forest-00", "forest-01")]

@@ -14,8 +14,8 @@ using Velmora.World;
 namespace Velmora.Tests.World;
 
 /// <summary>
-/// Somebody who plays by keys alone: he agrees, chooses a hero, walks where a way leads, strikes what lives, pushes stones
-/// to their plates, and presses what a screen offers him.
+/// A simulated new player who uses only keys. He accepts the terms, chooses a hero, follows the way, strikes enemies,
+/// pushes stones onto their pressure floors, and presses what a screen offers him.
 /// </summary>
 sealed class Newcomer(Game game)
 {
@@ -27,7 +27,7 @@ sealed class Newcomer(Game game)
     Person? person;
     double end;
 
-    /// <summary>Names of the places he came to, in order.</summary>
+    /// <summary>The names of the places that the player has reached, in order.</summary>
     public List<string> Way { get; } = [];
 
     static LocationManager Places => LocationManager.Instance;
@@ -62,7 +62,7 @@ sealed class Newcomer(Game game)
 
     // ---- Screens
 
-    /// <returns>Whether one stood in his way.</returns>
+    /// <returns>Whether a screen was in the player's way.</returns>
     bool AnswersScreen()
     {
         switch (Screens.currentScreen)
@@ -85,7 +85,7 @@ sealed class Newcomer(Game game)
                 opinion.ButtonClose();
                 break;
             case ScreenClothesShop:
-                // He thinks before he spends money.
+                // The player thinks before he spends money.
                 Wait(0.4);
                 PressEnter();
                 break;
@@ -104,7 +104,7 @@ sealed class Newcomer(Game game)
         game.Input.PostKey(Key.Enter, isDown: false);
     }
 
-    /// <summary>In a stage such a hint only reminds him.</summary>
+    /// <summary>Whether a hint shows the player what to press. In a stage such a hint is only a reminder.</summary>
     static bool IsShownWhatToPress =>
         Screens.currentScreen is ScreenTutorialHighlight && Places.currentLocation is Store;
 
@@ -133,7 +133,7 @@ sealed class Newcomer(Game game)
             LeaveBy(room.WayOn);
     }
 
-    /// <summary>There he plays like those who try every map.</summary>
+    /// <summary>Plays a stage like the simulated players who check every map.</summary>
     void Play(Stage stage)
     {
         if (stage != present)
@@ -146,7 +146,7 @@ sealed class Newcomer(Game game)
         Wait(1.0 / Sight.Rate);
     }
 
-    /// <summary>He has run out of the stage with a key held down.</summary>
+    /// <summary>Releases the keys, because the hero has run out of the stage with a key held down.</summary>
     void LetGo()
     {
         foreach (var side in sides)
@@ -164,7 +164,7 @@ sealed class Newcomer(Game game)
             WalkTo(cell => cell == door.currentPosIndex - door.direction);
     }
 
-    /// <summary>Where arrows lead him in the town: to the sheep, to the magpie, and away.</summary>
+    /// <summary>The cell to which arrows lead the player in the town: to the sheep, to the magpie, and then away.</summary>
     static Vector2Int GoalIn(Town town) =>
         TutorialManager.Instance.activeTutorial switch
         {
@@ -187,8 +187,8 @@ sealed class Newcomer(Game game)
 
     // ---- Steps
 
-    /// <summary>One straight stretch of the shortest way.</summary>
-    /// <returns>Whether he is there.</returns>
+    /// <summary>Walks one straight part of the shortest way.</summary>
+    /// <returns>Whether the hero has arrived.</returns>
     bool WalkTo(Func<Vector2Int, bool> isGoal)
     {
         if (isGoal(Here))

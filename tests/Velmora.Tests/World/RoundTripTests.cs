@@ -2,7 +2,7 @@ using Velmora.Tools.Strolls;
 
 namespace Velmora.Tests.World;
 
-/// <summary>Out of the town and home again, by every way there is.</summary>
+/// <summary>Tests every way out of the town and home again.</summary>
 public sealed class RoundTripTests
 {
     public static TheoryData<string> Names => [.. Strolls.All.Keys];

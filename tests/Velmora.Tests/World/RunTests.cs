@@ -33,7 +33,7 @@ public class RunTests
         }
     }
 
-    /// <summary>Its exit may lie where no other stage could go on.</summary>
+    /// <summary>The stage's exit may be on a side where no other stage could follow.</summary>
     [Theory]
     [InlineData("forest-09")]
     [InlineData("toy-02")]

@@ -30,7 +30,7 @@ public class SeasonTests
         string Woods() => game.Places.currentLocation!.Object.FindBelow<ScrollingPicture>()!.Picture!.Name;
     }
 
-    /// <summary>He comes through Room 4 in the rain and again in the snow.</summary>
+    /// <summary>The hero comes through Room 4 in the rain, and later in the snow.</summary>
     [Fact]
     public void What_stands_in_a_room_wears_the_season_of_each_visit()
     {
@@ -52,7 +52,7 @@ public class SeasonTests
         }
     }
 
-    /// <summary>From stage to stage the picture glides: both have to match.</summary>
+    /// <summary>The view glides from one stage to the next, so both must show the same season.</summary>
     [Fact]
     public void It_never_changes_between_two_stages_that_slide_past_each_other()
     {

@@ -5,7 +5,10 @@ namespace Velmora.Tests.World;
 
 public class SlideTests
 {
-    /// <summary>A walk over a border only moves the picture: nothing appears or vanishes, in no window and to no side.</summary>
+    /// <summary>
+    /// A walk over the border between two stages only moves the view. Nothing may appear or vanish, in any window and
+    /// in any direction.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, 960, 540)]
     [InlineData(0, 3, 960, 540)]
@@ -24,7 +27,7 @@ public class SlideTests
         game.Game.Outside.Screen.Resize(width, height);
         game.Places.LoadSpecificLevel(stage, world);
         game.Win();
-        // Whatever is said there has been read.
+        // After this time all messages have gone.
         game.Wait(7);
         var (left, door) = (game.Stage, game.Stage.GetExitDoor()!);
         game.StandBefore(door);

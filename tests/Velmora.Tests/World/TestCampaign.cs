@@ -15,16 +15,16 @@ using Velmora.World;
 namespace Velmora.Tests.World;
 
 /// <summary>
-/// The game from its start, without a window: on the maps that people play, or on a small campaign drawn for a test.
+/// The game from its start, without a window, on the real maps or on a small campaign that a test has drawn.
 /// </summary>
 public sealed class TestCampaign : IDisposable
 {
     const int MostPlaces = 100;
 
-    /// <param name="stored">What an earlier game left; the same one again is the next start.</param>
-    /// <param name="maps">By their files' names.</param>
-    /// <param name="stage">One to try out alone.</param>
-    /// <param name="web">Without it nothing answers.</param>
+    /// <param name="stored">What an earlier game has stored. The same object again makes this the next start.</param>
+    /// <param name="maps">The texts of the maps by their files' names.</param>
+    /// <param name="stage">The name of a single stage to try out.</param>
+    /// <param name="web">The connection to a server; without it no request is answered.</param>
     public TestCampaign(
         Preferences? stored = null,
         Dictionary<string, string>? maps = null,
@@ -47,7 +47,7 @@ public sealed class TestCampaign : IDisposable
         Game.Mixer.Asked += Sounds.Add;
         AnalyticsManager.Instance.logEnabled = true;
         Save.LoadGame();
-        // Nothing opens by itself before him.
+        // No screen may open by itself.
         Save.AlreadyRateGame = true;
         Save.LocalTimeGotDailyReward = Game.Outside.Clock.Now.ToDateText();
         ScreenManager.Instance.Show(ScreenIngame.Instance);
@@ -65,7 +65,7 @@ public sealed class TestCampaign : IDisposable
     public Stage Stage => Places.currentStage!;
     public Checkpoint? Room => Places.currentLocation as Checkpoint;
 
-    /// <summary>"forest-03", "Room 4".</summary>
+    /// <summary>The name of the current place, such as "forest-03" or "Room 4".</summary>
     public string Place => Places.currentLocation?.Object.Name ?? "";
 
     public Vector2 HeroOnScreen => Hero.Object.Position - CameraController.Instance.Object.Position;
@@ -93,7 +93,7 @@ public sealed class TestCampaign : IDisposable
         Places.Grid.PutObjectOnPosition(cell, TileCodes.PLAYER, Hero.Object);
     }
 
-    /// <summary>By keys, until he can be steered in the next place.</summary>
+    /// <summary>Walks through the door by keys, and waits until the hero can be steered in the next place.</summary>
     public void WalkThrough(Door door)
     {
         StandBefore(door);
@@ -109,7 +109,7 @@ public sealed class TestCampaign : IDisposable
         });
     }
 
-    /// <summary>Wins the stage, waits for a room's door, or takes the portal, and goes on.</summary>
+    /// <summary>Leaves the current place: wins the stage, waits for a room's door, or takes the portal.</summary>
     public void GoOn()
     {
         WaitUntil(() => Places.currentLocation is not null);
@@ -124,7 +124,7 @@ public sealed class TestCampaign : IDisposable
         {
             if (Save is { currentStageId: 7, currentWorldId: 0, VisitedTown: false })
             {
-                // Nobody has to greet him.
+                // The welcome in the town is left out.
                 Save.VisitedTown = true;
                 room.townPortal!.Enter();
                 WaitUntil(() => Places.currentLocation is Town && !Places.IsOnTheWay);
@@ -138,7 +138,7 @@ public sealed class TestCampaign : IDisposable
         WalkThrough(Stage.GetExitDoor()!);
     }
 
-    /// <summary>Its enemies are beaten, and a new level is his.</summary>
+    /// <summary>Wins the stage, and accepts the reward for a new level.</summary>
     public void Win()
     {
         var level = LevelingSystem.Instance.currentLevel;
@@ -146,12 +146,12 @@ public sealed class TestCampaign : IDisposable
         Wait(0.2);
         if (LevelingSystem.Instance.currentLevel == level)
             return;
-        // Somebody may speak first.
+        // A dialogue may come first.
         WaitUntil(IsPraised, atMost: 20);
         ScreenLevelUp.Instance.ButtonClaim();
     }
 
-    /// <summary>He reads what somebody says, as quickly as he can.</summary>
+    /// <summary>Reads a dialogue to its end, as quickly as possible.</summary>
     public void EndTalk() =>
         WaitUntil(
             static () => ScreenManager.Instance.currentScreen is not ScreenDialogue,
@@ -162,7 +162,7 @@ public sealed class TestCampaign : IDisposable
             }
         );
 
-    /// <summary>By his own steps, until he sees what he has earned.</summary>
+    /// <summary>Walks through the exit into the next room, and waits until the player sees his prize.</summary>
     public void GoOnToBadge()
     {
         var door = Stage.GetExitDoor()!;
@@ -173,7 +173,10 @@ public sealed class TestCampaign : IDisposable
         WaitUntil(() => ScreenItemEarned.Instance is { IsShown: true, imageBlackMask.Alpha: > 0 });
     }
 
-    /// <summary>Other things may come first, one at each rest: he looks at them, and walks about.</summary>
+    /// <summary>
+    /// Whether the new level is shown. Other screens may come first, one at each rest, so this closes them and walks
+    /// about.
+    /// </summary>
     static bool IsPraised()
     {
         if (ScreenManager.Instance.currentScreen is ScreenItemEarned earned)
@@ -183,10 +186,10 @@ public sealed class TestCampaign : IDisposable
         return ScreenManager.Instance is { currentScreen: ScreenLevelUp, Animating: false };
     }
 
-    /// <param name="passing">In each place before it.</param>
+    /// <param name="passing">Called in each place before it.</param>
     public void GoOnTo(string place, Action? passing = null) => GoOnUntil(() => Place == place, passing, place);
 
-    /// <summary>From place to place.</summary>
+    /// <summary>Goes on from place to place until the condition is met.</summary>
     public void GoOnUntil(
         Func<bool> condition,
         Action? passing = null,

@@ -25,7 +25,7 @@ public sealed class TileGridTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    // Who walks, who lies, who flies: may they enter?
+    // The last three values tell whether a walking, a lying and a flying thing may enter the cell.
     [InlineData(2, 1, true, true, true)]
     [InlineData(1, 1, true, true, false)]
     [InlineData(0, 0, false, false, false)]
@@ -48,7 +48,9 @@ public sealed class TileGridTests : IDisposable
         );
     }
 
-    /// <summary>A blow threw an enemy onto the hero's cell: each still takes only himself along.</summary>
+    /// <summary>
+    /// A blow has thrown an enemy onto the hero's cell. When one of them leaves, he must not take the other one along.
+    /// </summary>
     [Fact]
     public void Who_shared_a_cell_leaves_it_with_his_own_object()
     {
@@ -75,7 +77,7 @@ public sealed class TileGridTests : IDisposable
             TileCodes.PUSHABLE_STONE_PUZZLE,
             stone.Object
         );
-        // Through the bush, since nothing else leads there.
+        // The way leads through the bush, because there is no other.
         Assert.Equal("3,1 4,1 5,1 ", Way(from, new(5, 1)));
         Assert.Equal("", Way(from, new(2, 3)));
     }

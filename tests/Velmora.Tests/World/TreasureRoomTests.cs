@@ -12,7 +12,7 @@ namespace Velmora.Tests.World;
 
 public class TreasureRoomTests
 {
-    /// <summary>Beaten for the first time, a boss pays; then his room stands open and empty.</summary>
+    /// <summary>A boss pays only for the first victory. Afterwards his room is open and empty.</summary>
     [Fact]
     public void The_first_victory_pays_and_opens_the_next_world()
     {
@@ -35,7 +35,7 @@ public class TreasureRoomTests
         }
     }
 
-    /// <summary>Who only wants to see it doesn't have to beat anybody.</summary>
+    /// <summary>A developer who tries out the room needn't beat the boss first.</summary>
     [Fact]
     public void Tried_out_alone_it_is_as_full_as_after_a_victory()
     {
@@ -43,11 +43,11 @@ public class TreasureRoomTests
         game.Wait(0.5);
         Assert.Equal((13, 3), Open(game));
         Assert.Equal(1215, game.Save.Wallet.Coins.Owed);
-        // Whoever fetched something from there would be gone.
+        // No coin may land in the portal, because a hero who fetched it there would leave the room.
         Assert.False(Room(game).Grid.TileIsTotallyEmpty(Room(game).townPortal!.currentPosIndex));
     }
 
-    /// <summary>Whoever closes the game in this room finds in his purse what he hasn't taken.</summary>
+    /// <summary>If the player closes the game in this room, he gets the treasure that he hasn't taken.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(5)]
@@ -65,7 +65,7 @@ public class TreasureRoomTests
         Assert.Equal((1215, 15), (next.Save.Coins, next.Save.Gems));
     }
 
-    /// <summary>Whoever walks out sees at once that it is his, also if he has never opened the chest.</summary>
+    /// <summary>The player sees the treasure being added as he leaves, even if he has never opened the chest.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -82,7 +82,9 @@ public class TreasureRoomTests
         Assert.Equal((1215, 15), (game.Save.Coins, game.Save.Gems));
     }
 
-    /// <summary>Behind the last boss lies no further world. He gets his treasure, sees all worlds, and starts anew.</summary>
+    /// <summary>
+    /// There is no world behind the last boss. The player gets his treasure, sees all worlds, and begins anew.
+    /// </summary>
     [Theory]
     [InlineData("music-13", 9, 5)]
     [InlineData("music-hard-07", 9, 6)]
@@ -109,7 +111,7 @@ public class TreasureRoomTests
     {
         var game = new TestCampaign(stored, stage: stage);
         game.WaitUntil(() => InputManager.Instance.detectionEnabled);
-        // No experience: a higher level would pay, too.
+        // The player is on the last level, because a new level would pay, too.
         game.Save.PlayerLevel = 50;
         LevelingSystem.Instance.LoadSave(game.Save);
         game.Hero.HP = 1;
@@ -120,7 +122,7 @@ public class TreasureRoomTests
         return game;
     }
 
-    /// <returns>Coins and gems that come out.</returns>
+    /// <returns>The numbers of coins and gems that come out of the chest.</returns>
     static (int Coins, int Gems) Open(TestCampaign game)
     {
         Room(game).treasureChest.Open();

@@ -14,7 +14,7 @@ using Velmora.World;
 
 namespace Velmora.Tests.World;
 
-/// <summary>Ways from place to place end, whatever happens meanwhile.</summary>
+/// <summary>Tests that every way from place to place ends, whatever happens meanwhile.</summary>
 public sealed class WayTests
 {
     const double Moment = 0.23;
@@ -79,7 +79,7 @@ public sealed class WayTests
         Assert.False(isSeen);
     }
 
-    /// <summary>Step by step all goes as ever: only whoever waits before the window gains time.</summary>
+    /// <summary>The game takes the same steps either way. Only the player's waiting time gets shorter.</summary>
     [Theory]
     [InlineData("forest")]
     [InlineData("race")]
@@ -88,7 +88,7 @@ public sealed class WayTests
     public void A_press_shortens_the_way(string where)
     {
         var (patient, hasty) = (Go(where, presses: false), Go(where, presses: true));
-        // A frame has two steps, and he may arrive by its first.
+        // A frame has two steps, and the hero may arrive in its first one.
         Assert.InRange(hasty.Steps, patient.Steps - 1, patient.Steps + 1);
         Assert.InRange(hasty.Seconds, 0, 0.6 * patient.Seconds);
 
@@ -159,7 +159,7 @@ public sealed class WayTests
         }
     }
 
-    /// <summary>He closes whatever opens, also what his last key has opened.</summary>
+    /// <summary>Whether the hero can walk. Closes every screen that opens, even one that the last key has opened.</summary>
     static bool IsFree()
     {
         ScreenManager.Instance.LetPlayerGo();

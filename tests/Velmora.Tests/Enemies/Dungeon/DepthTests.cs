@@ -3,10 +3,10 @@ using Velmora.Engine;
 
 namespace Velmora.Tests.Enemies.Dungeon;
 
-/// <summary>Who lives in the dungeon keeps to its clocks, and is faster in each depth.</summary>
+/// <summary>Enemies in the dungeon keep to their times, and are faster at each depth.</summary>
 public sealed class DepthTests
 {
-    /// <summary>He stands still; it walks its path, then hunts him.</summary>
+    /// <summary>The hero stands still. The enemy walks its path, then hunts him.</summary>
     [Theory]
     [InlineData("E-SkeletonHead", 0, 0.9, 0.6)]
     [InlineData("E-SkeletonHead", 3, 0.64, 0.34)]
@@ -34,7 +34,7 @@ public sealed class DepthTests
         }
     }
 
-    /// <summary>In line and within four cells, whatever stands between.</summary>
+    /// <summary>A shooter sees the hero in its row or column within four cells, even through obstacles.</summary>
     [Theory]
     [InlineData("E-SkeletonShooter", "skeletonShooter", 0.9, 1.35)]
     [InlineData("E-Moth", "moth", 0.7, 1.95)]
@@ -59,7 +59,9 @@ public sealed class DepthTests
         Assert.Equal(again, shots[1] - shots[0], 0.03);
     }
 
-    /// <summary>Pale it is like a wall. A second after he has come beside it, it strikes all around.</summary>
+    /// <summary>
+    /// A pale ghost is as solid as a wall. A second after the hero has come beside it, it strikes all cells around it.
+    /// </summary>
     [Fact]
     public void A_ghost_strikes_all_cells_around_it_and_can_then_be_struck()
     {

@@ -8,12 +8,15 @@ namespace Velmora.Tests.Enemies.Music;
 public sealed class BombNoteTests
 {
     /// <summary>
-    /// Noticed at once: 0.6 s of alarm, three hops of 0.15 s with a second between them, a second of warning, and 0.15 s
-    /// until it hurts.
+    /// Seconds from the moment when the note notices the hero until it hurts: 0.6 s of alarm, three hops of 0.15 s with
+    /// a second between them, a second of warning, and 0.15 s for the bang.
     /// </summary>
     const double BangSeconds = 0.6 + 3 * 0.15 + 2 + 1 + 0.15;
 
-    /// <summary>Walled in with him it hops on the spot. All nine marked cells hurt, two cells away none.</summary>
+    /// <summary>
+    /// A note that is walled in with the hero hops on the spot. The bang hurts on all nine marked cells, but not two
+    /// cells away.
+    /// </summary>
     [Theory]
     [InlineData("#.n@...#", Key.None, 1)]
     [InlineData("#.n@...#", Key.Right, 2)]
@@ -28,7 +31,7 @@ public sealed class BombNoteTests
             game.Hold(last, 0.05);
         game.Wait(0.16);
         Assert.True(note.dead);
-        // It was the last one, but he hasn't won yet: a plate is still free.
+        // The note was the last enemy, but the stage isn't won yet, because a pressure floor is still free.
         game.Stage.completed = false;
         if (last == Key.Left)
             game.Hold(last, 0.05);
@@ -56,7 +59,10 @@ public sealed class BombNoteTests
         Assert.Equal((true, 0), (note.dead, hearts.Sum(heart => heart.Alpha)));
     }
 
-    /// <summary>Struck in its alarm it still makes one hop after the other; beaten before the bang it leaves coins.</summary>
+    /// <summary>
+    /// A note that is struck in its alarm still makes its hops one after the other. Beaten before the bang, it leaves
+    /// coins.
+    /// </summary>
     [Fact]
     public void A_blow_neither_hurries_it_nor_makes_it_burst()
     {

@@ -4,7 +4,7 @@ namespace Velmora.Tests.Enemies.Music;
 
 public sealed class DancerTests
 {
-    /// <summary>A wig slime sees three cells far, a ballerina two; both go back to where they woke.</summary>
+    /// <summary>A wig slime sees the hero three cells away, a ballerina two. Both go back to where they woke.</summary>
     [Theory]
     [InlineData("E-WigSlime", 3)]
     [InlineData("E-Ballerina", 2)]

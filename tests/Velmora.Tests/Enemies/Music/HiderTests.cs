@@ -14,7 +14,10 @@ public sealed class HiderTests
         ################
         """;
 
-    /// <summary>Two cells away it pops up; half a second later it hunts. Shaken off, it is a wig again, at home.</summary>
+    /// <summary>
+    /// The crab pops up when the hero is two cells away, and hunts him half a second later. When he escapes, it goes
+    /// home and hides in its wig again.
+    /// </summary>
     [Fact]
     public void It_hides_until_he_is_close_and_again_when_he_has_got_away()
     {
@@ -38,7 +41,7 @@ public sealed class HiderTests
         Assert.True(crab.isHidden);
     }
 
-    /// <summary>While it creeps into its wig, a blow keeps it out, and it answers in the open.</summary>
+    /// <summary>A blow while the crab creeps into its wig keeps it outside, and it strikes back in the open.</summary>
     [Fact]
     public void Nobody_fights_on_unseen()
     {

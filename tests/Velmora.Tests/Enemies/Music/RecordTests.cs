@@ -6,7 +6,7 @@ namespace Velmora.Tests.Enemies.Music;
 
 public sealed class RecordTests
 {
-    /// <summary>It leaves from the horn as it was held: as large, and the same way up to whichever side.</summary>
+    /// <summary>The record leaves the horn at the size and the angle in which it was held, to either side.</summary>
     [Theory]
     [InlineData("#@...V#")]
     [InlineData("#V...@#")]

@@ -14,7 +14,10 @@ public sealed class SingerTests
         ###########
         """;
 
-    /// <summary>In line within four cells: 0.7 s after his step she sings, every 1.95 s again. He sleeps, and keeps his hearts.</summary>
+    /// <summary>
+    /// The singer sees the hero in her row or column within four cells. She sings 0.7 s after his step and then every
+    /// 1.95 s. Her song puts him to sleep, but costs no hearts.
+    /// </summary>
     [Fact]
     public void Her_song_puts_to_sleep_who_stands_in_line_and_near()
     {
@@ -35,7 +38,7 @@ public sealed class SingerTests
         Assert.Equal(2, game.Hero.HP);
     }
 
-    /// <summary>A blow in the recoil of her shot changes nothing: she rests, and sings again.</summary>
+    /// <summary>A blow just after the singer's shot changes nothing: she rests, and sings again.</summary>
     [Fact]
     public void A_blow_after_her_song_doesnt_silence_her()
     {

@@ -5,7 +5,9 @@ namespace Velmora.Tests.Enemies.Toy;
 
 public class CarTests
 {
-    /// <summary>It sees five cells along its row and column, whatever stands between, but not before it wakes.</summary>
+    /// <summary>
+    /// The car sees five cells along its row and column, even through obstacles, but only once it is awake.
+    /// </summary>
     [Theory]
     [InlineData("#c....@...#", true, true)]
     [InlineData("#c.#..@...#", true, true)]
@@ -22,7 +24,7 @@ public class CarTests
         Assert.Equal(seesHim, heard.Contains("enemy_toyCar_attack_pre"));
     }
 
-    /// <summary>The charge goes a cell every 0.1 s, through blocks, and ends at him; then it rests.</summary>
+    /// <summary>The car charges a cell every 0.1 s, breaks through blocks, stops at the hero, and then rests.</summary>
     [Fact]
     public void It_warns_charges_through_blocks_and_needs_a_rest()
     {
@@ -48,7 +50,7 @@ public class CarTests
         Assert.DoesNotContain("enemy_toyCar_attack", heard);
         game.Wait(0.1);
         Assert.Contains("enemy_toyCar_attack", heard);
-        // In its charge blows glance off.
+        // Blows have no effect on a charging car.
         Assert.False(car.ReceiveAttack(new(-1, 0), damage: 1, isCritical: false));
     }
 
@@ -69,7 +71,7 @@ public class CarTests
         Assert.Single(heard, "enemy_toyCar_attack");
     }
 
-    /// <summary>He crosses the lane before it, while it still drives there.</summary>
+    /// <summary>The hero crosses the lane before the car while it still drives there.</summary>
     [Theory]
     [InlineData(0.05)]
     [InlineData(0.13)]
@@ -97,7 +99,7 @@ public class CarTests
         Assert.Equal((3, 3), (game.Hero.currentPosIndex.x, car.currentPosIndex.x));
     }
 
-    /// <summary>Blows have sent each car to where the other one woke.</summary>
+    /// <summary>Blows have thrown each car to the place where the other one woke.</summary>
     [Fact]
     public void Two_cars_on_each_others_way_home_get_past_each_other()
     {
@@ -130,7 +132,7 @@ public class CarTests
         Assert.Equal((leftHome, rightHome), (left.currentPosIndex, right.currentPosIndex));
     }
 
-    /// <summary>He steps into the row from above.</summary>
+    /// <summary>The hero steps into the car's row from above.</summary>
     static TestGame Play(string row, string words = "") =>
         new(
             $"""

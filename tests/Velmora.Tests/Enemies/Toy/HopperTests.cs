@@ -16,7 +16,9 @@ public class HopperTests
         t  T-TrapArrowShooter
         """;
 
-    /// <summary>Three cells away it begins; out of its sight it goes home.</summary>
+    /// <summary>
+    /// The hopper begins to hunt when the hero is three cells away, and goes home when it no longer sees him.
+    /// </summary>
     [Fact]
     public void It_follows_while_he_is_near_and_then_trots_home()
     {
@@ -41,7 +43,7 @@ public class HopperTests
         Assert.Equal(1, hopper.currentPosIndex.x);
     }
 
-    /// <summary>Dizzy it seemed harmless, and bit.</summary>
+    /// <summary>A dizzy hopper once looked harmless, but still bit.</summary>
     [Fact]
     public void A_blow_too_late_to_stop_its_bite_makes_it_no_dizzier()
     {
@@ -63,7 +65,10 @@ public class HopperTests
         Assert.Equal((true, false), (hopper.Threatened.Any(), animator.State == "Dizzy"));
     }
 
-    /// <summary>Whatever stops a step is no way, and blocks are one only where nothing leads round them.</summary>
+    /// <summary>
+    /// The hopper takes no way on which something would stop it, and breaks through blocks only where no way leads
+    /// round them.
+    /// </summary>
     [Theory]
     [InlineData('C')]
     [InlineData('V')]
@@ -90,7 +95,7 @@ public class HopperTests
         Assert.Equal(new Vector2Int(4, 1), hopper.currentPosIndex);
     }
 
-    /// <summary>In a doorway nobody could beat it.</summary>
+    /// <summary>An enemy in a doorway couldn't be beaten.</summary>
     [Fact]
     public void It_never_enters_a_doorway()
     {

@@ -48,7 +48,10 @@ public class NestingDollTests
         Assert.True(game.Stage.completed);
     }
 
-    /// <summary>Who stands where one lands is struck; it is gone then, and was never one of those to beat.</summary>
+    /// <summary>
+    /// A doll that lands on the hero strikes him and disappears. It doesn't count among the enemies that have to be
+    /// beaten.
+    /// </summary>
     [Fact]
     public void One_that_lands_on_him_hurts_and_vanishes()
     {
@@ -71,7 +74,7 @@ public class NestingDollTests
         Assert.Empty(Small(game));
     }
 
-    /// <summary>Who is gone is used again, as good as new.</summary>
+    /// <summary>Dolls that are gone are used again, in perfect health.</summary>
     [Fact]
     public void Hundreds_of_them_need_no_more_room_than_a_few()
     {

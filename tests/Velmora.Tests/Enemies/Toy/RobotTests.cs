@@ -4,7 +4,10 @@ namespace Velmora.Tests.Enemies.Toy;
 
 public class RobotTests
 {
-    /// <summary>Half a second of "!", a jump of 0.2 s, and all eight cells around it, which are marked, are struck; again every 1.7 s.</summary>
+    /// <summary>
+    /// The robot warns for half a second, jumps for 0.2 s, and strikes all eight marked cells around it. It repeats
+    /// this every 1.7 s.
+    /// </summary>
     [Theory]
     [InlineData("#.r...#", "#...@.#", 1, 3)]
     [InlineData("#.r...#", "#....@#", 2, 3)]
@@ -22,7 +25,7 @@ public class RobotTests
         Assert.True(robot.IsWarning);
     }
 
-    /// <summary>One second after the blow, without leaving its cell.</summary>
+    /// <summary>A struck robot stomps one second after the blow, without leaving its cell.</summary>
     [Fact]
     public void Struck_while_it_waits_it_stomps_early()
     {

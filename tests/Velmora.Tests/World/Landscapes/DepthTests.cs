@@ -4,7 +4,7 @@ namespace Velmora.Tests.World.Landscapes;
 
 public class DepthTests
 {
-    /// <summary>The same room, built in each depth.</summary>
+    /// <summary>The same room is built at each depth.</summary>
     [Theory]
     [InlineData("Dungeon", "")]
     [InlineData("Dungeon-1", "_1")]

@@ -10,7 +10,7 @@ namespace Velmora.Tests.World.Landscapes;
 
 public class LandscapeTests
 {
-    /// <summary>Of the background and of missing pictures.</summary>
+    /// <summary>The colour of the background and of missing pictures.</summary>
     const string Glaring = "ff00ffff";
 
     /// <summary>Cells beyond each side of a map that a camera may show.</summary>
@@ -52,11 +52,11 @@ public class LandscapeTests
         for (var x = 0; x < shot.Width; x += 2)
             if (shot[x, y] == Glaring)
                 holes++;
-        // Here and there a speck of darkness is left between crowns.
+        // A few dark pixels between the crowns of trees are allowed.
         return holes > shot.Width * shot.Height / 4 / 5000;
     }
 
-    /// <summary>He leaves as they sit on the other crown, or are on their way there.</summary>
+    /// <summary>The hero leaves while the birds sit on the other crown, or are on their way there.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.5)]
@@ -141,7 +141,7 @@ public class LandscapeTests
         return Offscreen.Draw(width * Frame.ArtPixels, height * Frame.ArtPixels, game.Draw);
     }
 
-    /// <summary>Fill the cell in which they stand.</summary>
+    /// <summary>Fills the cell on which a thing stands.</summary>
     sealed class Feet : Drawable
     {
         public override void Draw(DrawList list) =>
