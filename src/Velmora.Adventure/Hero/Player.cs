@@ -8,7 +8,7 @@ namespace Velmora.Hero;
 /// <summary>
 /// The hero, as the rest of the game knows him: where he is, and what can be done with him. <see cref="StepDecision"/>
 /// decides what happens to a step, <see cref="Hero.Steps"/> carries it out; <see cref="Fight"/>, <see cref="Harm"/>,
-/// <see cref="Life"/>, <see cref="Strength"/> and <see cref="Hero.Looks"/> do the rest.
+/// <see cref="Life"/>, <see cref="Hero.Strength"/> and <see cref="Hero.Looks"/> do the rest.
 /// </summary>
 public sealed class Player : Component
 {
@@ -24,7 +24,6 @@ public sealed class Player : Component
 
     StepDecision decision = null!;
     Life life = null!;
-    Strength strength = null!;
     Boosts boosts = null!;
     Saddle saddle = null!;
     CartRide cartRide = null!;
@@ -119,6 +118,7 @@ public sealed class Player : Component
     public Animator[] animators => Looks.Animators;
 
     internal Steps Steps { get; private set; } = null!;
+    internal Strength Strength { get; private set; } = null!;
     internal Fight Fight { get; private set; } = null!;
     internal Harm Harm { get; private set; } = null!;
     internal Ride Ride { get; } = new();
@@ -142,9 +142,9 @@ public sealed class Player : Component
         Gestures = new Gestures(body);
         Steps = new Steps(this);
         boosts = new Boosts(body);
-        strength = new Strength(this, boosts);
-        Fight = new Fight(this, strength);
-        Harm = new Harm(this, strength, boosts);
+        Strength = new Strength(this, boosts);
+        Fight = new Fight(this, Strength);
+        Harm = new Harm(this, Strength, boosts);
         life = new Life(this, Harm);
         saddle = new Saddle(this);
         cartRide = new CartRide(this);
@@ -452,8 +452,8 @@ public sealed class Player : Component
 
     public int HP
     {
-        get => strength.Hearts;
-        set => strength.Hearts = value;
+        get => Strength.Hearts;
+        set => Strength.Hearts = value;
     }
 
     /// <summary>
@@ -461,20 +461,17 @@ public sealed class Player : Component
     /// </summary>
     public int MaxHP
     {
-        get => strength.MostHearts;
-        set => strength.MostHearts = value;
+        get => Strength.MostHearts;
+        set => Strength.MostHearts = value;
     }
 
     public bool IsHpFull => HP == MaxHP;
 
-    /// <summary>Whether an accessory pulls things on the ground towards the hero.</summary>
-    public bool magnetEnabled => PlayerEquipmentManager.Instance.HaveMagnetEquipped();
-
     /// <summary>Raised when the hero's hearts or chances have changed.</summary>
     public event Action StrengthChanged
     {
-        add => strength.Changed += value;
-        remove => strength.Changed -= value;
+        add => Strength.Changed += value;
+        remove => Strength.Changed -= value;
     }
 
     public void RecoverHP() => HP = MaxHP;
@@ -483,36 +480,6 @@ public sealed class Player : Component
     /// Adapts the hearts after a boost has lent one or taken it back. In that case a full heart may go with it.
     /// </summary>
     public void FollowBoost() => HP = Math.Min(HP, MaxHP);
-
-    /// <summary>Returns a chance in percent, including the hero's levels and accessories.</summary>
-    public int ChanceOf(Attribute attribute) => strength[attribute];
-
-    /// <summary>Returns the percentage that the dungeon adds to a chance for one run.</summary>
-    public int LentChanceOf(Attribute attribute) => strength.Lent(attribute);
-
-    /// <summary>Sets a chance until the hero's attributes are calculated anew.</summary>
-    internal void SetChance(Attribute attribute, int percent) => strength.Learn(attribute, percent);
-
-    /// <summary>Decides whether a beaten enemy drops twice as many coins.</summary>
-    public bool WillHaveLucky()
-    {
-        var isLucky = strength.WillHaveLucky();
-        if (isLucky)
-            Particles.Burst("hero/Lucky", Object, Looks.Crown, Extensions.GetSortingOrder(currentPosIndex.y + 1));
-        return isLucky;
-    }
-
-    /// <summary>
-    /// Calculates the hero's attributes anew, after he has reached a new level or a save has been loaded.
-    /// </summary>
-    public void LoadBaseAttributes() => strength.Learn();
-
-    /// <inheritdoc cref="Strength.SetEnabled"/>
-    public void SetEnableAttributes(bool enabled) => strength.SetEnabled(enabled);
-
-    public void EquipAccessory(PlayerEquipment accessory) => strength.PutOn(accessory);
-
-    public void RemoveAccessory(PlayerEquipment accessory) => strength.TakeOff(accessory);
 
     /// <summary>The boosts that the hero has for a while.</summary>
     public Boosts Boosts => boosts;

@@ -1,6 +1,7 @@
 using Velmora.Bag;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Hero;
 using Velmora.Shops;
 using Velmora.Tests.Shops;
 using Velmora.UI;

@@ -86,7 +86,7 @@ sealed class Maestro : ISubjects
         public double Middle => -62 + Lean;
     }
 
-    const Ramp Coat = Berry;
+    public const Ramp Coat = Berry;
 
     static readonly Look Daily = new(Ember, Straw, Plum, Chestnut, Gold);
     static readonly Look Nightly = new(Violet, Steel, Ink, Ink, Berry);
@@ -177,25 +177,25 @@ sealed class Maestro : ISubjects
             if (side > 0 && look.HasBandage)
                 MaestroWounds.PaintBandage(fig, x, y);
         }
-        PaintCoat(fig, pose.Shoulder, look);
+        MaestroCoat.PaintCoat(fig, pose.Shoulder, look);
         if (hasMane)
             PaintMane(fig, pose, look.Mane, 12, 14, 35, 8.6, light: 0.02);
         MaestroFace.Paint(fig, pose, look);
         if (pose.Wig == Wig.Slipped)
             PaintWig(fig, pose with { Turn = 3, Lean = pose.Lean - 8 }, look);
         if (pose.HasTie)
-            PaintTie(fig, pose.Shoulder - (pose.Arms is Arms.Resting or Arms.Conducting ? 2 : 0), look);
+            MaestroCoat.PaintTie(fig, pose.Shoulder - (pose.Arms is Arms.Resting or Arms.Conducting ? 2 : 0), look);
         PaintPodium(fig, look);
-        PaintArms(fig, pose, look);
+        MaestroArms.Paint(fig, pose, look);
         if (pose.HasTie)
             foreach (var side in new[] { -1, 1 })
-                PaintEpaulette(fig, look, side, side * 30, pose.Shoulder - 6, 8.6, 18);
+                MaestroCoat.PaintEpaulette(fig, look, side, side * 30, pose.Shoulder - 6, 8.6, 18);
         if (pose.Stars is { } phase)
             fig.DizzyStars(0, pose.Middle - 46, 24, phase);
         return fig.Image();
     }
 
-    // ---- mane and coat
+    // ---- mane
 
     /// <summary>Paints a row of hair all around the face; each lock bends down at its tip.</summary>
     static void PaintMane(
@@ -249,93 +249,6 @@ sealed class Maestro : ISubjects
         return fig.Image().At(10, 4);
     }
 
-    static void PaintCoat(Figure fig, double shoulder, Look look)
-    {
-        fig.Part(
-            Union(
-                Tube((-20, shoulder, 12.5), (20, shoulder, 12.5)),
-                Polygon([(-31, shoulder + 2), (31, shoulder + 2), (27, -10), (-27, -10)], 5)
-            ),
-            Coat
-        );
-        fig.Part(Polygon([(-9, shoulder - 12), (9, shoulder - 12), (6, -12), (-6, -12)], 2), Cream, light: 0.14);
-        foreach (var y in new[] { shoulder + 4, shoulder + 11 })
-            PaintButton(fig, -1, Round(y));
-        foreach (var side in new[] { -1, 1 })
-            fig.Part(
-                Polygon(
-                    [
-                        (side * 8, shoulder - 12),
-                        (side * 17, shoulder - 11),
-                        (side * 15, shoulder - 2),
-                        (side * 11, shoulder - 1),
-                        (side * 5.6, -12),
-                        (side * 4.6, -14),
-                    ],
-                    2
-                ),
-                Coat,
-                light: 0.16,
-                contact: 1
-            );
-        foreach (var side in new[] { -1, 1 })
-            PaintEpaulette(fig, look, side, side * 29, shoulder - 5, 9, 20, contact: 1);
-    }
-
-    static void PaintButton(Figure fig, double x, double y) =>
-        fig.Stamp(
-            x,
-            y,
-            ["yY", "Yo"],
-            new()
-            {
-                ['y'] = (Gold, 3),
-                ['Y'] = (Gold, 2),
-                ['o'] = (Gold, 1),
-            }
-        );
-
-    /// <summary>Paints an epaulette with a fringe.</summary>
-    static void PaintEpaulette(
-        Figure fig,
-        Look look,
-        int side,
-        double x,
-        double y,
-        double width,
-        double turn,
-        int contact = 0
-    )
-    {
-        if (!look.HasEpaulette(side))
-        {
-            MaestroWounds.PaintLining(fig, side, x, y, width, turn);
-            return;
-        }
-        fig.Part(Ellipse(x, y, width, width / 2, turn: side * turn), Gold, glossy: true, contact: contact);
-        for (var i = 0; i < 4; i++)
-        {
-            var thread = x - side * 5 + side * i * 3.6;
-            fig.Fill(
-                Tube((thread, y + 4 + i * 0.9, 0.8), (thread + side * 0.4, y + 7.5 + i * 1.1, 0.8)),
-                Gold,
-                i % 2 == 0 ? 1 : 2
-            );
-        }
-    }
-
-    static void PaintTie(Figure fig, double y, Look look)
-    {
-        if (!look.HasTiedTie)
-        {
-            MaestroWounds.PaintLooseTie(fig, y);
-            return;
-        }
-        Shape Wing(int side) => Polygon([(0, y), (side * 9, y - 5), (side * 9.6, y + 5)], 2);
-        fig.Part(Union(Wing(-1), Wing(1)), Sky, contact: 1);
-        fig.Part(Ellipse(0, y, 2.6, 2.8), Sky, light: 0.2);
-    }
-
     // ---- podium
 
     static Picture Podium(Look look)
@@ -377,117 +290,6 @@ sealed class Maestro : ISubjects
         foreach (var x in new[] { -2.4, 0, 2.4 })
             fig.Fill(Tube((x, -14.6, 0.4), (x, -7.4, 0.4)), Gold, 4);
         fig.Part(Tube((-6, -15.6, 1), (6, -15.6, 1)), Gold, seam: Seam.Shade, light: 0.3);
-    }
-
-    // ---- arms
-
-    static void PaintArms(Figure fig, Pose pose, Look look)
-    {
-        var y = pose.Shoulder;
-        int[] sides = [-1, 1];
-        switch (pose.Arms)
-        {
-            case Arms.Resting:
-                foreach (var side in sides)
-                {
-                    PaintSleeve(fig, (side * 32, y, 8.4), (side * 41, y + 7, 8), (side * 39, -26, 6.6));
-                    fig.Glove(side * 38, -19, Hand.Flat, -side);
-                }
-                PaintBaton(fig, 41, -20, 62, 32);
-                fig.Glove(38, -19, Hand.Fist, -1);
-                break;
-            case Arms.Raised or Arms.Snapped:
-                foreach (var side in sides)
-                    PaintSleeve(fig, (side * 32, y, 8.4), (side * 48, y - 6, 7.8), (side * 55, -64, 6.6));
-                PaintBaton(fig, 55, -78, 72, pose.Arms == Arms.Raised ? 34 : 17, hasSpark: pose.Arms == Arms.Raised);
-                fig.Glove(56, -76, Hand.Fist, -1, 1.1);
-                fig.Glove(-56, -77, Hand.Open, 1, 1.1, turn: -8);
-                break;
-            case Arms.Conducting:
-                PaintConductingArms(fig, y, pose.Beat);
-                break;
-            case Arms.InHatches:
-                foreach (var side in sides)
-                {
-                    var x = side * 53;
-                    fig.Part(Ellipse(x, -3, 12, 6), Gold, glossy: true);
-                    fig.Fill(Ellipse(x, -3.4, 9.8, 4.4), Ink, 0);
-                    var arm = Tube((side * 31, y - 2, 9), (side * 47, y + 2, 8.4), (side * 52, -12, 7.4), (x, 0, 7));
-                    fig.Part(Within(arm, Above(-2.6)), Coat);
-                    PaintEpaulette(fig, look, side, side * 29, y - 5, 9, 20, contact: 1);
-                }
-                break;
-            case Arms.ThrownUp:
-                foreach (var side in sides)
-                    PaintSleeve(fig, (side * 32, y, 8.4), (side * 47, y - 4, 7.8), (side * 52, y - 18, 6.6));
-                fig.Glove(-54, y - 30, Hand.Open, 1, 1.1, Berry, -14, 0.1);
-                fig.Glove(54, y - 30, Hand.Open, -1, 1.1, Berry, 14, 0.1);
-                break;
-            case Arms.Limp:
-                foreach (var side in sides)
-                {
-                    PaintSleeve(fig, (side * 30, y + 2, 8.4), (side * 38, -22, 7.4), (side * 40, -12, 6.4));
-                    fig.Glove(side * 41, -4, Hand.Flat, -side);
-                }
-                // the stump of the broken baton
-                fig.Part(Tube((-18, -24, 1), (-6, -27, 0.9)), Cream, flat: 4);
-                fig.Part(Tube((8, -27, 1), (19, -24, 0.9)), Cream, flat: 4);
-                break;
-        }
-    }
-
-    /// <summary>
-    /// Paints the conducting arms. The baton goes out, up, in and down; the other hand asks for more sound.
-    /// </summary>
-    static void PaintConductingArms(Figure fig, double shoulder, int beat)
-    {
-        var (x, y, angle) = beat switch
-        {
-            1 => (52, shoulder - 30, 104),
-            2 => (62, shoulder - 22, 66),
-            3 => (58, shoulder - 8, 96),
-            _ => (57, shoulder - 18, 128),
-        };
-        var (otherX, otherY, turn) = beat switch
-        {
-            1 => (-53, shoulder - 34, -18),
-            2 => (-56, shoulder - 28, -8),
-            3 => (-53, shoulder - 25, -22),
-            _ => (-51, shoulder - 30, -30),
-        };
-        PaintSleeve(fig, (32, shoulder, 8.4), (x - 12, shoulder + 3, 7.8), (x - 5, y + 10, 6.6));
-        PaintSleeve(fig, (-32, shoulder, 8.4), (otherX + 6, shoulder - 4, 7.8), (otherX + 2, otherY + 12, 6.6));
-        PaintBaton(fig, x - 1, y - 2, angle, 36, hasSpark: true);
-        fig.Glove(x, y, Hand.Fist, -1, 1.1);
-        fig.Glove(otherX, otherY, Hand.Open, 1, 1.1, turn: turn);
-    }
-
-    /// <summary>Paints a sleeve from the shoulder to a cuff with a golden button.</summary>
-    static void PaintSleeve(Figure fig, params (double X, double Y, double Radius)[] joints)
-    {
-        fig.Part(Tube(joints), Coat, contact: 2);
-        var ((elbowX, elbowY, _), (x, y, radius)) = (joints[^2], joints[^1]);
-        var length = Hypot(x - elbowX, y - elbowY);
-        var (along, down, half) = ((x - elbowX) / length, (y - elbowY) / length, radius - 2);
-        fig.Part(
-            Tube(
-                (x + along * 2 - down * half, y + down * 2 + along * half, 2.6),
-                (x + along * 2 + down * half, y + down * 2 - along * half, 2.6)
-            ),
-            Cream,
-            light: 0.1
-        );
-        PaintButton(fig, Round(x - along * 3) - 1, Round(y - down * 3) - 1);
-    }
-
-    static void PaintBaton(Figure fig, double x, double y, double angle, double length, bool hasSpark = false)
-    {
-        (double X, double Y) At(double along) => (x + along * Cos(Radians(angle)), y - along * Sin(Radians(angle)));
-        var (grip, start, tip) = (At(5), At(6), At(length));
-        fig.Part(Tube((x, y, 1.6), (grip.X, grip.Y, 1.4)), Wood);
-        fig.Part(Tube((start.X, start.Y, 1), (tip.X, tip.Y, 0.8)), Cream, flat: 4);
-        if (hasSpark)
-            fig.Part(Ellipse(tip.X, tip.Y, 1.9), Gold, flat: 4);
     }
 
     // ---- trophy
