@@ -89,11 +89,14 @@ sealed class Caution(Player hero)
     /// <returns>Whether a trap lies there or a blow is about to fall, so that he stays off it.</returns>
     public bool StaysOff(Vector2Int cell, float seconds)
     {
-        if (TrapAt(cell) is null && !IsBarred(cell) && !IsUnderFire(cell))
+        if (!IsPerilous(cell))
             return false;
         StayOff(cell, seconds);
         return true;
     }
+
+    /// <summary>Tells whether a trap lies on the cell or shoots at it, or a blow is about to fall there.</summary>
+    public bool IsPerilous(Vector2Int cell) => TrapAt(cell) is not null || IsBarred(cell) || IsUnderFire(cell);
 
     /// <summary>
     /// Tells whether the hero would be hurt on the cell: by spikes, or by an enemy's blow that doesn't reach him where

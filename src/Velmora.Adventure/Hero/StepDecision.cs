@@ -30,6 +30,15 @@ sealed class StepDecision(Player hero)
             return;
         }
 
+        if (hero.Steps.Walk.SideOfGap(target, towards) is { } side)
+        {
+            Try(side);
+            hero.direction = towards;
+            if (hero.isMoving)
+                hero.Steps.Wish = towards;
+            return;
+        }
+
         if (Refuses(hero.currentPosIndex, towards, leaves: true) || Refuses(target, towards, leaves: false))
         {
             hero.BumpsInto(towards);

@@ -48,6 +48,7 @@ sealed class Steps
     public Steps(Player hero)
     {
         this.hero = hero;
+        Walk = new HeldWalk(hero);
         (endMove, moveAgain, endCarry) = (EndMove, MoveAgain, EndCarry);
         (updateDepth, goRound) = (hero.UpdatePlayerDepth, GoRound);
     }
@@ -59,6 +60,8 @@ sealed class Steps
     public Direction Wish { private get; set; } = Direction.None;
 
     public bool HasWish => Wish != Direction.None;
+
+    public HeldWalk Walk { get; }
 
     /// <summary>Tells whether a new press can be followed without losing an earlier one.</summary>
     public bool CanHear(Direction press)
@@ -94,6 +97,7 @@ sealed class Steps
     public void Go(Vector2Int target, Vector2 way)
     {
         hero.Ride.End();
+        Walk.End();
         if (!Take(target, way))
             return;
         var distance = Vector2.Distance(hero.PositionTransform, hero.nextMoveTarget);
@@ -300,6 +304,7 @@ sealed class Steps
             MoveAgain(HesitateSeconds);
             return;
         }
+        var isPlain = Places.Grid.ThingAt<GridThing>(hero.currentPosIndex + hero.direction) is null;
         // A wall has no answer that the hero would miss, so he goes around it at once.
         if (Places.Grid.GetAboveFloorId(hero.currentPosIndex + hero.direction) != TileCodes.WALL || !GoesRound())
             hero.TryMove(hero.direction);
@@ -308,6 +313,8 @@ sealed class Steps
         // A key that is only held leaves no wish behind: the next push would come after it has gone up.
         Wish = Direction.None;
         hero.qtyMovesInSequence++;
+        if (isPlain && hero.isMoving)
+            Walk.GoOn(arrival);
     }
 
     bool IsBeforePortal =>

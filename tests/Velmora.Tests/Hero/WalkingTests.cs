@@ -53,6 +53,52 @@ public class WalkingTests
         Assert.False(game.Hero.isMoving);
     }
 
+    /// <summary>
+    /// The third step begins 0.6 s after the first. Nobody has seen that when the key goes up just then, so the step is
+    /// taken back.
+    /// </summary>
+    [Theory]
+    [InlineData(0.29, 1)]
+    [InlineData(0.59, 2)]
+    [InlineData(0.65, 2)]
+    [InlineData(0.7, 3)]
+    public void He_stops_where_the_player_lets_go(double seconds, int cells)
+    {
+        using var game = new TestGame("########\n#@.....#\n########");
+        game.Hold(Key.Right, seconds);
+        game.Wait(1);
+        Assert.Equal(
+            (new(1 + cells, 1), game.Hero.currentPosIndex.Centre),
+            (game.Hero.currentPosIndex, game.Hero.PositionTransform)
+        );
+    }
+
+    /// <summary>
+    /// The hero walks past a gap, which he reaches after 1.1 s. A turn may come up to a cell too early or too late,
+    /// whether the first key is still down or not. Whoever has walked further has to come back himself.
+    /// </summary>
+    [Fact]
+    public void A_turn_finds_the_gap_that_he_would_just_miss()
+    {
+        foreach (var isRolling in new[] { true, false })
+        foreach (var seconds in new[] { 0.7, 0.8, 0.9, 1, 1.1, 1.2, 1.3, 1.4, 1.7 })
+        {
+            using var game = new TestGame("#########\n#@......#\n#####.###\n#####.###\n#########");
+            game.Press(Key.Right);
+            game.Wait(seconds);
+            if (!isRolling)
+                game.Release(Key.Right);
+            game.Step(3);
+            game.Hold(Key.Down, 0.1);
+            game.Release(Key.Right);
+            game.Wait(1);
+            Assert.Equal(
+                (isRolling, seconds, seconds < 1.7 ? 2 : 1),
+                (isRolling, seconds, game.Hero.currentPosIndex.y)
+            );
+        }
+    }
+
     /// <summary>The hero walks from 1,1 to the right, and the next key comes after this many seconds.</summary>
     [Theory]
     [InlineData(0.03, Key.Down, "1,2")]

@@ -367,8 +367,10 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
             return;
         if (order.Way is { } way)
             Turn(way);
-        if (order.Ended)
-            releasedTouch = true;
+        if (!order.Ended)
+            return;
+        releasedTouch = true;
+        GameManager.Instance.player.Steps.Walk.LetGo();
     }
 
     void Turn(Direction way)

@@ -24,7 +24,7 @@ public sealed class SingerTests
         using var game = new TestGame(Hall);
         game.Wake();
         var songs = Listen();
-        game.Hold(Key.Left, 0.31);
+        game.Hold(Key.Left, 0.45);
         game.Wait(2);
         Assert.Equal((7, 0), (game.Hero.currentPosIndex.x, songs.Count));
 
@@ -44,7 +44,7 @@ public sealed class SingerTests
     {
         using var game = new TestGame(Hall);
         game.Wake();
-        game.Hold(Key.Left, 0.65);
+        game.Hold(Key.Left, 0.75);
         var songs = Listen();
         game.Wait(3);
         var first = songs.Count;
