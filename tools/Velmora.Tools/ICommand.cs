@@ -15,4 +15,11 @@ interface ICommand
 
     /// <summary>Runs the command with the words after its name, and returns the program's exit code.</summary>
     int Run(string[] words);
+
+    /// <summary>Reads a count or a seed from the command's words.</summary>
+    /// <exception cref="FormatException">The word isn't a number above 0.</exception>
+    static int Number(string word) =>
+        int.TryParse(word, CultureInfo.InvariantCulture, out var number) && number > 0
+            ? number
+            : throw new FormatException($"\"{word}\" is no number above 0.");
 }

@@ -33,12 +33,12 @@ public sealed class CatalogueFile(string name, IReadOnlyCollection<string> known
         var families = new List<string>();
         foreach (var (index, line) in lines.Index())
             if (line.Trim() != "" && !line.StartsWith("//"))
-                Try(index, () => rows.Add((index, new CatalogueRow(line, known, families))));
+                Report(index, () => rows.Add((index, new CatalogueRow(line, known, families))));
 
         var all = new List<T>();
         var taken = new HashSet<int>();
         foreach (var (index, row) in rows)
-            Try(
+            Report(
                 index,
                 () =>
                 {
@@ -52,7 +52,7 @@ public sealed class CatalogueFile(string name, IReadOnlyCollection<string> known
             );
         return all;
 
-        void Try(int index, Action read)
+        void Report(int index, Action read)
         {
             try
             {

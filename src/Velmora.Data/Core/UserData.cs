@@ -11,9 +11,11 @@ public sealed class UserData : IRow
     /// <summary>The number of items in the server's form.</summary>
     public const int ItemCount = 37;
 
+    /// <summary>The item with the day on which the account was made.</summary>
+    public const int RegisterDate = 21;
+
     /// <summary>Items that only the server decides, so a save doesn't send them.</summary>
     static readonly int[] serversOwn = [0, 1, 20, RegisterDate, League];
-    const int RegisterDate = 21;
     const int League = 32;
 
     /// <summary>Stands for a text that was emptied, because an empty item means that nothing has changed.</summary>

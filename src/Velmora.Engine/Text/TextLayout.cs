@@ -161,27 +161,27 @@ sealed partial class TextLayout
     static TextLayout Make(TextKey key, Language language, FontFinder fonts)
     {
         var style = key.Style;
-        var layout = Try(key.MaxWidth);
+        var layout = LayWithin(key.MaxWidth);
         while (!Fits(layout) && style.Smaller is { } smaller)
         {
             style = smaller;
-            layout = Try(key.MaxWidth);
+            layout = LayWithin(key.MaxWidth);
         }
         if (!Fits(layout) && key.MaxLines == 1)
         {
-            layout = Try(0);
+            layout = LayWithin(0);
             layout.Squeeze = key.MaxWidth / layout.Size.X;
         }
         for (var percent = 90; !Fits(layout) && percent >= LeastPercent; percent -= 10)
         {
-            layout = Try(key.MaxWidth * 100 / percent);
+            layout = LayWithin(key.MaxWidth * 100 / percent);
             layout.Squeeze = percent / 100f;
         }
         return layout;
 
         // The widths of the system's fonts are rounded up word by word, so their lines may get too long and have to
         // break a little earlier.
-        TextLayout Try(float maxWidth)
+        TextLayout LayWithin(float maxWidth)
         {
             var (room, layout) = (maxWidth, Lay(maxWidth));
             for (var tries = 0; maxWidth > 0 && layout.Size.X > maxWidth + 1 && tries < MostTries; tries++)

@@ -8,7 +8,7 @@ static class PrivateFile
     public static bool TryRead(Outside outside, string name, out string[] lines)
     {
         string[] read = [];
-        var isReadable = Try(
+        var isReadable = Succeeds(
             outside,
             name,
             () =>
@@ -23,7 +23,7 @@ static class PrivateFile
 
     /// <returns>False if the file can't be written, such as in a game that stores nothing.</returns>
     public static bool TryWrite(Outside outside, string name, params IEnumerable<string> lines) =>
-        PathOf(outside, name) is { } path && Try(outside, name, () => Write(path, lines));
+        PathOf(outside, name) is { } path && Succeeds(outside, name, () => Write(path, lines));
 
     static string? PathOf(Outside outside, string name) =>
         outside.Preferences.File is { } save ? Path.Combine(Path.GetDirectoryName(save)!, name) : null;
@@ -42,7 +42,7 @@ static class PrivateFile
         File.Move(unfinished, path, overwrite: true);
     }
 
-    static bool Try(Outside outside, string name, Action action)
+    static bool Succeeds(Outside outside, string name, Action action)
     {
         try
         {

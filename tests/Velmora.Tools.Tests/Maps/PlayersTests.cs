@@ -78,7 +78,7 @@ public class PlayersTests
             """
         );
         var witness = new Witness();
-        new Try(map, [], seed: 1) { Witness = witness }.Carefully();
+        new Attempt(map, [], seed: 1) { Witness = witness }.Carefully();
 
         var found = WarningRules.Check(map, new(map), witness).Select(fault => $"{fault}");
 
@@ -96,13 +96,13 @@ public class PlayersTests
             .Concat(tries)
             .AsParallel()
             .AsOrdered()
-            .Select(one => new Try(one.Map, [], one.Seed).AsLearner());
+            .Select(one => new Attempt(one.Map, [], one.Seed).AsLearner());
 
         var outcomes = twice.ToList();
         Assert.All(tries.Index(), one => Assert.Equal(outcomes[one.Index], outcomes[one.Index + tries.Count]));
     }
 
-    static Try Play(string enemy, int seed) =>
+    static Attempt Play(string enemy, int seed) =>
         new(
             MapFile.Parse(
                 "test",

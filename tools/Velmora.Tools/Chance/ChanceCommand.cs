@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using Velmora.UI;
 
@@ -17,32 +18,31 @@ sealed class ChanceCommand : ICommand
     public int Run(string[] words)
     {
         if (words is ["--seed", var one, .. var others])
-            return Tell(Number(one), others);
+            return Tell(ICommand.Number(one), others);
         // Unless the number of games is given, each call plays new seeds.
         var (games, before) = (Many, Random.Shared.Next(1, int.MaxValue / Many) * Many);
         if (words is [var number, ..] && !number.StartsWith('-'))
-            (games, before, words) = (Number(number), 0, words[1..]);
+            (games, before, words) = (ICommand.Number(number), 0, words[1..]);
         ChanceGame.Prove(words);
-        var (failed, seen) = (0, new HashSet<string>());
         var watch = Stopwatch.StartNew();
-        var ends = ManyGames.Play(
+        var seen = new ConcurrentBag<IEnumerable<string>>();
+        var failed = ManyGames.CountFailures(
+            "seed",
             before,
             games,
             seed =>
             {
                 var game = new ChanceGame(seed, words);
-                return (seed, game.Play(), game.Seen);
+                var fault = game.Play();
+                seen.Add(game.Seen);
+                return fault;
             }
         );
-        foreach (var (seed, fault, known) in ends)
-        {
-            seen.UnionWith(known);
-            if (fault == "")
-                continue;
-            failed++;
-            Console.WriteLine($"seed {seed, -6} {fault}");
-        }
-        var missed = ScreenManager.All.Select(screen => screen.Name).Except(seen).Order().ToList();
+        var missed = ScreenManager
+            .All.Select(screen => screen.Name)
+            .Except(seen.SelectMany(screens => screens))
+            .Order()
+            .ToList();
         if (missed.Count > 0)
             Console.WriteLine($"Nobody came to {string.Join(", ", missed)}.");
         Console.WriteLine($"{games - failed} of {games} games went well, in {watch.Elapsed.TotalSeconds:0} s.");
@@ -55,9 +55,4 @@ sealed class ChanceCommand : ICommand
         Console.WriteLine(fault == "" ? "It went well." : fault);
         return fault == "" ? 0 : 1;
     }
-
-    internal static int Number(string word) =>
-        int.TryParse(word, CultureInfo.InvariantCulture, out var number)
-            ? number
-            : throw new FormatException($"\"{word}\" is no number.");
 }

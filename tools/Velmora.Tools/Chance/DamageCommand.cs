@@ -25,22 +25,17 @@ sealed class DamageCommand : ICommand
 
     public int Run(string[] words)
     {
-        var count = words is [var number, ..] ? int.Parse(number, CultureInfo.InvariantCulture) : 20_000;
+        var count = words is [var number, ..] ? ICommand.Number(number) : 20_000;
         var folder = Directory.CreateTempSubdirectory("velmora-damage-");
         try
         {
             var (file, journal, values) = Play(Path.Combine(folder.FullName, "whole.db"));
-            var failed = 0;
-            var faults = ManyGames.Play(
-                0,
+            var failed = ManyGames.CountFailures(
+                "save",
+                before: 0,
                 count,
                 seed => Start(seed, Path.Combine(folder.FullName, $"{seed}.db"), file, journal, values)
             );
-            foreach (var fault in faults.Where(static fault => fault != ""))
-            {
-                failed++;
-                Console.WriteLine(fault);
-            }
             Console.WriteLine($"{count - failed} of {count} damaged saves were played on.");
             return failed > 0 ? 1 : 0;
         }
@@ -82,7 +77,7 @@ sealed class DamageCommand : ICommand
         var (damaged, what) = Damage(inJournal ? journal : file, chance);
         File.WriteAllBytes(path, inJournal ? file : damaged);
         File.WriteAllBytes(DatabaseFile.JournalOf(path), inJournal ? damaged : journal);
-        what = $"save {seed, -6} {(inJournal ? "journal" : "file")}, {what}: ";
+        what = $"{(inJournal ? "journal" : "file")}, {what}: ";
         try
         {
             using var stored = Preferences.Open(path);

@@ -1,15 +1,8 @@
-using Microsoft.Data.Sqlite;
 using Velmora.Core;
 using Velmora.Engine;
-using Velmora.Minigames;
 using Velmora.Online;
 using Velmora.Presents;
-using Velmora.Races;
-using Velmora.Tools.Maps.Players;
-using Velmora.TownLife;
-using Velmora.UI;
 using Velmora.Workshop;
-using Velmora.World;
 
 namespace Velmora.Tools.Chance;
 
@@ -18,14 +11,6 @@ namespace Velmora.Tools.Chance;
 /// </summary>
 sealed class Deeds(TwoComputers player, GameRandom chance)
 {
-    static readonly (Key Key, Direction Way)[] keys =
-    [
-        (Key.Left, Direction.Left),
-        (Key.Right, Direction.Right),
-        (Key.Up, Direction.Up),
-        (Key.Down, Direction.Down),
-    ];
-
     static readonly Dictionary<string, int> codes = new()
     {
         ["BISCUIT"] = 100,
@@ -37,18 +22,11 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
     readonly HashSet<string> redeemed = [];
     readonly List<string> published = [];
     readonly HashSet<(int Stage, string Act)> acts = [];
-    readonly Dictionary<RaceWeek, List<int>> times = [];
-    readonly List<(DateTime Moment, int Number, int Least, int Most)> duels = [];
 
-    /// <summary>Duels that the server lost before the player answered them.</summary>
-    readonly HashSet<int> lost = [];
-    readonly Dictionary<RaceWeek, int> prizes = [];
-    bool isAtHare;
+    public DuelDeeds Duels { get; } = new(player, chance);
+    public RaceDeeds Races { get; } = new(player, chance);
 
     static SaveManager Save => SaveManager.Instance;
-    static LocationManager Places => LocationManager.Instance;
-    static ScreenManager Screens => ScreenManager.Instance;
-    static Minigame1? Arena => Places.currentLocation as Minigame1;
 
     /// <summary>
     /// Coins that the player has found. They are counted in a value of his save that nothing else changes here.
@@ -56,10 +34,6 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
     public int Found => Save.QtyDungeonRoomsCleared;
 
     static int Coins => Save.Wallet.Coins.Amount + Save.Wallet.Coins.Owed;
-
-    /// <summary>Whether the player looks at this screen on purpose, so that it must stay open.</summary>
-    public bool IsBusyWith(ScreenBaseModel screen) =>
-        isAtHare && screen is ScreenEnterTimeAttack or ScreenRankingTimeAttack;
 
     public void Do()
     {
@@ -87,10 +61,10 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
                 player.SignIn();
                 break;
             case < 91:
-                Fight();
+                Duels.Fight();
                 break;
             case < 95:
-                MeetHare();
+                Races.MeetHare();
                 break;
             case < 97:
                 Rename();
@@ -166,218 +140,66 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
             Save.HouseInventory = "";
     }
 
-    // ---- A duel
-
-    /// <summary>Deletes unanswered duels from the server, as if they had expired or got lost.</summary>
-    public void LoseDuels(string database)
-    {
-        using var file = new SqliteConnection($"Data Source={database}");
-        file.Open();
-        using var delete = file.CreateCommand();
-        delete.CommandText = $"DELETE FROM duels WHERE result = 0 AND owner <= {Rival.All[^1].Number} RETURNING number";
-        using var gone = delete.ExecuteReader();
-        while (gone.Read())
-            lost.Add(gone.GetInt32(0));
-    }
-
-    void Fight()
-    {
-        if (Places.currentLocation is not Town || Save.MinigameTickets == 0)
-            return;
-        // The duel may have been answered on the player's other computer already, without the server knowing.
-        if (
-            chance.Percent(40)
-            && MinigamesManager.Instance.matchesMinigame1.Find(duel => duel.IsPendingMatch) is { } waiting
-        )
-        {
-            player.Tell($"answers duel {waiting.matchId}");
-            Matchmaker.Instance.Answer(waiting);
-        }
-        else
-        {
-            player.Tell("duels");
-            Matchmaker.Instance.FindRandomMatch();
-        }
-        for (var seconds = 0; Arena is null && seconds < 10; seconds++)
-            player.Wait(1);
-        if (Arena is null)
-            return;
-        player.WaitUntil(static () => Arena is { updateTime: true });
-        var cell = Places.currentLocation!.map.Start!.Value;
-        while (Arena is { updateTime: true })
-        {
-            foreach (var (key, way) in keys)
-                player.Game.Input.PostKey(key, player.Game.Time.Steps % 4 < 2 && IsTarget(cell + way));
-            player.Step();
-        }
-        player.Game.Input.PostRelease();
-        var duel = Matchmaker.Instance.currentLoadedMatchMinigame1!;
-        var coins = MinigamesManager.RewardOf(duel.IsWon);
-        // An opponent whom the player has challenged answers later, or never.
-        duels.Add(
-            duel.IsOpen
-                ? (player.Now, 0, 0, MinigamesManager.rewardWinMinigame1)
-                : (duel.dateCreated, duel.matchId, coins, coins)
-        );
-        player.WaitUntil(static () => Places is { currentLocation: Store, IsOnTheWay: false });
-        Places.MoveToTown();
-        player.WaitUntil(static () => Places is { currentLocation: Town, IsOnTheWay: false });
-    }
-
-    static bool IsTarget(Vector2Int cell) =>
-        Places.Grid.ThingAt<ObjectMG1>(cell) is { isShowing: true, isPositive: true };
-
-    // ---- A race
-
-    void MeetHare()
-    {
-        if (Places.currentLocation is not Town || Screens.OpenScreens.Count > 1)
-            return;
-        player.Tell("goes to the hare");
-        isAtHare = true;
-        ServerTime.Instance.GetServerTimeAndCallMethod(TimeAttackManager.Instance.GetTimeAttackInfo);
-        player.Wait(chance.Between(2, 20));
-        if (Screens.IsScreenOpen<ScreenEnterTimeAttack>())
-        {
-            TakePrize();
-            Run();
-        }
-        isAtHare = false;
-    }
-
-    void TakePrize()
-    {
-        var race = TimeAttackManager.Instance;
-        if (race.timeAttackResult is null)
-            return;
-        if (race.Prize is { } prize)
-            prizes[times.Keys.Where(week => week != race.Week).MaxBy(static week => week.Start)] = prize.qtyCoins;
-        for (var presses = 0; race.timeAttackResult is not null && presses < 5; presses++)
-        {
-            player.Tell("takes his prize");
-            ScreenEnterTimeAttack.Instance.Confirm();
-            player.Wait(chance.Between(1, 9));
-        }
-    }
-
-    void Run()
-    {
-        if (Screens.IsScreenOpen<ScreenEnterTimeAttack>())
-            ScreenEnterTimeAttack.Instance.ButtonPlayTimeAttack();
-        player.Wait(5);
-        if (Places is not { currentLocation: TimeAttackStage, IsOnTheWay: false })
-            return;
-        RunOnce();
-        // The player may race again before the server has received his first time.
-        if (chance.Percent(40))
-        {
-            player.WaitUntil(static () => Screens.IsScreenOpen<ScreenRankingTimeAttack>() && !Screens.Animating);
-            Screens.PressConfirm();
-            player.WaitUntil(static () =>
-                TimeAttackManager.Instance.currentTime == TimeSpan.Zero && !Places.IsOnTheWay
-            );
-            player.Wait(2);
-            RunOnce();
-        }
-        isAtHare = false;
-        player.WaitUntil(static () => Places is { currentLocation: Town, IsOnTheWay: false });
-    }
-
-    void RunOnce()
-    {
-        player.Tell("races");
-        var race = TimeAttackManager.Instance;
-        var (milliseconds, run) = RaceCourse
-            .Of(race.currentTimeAttack)
-            .Fresh(hands: chance.Between(1, RivalRuns.Count));
-        Key? held = null;
-        foreach (var order in run.Play())
-        {
-            Hold(order.IsHeld ? KeyOf(order.Way) ?? held : null);
-            player.Step();
-        }
-        Hold(null);
-        player.Step();
-        player.Tell($"has run {milliseconds} ms");
-        if (!times.TryGetValue(race.Week, out var ran))
-            times[race.Week] = ran = [];
-        ran.Add(milliseconds);
-
-        void Hold(Key? key)
-        {
-            if (key == held)
-                return;
-            if (key is { } down)
-                player.Game.Input.PostKey(down, isDown: true);
-            if (held is { } up)
-                player.Game.Input.PostKey(up, isDown: false);
-            held = key;
-        }
-    }
-
-    static Key? KeyOf(Direction? way) => way is null or Direction.None ? null : Enum.Parse<Key>(way.Value.ToString());
-
     // ---- Checks
 
     /// <summary>What the server has got wrong or missed; empty if all is well.</summary>
-    public string Objection()
+    public string Objection() =>
+        Objections(AccountManager.Instance.UserId).FirstOrDefault(static fault => fault is not null) ?? "";
+
+    IEnumerable<string?> Objections(int me)
     {
-        var me = AccountManager.Instance.UserId;
-        var known = Ask(new SaveUserData { userId = me, userData = UserData.NoChanges }, state: "0");
+        yield return ObjectionToSave(me);
+        yield return ObjectionToStages(me);
+        yield return Duels.Objection(me);
+        yield return ObjectionToVisits();
+        yield return Races.Objection(me);
+        yield return ObjectionToCoins();
+    }
+
+    string? ObjectionToSave(int me)
+    {
+        var known = player.Ask(new SaveUserData { userId = me, userData = UserData.NoChanges }, state: "0");
         if (known.Status != 412)
             return $"The server doesn't know him: {known.Status}.";
         var (here, there) = (Save.GetLocalSaveUserData().Items(), known.Text[2..].Split('@'));
-        var differs = Enumerable.Range(0, UserData.ItemCount).Where(item => item != 21 && here[item] != there[item]);
-        if (differs.Any())
-            return $"His save differs from the server's: {string.Join(", ", differs.Select(item => $"{item}: {here[item]} / {there[item]}"))}.";
-
-        var mine = Ask(new GetUserStages { userId = me }).Answer.Select(static stage => stage.stringStage).ToList();
-        if (!mine.Order().SequenceEqual(published.Order()))
-            return $"He has published {published.Count} stages, and the server has {mine.Count} of his.";
-        var fought = Ask(new GetMatchesMinigame1 { userId = me, paid = "" }).Answer.matches;
-        // A duel that the player has answered on both computers counts once.
-        var duels = (
-            from duel in this.duels
-            where !lost.Contains(duel.Number)
-            group duel by (duel.Number, duel.Number == 0 ? duel.Moment : default) into same
-            select (
-                Moment: same.Min(duel => duel.Moment),
-                Least: same.Min(duel => duel.Least),
-                Most: same.Max(duel => duel.Most)
-            )
+        var differences = (
+            from item in Enumerable.Range(0, UserData.ItemCount)
+            where item != UserData.RegisterDate && here[item] != there[item]
+            select $"{item}: {here[item]} / {there[item]}"
         ).ToList();
-        // The server forgets duels after three days.
-        var latest = duels.Count(duel => duel.Moment > player.Now.AddDays(-3).AddHours(1));
-        if (fought.Count(static duel => duel.result != 0) is var decided && decided < latest || decided > duels.Count)
-            return $"He has fought {latest} duels, and the server knows {decided}.";
-        if (fought.Exists(static duel => duel.rewardPending == 1))
-            return "A duel's coins haven't come.";
-        foreach (var (stage, act) in acts)
-            if (
-                Ask(new GetStageById { stageId = stage }).Answer.Single() is var seen
-                && (act == "played" ? seen.qtyPlays : seen.qtyLikes) is var count and not 1
-            )
-                return $"He has {act} a stage, and that counts {count} times.";
-
-        if (times.TryGetValue(TimeAttackManager.Instance.Week, out var ran))
-        {
-            var group = Ask(new GetTimeAttackScores { userId = me }).Answer.rows;
-            var time = group.Find(racer => racer.number == me)?.milliseconds;
-            // If the server has refused one of the runs, it may have the time of another run, or none.
-            if (player.HasLostRace ? time is { } other && !ran.Contains(other) : time != ran.Min())
-                return $"He has run {string.Join(", ", ran)} ms, and the server says {time}.";
-        }
-
-        var others = redeemed.Sum(static code => codes[code]) + prizes.Values.Sum();
-        var (least, most) = (
-            others + duels.Sum(static duel => duel.Least),
-            others + duels.Sum(static duel => duel.Most)
-        );
-        var paid = Coins - Found;
-        return paid > most || paid < least && player.GivenUp == 0
-            ? $"He has earned {least} coins, and got {paid}."
-            : "";
+        return differences.Count == 0 ? null : $"His save differs from the server's: {string.Join(", ", differences)}.";
     }
 
-    Sent<T> Ask<T>(Request<T> request, string state = "") => player.Ask(request, state);
+    string? ObjectionToStages(int me)
+    {
+        var known = player
+            .Ask(new GetUserStages { userId = me })
+            .Answer.Select(static stage => stage.stringStage)
+            .ToList();
+        return known.Order().SequenceEqual(published.Order())
+            ? null
+            : $"He has published {published.Count} stages, and the server has {known.Count} of his.";
+    }
+
+    string? ObjectionToVisits()
+    {
+        foreach (var (number, act) in acts)
+        {
+            var stage = player.Ask(new GetStageById { stageId = number }).Answer.Single();
+            var count = act == "played" ? stage.qtyPlays : stage.qtyLikes;
+            if (count != 1)
+                return $"He has {act} a stage, and that counts {count} times.";
+        }
+        return null;
+    }
+
+    string? ObjectionToCoins()
+    {
+        var (least, most) = Duels.Coins();
+        var others = redeemed.Sum(static code => codes[code]) + Races.Coins;
+        var paid = Coins - Found;
+        return paid > others + most || paid < others + least && player.GivenUp == 0
+            ? $"He has earned {others + least} coins, and got {paid}."
+            : null;
+    }
 }

@@ -18,17 +18,10 @@ sealed class LineCommand : ICommand
     public int Run(string[] words)
     {
         if (words is ["--seed", var one])
-            return Tell(ChanceCommand.Number(one));
-        var games = words is [var number] ? ChanceCommand.Number(number) : Many;
+            return Tell(ICommand.Number(one));
+        var games = words is [var number] ? ICommand.Number(number) : Many;
         var watch = Stopwatch.StartNew();
-        var failed = 0;
-        foreach (var (seed, fault) in ManyGames.Play(0, games, static seed => (seed, Play(seed))))
-        {
-            if (fault == "")
-                continue;
-            failed++;
-            Console.WriteLine($"seed {seed, -6} {fault}");
-        }
+        var failed = ManyGames.CountFailures("seed", before: 0, games, static seed => Play(seed));
         Console.WriteLine(
             $"{games - failed} of {games} games agree with the server, in {watch.Elapsed.TotalSeconds:0} s."
         );

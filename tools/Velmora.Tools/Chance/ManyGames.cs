@@ -7,6 +7,24 @@ static class ManyGames
 {
     const int ToldEvery = 100;
 
+    /// <summary>Plays games, and prints the number and the fault of each that fails.</summary>
+    /// <param name="what">The word for one game in that line, such as "seed".</param>
+    /// <param name="before">The number before the first seed.</param>
+    /// <param name="play">Plays the game of a seed, and returns what went wrong; empty if nothing did.</param>
+    /// <returns>The number of games that failed.</returns>
+    public static int CountFailures(string what, int before, int games, Func<int, string> play)
+    {
+        var failed = 0;
+        foreach (var (seed, fault) in Play(before, games, seed => (seed, play(seed))))
+        {
+            if (fault == "")
+                continue;
+            failed++;
+            Console.WriteLine($"{what} {seed, -6} {fault}");
+        }
+        return failed;
+    }
+
     /// <param name="before">The number before the first seed.</param>
     public static IEnumerable<T> Play<T>(int before, int games, Func<int, T> play)
     {

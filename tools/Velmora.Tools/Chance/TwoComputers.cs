@@ -150,7 +150,7 @@ sealed class TwoComputers : IDisposable
         if (isCareful || chance.Percent(50))
             (line.IsOfOldGame, line.IsOfAnotherBuild) = (false, false);
         if (chance.Percent(20))
-            deeds.LoseDuels(Path.Combine(folder, "server.db"));
+            deeds.Duels.Lose(Path.Combine(folder, "server.db"));
         GoTo(next);
         if (GivenUp == givenUp && !isCareful && found.TryGetValue(computer, out var before) && deeds.Found != before)
             return $"On \"{computer}\" he had found {before}, and finds {deeds.Found}. Nobody has asked him.";
@@ -349,7 +349,7 @@ sealed class TwoComputers : IDisposable
             return;
         if (screen is not (ScreenPopup or ScreenSaveOverrideChecker))
         {
-            if (screen is ScreenCharacterSelect || deeds.IsBusyWith(screen))
+            if (screen is ScreenCharacterSelect || deeds.Races.IsBusyWith(screen))
                 return;
             screen.Back();
             screen.Back();

@@ -9,6 +9,9 @@ namespace Velmora.Tools.Content;
 /// </param>
 readonly record struct Instruction(int Offset, OpCode Code, int Operand, int[] Targets)
 {
+    /// <summary>Bytes of each distance to a switch's target.</summary>
+    const int DistanceSize = 4;
+
     static readonly Dictionary<int, OpCode> codes = typeof(OpCodes)
         .GetFields(BindingFlags.Public | BindingFlags.Static)
         .Select(field => (OpCode)field.GetValue(null)!)
@@ -22,35 +25,33 @@ readonly record struct Instruction(int Offset, OpCode Code, int Operand, int[] T
             var offset = at;
             var code = codes[bytes[at] == 0xfe ? 0xfe00 | bytes[at + 1] : bytes[at]];
             at += code.Size;
-            var length = code.OperandType switch
+            var (length, operand) = code.OperandType switch
             {
-                OperandType.InlineNone => 0,
-                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
-                OperandType.InlineVar => 2,
-                OperandType.InlineI8 or OperandType.InlineR => 8,
-                OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(bytes, at),
-                _ => 4,
+                OperandType.InlineNone => (0, 0),
+                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI => (1, (sbyte)bytes[at]),
+                OperandType.ShortInlineVar => (1, bytes[at]),
+                OperandType.InlineVar => (2, BitConverter.ToUInt16(bytes, at)),
+                OperandType.InlineI8 or OperandType.InlineR => (8, 0),
+                _ => (4, BitConverter.ToInt32(bytes, at)),
             };
-            var operand = length switch
-            {
-                0 or 8 => 0,
-                1 when code.OperandType == OperandType.ShortInlineVar => bytes[at],
-                1 => (sbyte)bytes[at],
-                2 => BitConverter.ToUInt16(bytes, at),
-                _ => BitConverter.ToInt32(bytes, at),
-            };
-            var (start, next) = (at + 4, at + length);
-            at = next;
+            at += length;
             int[] targets = code.OperandType switch
             {
-                OperandType.InlineBrTarget or OperandType.ShortInlineBrTarget => [next + operand],
-                OperandType.InlineSwitch =>
-                [
-                    .. Enumerable.Range(0, operand).Select(i => next + BitConverter.ToInt32(bytes, start + 4 * i)),
-                ],
+                OperandType.InlineBrTarget or OperandType.ShortInlineBrTarget => [at + operand],
+                OperandType.InlineSwitch => TargetsOfSwitch(bytes, at, operand),
                 _ => [],
             };
+            if (code.OperandType == OperandType.InlineSwitch)
+                at += DistanceSize * operand;
             yield return new Instruction(offset, code, operand, targets);
         }
     }
+
+    /// <summary>Reads a switch's targets. Their distances are measured from the end of the whole list.</summary>
+    static int[] TargetsOfSwitch(byte[] bytes, int start, int count) =>
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(i => start + DistanceSize * count + BitConverter.ToInt32(bytes, start + DistanceSize * i)),
+        ];
 }

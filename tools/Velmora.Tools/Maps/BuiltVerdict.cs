@@ -10,7 +10,7 @@ namespace Velmora.Tools.Maps;
 /// </summary>
 static class BuiltVerdict
 {
-    const int LearnersTries = 100;
+    const int LearnersAttempts = 100;
 
     /// <summary>The shortest time that a win may take: a stage that is over sooner is no game.</summary>
     const int ShortestSeconds = 2;
@@ -42,9 +42,9 @@ static class BuiltVerdict
             faults.Add(new(map, $"it is won in {shortest:0.0} s; that is over before one has looked around."));
 
         var wins = Verdict
-            .PlayOften(LearnersTries, seed => new Try(map, pushes, seed) { Witness = witness }.AsLearner())
+            .PlayOften(LearnersAttempts, seed => new Attempt(map, pushes, seed) { Witness = witness }.AsLearner())
             .Count(outcome => outcome.Won);
-        lines.Add($"a learner wins {wins} of {LearnersTries}");
+        lines.Add($"a learner wins {wins} of {LearnersAttempts}");
         var measured = Array.FindIndex(levels, level => wins >= level.LeastWins && pushes.Count <= level.MostPushes);
         if (measured < 0)
             faults.Add(

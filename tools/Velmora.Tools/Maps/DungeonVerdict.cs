@@ -9,8 +9,8 @@ namespace Velmora.Tools.Maps;
 /// <summary>Plays a dungeon room at each depth at which it can appear. Its enemies are faster the deeper it lies.</summary>
 static class DungeonVerdict
 {
-    const int CarefulTries = 4;
-    const int LearnersTries = 40;
+    const int CarefulAttempts = 4;
+    const int LearnersAttempts = 40;
 
     /// <summary>More hearts than a learner loses, so that every hit is counted.</summary>
     const int ManyHearts = 5;
@@ -35,20 +35,20 @@ static class DungeonVerdict
         }
         foreach (var depth in Descent.DepthsOf(map.Head.Text("pool")).TakeLast(isQuick ? 1 : int.MaxValue))
         {
-            Try Play(int seed) =>
+            Attempt Play(int seed) =>
                 new(map, pushes, seed)
                 {
                     Witness = witness,
                     Prepare = _ => SaveManager.Instance.DungeonDifficulty = depth,
                 };
-            var careful = Verdict.PlayOften(CarefulTries, seed => Play(seed).Carefully());
+            var careful = Verdict.PlayOften(CarefulAttempts, seed => Play(seed).Carefully());
             if (careful.Where(outcome => !outcome.Won).ToList() is { Count: > 0 } lost)
             {
-                var fault = Verdict.Explain(map, lost, CarefulTries);
+                var fault = Verdict.Explain(map, lost, CarefulAttempts);
                 faults.Add(fault with { Rule = $"at depth {depth + 1} {fault.Rule}" });
                 continue;
             }
-            var learner = Verdict.PlayOften(LearnersTries, seed => Play(seed).AsLearner(ManyHearts));
+            var learner = Verdict.PlayOften(LearnersAttempts, seed => Play(seed).AsLearner(ManyHearts));
             lines.Add(
                 string.Create(
                     CultureInfo.InvariantCulture,

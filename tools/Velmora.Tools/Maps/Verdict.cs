@@ -7,8 +7,8 @@ namespace Velmora.Tools.Maps;
 /// <summary>Checks a map against every rule and, if it keeps them, plays it with simulated players.</summary>
 sealed class Verdict
 {
-    const int CarefulTries = 8;
-    const int LearnersTries = 100;
+    const int CarefulAttempts = 8;
+    const int LearnersAttempts = 100;
     const int ShortestRace = 8;
     const int LongestRace = 15;
 
@@ -68,10 +68,10 @@ sealed class Verdict
     /// </summary>
     string Fight()
     {
-        var careful = PlayOften(CarefulTries, seed => new Try(map, [], seed) { Witness = witness }.Carefully());
+        var careful = PlayOften(CarefulAttempts, seed => new Attempt(map, [], seed) { Witness = witness }.Carefully());
         if (!map.IsHard && careful.Where(outcome => !outcome.Won).ToList() is { Count: > 0 } lost)
-            faults.Add(Explain(map, lost, CarefulTries));
-        var learner = PlayOften(LearnersTries, seed => new Try(map, [], seed) { Witness = witness }.AsLearner());
+            faults.Add(Explain(map, lost, CarefulAttempts));
+        var learner = PlayOften(LearnersAttempts, seed => new Attempt(map, [], seed) { Witness = witness }.AsLearner());
         return $"careful {Wins(careful)}; learner {Wins(learner)}";
 
         static string Wins(Outcome[] tries) =>
@@ -99,16 +99,16 @@ sealed class Verdict
         if (careful.Any(outcome => outcome.SawDanger))
         {
             var learner = PlayOften(
-                LearnersTries,
-                seed => new Try(map, pushes, seed) { Witness = witness }.AsLearner()
+                LearnersAttempts,
+                seed => new Attempt(map, pushes, seed) { Witness = witness }.AsLearner()
             );
             var survived = learner.Count(outcome => outcome.Won);
-            lines.Add($"a learner survives {survived} of {LearnersTries}");
+            lines.Add($"a learner survives {survived} of {LearnersAttempts}");
             if (pushes.Count == 0)
-                Survivors = 100 * survived / LearnersTries;
+                Survivors = 100 * survived / LearnersAttempts;
             if (survived < LeastSurvivors)
                 faults.Add(
-                    new(map, $"a learner survives {survived} of {LearnersTries} tries; {LeastSurvivors} are fair.")
+                    new(map, $"a learner survives {survived} of {LearnersAttempts} tries; {LeastSurvivors} are fair.")
                 );
         }
         return string.Join("; ", lines);
@@ -122,11 +122,11 @@ sealed class Verdict
         var pushes = map.Things.Any(thing => thing.Code is "SP1" or "SP2") ? Puzzle(map, faults)?.Pushes : [];
         if (pushes is null)
             return "";
-        var careful = Seconds(CarefulTries, Racer.Careful);
-        var learner = Seconds(LearnersTries, Racer.Learner);
+        var careful = Seconds(CarefulAttempts, Racer.Careful);
+        var learner = Seconds(LearnersAttempts, Racer.Learner);
         if (careful.Concat(learner).Count(double.IsNaN) is var lost and > 0)
         {
-            faults.Add(new(map, $"{lost} of {CarefulTries + LearnersTries} runs never end."));
+            faults.Add(new(map, $"{lost} of {CarefulAttempts + LearnersAttempts} runs never end."));
             return "";
         }
         var (quick, slow) = (careful.Average(), learner.Average());
@@ -158,10 +158,13 @@ sealed class Verdict
         List<Fault> faults
     )
     {
-        var outcomes = PlayOften(CarefulTries, seed => new Try(map, pushes, seed) { Witness = witness }.Carefully());
+        var outcomes = PlayOften(
+            CarefulAttempts,
+            seed => new Attempt(map, pushes, seed) { Witness = witness }.Carefully()
+        );
         if (outcomes.Where(outcome => !outcome.Won).ToList() is not { Count: > 0 } lost)
             return outcomes;
-        faults.Add(Explain(map, lost, CarefulTries));
+        faults.Add(Explain(map, lost, CarefulAttempts));
         return null;
     }
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Velmora.Core;
-using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Sprites;
 using Velmora.Engine.Time;
@@ -20,15 +19,6 @@ namespace Velmora.Tools.Maps;
 /// </summary>
 sealed class WarningRules : IDisposable
 {
-    /// <summary>The least share of each picture that must be visible.</summary>
-    const float Least = 2 / 3f;
-
-    /// <summary>Art pixels between two tested points of a picture.</summary>
-    const int Grain = 2;
-
-    /// <summary>Cells within which an enemy must be in view. An attack from further away is seen on its way.</summary>
-    const int Near = 5;
-
     static readonly (string Name, int Width, int Height)[] windows = [("wide", 1280, 720), ("tall", 720, 1280)];
 
     readonly MapFile map;
@@ -50,22 +40,24 @@ sealed class WarningRules : IDisposable
             visit.Game.Step();
         var place = visit.Stage.Object;
         landscape = place.FindAllBelow<TileMap>();
+        guards = [.. GuardsOf(visit.Stage, threats)];
+        ShowHud();
+    }
+
+    static IEnumerable<(Sprite Sprite, string Name)> GuardsOf(Stage stage, List<Threat> threats)
+    {
         // Bosses don't count as walkers, but they move, too: an enemy that was met on several cells is no standing
         // enemy.
         var wanderers = threats
-            .GroupBy(one => one.Name)
-            .Where(cells => cells.Count() > 1)
+            .CountBy(threat => threat.Name)
+            .Where(cells => cells.Value > 1)
             .Select(cells => cells.Key)
-            .ToList();
-        guards =
-        [
-            .. from enemy in visit.Stage.enemies
+            .ToHashSet();
+        return from enemy in stage.enemies
             where !enemy.Walks && !wanderers.Contains(enemy.Object.Name)
             from sprite in enemy.Object.Child("Body")!.FindAllBelow<Sprite>()
             where sprite.Object.IsActive
-            select (sprite, enemy.Object.Name),
-        ];
-        ShowHud();
+            select (sprite, enemy.Object.Name);
     }
 
     /// <summary>Shows the full HUD, as for a player who already knows the town.</summary>
@@ -98,14 +90,9 @@ sealed class WarningRules : IDisposable
 
     public static IReadOnlyList<Fault> Check(MapFile map, Terrain terrain, Witness witness)
     {
-        var threats = witness.Threats.OrderBy(one => (one.Name, one.Cell.y, one.Cell.x)).ToList();
+        var threats = witness.Threats.OrderBy(threat => (threat.Name, threat.Cell.y, threat.Cell.x)).ToList();
         using var rules = new WarningRules(map, terrain, threats);
-        var signs = threats
-            .SelectMany(
-                one => one.Pictures.GroupBy(picture => picture.IsWarning),
-                (one, pictures) => new Sign(one, pictures)
-            )
-            .ToList();
+        var signs = threats.SelectMany(Sign.Of).ToList();
         return [.. rules.Hidden(signs), .. rules.OutOfView(signs)];
     }
 
@@ -116,22 +103,20 @@ sealed class WarningRules : IDisposable
     {
         foreach (var sign in signs)
         {
+            sign.HideWhere((place, order) => landscape.Exists(tiles => tiles.Covers(place, order)));
             // An enemy that hunts the hero can get behind another enemy anywhere, but it doesn't stay there for long.
-            var minds = IsAtHome(sign.Threat);
-            sign.Seen.RemoveAll(point =>
-                landscape.Exists(tiles => tiles.Covers(point.Place, point.Order))
-                || minds
-                    && guards.Exists(guard =>
-                        guard.Name != sign.Threat.Name
-                        && guard.Sprite.Order > point.Order
-                        && guard.Sprite.Covers(point.Place)
-                    )
-            );
+            if (IsAtHome(sign.Threat))
+                sign.HideWhere(
+                    (place, order) =>
+                        guards.Exists(guard =>
+                            guard.Name != sign.Threat.Name && guard.Sprite.Order > order && guard.Sprite.Covers(place)
+                        )
+                );
         }
         return from sign in signs
-            where !sign.IsSeen(sign.Seen.Count)
+            where !sign.IsSeen
             group sign by sign.Threat.Name into cells
-            let worst = cells.MinBy(sign => sign.Seen.Count)!
+            let worst = cells.MinBy(sign => sign.Visible)!
             select new Fault(
                 map,
                 $"{worst.Name} is hidden here by what stands below: move one of them.",
@@ -160,11 +145,11 @@ sealed class WarningRules : IDisposable
         var faults = new Dictionary<string, Fault>();
         var lookouts = (
             from sign in signs
-            where sign.IsSeen(sign.Seen.Count)
+            where sign.IsSeen
             from cell in sign.Threat.Reach.Keys
             where sign.IsNear(cell) && terrain.StepsTo(cell.x, cell.y) >= 0
             select (Cell: cell, Sign: sign)
-        ).ToLookup(one => one.Cell, one => one.Sign);
+        ).ToLookup(seen => seen.Cell, seen => seen.Sign);
         foreach (var window in windows)
         {
             visit.Game.Outside.Screen.Resize(window.Width, window.Height);
@@ -177,7 +162,7 @@ sealed class WarningRules : IDisposable
             {
                 LookFrom(lookout.Key);
                 foreach (var sign in lookout)
-                    if (!sign.IsSeen(sign.Seen.Count(point => IsInView(point.Place, hud))))
+                    if (!sign.IsSeenWhere(point => IsInView(point, hud)))
                         faults.TryAdd(sign.Threat.Name, OutOfView(sign, lookout.Key, window.Name));
             }
         }
@@ -202,39 +187,5 @@ sealed class WarningRules : IDisposable
     {
         var place = visit.Game.Canvas.FromWorld(point);
         return visit.Game.Canvas.Contains(place) && !hud.Exists(image => image.Contains(image.ToLocal(place)));
-    }
-
-    /// <summary>An enemy or trap on one of its cells, or the "!" above it.</summary>
-    sealed class Sign
-    {
-        readonly int size;
-
-        public Sign(Threat threat, IGrouping<bool, Threat.Shown> pictures)
-        {
-            Threat = threat;
-            Name = string.Join('-', threat.Name.Split('-').Take(2)) + (pictures.Key ? "'s \"!\"" : "");
-            Seen = [.. pictures.SelectMany(PointsOf)];
-            size = Seen.Count;
-        }
-
-        public Threat Threat { get; }
-        public string Name { get; }
-
-        /// <summary>The points of the picture that nothing hides.</summary>
-        public List<(Vector2 Place, int Order)> Seen { get; }
-
-        public bool IsSeen(int points) => points >= Least * size;
-
-        public bool IsNear(Vector2Int cell) =>
-            Math.Max(Math.Abs(cell.x - Threat.Cell.x), Math.Abs(cell.y - Threat.Cell.y)) <= Near;
-
-        IEnumerable<(Vector2 Place, int Order)> PointsOf(Threat.Shown shown)
-        {
-            var (middle, reach) = (Threat.Cell.Centre + shown.Place, (int)shown.Picture.Size.Length());
-            for (var x = -reach; x <= reach; x += Grain)
-            for (var y = -reach; y <= reach; y += Grain)
-                if (shown.Picture.Covers(new(x, y), shown.IsFlipped))
-                    yield return (middle + new Vector2(x, y) / Frame.ArtPixels, shown.Order);
-        }
     }
 }

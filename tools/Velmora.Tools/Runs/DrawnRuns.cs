@@ -26,7 +26,9 @@ sealed class DrawnRuns : IDisposable
 
     /// <summary>The running game, which is needed to look up the rewards' pictures.</summary>
     readonly Game game = GameScene.Create(new Outside());
-    readonly HashSet<Reward> seen;
+
+    /// <summary>The rewards whose prizes all have a picture.</summary>
+    readonly HashSet<Reward> drawn;
 
     public DrawnRuns(IEnumerable<MapFile> maps)
     {
@@ -35,7 +37,7 @@ sealed class DrawnRuns : IDisposable
         foreach (var room in rooms.Values)
             if (MapRules.Check(room.Map, new Terrain(room.Map)).FirstOrDefault() is { } fault)
                 faults[room] = fault.ToString();
-        seen = [.. DungeonContent.tables.SelectMany(static chest => chest).Where(HasPicture)];
+        drawn = [.. DungeonContent.tables.SelectMany(static chest => chest).Where(HasPicture)];
     }
 
     static (Direction Entrance, Direction Exit) WayThrough(StageTemplate room) =>
@@ -44,73 +46,79 @@ sealed class DrawnRuns : IDisposable
     static bool HasPicture(Reward reward) => reward.Prizes.All(static prize => prize.Mistake is null);
 
     /// <summary>The first fault of all runs after one start; null if there is none.</summary>
-    public string? FaultOf(int seed)
+    public string? FaultOf(int seed) =>
+        RunsAfter(seed).Select(FaultOf).FirstOrDefault(static fault => fault is not null);
+
+    string? FaultOf(DrawnRun run)
     {
         var visited = new HashSet<StageTemplate>();
-        foreach (var run in After(seed))
+        var exit = Direction.None;
+        foreach (var (number, room, chest) in run.Rooms)
         {
-            visited.Clear();
-            var exit = Direction.None;
-            foreach (var (number, room, chest) in run.Rooms)
-            {
-                var way = ways[room];
-                var fault =
-                    !visited.Add(room) ? "comes twice"
-                    : exit != Direction.None && way.Entrance != exit.OpositeDirection() ? "is entered through its wall"
-                    : number < Descent.NumberOfStages && way.Exit == Direction.None ? "has no way on"
-                    : chest is not null && !seen.Contains(chest) ? $"holds what nobody has drawn: {chest}"
-                    : faults.GetValueOrDefault(room);
-                if (fault is not null)
-                    return $"depth {run.Depth + 1}, room {number}: {room.Name} {fault}";
-                exit = way.Exit;
-            }
+            var way = ways[room];
+            var fault =
+                !visited.Add(room) ? "comes twice"
+                : exit != Direction.None && way.Entrance != exit.OpositeDirection() ? "is entered through its wall"
+                : number < Descent.NumberOfStages && way.Exit == Direction.None ? "has no way on"
+                : chest is not null && !drawn.Contains(chest) ? $"holds what nobody has drawn: {chest}"
+                : faults.GetValueOrDefault(room);
+            if (fault is not null)
+                return $"depth {run.Depth + 1}, room {number}: {room.Name} {fault}";
+            exit = way.Exit;
         }
         return null;
     }
 
+    /// <summary>Lists the rooms of all runs after one start, a line for each run.</summary>
     public IEnumerable<string> Tell(int seed) =>
-        After(seed)
-            .Select(run =>
-                $"depth {run.Depth + 1}: {string.Join(' ', run.Rooms.Select(room => room.Room.Name.Replace("dungeon-", "")))}"
-            );
+        from run in RunsAfter(seed)
+        let names = run.Rooms.Select(room => room.Room.Name.Replace("dungeon-", ""))
+        select $"depth {run.Depth + 1}: {string.Join(' ', names)}";
 
-    IEnumerable<(int Depth, IEnumerable<(int Number, StageTemplate Room, Reward? Chest)> Rooms)> After(int seed)
+    IEnumerable<DrawnRun> RunsAfter(int seed)
     {
         var chance = new GameRandom((ulong)seed);
         var pools = new RoomPools(rooms.GetValueOrDefault, chance);
         for (var run = 0; run < RunsAStart; run++)
         {
             var descent = new Descent(chance.Below(Worlds.Depths.Count), pools, chance);
-            yield return (descent.Depth, Through(descent, chance));
+            yield return new(descent.Depth, RoomsOf(descent, chance));
         }
     }
 
-    IEnumerable<(int Number, StageTemplate Room, Reward? Chest)> Through(Descent descent, GameRandom chance)
+    IEnumerable<DrawnRoom> RoomsOf(Descent descent, GameRandom chance)
     {
-        // The first four kinds of content are open to every player.
-        var chests = DungeonContent
-            .All.Take(chance.Between(4, DungeonContent.All.Count))
-            .Where(content => content.IsChest)
-            .ToList();
-        // The player owns a random share of all things that can be worn.
-        var (owned, key) = (chance.Below(101), chance.Below(int.MaxValue));
-        var draw = new ChestDraw(
-            chance,
-            chests,
-            reward =>
-                reward.Prizes is [WearPrize piece]
-                && (key ^ (int)piece.Category * 7919 ^ piece.Id * 104729) % 100 < owned
-        );
+        var chests = ChestsOfSomePlayer(chance);
         var room = descent.GetFirstStage();
         while (true)
         {
-            var chest = descent.currentStageIsChestRoom ? draw.Draw(descent.qtyChestRoomsReached - 1).Reward : null;
-            yield return (descent.Room, room, chest);
+            var chest = descent.currentStageIsChestRoom ? chests.Draw(descent.qtyChestRoomsReached - 1).Reward : null;
+            yield return new(descent.Room, room, chest);
             if (descent.PlayingLastStage)
                 yield break;
             room = descent.GetCurrentStage(ways[room].Exit.OpositeDirection());
         }
     }
 
+    /// <summary>The chests of a player who has unlocked and owns a random share of everything.</summary>
+    static ChestDraw ChestsOfSomePlayer(GameRandom chance)
+    {
+        // The first four kinds of content are open to every player.
+        var unlocked = DungeonContent
+            .All.Take(chance.Between(4, DungeonContent.All.Count))
+            .Where(content => content.IsChest)
+            .ToList();
+        var (ownedPercent, player) = (chance.Below(101), chance.Below(int.MaxValue));
+        return new(chance, unlocked, reward => reward.Prizes is [WearPrize piece] && Owns(piece));
+
+        // Scatters the pieces evenly, so that each player owns others.
+        bool Owns(WearPrize piece) => (player ^ (int)piece.Category * 7919 ^ piece.Id * 104729) % 100 < ownedPercent;
+    }
+
     public void Dispose() => game.Dispose();
+
+    /// <summary>A run whose rooms are drawn while they are read.</summary>
+    readonly record struct DrawnRun(int Depth, IEnumerable<DrawnRoom> Rooms);
+
+    readonly record struct DrawnRoom(int Number, StageTemplate Room, Reward? Chest);
 }

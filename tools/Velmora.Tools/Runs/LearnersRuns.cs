@@ -16,7 +16,7 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
 {
     const int Runs = 200;
     const int Hearts = 2;
-    const int TriesARoom = 40;
+    const int AttemptsPerRoom = 40;
 
     /// <summary>More hearts than a learner loses in a room, so that every hit is counted.</summary>
     const int ManyHearts = 5;
@@ -41,7 +41,9 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
         {
             var depth = Descent.DepthsOf(pool.Key).Max();
             var lost = pool.AsParallel()
-                .SelectMany(map => Enumerable.Range(1, TriesARoom).Select(seed => Try(map, depth, seed, ManyHearts)))
+                .SelectMany(map =>
+                    Enumerable.Range(1, AttemptsPerRoom).Select(seed => PlayRoom(map, depth, seed, ManyHearts))
+                )
                 .Average(outcome => ManyHearts - outcome.Hearts);
             yield return ($"pool {pool.Key}: a learner loses {lost:0.00} hearts in a room", lost > least);
             least = lost;
@@ -69,7 +71,7 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
         while (!descent.PlayingLastStage)
         {
             if (!descent.currentStageIsChestRoom)
-                hearts = Try(room.Map, depth, seed, hearts) is { Won: true } outcome ? outcome.Hearts : 0;
+                hearts = PlayRoom(room.Map, depth, seed, hearts) is { Won: true } outcome ? outcome.Hearts : 0;
             if (hearts == 0)
                 break;
             room = descent.GetCurrentStage(room.GetDoorSide(Door.StageOrder.Next).OpositeDirection());
@@ -77,8 +79,8 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
         return descent.Room;
     }
 
-    Outcome Try(MapFile map, int depth, int seed, int hearts) =>
-        new Try(map, pushes.GetValueOrDefault(map.Name) ?? [], seed)
+    Outcome PlayRoom(MapFile map, int depth, int seed, int hearts) =>
+        new Attempt(map, pushes.GetValueOrDefault(map.Name) ?? [], seed)
         {
             Prepare = _ => SaveManager.Instance.DungeonDifficulty = depth,
         }.AsLearner(hearts);

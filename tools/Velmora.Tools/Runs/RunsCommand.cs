@@ -25,12 +25,12 @@ sealed class RunsCommand : ICommand
         using var draw = new DrawnRuns(rooms);
         if (words is ["--seed", var seed])
         {
-            foreach (var line in draw.Tell(Number(seed)))
+            foreach (var line in draw.Tell(ICommand.Number(seed)))
                 Console.WriteLine(line);
             return 0;
         }
         var isOnlyDrawn = words is ["--drawn", ..];
-        var count = words is [.., var last] && last != "--drawn" ? Number(last) : 1_000_000;
+        var count = words is [.., var last] && last != "--drawn" ? ICommand.Number(last) : 1_000_000;
         var faults = Draw(draw, count);
         return faults + (isOnlyDrawn ? 0 : Play(rooms)) > 0 ? 1 : 0;
     }
@@ -63,9 +63,4 @@ sealed class RunsCommand : ICommand
         }
         return faults;
     }
-
-    static int Number(string word) =>
-        int.TryParse(word, CultureInfo.InvariantCulture, out var number) && number > 0
-            ? number
-            : throw new FormatException($"\"{word}\" is no number of runs.");
 }

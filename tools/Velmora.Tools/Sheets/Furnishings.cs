@@ -64,7 +64,7 @@ sealed class Furnishings(Game game)
             _ => "side",
         };
         var place = new Vector2((1 - seat.CustomSize.x) / 2f, 0) + seat.GetPositionBasedOnRotation();
-        return new Heroes(game)
+        return new HeroFigures(game)
             .Standing("dog", view)
             .Parts.Skip(1)
             .Select(part =>

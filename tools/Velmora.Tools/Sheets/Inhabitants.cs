@@ -27,7 +27,7 @@ sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
 
         Figure[] all =
         [
-            .. Heroes.Animals.Select(animal => new Heroes(game).Standing(animal)),
+            .. HeroFigures.Animals.Select(animal => new HeroFigures(game).Standing(animal) with { Name = animal }),
             .. enemies.Concat(props).Select(Largest),
         ];
         board.Add("Side by side", all);
@@ -46,7 +46,7 @@ sealed class Inhabitants(Game game, IReadOnlySet<string> seen)
             }
     }
 
-    bool IsHero(string name) => name == "hero" || Heroes.IsLayer(game.Pictures.Subject(name));
+    bool IsHero(string name) => name == "hero" || HeroFigures.IsLayer(game.Pictures.Subject(name));
 
     /// <summary>Shows each clip under its name, then the pictures that belong to no clip.</summary>
     static IEnumerable<Figure> Clips(Subject subject, string heading = "")

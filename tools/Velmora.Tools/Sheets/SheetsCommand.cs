@@ -30,8 +30,8 @@ sealed class SheetsCommand : ICommand
             .ToList();
 
         using var game = GameScene.Create(new Outside());
-        Draw("cast", Width, 2, new Heroes(game).AddTo);
-        Draw("wardrobe", Width, 2, new Heroes(game).AddClothesTo);
+        Draw("cast", Width, 2, new Cast(game).AddTo);
+        Draw("wardrobe", Width, 2, new Wardrobe(game).AddTo);
         Draw("inhabitants", Width, 2, new Inhabitants(game, seen).AddTo);
         Draw("house", Width, 2, new Furnishings(game).AddTo);
         Draw("homes", Homes.Width, 1, board => board.Add("Homes", homes));

@@ -39,7 +39,7 @@ sealed class LettersCommand : ICommand
     {
         if (words.Length == 0)
             throw new FormatException(Usage);
-        var zoom = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 1;
+        var zoom = words.Length > 1 ? ICommand.Number(words[1]) : 1;
         using var game = new Game(new Outside());
         var height = 1100;
         var shot = Offscreen.Draw(

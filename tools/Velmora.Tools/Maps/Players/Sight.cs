@@ -86,13 +86,11 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
         SawDanger |= Dangers.Count > 0;
         foreach (var danger in Dangers)
         {
-            var before = now.Count;
             var keepsBeat = danger is Trap { KeepsBeat: true } or Projectile { Shooter: Trap };
-            foreach (var cell in danger.Threatened)
-                now.Add((cell, keepsBeat));
-            Witness?.See(danger, now, before);
-            if (now.Count > before && !Notices(danger))
-                now.RemoveRange(before, now.Count - before);
+            var cells = danger.Threatened.ToList();
+            Witness?.See(danger, cells);
+            if (cells.Count > 0 && Notices(danger))
+                now.AddRange(cells.Select(cell => (cell, keepsBeat)));
         }
         foreach (var (cell, keepsBeat) in looks[(Now + 1) % looks.Length])
         {

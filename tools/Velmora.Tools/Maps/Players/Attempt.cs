@@ -4,7 +4,7 @@ using Velmora.World.Maps;
 
 namespace Velmora.Tools.Maps.Players;
 
-/// <summary>How a simulated player fared on a stage: when his try ended, and on which cell.</summary>
+/// <summary>How a simulated player fared on a stage: when his attempt ended, and on which cell.</summary>
 /// <param name="CauseOfDeath">The name of what killed the hero, such as "Red Slime"; empty if he lives.</param>
 /// <param name="SawDanger">Whether anything on the stage could have hurt the hero.</param>
 /// <param name="Hearts">The hearts that the hero has left.</param>
@@ -17,9 +17,9 @@ readonly record struct Outcome(
     int Hearts
 );
 
-/// <summary>One simulated player's try at a stage. The same seed gives the same try.</summary>
+/// <summary>One simulated player's attempt at a stage. The same seed gives the same attempt.</summary>
 /// <param name="pushes">The pushes that solve the stage's stone puzzle.</param>
-sealed class Try(MapFile map, IReadOnlyList<Push> pushes, int seed)
+sealed class Attempt(MapFile map, IReadOnlyList<Push> pushes, int seed)
 {
     const int Patience = 180;
     const int PatienceWithBoss = 600;

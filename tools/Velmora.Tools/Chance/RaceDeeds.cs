@@ -1,0 +1,132 @@
+using Velmora.Engine;
+using Velmora.Online;
+using Velmora.Races;
+using Velmora.Tools.Maps.Players;
+using Velmora.TownLife;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tools.Chance;
+
+/// <summary>
+/// Runs the weekly races and takes their prizes, and checks in the end that the server has the player's best time.
+/// </summary>
+sealed class RaceDeeds(TwoComputers player, GameRandom chance)
+{
+    /// <summary>The player's times in each week, in milliseconds.</summary>
+    readonly Dictionary<RaceWeek, List<int>> times = [];
+
+    /// <summary>The coins that each week's race has earned.</summary>
+    readonly Dictionary<RaceWeek, int> prizes = [];
+
+    bool isAtHare;
+
+    static LocationManager Places => LocationManager.Instance;
+    static ScreenManager Screens => ScreenManager.Instance;
+    static TimeAttackManager Races => TimeAttackManager.Instance;
+
+    /// <summary>The coins that all races have earned.</summary>
+    public int Coins => prizes.Values.Sum();
+
+    /// <summary>Whether the player looks at this screen on purpose, so that it must stay open.</summary>
+    public bool IsBusyWith(ScreenBaseModel screen) =>
+        isAtHare && screen is ScreenEnterTimeAttack or ScreenRankingTimeAttack;
+
+    /// <summary>Goes to the hare, who has the prizes and opens the race.</summary>
+    public void MeetHare()
+    {
+        if (Places.currentLocation is not Town || Screens.OpenScreens.Count > 1)
+            return;
+        player.Tell("goes to the hare");
+        isAtHare = true;
+        ServerTime.Instance.GetServerTimeAndCallMethod(Races.GetTimeAttackInfo);
+        player.Wait(chance.Between(2, 20));
+        if (Screens.IsScreenOpen<ScreenEnterTimeAttack>())
+        {
+            TakePrize();
+            Enter();
+        }
+        isAtHare = false;
+    }
+
+    void TakePrize()
+    {
+        if (Races.timeAttackResult is null)
+            return;
+        if (Races.Prize is { } prize)
+            prizes[times.Keys.Where(week => week != Races.Week).MaxBy(static week => week.Start)] = prize.qtyCoins;
+        for (var presses = 0; Races.timeAttackResult is not null && presses < 5; presses++)
+        {
+            player.Tell("takes his prize");
+            ScreenEnterTimeAttack.Instance.Confirm();
+            player.Wait(chance.Between(1, 9));
+        }
+    }
+
+    void Enter()
+    {
+        if (Screens.IsScreenOpen<ScreenEnterTimeAttack>())
+            ScreenEnterTimeAttack.Instance.ButtonPlayTimeAttack();
+        player.Wait(5);
+        if (Places is not { currentLocation: TimeAttackStage, IsOnTheWay: false })
+            return;
+        Run();
+        // The player may race again before the server has received his first time.
+        if (chance.Percent(40))
+        {
+            player.WaitUntil(static () => Screens.IsScreenOpen<ScreenRankingTimeAttack>() && !Screens.Animating);
+            Screens.PressConfirm();
+            player.WaitUntil(static () => Races.currentTime == TimeSpan.Zero && !Places.IsOnTheWay);
+            player.Wait(2);
+            Run();
+        }
+        isAtHare = false;
+        player.WaitUntil(static () => Places is { currentLocation: Town, IsOnTheWay: false });
+    }
+
+    /// <summary>Runs the race with the keys that a rival has pressed.</summary>
+    void Run()
+    {
+        player.Tell("races");
+        var (milliseconds, run) = RaceCourse
+            .Of(Races.currentTimeAttack)
+            .Fresh(hands: chance.Between(1, RivalRuns.Count));
+        Key? held = null;
+        foreach (var order in run.Play())
+        {
+            Hold(order.IsHeld ? KeyOf(order.Way) ?? held : null);
+            player.Step();
+        }
+        Hold(null);
+        player.Step();
+        player.Tell($"has run {milliseconds} ms");
+        if (!times.TryGetValue(Races.Week, out var ran))
+            times[Races.Week] = ran = [];
+        ran.Add(milliseconds);
+
+        void Hold(Key? key)
+        {
+            if (key == held)
+                return;
+            if (key is { } down)
+                player.Game.Input.PostKey(down, isDown: true);
+            if (held is { } up)
+                player.Game.Input.PostKey(up, isDown: false);
+            held = key;
+        }
+    }
+
+    static Key? KeyOf(Direction? way) => way is null or Direction.None ? null : Enum.Parse<Key>(way.Value.ToString());
+
+    /// <summary>What the server has got wrong or missed; null if all is well.</summary>
+    public string? Objection(int me)
+    {
+        if (!times.TryGetValue(Races.Week, out var ran))
+            return null;
+        var group = player.Ask(new GetTimeAttackScores { userId = me }).Answer.rows;
+        var time = group.Find(racer => racer.number == me)?.milliseconds;
+        // If the server has refused one of the runs, it may have the time of another run, or none.
+        var isRight = player.HasLostRace ? time is not { } other || ran.Contains(other) : time == ran.Min();
+        return isRight ? null : $"He has run {string.Join(", ", ran)} ms, and the server says {time}.";
+    }
+}
