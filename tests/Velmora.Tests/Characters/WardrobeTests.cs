@@ -157,6 +157,8 @@ public sealed class WardrobeTests : IDisposable
         var wardrobe = PlayerEquipmentManager.Instance;
         var shield = wardrobe.equipmentLists[(int)PlayerEquipment.Category.Accessory].First(piece => piece.health > 0);
         wardrobe.EquipEquipment(shield);
+        // In the middle of a stage its heart comes empty, or changing clothes would heal.
+        Assert.Equal((hearts, hearts + shield.health), (play.Hero.HP, play.Hero.MaxHP));
         play.Hero.RecoverHP();
         Assert.Equal(hearts + shield.health, play.Hero.HP);
         wardrobe.TakeOff(shield);

@@ -106,6 +106,19 @@ public sealed class ClockTests : IDisposable
         Assert.Equal(1, Trophies(13));
     }
 
+    [Fact]
+    public void Each_week_has_another_relic_until_the_first_one_comes_again()
+    {
+        LookAt(thursday);
+        var relics = new List<int>();
+        for (var week = 1; week <= 6; week++)
+        {
+            relics.Add(Dungeon.Relic.CurrentRelicDecoration.id);
+            LookAt(thursday.AddDays(7 * week));
+        }
+        Assert.Equal([13, 14, 15, 16, 17, 13], relics);
+    }
+
     static int Trophies(int id) =>
         HouseEditorManager.Instance.GetInventoryItemById(DecorationItem.Category.Trophy, id)?.qty ?? 0;
 

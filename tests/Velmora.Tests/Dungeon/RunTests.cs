@@ -124,6 +124,28 @@ public sealed class RunTests : IDisposable
         Assert.Equal((2, 3), (game.Save.DungeonDifficulty, game.Save.QtyUnlockedDungeonContent));
     }
 
+    /// <summary>
+    /// The first prize takes two rooms and the second one 15 more. The start that counts the rooms forgets the run, so
+    /// the next start adds nothing.
+    /// </summary>
+    [Theory]
+    [InlineData(1, 0, 1)]
+    [InlineData(2, 1, 0)]
+    [InlineData(16, 1, 14)]
+    [InlineData(17, 2, 0)]
+    public void The_last_missing_room_opens_a_prize_and_no_room_counts_twice(int rooms, int prizes, int left)
+    {
+        game.Dispose();
+        stored.Set("RoomsClearedCurrentDungeonRun", rooms);
+        for (var start = 0; start < 2; start++)
+        {
+            game = Begin();
+            Assert.Equal((prizes, left), (game.Save.QtyUnlockedDungeonContent, game.Save.QtyDungeonRoomsCleared));
+            game.Dispose();
+        }
+        game = Begin();
+    }
+
     [Fact]
     public void Who_gives_up_can_begin_anew_with_all_hearts_and_loud_music()
     {

@@ -42,6 +42,21 @@ public class ForestEnemiesTests
         Assert.True(mole.isHidden);
     }
 
+    /// <summary>Nobody should wait long for the last enemy of a stage, so the last mole comes out twice as often.</summary>
+    [Theory]
+    [InlineData("m..@", 3)]
+    [InlineData("mm..@", 2 + 2)]
+    public void The_last_mole_comes_out_twice_as_often(string row, int alarms)
+    {
+        var wall = new string('#', row.Length + 2);
+        using var game = new TestGame($"[legend]\nm  E-Mole every=10\n[plan]\n{wall}\n#{row}#\n{wall}");
+        var heard = 0;
+        Game.Current.Mixer.Asked += name => heard += name == "enemy_mole_attack_alert" ? 1 : 0;
+        game.Wake();
+        game.Wait(11);
+        Assert.Equal(alarms, heard);
+    }
+
     [Fact]
     public void He_runs_into_a_closed_hole_as_into_a_stone()
     {

@@ -1,6 +1,7 @@
 using Velmora.Enemies;
 using Velmora.Engine.Sprites;
 using Velmora.Engine.Tweens;
+using Velmora.Progression;
 using Velmora.Tests.World;
 
 namespace Velmora.Tests.Enemies;
@@ -18,14 +19,17 @@ public class SummonedTests
         var boss = game.Stage.GetBoss()!;
         var cell = new Vector2Int(3, 8);
         var first = Throw();
-        (first.hp, first.dontDropCoins) = (1, true);
+        (first.hp, first.dontDropCoins, first.dontReceiveXp) = (1, true, true);
         Assert.True(first.ReceiveAttack(default, 1, isCritical: false));
         game.Wait(4);
         Assert.False(first.Object.IsActive);
+        // Otherwise a player could learn without end from whatever a boss throws.
+        Assert.Equal(0, LevelingSystem.Instance.accumulatedXp);
 
         var second = Throw();
         Assert.Same(first, second);
         Assert.Equal((false, second.maxHp), (second.dead, second.hp));
+        Assert.False(second.dontDropCoins || second.dontReceiveXp);
         Assert.Equal(second.Object, game.Places.Grid.GetAboveFloorTransform(second.currentPosIndex));
         Assert.Equal(1, second.Object.FindBelow<Animator>()!.Get<Sprite>()!.Alpha);
 

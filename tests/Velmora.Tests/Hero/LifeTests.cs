@@ -115,22 +115,30 @@ public class LifeTests
         Assert.True(hero.IsHpFull);
     }
 
-    /// <summary>Repeated presses wake the hero sooner, except from the sleep of a duel's blow.</summary>
+    /// <summary>
+    /// The first press only stirs the hero, and each further one wakes him half a second sooner. A duel's blow lets him
+    /// sleep on.
+    /// </summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_is_called_again_and_again_wakes_sooner(bool forceSleep)
+    [InlineData(1, false, 1.5)]
+    [InlineData(2, false, 1)]
+    [InlineData(3, false, 0.5)]
+    [InlineData(3, true, 1.5)]
+    public void Who_is_called_again_and_again_wakes_sooner(int times, bool forceSleep, double seconds)
     {
         using var game = new TestGame(Field);
         game.Hero.Sleep(1.5f, forceSleep);
-        for (var calls = 0; calls < 4; calls++)
+        for (var calls = 0; calls < times; calls++)
         {
             game.Press(Key.Left);
             game.Wait(0.1);
             game.Release(Key.Left);
             game.Wait(0.05);
         }
-        Assert.Equal(forceSleep, game.Hero.sleeping);
+        game.Wait(seconds - 0.15 * times - 0.02);
+        Assert.True(game.Hero.sleeping);
+        game.Wait(0.04);
+        Assert.False(game.Hero.sleeping);
     }
 
     /// <summary>The next spell must not put the hero to sleep at once: there has to be time for three blows.</summary>

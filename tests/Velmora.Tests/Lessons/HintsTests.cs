@@ -1,11 +1,47 @@
 using Velmora.Lessons;
 using Velmora.Tests.World;
 using Velmora.UI;
+using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.Lessons;
 
 public sealed class HintsTests
 {
+    /// <summary>The reason for a hint lasts longer than the hint, but a player who has read it once knows.</summary>
+    [Theory]
+    [InlineData("forest-05", "bells")]
+    [InlineData("forest-05", "hearts")]
+    [InlineData("forest-04", "pushes")]
+    public void Each_rule_is_told_once(string stage, string rule)
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo(stage);
+        game.Hero.InvincibleHolds.Take(game.Stage);
+        (game.Save.KnowsBells, game.Save.KnowsTempleHearts, game.Save.KnowsPushes) = (false, false, false);
+        if (rule == "bells")
+            game.Stage.qtyButtonsUnlockDoorPressed = 1;
+        else if (rule == "hearts")
+            game.Hero.HP = 1;
+        else
+            for (var push = 0; push < 2; push++)
+                PushByTap(game);
+        game.WaitUntil(static () => ScreenNotifications.Instance.IsTelling, atMost: 20);
+        game.WaitUntil(static () => !ScreenNotifications.Instance.IsTelling);
+        for (var second = 0; second < 10; second++)
+        {
+            Assert.False(ScreenNotifications.Instance.IsTelling, $"It comes again after {second} s.");
+            game.Wait(1);
+        }
+    }
+
+    /// <summary>Sends the hero to the nearest stone by a tap on it, as somebody does who doesn't know better.</summary>
+    static void PushByTap(TestCampaign game)
+    {
+        var stone = game.Stage.stones[0];
+        game.Game.Tap(stone.Object.Position + Landscape.Lift);
+        game.Wait(2);
+    }
+
     /// <summary>Players forgot rules that came three at a time in the middle of a fight.</summary>
     [Fact]
     public void Rules_come_one_by_one_and_never_in_a_fight()

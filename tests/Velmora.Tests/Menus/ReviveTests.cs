@@ -39,6 +39,34 @@ public sealed class ReviveTests
         }
     }
 
+    /// <summary>One film and rising prices hold until the hero reaches the next room, where both begin anew.</summary>
+    [Fact]
+    public void Behind_the_next_room_there_is_another_film_and_the_first_price()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-05");
+        var first = Fall();
+        Assert.True(first.HasFilm);
+        var second = Fall();
+        Assert.Equal((false, true), (second.HasFilm, second.Price > first.Price));
+        Assert.False(Fall().HasFilm);
+        game.GoOnTo("forest-09");
+        Assert.Equal(first, Fall());
+
+        (bool HasFilm, int Price) Fall()
+        {
+            game.Save.Gems = 100;
+            (game.Hero.HP, game.Hero.dead) = (0, true);
+            GameManager.Instance.Die();
+            game.WaitUntil(static () => Screens is { Animating: false, currentScreen: ScreenRevive });
+            var offer = ScreenRevive.Instance;
+            var hasFilm = offer.buttonReviveWithVideo.IsActiveItself;
+            offer.ButtonReviveWithDiamond();
+            game.WaitUntil(() => !game.Hero.dead && GameManager.Instance.isPlaying);
+            return (hasFilm, 100 - game.Save.Gems);
+        }
+    }
+
     /// <summary>
     /// The player presses the key that has started the film again, out of habit. Only the revival for gems is left by
     /// then, so the first press only moves the frame there, and the player pays once he has seen it.

@@ -46,6 +46,23 @@ public sealed class LevelingTests
         Assert.Equal((250, 7), (wallet.Coins.Total, wallet.Gems.Total));
     }
 
+    /// <summary>A skill counts from the moment at which its level is reached, and at each later start.</summary>
+    [Fact]
+    public void A_skill_is_learned_with_its_level_and_kept()
+    {
+        var lesson = LevelReward.All.First(reward => reward.haveAttribute);
+        stored.Set("PlayerLevel", lesson.level - 1);
+        using (var game = new TestCampaign(stored))
+        {
+            Assert.Equal(0, game.Hero.ChanceOf(lesson.attribute));
+            LevelingSystem.Instance.AddXp(LevelingSystem.xpToNextLevel[lesson.level - 2], isHard: false);
+            LevelingSystem.Instance.ReceiveXpAfterCompleteLevel();
+            Assert.Equal(lesson.qtyAttribute, game.Hero.ChanceOf(lesson.attribute));
+        }
+        using var next = new TestCampaign(stored);
+        Assert.Equal(lesson.qtyAttribute, next.Hero.ChanceOf(lesson.attribute));
+    }
+
     [Fact]
     public void Only_what_is_new_teaches()
     {

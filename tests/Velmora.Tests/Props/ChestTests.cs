@@ -16,7 +16,11 @@ public class ChestTests
     {
         using var game = new TestGame("[legend]\nc  TC-TreasureChestBasic\n[plan]\n#####\n#.c.#\n#c@c#\n#.c.#\n#####");
         var before = SaveManager.Instance.Gems;
-        game.Hold(key, 2);
+        for (var press = 0; press < 3; press++)
+        {
+            game.Hold(key, 1);
+            game.Wait(0.2);
+        }
         Assert.Equal(before + gems, SaveManager.Instance.Gems);
     }
 

@@ -25,6 +25,18 @@ public class TrapTests
     }
 
     [Fact]
+    public void Spikes_that_are_out_when_the_stage_is_won_hurt_nobody_any_more()
+    {
+        using var game = new TestGame("[legend]\n^  FT-FloorSpike\n[plan]\n###\n#@#\n#^#\n#.#\n###");
+        game.Stage.WakeEnemies();
+        game.Wait(0.7);
+        LocationManager.Instance.EndStage(dontReceivePuzzleXp: true);
+        game.Hold(Key.Down, 0.05);
+        game.Wait(0.3);
+        Assert.Equal((new(1, 2), game.Hero.MaxHP), (game.Hero.currentPosIndex, game.Hero.HP));
+    }
+
+    [Fact]
     public void Spikes_break_pots()
     {
         using var game = new TestGame("[legend]\n^  FT-FloorSpike + DP-Pot\n[plan]\n#####\n#@.^#\n#####");

@@ -58,6 +58,37 @@ public class BasicRulesTests
         Assert.Equal((0, 0), (wallet.Coins.Amount, wallet.Coins.Owed));
     }
 
+    /// <summary>Whoever leaves a temple's heart there and comes back finds the same one, not a second.</summary>
+    [Fact]
+    public void A_temple_keeps_one_heart_for_whoever_needs_it()
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentStage", 4);
+        using var game = new TestCampaign(stored);
+        game.WaitUntil(() => game.Room is { WayOn.open: true });
+        var room = game.Room!;
+        room.OfferHeart();
+        Assert.Equal(0, Hearts());
+        game.Hero.HP = 1;
+        room.OfferHeart();
+        room.OfferHeart();
+        Assert.Equal(1, Hearts());
+
+        int Hearts() => room.Object.FindAllBelow<ItemDropHeart>().Count;
+    }
+
+    [Fact]
+    public void The_last_key_opens_the_way_and_no_other()
+    {
+        using var game = new TestGame("[legend]\nk  IT-Key\n[plan]\n######\n#@kk.#\n######");
+        game.Hold(Engine.Key.Right, 0.05);
+        game.Wait(0.5);
+        Assert.Equal((1, false), (game.Stage.qtyCollectedKeys, game.Stage.completed));
+        game.Hold(Engine.Key.Right, 0.05);
+        game.Wait(0.5);
+        Assert.Equal((2, true), (game.Stage.qtyCollectedKeys, game.Stage.completed));
+    }
+
     /// <summary>
     /// The magnet takes coins up to two cells from the hero. After a victory he reaches one cell without it.
     /// </summary>

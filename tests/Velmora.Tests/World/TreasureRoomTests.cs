@@ -35,6 +35,18 @@ public class TreasureRoomTests
         }
     }
 
+    /// <summary>The hard boss has a treasure of his own, and pays it once, too.</summary>
+    [Fact]
+    public void The_hard_boss_pays_once()
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentWorld", 2);
+        using (var game = Win(stored, "music-hard-07"))
+            Assert.NotEqual((0, 0), Open(game));
+        using var again = Win(stored, "music-hard-07");
+        Assert.Equal((0, 0), Open(again));
+    }
+
     /// <summary>A developer who tries out the room needn't beat the boss first.</summary>
     [Fact]
     public void Tried_out_alone_it_is_as_full_as_after_a_victory()
