@@ -9,6 +9,12 @@ public abstract class ScreenBaseModel : Component, IScreen
     const float OpenSeconds = 0.35f;
     const float CloseSeconds = 0.2f;
     const float DimSeconds = 0.2f;
+
+    /// <summary>
+    /// Seconds until a player has seen a screen that came by itself: it springs open, and he needs a moment to look.
+    /// </summary>
+    public const float SightSeconds = OpenSeconds + 0.15f;
+
     const float QuietMusic = 0.3f;
     const float MusicSeconds = 0.5f;
 
@@ -96,7 +102,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>
     /// How long after opening an unasked screen ignores keys, which belong to whatever the player did before.
     /// </summary>
-    protected virtual float UnaskedSeconds => 0.35f;
+    protected virtual float UnaskedSeconds => SightSeconds;
 
     /// <summary>Whether hasty presses count, because every press only leads on.</summary>
     protected virtual bool HearsHaste => false;
@@ -319,7 +325,7 @@ public abstract class ScreenBaseModel : Component, IScreen
             yield return Wait.RealSeconds(delay);
         }
         if (IsUnasked)
-            Game.Canvas.Surprise((Widget)Object);
+            Game.Canvas.Surprise((Widget)Object, SightSeconds);
         // The screen may have closed unseen, below another one that covered it, so its visibility is restored here.
         (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
         if (StopsTime)

@@ -191,6 +191,7 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
         Game.Canvas.Add(Above = new Widget("Above").Fill());
         Game.Canvas.Add(Cover = new Widget("Cover").Fill());
         Game.Outside.Screen.Resized += FitSides;
+        Game.Canvas.Refused += Nods.Nod;
         TimeHolds.Changed += _ => StopTime();
     }
 

@@ -55,7 +55,8 @@ public sealed class Canvas : Widget
     /// Reports that a widget has appeared unasked. Fingers can't press it until the player must have seen it; everything
     /// that was there before reacts as usual.
     /// </summary>
-    public void Surprise(Widget newcomer) => fingers.Haste.Surprise(newcomer);
+    /// <param name="seconds">How long the player needs to see it.</param>
+    public void Surprise(Widget newcomer, float seconds) => fingers.Haste.Surprise(newcomer, seconds);
 
     /// <summary>Window pixels per canvas unit.</summary>
     public float Factor { get; private set; }
@@ -65,6 +66,13 @@ public sealed class Canvas : Widget
 
     /// <summary>Whether a widget holds this finger until it goes up.</summary>
     public bool HasTaken(int finger) => fingers.Has(finger);
+
+    /// <summary>
+    /// Raised when a finger's click doesn't count, because the player can't have meant this widget yet.
+    /// </summary>
+    public event Action<Widget>? Refused;
+
+    internal void Refuse(Widget widget) => Refused?.Invoke(widget);
 
     /// <summary>Raised when a click on a widget has played no sound.</summary>
     public event Action? PressedInSilence;

@@ -152,19 +152,22 @@ sealed class Fingers(Canvas canvas)
         if (finger.Pressed is { IsDestroyed: false } pressed)
         {
             pressed.OnReleased(finger);
-            if (isClick && finger.isOver && pressed.IsActive && !IsCovered(pressed, finger.Position) && finger.isMeant)
-                Click(pressed, finger.Position);
+            if (isClick && finger.isOver && pressed.IsActive && !IsCovered(pressed, finger.Position))
+            {
+                if (finger.isMeant)
+                    Click(pressed, finger.Position);
+                else if (pressed.IsPressable)
+                    canvas.Refuse(pressed);
+            }
         }
         (finger.Pressed, finger.Dragged) = (null, null);
         resting.Push(finger);
     }
 
-    /// <summary>
-    /// Clicks a widget now, or later if a surrounding widget isn't ready. A click that can't be undone is never delayed.
-    /// </summary>
+    /// <summary>Clicks a widget now, or later if a surrounding widget isn't ready.</summary>
     void Click(Widget widget, Vector2 place)
     {
-        if (widget is { IsPressable: true } and not Pressable { IsForGood: true })
+        if (widget.IsPressable)
             for (var around = widget; around is not null; around = around.Parent as Widget)
                 if (around.PutsOff is { } putsOff && putsOff(ClickLater))
                     return;

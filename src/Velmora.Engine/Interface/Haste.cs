@@ -32,8 +32,8 @@ public sealed class Haste(Canvas canvas)
     /// <summary>The player's own press has led to the current widget, so a short pause is enough.</summary>
     bool isExpected;
 
-    /// <summary>A widget that has appeared unasked and hasn't been touched yet.</summary>
-    (Widget Widget, double Since)? newcomer;
+    /// <summary>A widget that has appeared unasked, and the time from which the player must have seen it.</summary>
+    (Widget Widget, double Seen)? newcomer;
 
     /// <summary>Notes a press and decides whether the player means it.</summary>
     /// <param name="target">The widget that the press would reach.</param>
@@ -46,12 +46,16 @@ public sealed class Haste(Canvas canvas)
         var isNew = HasPaused(target, isForGood);
         if (!isNew && meant is Widget before && IsRenewed(before))
             meant = null;
+        var isCalm = now - last >= PauseSeconds;
         last = now;
         if (!isNew && target != meant && !HearsHaste(target))
         {
             if (instead != target)
                 (instead, since) = (target, now);
-            if (now - since < SeenAfterSeconds || isForGood)
+            if (
+                now - since < SeenAfterSeconds
+                || (isForGood && !(isCalm && target is Pressable { CostsNothing: true }))
+            )
                 return false;
         }
         (meant, instead, isExpected) = (target, null, false);
@@ -78,8 +82,11 @@ public sealed class Haste(Canvas canvas)
         this.isExpected = isExpected;
     }
 
-    /// <summary>Reports that a widget has appeared beside others: only presses on this widget have to wait.</summary>
-    internal void Surprise(Widget by) => newcomer = (by, canvas.Game.Time.Real.Now);
+    /// <summary>
+    /// Reports that a widget has appeared unasked: only presses on this widget have to wait, until the player must have
+    /// seen it.
+    /// </summary>
+    internal void Surprise(Widget by, float seconds) => newcomer = (by, canvas.Game.Time.Real.Now + seconds);
 
     /// <summary>Reports that the player has looked around, so his next press counts as a new one.</summary>
     public void Pause() => last = double.NegativeInfinity;
@@ -89,9 +96,16 @@ public sealed class Haste(Canvas canvas)
     /// </summary>
     internal bool Means(Widget target, Vector2 place)
     {
-        if (newcomer is var (other, came) && Focus.IsAround(other, target))
+        if (newcomer is var (other, seen) && Focus.IsAround(other, target))
         {
-            (meant, instead, spot, last) = (null, null, null, Math.Max(last, came));
+            var now = canvas.Game.Time.Real.Now;
+            (meant, instead) = (null, null);
+            if (now < seen)
+            {
+                // If the player presses there again, he has seen what it is.
+                (spot, last, isExpected) = (place, now, true);
+                return false;
+            }
             newcomer = null;
         }
         if (spot is { } there && (Vector2.Distance(place, there) > SameSpot || IsStillThere(meant as Widget, there)))

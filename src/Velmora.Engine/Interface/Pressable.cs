@@ -54,6 +54,12 @@ public class Pressable : Widget
     public virtual bool IsForGood { get; set; }
 
     /// <summary>
+    /// The action gives something up, but takes nothing that the player has. So it also counts for a player who keeps
+    /// pressing the widget without haste.
+    /// </summary>
+    public bool CostsNothing { get; set; }
+
+    /// <summary>
     /// Quick accidental presses don't count, because the action can't be undone, is possible only once, or leads far away.
     /// If only this is set, and not <see cref="IsForGood"/>, the focus may start here: after a pause the first key counts.
     /// </summary>

@@ -123,10 +123,11 @@ public static class WidgetBuilding
     }
 
     /// <inheritdoc cref="Pressable.IsForGood"/>
-    public static T ForGood<T>(this T button)
+    /// <param name="costsNothing"><inheritdoc cref="Pressable.CostsNothing"/></param>
+    public static T ForGood<T>(this T button, bool costsNothing = false)
         where T : Pressable
     {
-        button.IsForGood = true;
+        (button.IsForGood, button.CostsNothing) = (true, costsNothing);
         return button;
     }
 

@@ -57,7 +57,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
             {
                 new HudButton("icons/way_out", ButtonGiveUp)
                     .Named("GiveUp")
-                    .ForGood()
+                    .ForGood(costsNothing: true)
                     .Sized(40, 35)
                     .At(Anchor.TopLeft, 6, -6)
                     .In(out giveUp),
@@ -197,7 +197,7 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         using (Screens.Animations.Take())
         {
             popupCompleted.IsActiveItself = true;
-            Game.Canvas.Surprise(popupCompleted);
+            Game.Canvas.Surprise(popupCompleted, SightSeconds);
             popupCompleted.LocalScale = Vector2.Zero;
             popupCompleted.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();
             yield return Wait.RealSeconds(PopSeconds);

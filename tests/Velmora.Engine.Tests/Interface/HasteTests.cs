@@ -38,6 +38,28 @@ public sealed class HasteTests : IDisposable
         Assert.Equal(afterPause, string.Join(' ', news));
     }
 
+    /// <summary>
+    /// The key that can't be taken back has come in place of the pressed one. Only if it costs nothing, it answers whoever
+    /// taps on and on, but slowly.
+    /// </summary>
+    [Theory]
+    [InlineData(true, 0.5, "add leave")]
+    [InlineData(true, 0.1, "add")]
+    [InlineData(false, 0.5, "add")]
+    public void A_way_out_that_costs_nothing_hears_a_steady_hand(bool costsNothing, double pause, string heard)
+    {
+        var leave = Key("leave").Hidden().ForGood(costsNothing);
+        leave.Clicked += () => leave.IsActiveItself = false;
+        var add = Key("add");
+        add.Clicked += () => (add.IsActiveItself, leave.IsActiveItself) = (false, true);
+        for (var time = 0.0; time < 3; time += pause + 0.1)
+        {
+            Tap(40);
+            Wait(pause - 0.1);
+        }
+        Assert.Equal(heard, string.Join(' ', news));
+    }
+
     /// <summary>All but what can't be taken back.</summary>
     [Theory]
     [InlineData(false, "add talk talk talk talk")]

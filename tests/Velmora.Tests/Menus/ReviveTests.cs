@@ -110,6 +110,34 @@ public sealed class ReviveTests
     }
 
     /// <summary>
+    /// A single tap on a button counts as soon as the player can have seen it, also if that gives up. If the first one
+    /// came too early, the next one counts.
+    /// </summary>
+    [Theory]
+    [InlineData(true, 0.3)]
+    [InlineData(false, 0.5)]
+    [InlineData(false, 0.3, 0.5)]
+    public void One_tap_leads_back_as_soon_as_he_has_seen_the_panel(bool isShown, params double[] pauses)
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-05");
+        (game.Hero.HP, game.Hero.dead) = (0, true);
+        GameManager.Instance.Die();
+        game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
+        var back = ScreenRevive.Instance.contentScreen.FindAll<Pressable>().Last(static key => key.IsForGood);
+        foreach (var pause in pauses)
+        {
+            game.Wait(pause);
+            var place = game.Game.Canvas.ToPixels(back.ToScene(back.Corner + back.Size / 2));
+            game.Game.Input.PostTouch(1, place, TouchPhase.Began);
+            game.Wait(0.05);
+            game.Game.Input.PostTouch(1, place, TouchPhase.Ended);
+        }
+        game.Wait(0.5);
+        Assert.Equal(isShown, ScreenRevive.Instance.IsShown);
+    }
+
+    /// <summary>
     /// The player moves the frame to the gems and back to the film, and presses it, while the panel is still opening.
     /// </summary>
     [Fact]
