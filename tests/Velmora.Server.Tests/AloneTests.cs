@@ -238,6 +238,8 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         var meanwhile = SignUp(5_000, server);
         var (code, said) = Alone.Run(folder, "backup", Path.Combine(copy, "server.db"));
         Assert.True(code == 0, said);
+        // The next one never takes the place of this one.
+        Assert.Equal(1, Alone.Run(folder, "backup", Path.Combine(copy, "server.db")).Code);
         await meanwhile;
         // Whoever else uses this computer can read neither.
         if (!OperatingSystem.IsWindows())

@@ -143,6 +143,7 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         var visits = ben.Ask(new GetRandomHouses());
         Assert.Equal((10, mia.Number), (visits.Count, visits[0].playerId));
         Assert.DoesNotContain(visits, house => house.playerId == ben.Number);
+        Assert.DoesNotContain(mia.Ask(new GetRandomHouses()), house => house.playerId == mia.Number);
 
         // ---- Races: a forged run changes nothing, and is no error
         var race = mia.Ask(new GetTimeAttackInfo { userId = mia.Number });

@@ -42,6 +42,7 @@ public sealed class RaceTests : Party
         Assert.True(mia.Ask(take));
         Assert.True(mia.Ask(take));
         Assert.Null(Info.result);
+        Assert.Equal(2, mia.Ask(new GetUserInfoById { userId = $"{mia.Number}" }).Single().timeAttackLeague);
 
         // She stays away: down once, until she races again.
         server.Clock.Set(monday.AddDays(14));
@@ -127,6 +128,21 @@ public sealed class RaceTests : Party
             Assert.DoesNotContain(ben.Ask(copy).Ranking!, racer => racer.number == ben.Number);
             Assert.EndsWith("run of somebody else", log[^1]);
         }
+    }
+
+    /// <summary>The made-up racers of all leagues and 26 players are more than the list shows.</summary>
+    [Fact]
+    public void Whoever_is_slower_than_the_hundred_in_the_list_reads_his_own_place_below_it()
+    {
+        server.Clock.Set(monday.AddDays(6).AddHours(12));
+        mia.Ask(Run(race: 1, hands: 70));
+        for (var hands = 1; hands <= 25; hands++)
+        {
+            var racer = Arrive().SignUp();
+            racer.Ask(TestRun.Of(racer.Number, Week(1), hands));
+        }
+        var world = mia.Ask(new GetTimeAttackScoresGlobal { userId = mia.Number });
+        Assert.Equal((100, 102), (world.rows.Count, world.own.Single().number));
     }
 
     /// <summary>Everybody sees full groups, and the calendar has no gap.</summary>

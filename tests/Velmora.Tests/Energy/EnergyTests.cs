@@ -106,9 +106,11 @@ public sealed class EnergyTests : IDisposable
     public void Whoever_has_little_left_hears_when_all_is_back_unless_he_doesnt_want_to()
     {
         Start();
-        for (var i = 0; i < 5; i++)
+        for (var left = 4; left >= 0; left--)
+        {
             Energy.SpendEnergy();
-        ShouldBeTold(clock.Now.AddSeconds(1800 * 5));
+            ShouldBeTold(left > 1 ? null : clock.Now.AddSeconds(1800 * (5 - left)));
+        }
 
         // Energy that the player buys or spends changes the time of the message.
         Energy.AddEnergy(3);

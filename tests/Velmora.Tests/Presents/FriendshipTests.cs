@@ -1,8 +1,10 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Presents;
 using Velmora.Start;
+using Velmora.Tests.World;
 
 namespace Velmora.Tests.Presents;
 
@@ -46,6 +48,25 @@ public sealed class FriendshipTests : IDisposable
         Assert.Equal(1, Cups);
         ScreenZentropAd.Instance.OpenAfterGift(day: 3);
         Assert.False(ScreenZentropAd.Instance.IsShown);
+    }
+
+    /// <summary>Eight times he has closed the invitation already. It comes on the third day at the earliest.</summary>
+    [Fact]
+    public void He_is_asked_ten_times_and_no_more()
+    {
+        var stored = new Preferences();
+        stored.Set("QtyZentropAds", 8);
+        Assert.Equal([false, true, true, false], new[] { 2, 3, 7, 3 }.Select(IsAsked));
+
+        bool IsAsked(int day)
+        {
+            using var home = new TestCampaign(stored, stage: "town");
+            home.Save.VisitedTown = true;
+            home.WaitUntil(() => !home.Places.IsOnTheWay);
+            ScreenZentropAd.Instance.OpenAfterGift(day);
+            home.Wait(5);
+            return ScreenZentropAd.Instance.IsShown;
+        }
     }
 
     public void Dispose() => game?.Dispose();

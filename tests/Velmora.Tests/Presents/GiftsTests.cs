@@ -1,4 +1,5 @@
 using System.Numerics;
+using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
@@ -147,6 +148,7 @@ public sealed class GiftsTests : IDisposable
         Assert.NotEqual(first, second);
         OpenFirst();
         Assert.Equal(second, Money);
+        Assert.False(ScreenTimedChest.Instance.contentScreen.Find<Button>("OneMoreChest")!.IsActive);
         Assert.False(TimedChestManager.Instance.CanGetReward());
 
         void OpenFirst()
@@ -331,7 +333,55 @@ public sealed class GiftsTests : IDisposable
         }
     }
 
+    /// <summary>Each place that a quest may lead to opens later than the quests begin.</summary>
+    [Theory]
+    [InlineData(0, 2, new[] { DailyQuestType.ChangeHouseDecoration })]
+    [InlineData(
+        1,
+        0,
+        new[]
+        {
+            DailyQuestType.ChangeHouseDecoration,
+            DailyQuestType.PlayTimeAttack,
+            DailyQuestType.CompleteWorkshopStages,
+        }
+    )]
+    public void No_quest_leads_to_a_closed_door(int world, int dungeonTickets, DailyQuestType[] open)
+    {
+        Save.SaveCurrentWorld(world);
+        Save.DungeonTickets = dungeonTickets;
+        Quests.LoadFirstQuests();
+        var drawn = new HashSet<DailyQuestType>();
+        for (var day = 0; day < 50; day++, clock.Now += TimeSpan.FromDays(1))
+        {
+            Quests.CheckIfQuestTimeEnded();
+            drawn.Add(Quests.currentQuests[0].type);
+        }
+        Assert.Equal(open.Order(), drawn.Order());
+    }
+
     // ---- Boost
+
+    /// <summary>The boost runs out, and the player begins a new one. Each time he loses what he has won.</summary>
+    [Fact]
+    public void Only_the_very_first_gift_of_a_boost_is_one_of_two_shirts()
+    {
+        var wardrobe = PlayerEquipmentManager.Instance;
+        var first = new HashSet<int>();
+        for (var round = 0; round < 20; round++)
+        {
+            for (var portion = 0; portion < 4; portion++)
+                Boost.AddBoost();
+            var won = wardrobe.inventoryPlayerEquipments.ToList();
+            if (won.Exists(static piece => piece is { category: PlayerEquipment.Category.Shirt, id: 65 or 74 }))
+                first.Add(round);
+            won.ForEach(piece => wardrobe.TakeAway(piece.category, piece.id));
+            clock.Now += TimeSpan.FromMinutes(9);
+            Wait(1.1);
+        }
+        Assert.Contains(0, first);
+        Assert.InRange(first.Count, 1, 5);
+    }
 
     /// <summary>The computer has slept for an hour, and the player pays before the server has told the time.</summary>
     [Fact]
