@@ -24,7 +24,7 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
     readonly Dictionary<string, int> asked = [];
     readonly List<(Uri Address, string Form, List<KeyValuePair<string, IEnumerable<string>>> Headers)> late = [];
 
-    readonly ConcurrentDictionary<Refusal, string> refused = [];
+    readonly ConcurrentDictionary<(string Path, string Key), Refusal> refused = [];
 
     /// <summary>Whether the connection works without any faults.</summary>
     public bool IsGood { get; set; }
@@ -36,9 +36,11 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
     public bool IsOfAnotherBuild { get; set; }
 
     /// <summary>
-    /// The reasons for which the server has refused requests, each with the path of the last such request.
+    /// The requests that the server has refused, with their paths. A request that it takes later, when the game repeats
+    /// it, isn't among them.
     /// </summary>
-    public IReadOnlyDictionary<Refusal, string> Refused => refused;
+    public IEnumerable<(Refusal Reason, string Path)> Refused =>
+        refused.Select(static request => (request.Value, request.Key.Path));
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
@@ -69,8 +71,11 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
                 break;
         }
         var heard = await base.SendAsync(request, cancel);
+        var key = request.Headers.TryGetValues("Idempotency-Key", out var keys) ? keys.Single() : "";
         if (heard.Headers.TryGetValues(Refusals.Header, out var reasons))
-            refused[Enum.Parse<Refusal>(reasons.Single())] = address.AbsolutePath;
+            refused[(address.AbsolutePath, key)] = Enum.Parse<Refusal>(reasons.Single());
+        else if (key != "" && heard.IsSuccessStatusCode)
+            refused.TryRemove((address.AbsolutePath, key), out _);
         return heard;
     }
 

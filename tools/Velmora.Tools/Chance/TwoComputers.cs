@@ -85,8 +85,8 @@ sealed class TwoComputers : IDisposable
 
     /// <summary>Whether the server has refused one of the player's races.</summary>
     public bool HasLostRace =>
-        line.Refused.Keys.Any(static refusal =>
-            refusal is Refusal.RaceOver or Refusal.RaceOfAnotherBuild or Refusal.RaceUnproven
+        line.Refused.Any(static request =>
+            request.Reason is Refusal.RaceOver or Refusal.RaceOfAnotherBuild or Refusal.RaceUnproven
         );
 
     public bool HasGoodLine
@@ -252,6 +252,9 @@ sealed class TwoComputers : IDisposable
             SignIn(pass);
             WaitUntil(() => !AccountSync.Instance.syncingAccount);
             Wait(3);
+            // Nobody can sign in with an old game on a new computer. The player installs the new one when he is told.
+            if (heard.Contains(Game.Texts[RefusalNotice.WordsFor(Refusal.OldGame)]))
+                line.IsOfOldGame = false;
         }
         WaitUntil(() => !LocationManager.Instance.IsOnTheWay);
     }
