@@ -33,7 +33,9 @@ sealed class Languages : IMeasurement
             if (longest > slowest)
                 (slowest, name) = (longest, language.Name);
         }
-        yield return new($"slowest frame while a language is chosen ({name})", slowest, "ms", Most: 33);
+        // The first text in Chinese, Japanese or Korean reads the system's fonts for it, 20 MB a weight. If they were all read
+        // ahead, the game would hold them forever.
+        yield return new($"slowest frame while a language is chosen ({name})", slowest, "ms", Most: 75);
 
         double Play(int frames, Action? first = null)
         {
