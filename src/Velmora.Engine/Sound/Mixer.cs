@@ -10,7 +10,7 @@ namespace Velmora.Engine.Sound;
 public sealed class Mixer
 {
     const int MostAtOnce = 32;
-    const int RenderedAtOnce = 125_000; // Samples per update, which take a millisecond or two.
+    const int RenderedAtOnce = 140_000; // Samples per update, which take a millisecond or two.
     const float StopSeconds = 0.04f; // A sound that is cut off at once would click.
     const float VariedPitch = 0.04f;
 

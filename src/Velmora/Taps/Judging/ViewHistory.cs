@@ -44,6 +44,9 @@ sealed class ViewHistory
     /// <summary>In cells: a press so near to the middle of an enemy's picture hits it.</summary>
     public const float Reach = 0.8f;
 
+    /// <summary>Hardly any stage has more enemies, so that no list of them grows while the player fights.</summary>
+    const int Crowd = 16;
+
     static readonly Vector2 middle = new(0, 0.3f);
 
     /// <summary>One step as it was seen: where the camera stood, and which enemy was where.</summary>
@@ -51,7 +54,7 @@ sealed class ViewHistory
     {
         public double Time;
         public Vector2 View;
-        public readonly List<(Enemy Who, Vector2 Place)> Walkers = [];
+        public readonly List<(Enemy Who, Vector2 Place)> Walkers = new(Crowd);
     }
 
     // Used again and again: nothing is thrown away while he plays.
