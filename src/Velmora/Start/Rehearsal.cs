@@ -4,6 +4,7 @@ using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Menus;
 using Velmora.Online;
+using Velmora.Presents;
 using Velmora.Shops;
 using Velmora.TownLife;
 using Velmora.UI;
@@ -30,6 +31,7 @@ public sealed class Rehearsal
         typeof(ScreenLanguage),
         typeof(ScreenCharacterSelect),
         typeof(ScreenAccessoriesShop),
+        typeof(ScreenDailyQuest),
         typeof(ScreenWorldSelection),
         typeof(ScreenWorkshop),
     ];
