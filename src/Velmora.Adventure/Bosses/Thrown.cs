@@ -15,6 +15,8 @@ sealed class Thrown : Resident, IDanger, IStriker
     const float SwingSeconds = 0.4f;
 
     const float RiseSeconds = 0.4f;
+
+    /// <summary>Seconds from the throw until it begins to fall. For half of them it is out of sight.</summary>
     const float AloftSeconds = 0.8f;
     const float SecondsATile = 0.06f;
     const float BlinkSeconds = 0.2f;
@@ -73,15 +75,12 @@ sealed class Thrown : Resident, IDanger, IStriker
 
     void LetGo()
     {
-        if (isAimed)
-            cell = Hero.currentPosIndex;
-        else if (boss.TakeTarget(toStay: isShooter) is { } target)
-            cell = target;
-        else
+        if ((isAimed ? Hero.currentPosIndex : boss.TakeTarget(toStay: isShooter)) is not { } target)
         {
             Recycle();
             return;
         }
+        cell = target;
         isFlying = true;
         Object.LocalPosition = cell.Centre;
         var start = boss.Object.LocalPosition + boss.Middle + hand;
@@ -89,15 +88,26 @@ sealed class Thrown : Resident, IDanger, IStriker
         var fallSeconds = (top.Y - cell.Centre.Y) * SecondsATile;
         if (isShooter)
             shooter = boss.MakeShooter(cell);
-        var load = shooter?.Object ?? acorn;
-        var home = shooter is null ? Object.LocalPosition : Vector2.Zero;
+        Fly(start, top, fallSeconds);
+        MarkCell(fallSeconds);
+        Call(land, AloftSeconds + fallSeconds);
+    }
+
+    void Fly(Vector2 start, Vector2 top, float fallSeconds)
+    {
+        // A seed shooter belongs to the arena, but an acorn is a part of this throw.
+        var (load, home) = shooter is null ? (acorn, Object.LocalPosition) : (shooter.Object, Vector2.Zero);
         load.IsActiveItself = true;
         (load.LocalPosition, load.LocalScale) = (start - home, new Vector2(0.3f));
         load.MoveLocalTo(top - home, RiseSeconds).Ease(Ease.InQuad);
         load.ScaleTo(1.5f, RiseSeconds).Ease(Ease.InQuad);
         load.MoveLocalTo(cell.Centre - home, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
         load.ScaleTo(1, fallSeconds).Ease(Ease.OutBack).Delay(AloftSeconds);
+    }
 
+    /// <summary>Marks the cell, where a shadow grows until the throw lands.</summary>
+    void MarkCell(float fallSeconds)
+    {
         mark.UpdateSpriteDepth(cell.y, Landscape.BeforeAll);
         mark.Alpha = MarkedCells.Dim;
         // With an odd number of fades, the cell stays marked until the throw lands.
@@ -107,7 +117,6 @@ sealed class Thrown : Resident, IDanger, IStriker
         shadow.Object.ScaleTo(1.75f, AloftSeconds - 0.1f).Ease(Ease.Linear).Delay(0.1f);
         shadow.FadeTo(1, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
         shadow.Object.ScaleTo(1, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);
-        Call(land, AloftSeconds + fallSeconds);
     }
 
     // ---- The throw lands

@@ -30,7 +30,7 @@ public sealed record PlayerEquipment
     /// <summary>The piece's name in statistics.</summary>
     public string referemceName = "";
 
-    // ---- Who may have the piece, and for how much
+    // ---- What the piece costs, and when the shops sell it
 
     public bool lockedByStage;
     public LocationManager.World minimumWorld;
@@ -114,43 +114,6 @@ public sealed record PlayerEquipment
             : Prices.coinTierEquipmentValues[(int)priceCoin];
 
     public int OrderValue => priceCurrency == Prices.PriceCurrency.Gem ? Price * CoinsPerGem : Price;
-
-    // ---- What players read about the piece
-
-    public string Name => Game.Current.Texts[$"AccessoryName{id}"];
-
-    /// <summary>Describes what the piece does. A second effect is called a bonus.</summary>
-    /// <param name="highlightColor">The colour of the numbers.</param>
-    public string Description(string highlightColor) =>
-        Effect(accessoryType, "AccessoryDescription{0}", highlightColor)
-        + (
-            haveExtraAttribute
-                ? "\n"
-                    + Game.Current.Texts.Format(
-                        "BonusTitle",
-                        Effect(extraAccessoryAttribute, "{0}Bonus", highlightColor)
-                    )
-                : ""
-        );
-
-    /// <summary>Describes the piece briefly, for small bubbles.</summary>
-    public string ShortDescription(string highlightColor) =>
-        Effect(accessoryType, "{0}Bonus", highlightColor)
-        + (haveExtraAttribute ? "\n" + Effect(extraAccessoryAttribute, "{0}Bonus", highlightColor) : "");
-
-    string Effect(AccessoryType type, string key, string highlightColor)
-    {
-        var texts = Game.Current.Texts;
-        var text = type switch
-        {
-            AccessoryType.Health => texts.Format(string.Format(key, type), health),
-            AccessoryType.Luck => texts.Format(string.Format(key, type), lucky),
-            AccessoryType.Critical => texts.Format(string.Format(key, type), critical),
-            AccessoryType.Evasion => texts.Format(string.Format(key, type), evasion),
-            _ => texts["AccessoryDescriptionMagnet"],
-        };
-        return text.Replace("colorName", highlightColor);
-    }
 
     // ---- Who may have the piece
 

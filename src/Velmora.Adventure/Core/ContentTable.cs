@@ -1,20 +1,19 @@
 namespace Velmora.Core;
 
-/// <summary>One row of a table, with its line number in the file.</summary>
+/// <summary>One row of a table, with its line number in the file and the words after its name.</summary>
 public sealed record ContentRow(int Row, string Name, Parameters Words);
 
 /// <summary>
 /// A table that people write in the folder <c>content</c>. Each row is a name followed by words. Lines that begin with
 /// // are comments.
 /// </summary>
-/// <param name="words">
-/// All words that a row may contain. If a word names other content, its value tells which kind.
-/// </param>
 public sealed class ContentTable(string file, IReadOnlyDictionary<string, ContentKind?> words)
 {
     public string File => file;
 
-    /// <inheritdoc cref="ContentTable"/>
+    /// <summary>
+    /// All words that a row may contain. If the value of a word names other content, the dictionary tells its kind.
+    /// </summary>
     public IReadOnlyDictionary<string, ContentKind?> Words => words;
 
     public IEnumerable<ContentRow> Rows() =>
@@ -23,23 +22,31 @@ public sealed class ContentTable(string file, IReadOnlyDictionary<string, Conten
         let parts = line.Item.Trim().Split(' ', 2)
         select new ContentRow(line.Index + 1, parts[0], Parameters.Parse(parts.ElementAtOrDefault(1) ?? ""));
 
-    /// <param name="make">Creates one thing from a row. The number that it gets counts the rows before that one.</param>
+    /// <param name="make">Creates one thing from a row. Its number counts the rows before it.</param>
     /// <exception cref="FormatException">
     /// A row contains a mistake. The message names the file, the row, the mistake and what to write instead.
     /// </exception>
-    public T[] Read<T>(Func<int, ContentRow, T> make) => [.. Rows().Select((row, id) => Make(row, id, make))];
-
-    T Make<T>(ContentRow row, int id, Func<int, ContentRow, T> make)
+    public T[] Read<T>(Func<int, ContentRow, T> make)
     {
-        try
+        return [.. Rows().Select(Make)];
+
+        T Make(ContentRow row, int number)
         {
-            return row.Words.Names.FirstOrDefault(word => !words.ContainsKey(word)) is { } wrong
-                ? throw new FormatException($"nobody knows the word \"{wrong}\".{Likely.Name(wrong, words.Keys)}")
-                : make(id, row);
+            try
+            {
+                RefuseUnknownWords(row);
+                return make(number, row);
+            }
+            catch (FormatException mistake)
+            {
+                throw new FormatException($"{file}, row {row.Row}: {mistake.Message}");
+            }
         }
-        catch (FormatException mistake)
-        {
-            throw new FormatException($"{file}, row {row.Row}: {mistake.Message}");
-        }
+    }
+
+    void RefuseUnknownWords(ContentRow row)
+    {
+        if (row.Words.Names.FirstOrDefault(word => !words.ContainsKey(word)) is { } wrong)
+            throw new FormatException($"nobody knows the word \"{wrong}\".{Likely.Name(wrong, words.Keys)}");
     }
 }

@@ -3,12 +3,9 @@ using Velmora.Progression;
 
 namespace Velmora.Core;
 
-/// <summary>Owns the hero. It puts him where he arrives, and decides what follows his death.</summary>
+/// <summary>Owns the hero, and decides what follows his death.</summary>
 public sealed class GameManager : Manager<GameManager>
 {
-    /// <summary>The speed of a door that opens around a hero in the doorway: he must see it fly open.</summary>
-    const float HurriedDoor = 4;
-
     /// <summary>Whether the lessons of the first stage decide when it is won.</summary>
     public bool firstStageTutorial;
 
@@ -40,84 +37,6 @@ public sealed class GameManager : Manager<GameManager>
 
     /// <summary>Whether the hero may act.</summary>
     public bool isPlaying => PlayHolds.AreFree;
-
-    // ---- Where the hero arrives
-
-    /// <summary>Puts the hero into the doorway through which he enters the stage in this direction.</summary>
-    /// <param name="isDusty">
-    /// Whether the door flies open in a cloud of dust, as it does for a hero who comes from another stage.
-    /// </param>
-    public void MovePlayerToStageDoor(Direction direction, bool isDusty = false)
-    {
-        var stage = LocationManager.Instance.currentStage!;
-        if ((stage.GetDoorToSpawn(direction) ?? stage.GetEntranceDoor()) is not { } door)
-            return;
-        Place(door.currentPosIndex);
-        door.Open(HurriedDoor, playParticle: isDusty);
-    }
-
-    /// <summary>
-    /// Puts the hero one step inside the stage's entrance. The very first stage has no entrance: there he stays where
-    /// he began.
-    /// </summary>
-    public void MovePlayerToStageEntranceDoor()
-    {
-        if (LocationManager.Instance.currentStage!.GetEntranceDoor() is not { } door)
-            return;
-        Place(door.currentPosIndex - door.direction);
-        player.FaceDirectionNow(door.direction.OpositeDirection());
-    }
-
-    public void MovePlayerToCheckpointDoor(Direction direction)
-    {
-        var room = (Checkpoint)LocationManager.Instance.currentLocation!;
-        if (room.GetDoorToSpawn(direction) is not { } door)
-            return;
-        Place(door.currentPosIndex);
-        door.SetOpenInstant();
-    }
-
-    public void MovePlayerToTreasureRoomDoor()
-    {
-        var door = ((TreasureRoom)LocationManager.Instance.currentLocation!).door;
-        Place(door.currentPosIndex);
-        door.SetOpenInstant();
-    }
-
-    /// <summary>Puts the hero on the portal to the town, which knows at once that he is there.</summary>
-    public void MovePlayerToPortal()
-    {
-        if (LocationManager.Instance.currentLocation!.townPortal is not { } portal)
-            return;
-        Place(portal.currentPosIndex);
-        portal.playerIsNext = true;
-    }
-
-    /// <summary>Puts the hero, as good as new, before the exit and turns him towards it.</summary>
-    public void MovePlayerToRespawnPoint()
-    {
-        var door = LocationManager.Instance.currentLocation!.lastDoor!;
-        player.Reset();
-        Place(door.currentPosIndex - door.direction);
-        player.FaceDirectionNow(door.direction);
-    }
-
-    /// <summary>Puts the hero where a scene wants him, or where he was before the scene.</summary>
-    public void MovePlayerTo(Vector2Int cell, Direction facing)
-    {
-        Place(cell);
-        player.FaceDirectionNow(facing);
-    }
-
-    void Place(Vector2Int cell)
-    {
-        var locations = LocationManager.Instance;
-        locations.Grid.Forget(player);
-        player.body.LocalScale = Vector2.One;
-        player.SetPosition(cell.Centre, cell);
-        locations.Grid.PutObjectOnPosition(cell, TileCodes.PLAYER, player.Object);
-        player.Steps.Settle();
-    }
 
     // ---- Hearts
 

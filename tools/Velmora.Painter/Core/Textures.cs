@@ -109,42 +109,6 @@ public static class Textures
         Area? only = null
     ) => fig.Fill(Tube([.. points.Select(point => (point.X, point.Y, width))]), ramp, step, only);
 
-    /// <summary>The turning light of portals: three arms in three steps, brighter towards the middle.</summary>
-    public static void Whirl(
-        this Figure fig,
-        double cx,
-        double cy,
-        double rx,
-        double ry,
-        Ramp ramp,
-        Ramp inner,
-        Ramp heart = White,
-        Area? only = null,
-        double phase = 0
-    )
-    {
-        double Reach(double x, double y) => Hypot((x - cx) / rx, (y - cy) / ry);
-        double Arm(double x, double y) =>
-            Mod(Atan2((y - cy) / ry, (x - cx) / rx) / (2 * PI) * 3 + Reach(x, y) * 1.6 + phase, 1);
-
-        var area = fig.Mask((x, y) => Reach(x, y) < 1);
-        if (only is not null)
-            area &= only;
-        fig.Paint(
-            area,
-            ramp,
-            (x, y) =>
-                Arm(x, y) switch
-                {
-                    < 0.34 => 1,
-                    < 0.68 => 2,
-                    _ => 3,
-                }
-        );
-        fig.Paint(area & fig.Mask((x, y) => Reach(x, y) < 0.62 && Arm(x, y) > 0.6), inner, 3);
-        fig.Paint(area & fig.Mask((x, y) => Reach(x, y) < 0.2), heart, 4);
-    }
-
     /// <summary>Puts a finished picture into a figure, its middle at x, y; it gets no light and no line.</summary>
     public static void Paste(this Figure fig, Picture picture, double x, double y)
     {

@@ -15,9 +15,7 @@ sealed class Board(Game game, int width, int zoom = 2)
     /// <summary>Art pixels between two figures.</summary>
     public const int Gap = 6;
 
-    readonly int nameHeight = NameRoom / zoom;
-
-    /// <summary>Pixels for the name below a figure.</summary>
+    /// <summary>Pixels for the name below a figure, at any zoom.</summary>
     public const int NameRoom = 18;
 
     static readonly Color Back = Color.Parse("#4c3361");
@@ -26,6 +24,8 @@ sealed class Board(Game game, int width, int zoom = 2)
     static readonly Color Meadow = Color.Parse("#86c04f");
     static readonly TextStyle Title = new(Letters.Bold, Color.White) { Outline = Line, IsCapitals = true };
 
+    readonly int nameHeight = NameRoom / zoom;
+
     /// <summary>The names are scaled so that they can be read at any zoom.</summary>
     readonly TextStyle nameStyle = new(Letters.SmallBold, Color.White)
     {
@@ -33,6 +33,8 @@ sealed class Board(Game game, int width, int zoom = 2)
         IsCapitals = true,
         Scale = 2 / zoom,
     };
+
+    /// <summary>Draws the panels and figures that the board has so far, one after the other.</summary>
     readonly List<Action<DrawList>> pieces = [];
     readonly Dictionary<string, TextPicture> texts = [];
     float bottom = Margin;
@@ -40,14 +42,14 @@ sealed class Board(Game game, int width, int zoom = 2)
     public void Add(string title, params IEnumerable<Figure> figures)
     {
         var top = bottom;
-        var rows = Rows(figures).ToList();
         var place = top + HeadHeight + Gap;
-        foreach (var row in rows)
+        foreach (var row in Rows(figures))
         {
-            place += row.Max(cell => cell.Figure.Top);
+            var (height, depth) = (row.Max(cell => cell.Figure.Top), row.Max(cell => -cell.Figure.Bottom));
+            place += height;
             foreach (var (x, figure) in row)
-                Stand(figure, x, place, row.Max(cell => -cell.Figure.Bottom));
-            place += row.Max(cell => -cell.Figure.Bottom) + nameHeight + Gap;
+                Stand(figure, x, place, depth);
+            place += depth + nameHeight + Gap;
         }
         bottom = place;
         Panel(title, top, bottom - top);
@@ -66,6 +68,7 @@ sealed class Board(Game game, int width, int zoom = 2)
             piece(frame.Interface);
     }
 
+    /// <summary>Puts figures side by side, in as many rows as they need.</summary>
     IEnumerable<List<(float X, Figure Figure)>> Rows(IEnumerable<Figure> figures)
     {
         var (row, x) = (new List<(float, Figure)>(), Margin + Gap + 0f);
@@ -84,12 +87,11 @@ sealed class Board(Game game, int width, int zoom = 2)
             yield return row;
     }
 
+    /// <param name="depth">How far the row's lowest figure reaches below y. The names stand under it.</param>
     void Stand(Figure figure, float x, float y, float depth)
     {
-        var (point, name) = (
-            new Vector2(MathF.Ceiling(x - figure.Left), MathF.Round(y)),
-            TextOf(figure.Name, nameStyle)
-        );
+        var point = new Vector2(MathF.Ceiling(x - figure.Left), MathF.Round(y));
+        var name = TextOf(figure.Name, nameStyle);
         pieces.Add(list =>
         {
             foreach (var part in figure.Parts)

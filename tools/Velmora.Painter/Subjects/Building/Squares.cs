@@ -41,7 +41,7 @@ sealed class Squares : ISubjects
     /// <summary>
     /// Adds a decoration in two sets. Its pieces lie between four cells, so half of them begin with a light cell.
     /// </summary>
-    static void AddDetail(Album album, string place, Ramp? chequered, Edges.Piece draw)
+    static void AddDetail(Album album, string place, Ramp? chequered, Func<Piece, Picture> draw)
     {
         foreach (var first in new[] { 0, 1 })
             album.Add(
@@ -64,21 +64,18 @@ sealed class Squares : ISubjects
     }
 
     /// <summary>Begins a piece of a decoration or barrier: a figure with a rim, and the piece's area on it.</summary>
-    static (Figure Figure, Area Area) Begin(Corners corners, double a, double b, int seed, double wobble, double power)
+    static (Figure Figure, Area Area) Begin(Piece piece, double wobble, double power)
     {
         var fig = Edges.Figure();
-        var area =
-            corners == Corners.All
-                ? ~new Area(fig.Width, fig.Height)
-                : fig.Mask(new Edge(corners, a, b, seed, wobble, power).Holds);
+        var area = piece.IsInner ? ~new Area(fig.Width, fig.Height) : fig.Mask(new Edge(piece, wobble, power).Holds);
         return (fig, area);
     }
 
     // ---- pretty
 
-    static Picture Rug(Corners corners, double a, double b, int seed)
+    static Picture Rug(Piece piece)
     {
-        var (fig, rug) = Begin(corners, 0, 0, seed, 0, 5);
+        var (fig, rug) = Begin(piece.Swung(0), 0, 5);
         fig.Paint(rug, FeltMint, 2);
         var inner = rug;
         for (var depth = 0; depth < 4; depth++)
@@ -90,16 +87,16 @@ sealed class Squares : ISubjects
     }
 
     /// <summary>A patch of light from a lamp above.</summary>
-    static Picture Light(Corners corners, double a, double b, int seed)
+    static Picture Light(Piece piece)
     {
-        var (fig, pool) = Begin(corners, a, b, seed, 0.6, 2.2);
+        var (fig, pool) = Begin(piece, 0.6, 2.2);
         fig.Paint(pool, Stage, 3);
         return Edges.Cut(fig);
     }
 
-    static Picture Hatching(Corners corners, double a, double b, int seed)
+    static Picture Hatching(Piece piece)
     {
-        var (fig, area) = Begin(corners, a, b, seed, 2.4, 3);
+        var (fig, area) = Begin(piece, 2.4, 3);
         fig.Paint(area & fig.Mask((x, y) => Mod(Floor(x) + Floor(y), 4) == 0), Ink, 4);
         return Edges.Cut(fig);
     }
@@ -108,10 +105,10 @@ sealed class Squares : ISubjects
 
     static readonly Ramp[] balls = [Sky, Gold, Berry, Leaf, Violet, Sky, Ember, Gold, Berry, Sky, Leaf, Ember];
 
-    static Picture BallPit(Corners corners, double a, double b, int seed)
+    static Picture BallPit(Piece piece)
     {
         const int Ball = 8;
-        var (fig, pit) = Begin(corners, 0, 0, seed, 0, 4);
+        var (fig, pit) = Begin(piece.Swung(0), 0, 4);
         fig.Paint(pit, Sky, 0);
         fig.Change(
             pit,
@@ -170,28 +167,32 @@ sealed class Squares : ISubjects
     ];
 
     /// <summary>A dark orchestra pit with a golden rail and a few lamps on music stands.</summary>
-    static Picture OrchestraPit(Corners corners, double a, double b, int seed)
+    static Picture OrchestraPit(Piece piece)
     {
-        var (fig, pit) = Begin(corners, 0, 0, seed, 0, 3);
+        var (fig, pit) = Begin(piece.Swung(0), 0, 3);
         fig.Paint(pit, Ink, 0);
         fig.Paint(pit & (~pit).Near((0, 1), (0, 2), (0, 3), (0, 4), (0, 5), (0, 6), (0, 7)), Wood, 1);
         fig.Paint(pit & (~pit).Near((0, 1), (0, 2)), Wood, 0);
         var rail = ~pit & pit.Near((0, 1), (0, -1), (1, 0), (-1, 0), (1, 1), (-1, -1), (1, -1), (-1, 1));
         fig.Paint(rail, Gold, 2);
         fig.Paint(~rail & ~pit & rail.Beside(), Gold, 0);
-        if (corners == Corners.All && seed % 3 == 0)
+        if (piece.IsInner && piece.Seed % 3 == 0)
             fig.Stamp(9, 8, MusicStand);
         return Edges.Cut(fig);
     }
 
-    static Picture InkBlot(Corners corners, double a, double b, int seed)
+    static Picture InkBlot(Piece piece)
     {
-        var (fig, blot) = Begin(corners, a, b, seed, 1.8, 3.4);
+        var (fig, blot) = Begin(piece, 1.8, 3.4);
         blot = blot.Smoothed(1);
         fig.Paint(blot, Sky, 0);
         fig.Paint(blot & (~blot).Near((0, 1), (1, 0)), Sky, 1);
-        if (corners == Corners.All && seed % 3 != 1)
-            fig.Fill(Box(6 + seed, 12 + seed % 3 * 4, 14 + seed * 1.5, 14 + seed % 3 * 4), Sky, 2);
+        if (piece.IsInner && piece.Seed % 3 != 1)
+            fig.Fill(
+                Box(6 + piece.Seed, 12 + piece.Seed % 3 * 4, 14 + piece.Seed * 1.5, 14 + piece.Seed % 3 * 4),
+                Sky,
+                2
+            );
         return Edges.Cut(fig);
     }
 }

@@ -30,12 +30,12 @@ sealed class Borders : ISubjects
         AddPlants(
             album,
             "-christmas",
-            () => HouseAtDusk.Snowy(Shrub(Pine, Berry)),
+            () => Evening.Snowy(Shrub(Pine, Berry)),
             () => InSnow(Foliage.Fir(32, 44, snow: true)),
-            () => HouseAtDusk.Snowy(Rock(album["rock/2"].Trimmed(), album["undergrowth/fern"])),
-            () => HouseAtDusk.Snowy(Shrub(Pine, Berry)),
+            () => Evening.Snowy(Rock(album["rock/2"].Trimmed(), album["undergrowth/fern"])),
+            () => Evening.Snowy(Shrub(Pine, Berry)),
             () => InSnow(Foliage.Fir(26, 36, snow: true)),
-            () => HouseAtDusk.Snowy(Shrub(Pine, Gold))
+            () => Evening.Snowy(Shrub(Pine, Gold))
         );
     }
 
@@ -44,7 +44,7 @@ sealed class Borders : ISubjects
         foreach (var (number, plant) in plants.Index())
             album.Add(
                 $"house_border/{number}{season}",
-                () => HouseAtDusk.InEvening(plant().Swapped((Leaf, Leaf, -1), (Stone, Stone, -1)))
+                () => Evening.InEvening(plant().Swapped((Leaf, Leaf, -1), (Stone, Stone, -1)))
             );
     }
 
@@ -94,7 +94,7 @@ sealed class Borders : ISubjects
         var fig = Standing(48, 40, 37);
         fig.Crown([(0, -4, 17, 5)], Pine, puff: 4, seed: 6);
         foreach (var (x, y, size) in new[] { (-8, -9, 7), (9, -7, 6), (0, -5, 6) })
-            HouseAtDusk.PumpkinAt(fig, x, y, size);
+            GardenBeds.PumpkinAt(fig, x, y, size);
         return fig.Image();
     }
 

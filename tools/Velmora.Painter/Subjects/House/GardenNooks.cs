@@ -42,13 +42,10 @@ sealed class GardenNooks : ISubjects
         foreach (var (name, lines) in ways)
         foreach (var (season, ramp, step) in new[] { ("", Soil, 3), ("-halloween", Plum, 3), ("-christmas", Steel, 2) })
             album.Add($"house_garden/way-{name}{season}", () => Way(lines, ramp, step));
-        album.Add("house_garden/fence", () => HouseAtDusk.Low(Fence(album)));
-        album.Add("house_garden/fence-christmas", () => HouseAtDusk.Snowy(HouseAtDusk.Low(Fence(album))));
-        album.Add("house_garden/beehives", () => HouseAtDusk.InEvening(HouseAtDusk.Low(Beehives())));
-        album.Add(
-            "house_garden/beehives-christmas",
-            () => HouseAtDusk.Snowy(HouseAtDusk.InEvening(HouseAtDusk.Low(Beehives())))
-        );
+        album.Add("house_garden/fence", () => Evening.Low(Fence(album)));
+        album.Add("house_garden/fence-christmas", () => Evening.Snowy(Evening.Low(Fence(album))));
+        album.Add("house_garden/beehives", () => Evening.InEvening(Evening.Low(Beehives())));
+        album.Add("house_garden/beehives-christmas", () => Evening.Snowy(Evening.InEvening(Evening.Low(Beehives()))));
         album.Add("garden_ducks/low", () => Ducks(0));
         album.Add("garden_ducks/high", () => Ducks(1));
     }

@@ -1,5 +1,4 @@
 using Velmora.Painter.Subjects.Places;
-using Velmora.Painter.Subjects.Town;
 
 namespace Velmora.Painter.Subjects.House;
 
@@ -13,15 +12,30 @@ sealed class HouseAtDusk : ISubjects
 
     public void AddTo(Album album)
     {
+        AddTrees(album);
+        AddGround(album);
+        AddBeds(album);
+        AddThings(album);
+        AddLights(album);
+    }
+
+    static void AddTrees(Album album)
+    {
         foreach (var tree in new[] { "leaf", "blossom" })
-            album.Add($"house_trees/{tree}", () => InEvening(Low(album[$"forest_tree/{tree}"])));
+            album.Add($"house_trees/{tree}", () => Evening.InEvening(Evening.Low(album[$"forest_tree/{tree}"])));
         for (var i = 0; i < 4; i++)
         {
             var variant = i;
-            album.Add($"house_trees/young-{variant}", () => InEvening(Low(album[$"young_tree/{variant}"])));
+            album.Add(
+                $"house_trees/young-{variant}",
+                () => Evening.InEvening(Evening.Low(album[$"young_tree/{variant}"]))
+            );
         }
-        album.Add("house_trees/bush", () => InEvening(Low(album["berry_bush/plain"])));
+        album.Add("house_trees/bush", () => Evening.InEvening(Evening.Low(album["berry_bush/plain"])));
+    }
 
+    static void AddGround(Album album)
+    {
         album.Add("house_garden/lawn", Lawn);
         album.Add("house_garden/sun", () => Sun(Meadow, 3, 84));
         album.Add("house_garden/sun-halloween", () => Sun(Leaf, 2));
@@ -43,25 +57,33 @@ sealed class HouseAtDusk : ISubjects
         }
         album.Add("house_garden/arch", () => Arch(Leaf, [Berry, Petal, Cream]));
         album.Add("house_garden/arch-halloween", () => Arch(Ember, [Gold, Violet, Gold]));
-        album.Add("house_garden/arch-christmas", () => Snowy(Arch(Pine, [Berry, Gold, Berry])));
+        album.Add("house_garden/arch-christmas", () => Evening.Snowy(Arch(Pine, [Berry, Gold, Berry])));
         album.Add("house_garden/path", () => Path(Soil, 3));
         album.Add("house_garden/path-halloween", () => Path(Plum, 3));
         album.Add("house_garden/path-christmas", () => Path(Steel, 2));
+    }
+
+    static void AddBeds(Album album)
+    {
         album.Add("house_garden/flowers", () => album["flower_bed/flower_bed"]);
-        album.Add("house_garden/flowers-halloween", () => Bed(Pumpkins));
-        album.Add("house_garden/flowers-christmas", () => Bed(Holly, isSnowy: true));
-        album.Add("house_garden/vegetables", () => Vegetables(Cabbage));
-        album.Add("house_garden/vegetables-halloween", () => Vegetables(Pumpkin));
-        album.Add("house_garden/vegetables-christmas", () => Vegetables(Kale, isSnowy: true));
+        album.Add("house_garden/flowers-halloween", () => GardenBeds.Flowers(GardenBeds.Pumpkins));
+        album.Add("house_garden/flowers-christmas", () => GardenBeds.Flowers(GardenBeds.Holly, isSnowy: true));
+        album.Add("house_garden/vegetables", () => GardenBeds.Vegetables(GardenBeds.Cabbage));
+        album.Add("house_garden/vegetables-halloween", () => GardenBeds.Vegetables(GardenBeds.Pumpkin));
+        album.Add("house_garden/vegetables-christmas", () => GardenBeds.Vegetables(GardenBeds.Kale, isSnowy: true));
+    }
+
+    static void AddThings(Album album)
+    {
         album.Add("house_garden/pond", () => Pond());
         album.Add("house_garden/pond-christmas", () => Pond(isFrozen: true));
         album.Add("house_garden/picnic", () => Dim(album["picnic/picnic"]));
-        album.Add("house_garden/picnic-halloween", () => InEvening(album["ghost/ghost"]));
-        album.Add("house_garden/picnic-christmas", () => InEvening(album["snowman/snowman"]));
-        album.Add("house_garden/pot", () => InEvening(album["planter/planter"]));
-        album.Add("house_garden/pot-halloween", () => InEvening(album["pumpkin/large"]));
+        album.Add("house_garden/picnic-halloween", () => Evening.InEvening(album["ghost/ghost"]));
+        album.Add("house_garden/picnic-christmas", () => Evening.InEvening(album["snowman/snowman"]));
+        album.Add("house_garden/pot", () => Evening.InEvening(album["planter/planter"]));
+        album.Add("house_garden/pot-halloween", () => Evening.InEvening(album["pumpkin/large"]));
         // The winter pot holds no present, because players would try to reach it.
-        album.Add("house_garden/pot-christmas", () => Snowy(InEvening(album["planter/planter"])));
+        album.Add("house_garden/pot-christmas", () => Evening.Snowy(Evening.InEvening(album["planter/planter"])));
         foreach (
             var (name, picture) in new[]
             {
@@ -72,13 +94,20 @@ sealed class HouseAtDusk : ISubjects
             }
         )
         {
-            album.Add($"house_garden/{name}", () => InEvening(Low(album[picture])));
-            album.Add($"house_garden/{name}-christmas", () => Snowy(InEvening(Low(album[picture]))));
+            album.Add($"house_garden/{name}", () => Evening.InEvening(Evening.Low(album[picture])));
+            album.Add(
+                $"house_garden/{name}-christmas",
+                () => Evening.Snowy(Evening.InEvening(Evening.Low(album[picture])))
+            );
         }
         foreach (var wind in new[] { "still", "windy" })
             album.Add($"house_garden/washing-{wind}", () => Dim(album[$"washing_line/{wind}"]));
+    }
+
+    static void AddLights(Album album)
+    {
         album.Add("house_garden/lantern", Lantern);
-        album.Add("house_garden/lantern-christmas", () => Snowy(Lantern()));
+        album.Add("house_garden/lantern-christmas", () => Evening.Snowy(Lantern()));
         // golden light would look green on snow
         foreach (var (season, glow) in new[] { ("", Gold), ("-christmas", Ember) })
         {
@@ -91,48 +120,6 @@ sealed class HouseAtDusk : ISubjects
     }
 
     static Picture Dim(Picture day) => Woods.Dim(day);
-
-    /// <summary>
-    /// Changes a picture's colours to evening light: only its brightest parts are still lit, and everything else is in
-    /// the shade.
-    /// </summary>
-    public static Picture Low(Picture day) =>
-        new(
-            day.Width,
-            day.Height,
-            (x, y) =>
-                day[x, y].A > 0 && ToneOf(day[x, y]) is var (ramp, step)
-                    ? Colour(ramp, step > 2 ? 3 : Max(0, step - 1))
-                    : day[x, y]
-        )
-        {
-            Pivot = day.Pivot,
-        };
-
-    /// <summary>Adds the long shadow of the evening to a thing.</summary>
-    public static Picture InEvening(Picture thing)
-    {
-        const int longer = 20;
-        var (foot, half) = (thing.Pivot!.Value, Clamp(thing.Width / 3, 7, 22));
-        return new(
-            thing.Width + longer,
-            thing.Height + 5,
-            (x, y) =>
-                x < thing.Width && y < thing.Height && thing[x, y].A > 0 ? thing[x, y]
-                : Hypot((x - foot.X - half * 0.5) / (half * 1.5), (y - foot.Y) / 5.0) < 1 ? Colour(Ink, 0, 84)
-                : Rgba.Clear
-        )
-        {
-            Pivot = foot,
-        };
-    }
-
-    public static Picture Snowy(Picture thing)
-    {
-        var snowy = new Picture(thing.Width, thing.Height, (x, y) => thing[x, y]) { Pivot = thing.Pivot };
-        snowy.Add(SnowCaps.Cap(thing), 0, 0);
-        return snowy;
-    }
 
     // ---- the garden
 
@@ -252,73 +239,6 @@ sealed class HouseAtDusk : ISubjects
         foreach (var side in new[] { -1, 1 })
             fig.Part(Ellipse(side * (half + 1), -high + 12 + side * 3, 3, 2.8), blooms[0]);
         return fig.Image();
-    }
-
-    /// <summary>A flower bed below a wall, as long as the flowers that grow there in summer.</summary>
-    static Picture Bed(Action<Figure> plants, bool isSnowy = false)
-    {
-        var fig = new Figure(70, 32, origin: (35, 22));
-        fig.Part(Ellipse(0, 0, 30, 5.4, 3), isSnowy ? Steel : Soil, flat: isSnowy ? 4 : 1);
-        plants(fig);
-        return fig.Image().At(35, 22);
-    }
-
-    static void Pumpkins(Figure fig)
-    {
-        foreach (var (x, y, size) in new[] { (-23, -3, 5), (-1, -2, 5), (21, -3, 5), (-12, 0, 6), (11, 0, 6) })
-            PumpkinAt(fig, x, y, size);
-    }
-
-    public static void PumpkinAt(Figure fig, double x, double y, double size)
-    {
-        var pumpkin = fig.Part(Ellipse(x, y, size, size * 0.8), Ember);
-        fig.Shade(pumpkin & fig.Mask((px, _) => Abs(Abs(px - x) - size * 0.4) < 0.5), 1);
-        fig.Fill(Box(x - 1, y - size * 0.8 - 2, x + 1, y - size * 0.8 + 1), Leaf, 1);
-    }
-
-    static void Holly(Figure fig)
-    {
-        foreach (var x in new[] { -22, -8, 7, 21 })
-        {
-            fig.Part(Ellipse(x, -4, 6, 5), Pine);
-            fig.Fill(Ellipse(x - 1, -7, 4, 1.6), Steel, 4);
-            fig.Stamp(x - 3, -4, ["BB..", "BB.B", "...B"], new() { ['B'] = (Berry, 2) });
-        }
-    }
-
-    /// <summary>A vegetable bed with three rows of the season's plants.</summary>
-    static Picture Vegetables(Action<Figure, double, double> plant, bool isSnowy = false)
-    {
-        var fig = new Figure(116, 76, origin: (58, 40));
-        fig.Part(Box(-50, -24, 50, 26, 5), Wood, flat: 2);
-        fig.Fill(Box(-47, -21, 47, 22, 3), isSnowy ? Steel : Soil, isSnowy ? 4 : 1);
-        foreach (var y in new[] { -10, 5, 20 })
-        {
-            fig.Fill(Box(-45, y - 1, 45, y + 1, 1), isSnowy ? Steel : Soil, isSnowy ? 3 : 0);
-            for (var x = -36; x <= 36; x += 18)
-                plant(fig, x, y - 4);
-        }
-        return fig.Image().At(58, 66);
-    }
-
-    static void Cabbage(Figure fig, double x, double y)
-    {
-        fig.Part(Ellipse(x, y, 6.4, 4.8), Leaf);
-        fig.Part(Ellipse(x, y - 1, 3.4, 2.8), Meadow, seam: Seam.Shade);
-    }
-
-    static void Pumpkin(Figure fig, double x, double y)
-    {
-        if (Mod(x + y * 2, 36) < 18)
-            PumpkinAt(fig, x, y, 7);
-        else
-            fig.Part(Ellipse(x, y + 1, 6, 3.4), Leaf);
-    }
-
-    static void Kale(Figure fig, double x, double y)
-    {
-        fig.Part(Ellipse(x, y, 6.4, 5), Pine);
-        fig.Fill(Ellipse(x - 0.5, y - 3, 4.4, 2), Steel, 4);
     }
 
     /// <summary>A pond that reflects the evening sky.</summary>

@@ -173,7 +173,7 @@ sealed class Relics : ISubjects
         else if (name == "portal")
         {
             fig.Part(Ellipse(0, 5, 10, 4.4), Stone);
-            fig.Whirl(0, 4, 7.4, 3, Water, Sky);
+            PaintWhirl(fig, 0, 4);
             foreach (var (x, high) in new[] { (-5, 7), (0, 12), (5, 8) })
                 fig.Fill(Box(x - 0.5, 2 - high, x + 0.5, 3), Water, 3);
         }
@@ -188,7 +188,33 @@ sealed class Relics : ISubjects
         return fig.Image();
     }
 
-    /// <summary>A slot for an orb. Five slots lie around a relic.</summary>
+    /// <summary>Paints the turning light of a portal: three arms in three steps, brighter towards the middle.</summary>
+    static void PaintWhirl(Figure fig, double x, double y)
+    {
+        const double wide = 7.4;
+        const double high = 3;
+        var area = fig.Mask((px, py) => Reach(px, py) < 1);
+        fig.Paint(
+            area,
+            Water,
+            (px, py) =>
+                InArm(px, py) switch
+                {
+                    < 0.34 => 1,
+                    < 0.68 => 2,
+                    _ => 3,
+                }
+        );
+        fig.Paint(area & fig.Mask((px, py) => Reach(px, py) < 0.62 && InArm(px, py) > 0.6), Sky, 3);
+        fig.Paint(area & fig.Mask((px, py) => Reach(px, py) < 0.2), White, 4);
+
+        double Reach(double px, double py) => Hypot((px - x) / wide, (py - y) / high);
+
+        // A point's place across its arm, from 0 to 1.
+        double InArm(double px, double py) =>
+            Mod(Atan2((py - y) / high, (px - x) / wide) / (2 * PI) * 3 + Reach(px, py) * 1.6, 1);
+    }
+
     /// <summary>A slot as large as an orb, for a row of them.</summary>
     static Picture SmallSlot()
     {
@@ -199,6 +225,7 @@ sealed class Relics : ISubjects
         return fig.Image();
     }
 
+    /// <summary>A slot for an orb. Five slots lie around a relic.</summary>
     static Picture Slot(bool isFull)
     {
         var fig = new Figure(42, 42, origin: (21, 21));

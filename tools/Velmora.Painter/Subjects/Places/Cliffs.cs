@@ -97,13 +97,10 @@ sealed class Cliffs : ISubjects
     }
 
     /// <summary>The grassy top, which lies 40 pixels above the ground and hangs over the front.</summary>
-    static Picture Ledge(Corners corners, double a, double b, int seed)
+    static Picture Ledge(Piece piece)
     {
-        var (fig, dice) = (Edges.Figure(), new Dice(seed));
-        var top =
-            corners == Corners.All
-                ? ~new Area(fig.Width, fig.Height)
-                : fig.Mask(new Edge(corners, 0, 0, seed, 0.7, 5).Holds);
+        var (fig, dice) = (Edges.Figure(), new Dice(piece.Seed));
+        var top = piece.IsInner ? ~new Area(fig.Width, fig.Height) : fig.Mask(new Edge(piece.Swung(0), 0.7, 5).Holds);
         fig.Paint(top, Meadow, 1);
         string[][] tufts =
         [
@@ -116,11 +113,11 @@ sealed class Cliffs : ISubjects
             if (top.Holds(x + Rim, y + Rim, 3, 3))
                 fig.Stamp(x, y, dice.Pick(tufts), new() { ['g'] = (Leaf, 2) });
         }
-        if (corners == Corners.All)
+        if (piece.IsInner)
             return Edges.Cut(fig);
 
-        LitRim(fig, top, seed);
-        if (corners.Hangs())
+        LitRim(fig, top, piece.Seed);
+        if (piece.Corners.Hangs())
             Turf(fig, top, dice);
         fig.Paint(top.Beside() & ~fig.Drawn, Leaf, 0);
         return Edges.Cut(fig);

@@ -124,14 +124,14 @@ sealed class ForestGround : ISubjects
     /// Begins a piece of dug ground. It lies lower than the grass, so it has shade below its upper rim, and light above
     /// its lower one.
     /// </summary>
-    static Figure Dug(Corners corners, double a, double b, int seed, Ramp ramp, int step, double wobble)
+    static Figure Dug(Piece piece, Ramp ramp, int step, double wobble)
     {
         var fig = Edges.Figure();
         var dug = ~new Area(fig.Width, fig.Height);
-        if (corners != Corners.All)
+        if (!piece.IsInner)
         {
-            var edge = new Edge(corners, a, b, seed, wobble);
-            dug = Overgrown(fig.Mask(edge.Holds).Smoothed(1), seed + (int)corners);
+            var edge = new Edge(piece, wobble);
+            dug = Overgrown(fig.Mask(edge.Holds).Smoothed(1), piece.Seed + (int)piece.Corners);
         }
         var turf = ~dug;
         fig.Paint(dug, ramp, step);
@@ -169,10 +169,10 @@ sealed class ForestGround : ISubjects
         bool IsTurf(int x, int y) => x >= 0 && x < dug.Width && y >= 0 && y < dug.Height && !dug[x, y];
     }
 
-    public static Picture Sand(Corners corners, double a, double b, int seed)
+    public static Picture Sand(Piece piece)
     {
-        var (fig, dice) = (Dug(corners, a, b, seed, Path, 2, 1.9), new Dice(seed + (int)corners * 3));
-        if (corners != Corners.All)
+        var (fig, dice) = (Dug(piece, Path, 2, 1.9), new Dice(piece.Seed + (int)piece.Corners * 3));
+        if (!piece.IsInner)
         {
             var calm = fig.Mask(dot => dot.Ramp == Path && dot.Step == 2);
             for (var k = 0; k < 2; k++)
@@ -183,7 +183,7 @@ sealed class ForestGround : ISubjects
             }
         }
         else
-            for (var count = new[] { 1, 0, 2, 1, 0, 1, 2, 0 }[seed % 8]; count > 0; count--)
+            for (var count = new[] { 1, 0, 2, 1, 0, 1, 2, 0 }[piece.Seed % 8]; count > 0; count--)
                 Pebble(fig, dice.Whole(4, 25), dice.Whole(4, 26), dice);
         return Edges.Cut(fig);
     }
@@ -234,9 +234,9 @@ sealed class ForestGround : ISubjects
     }
 
     /// <summary>A vegetable bed's dug earth: darker than a path, with crumbs.</summary>
-    static Picture Earth(Corners corners, double a, double b, int seed)
+    static Picture Earth(Piece piece)
     {
-        var (fig, dice) = (Dug(corners, a * 1.7, b * 1.7, seed, Soil, 3, 2.4), new Dice(seed * 7 + (int)corners));
+        var (fig, dice) = (Dug(piece.Swung(1.7), Soil, 3, 2.4), new Dice(piece.Seed * 7 + (int)piece.Corners));
         var other = fig.Mask(dot => dot.Ramp != Soil || dot.Step != 3);
         var calm = ~other & ~other.Near((-4, -3), (-4, 0), (-4, 3), (0, -3), (0, 0), (0, 3), (4, -3), (4, 0), (4, 3));
         string[][] crumbs =
@@ -271,13 +271,10 @@ sealed class ForestGround : ISubjects
         (Ramp.Water, 1),
     ];
 
-    static Picture Water(Corners corners, double a, double b, int seed)
+    static Picture Water(Piece piece)
     {
         var fig = Edges.Figure();
-        var pond =
-            corners == Corners.All
-                ? ~new Area(fig.Width, fig.Height)
-                : fig.Mask(new Edge(corners, a, b, seed, 1.6).Holds).Smoothed(1);
+        var pond = piece.IsInner ? ~new Area(fig.Width, fig.Height) : fig.Mask(new Edge(piece, 1.6).Holds).Smoothed(1);
         var land = ~pond;
         fig.Paint(pond, Ramp.Water, 2);
         fig.Paint(pond & land.Near((0, -1), (0, -2), (1, 0), (-1, 0)), Ramp.Water, 4);
@@ -291,8 +288,8 @@ sealed class ForestGround : ISubjects
         var line = land & pond.Beside();
         fig.Paint(land & line.Beside() & ~line, Meadow, 3);
         fig.Paint(line, Leaf, 0);
-        if (corners == Corners.All)
-            Glints(fig, seed);
+        if (piece.IsInner)
+            Glints(fig, piece.Seed);
         return Edges.Cut(fig);
     }
 

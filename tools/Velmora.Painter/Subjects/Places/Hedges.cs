@@ -17,13 +17,12 @@ sealed class Hedges : ISubjects
     /// <summary>A round tuft of leaves.</summary>
     readonly record struct Tuft(double X, double Y, double Radius);
 
-    static Edge Course(Corners corners, double a, double b, int seed, double power = 2.5) =>
-        new(corners, a * 0.5, b * 0.5, seed, 0.8, power);
+    static Edge Course(Piece piece, double power = 2.5) => new(piece.Swung(0.5), 0.8, power);
 
-    static Picture Hedge(Corners corners, double a, double b, int seed)
+    static Picture Hedge(Piece piece)
     {
-        var (fig, dice) = (Edges.Figure(), new Dice(seed * 13 + (int)corners));
-        if (corners == Corners.All)
+        var (fig, dice) = (Edges.Figure(), new Dice(piece.Seed * 13 + (int)piece.Corners));
+        if (piece.IsInner)
         {
             var everywhere = ~new Area(fig.Width, fig.Height);
             fig.Paint(everywhere, Leaf, 2);
@@ -31,14 +30,14 @@ sealed class Hedges : ISubjects
             return Edges.Cut(fig);
         }
 
-        var edge = Course(corners, a, b, seed);
+        var edge = Course(piece);
         var top = fig.Mask(edge.Holds);
-        var (rim, inner) = Tufts(edge, corners.IsLying() || corners.IsUpright(), seed, dice);
+        var (rim, inner) = Tufts(edge, piece.IsStraight, piece.Seed, dice);
         var whole = rim.Aggregate(
             top,
             (area, tuft) => area | fig.Mask(Ellipse(tuft.X, tuft.Y, tuft.Radius, tuft.Radius * 0.8))
         );
-        var front = corners.Hangs() ? Front(fig, corners, whole, dice) : new Area(fig.Width, fig.Height);
+        var front = piece.Corners.Hangs() ? Front(fig, piece.Corners, whole, dice) : new Area(fig.Width, fig.Height);
         var solid = whole | front;
         fig.Paint(solid.Beside() & ~solid, Leaf, 0);
         fig.Paint(top, Leaf, 2);
@@ -166,10 +165,10 @@ sealed class Hedges : ISubjects
     }
 
     /// <summary>A hedge's shadow on the ground, 4 pixels down and 2 to the right.</summary>
-    static Picture Foot(Corners corners, double a, double b, int seed)
+    static Picture Foot(Piece piece)
     {
         var fig = Edges.Figure();
-        var edge = corners == Corners.All ? null : Course(corners, a, b, seed, power: 6);
+        var edge = piece.IsInner ? null : Course(piece, power: 6);
         var area = fig.Mask(
             (x, y) => edge is null || edge.Holds(x - 3, y - 4) || edge.Holds(x - 3, y) || edge.Holds(x, y)
         );

@@ -191,7 +191,7 @@ sealed class Temple : ISubjects
         var top =
             corners == Corners.All
                 ? ~new Area(fig.Width, fig.Height)
-                : fig.Mask(new Edge(corners, 0, 0, 0, 0, 60).Holds);
+                : fig.Mask(new Edge(new(corners, Start: 0, End: 0, Seed: 0), size: 0, power: 60).Holds);
         fig.Paint(top, ramp, 1);
         Pave(fig, top, ramp);
         var outside = ~top;

@@ -8,6 +8,9 @@ sealed class QuestIcons : ISubjects
     const int Size = 40;
     const int Rim = 3;
 
+    /// <summary>The pixels of an icon within its frame, across and down.</summary>
+    const int Inside = Size - 2 * Rim;
+
     /// <summary>
     /// The subject's picture, the position of its middle relative to the frame's, and the colour behind it.
     /// </summary>
@@ -31,20 +34,20 @@ sealed class QuestIcons : ISubjects
     public void AddTo(Album album)
     {
         foreach (var (name, picture, x, y, ground) in portraits)
-            album.Add($"quests/{name}", () => Frame(ground, inside => Put(inside, album[picture].Trimmed(), x, y)));
+            Add(name, ground, () => album[picture].Trimmed(), x, y);
         foreach (var world in new[] { "forest", "toy", "music" })
-            album.Add($"quests/world_{world}", () => Badge(album[$"badges/{world}"]));
-        album.Add("quests/stopwatch", () => Frame(Path, inside => Put(inside, Stopwatch(), 0, 0)));
-        album.Add(
-            "quests/cat_mouth",
-            () => Frame(Path, inside => Put(inside, album["dungeon_gate/dungeon_gate"].Trimmed(), 0, 12, half: true))
-        );
-        album.Add("quests/hammer", () => Frame(Path, inside => Put(inside, Hammer(), 0, 0)));
-        album.Add("quests/house", () => Frame(Path, inside => Put(inside, House(), 0, 1)));
+            album.Add($"quests/world_{world}", () => album[$"badges/{world}"].Trimmed());
+        Add("stopwatch", Path, Stopwatch);
+        Add("cat_mouth", Path, () => Halved(album["dungeon_gate/dungeon_gate"].Trimmed()), y: 12);
+        Add("hammer", Path, Hammer);
+        Add("house", Path, House, y: 1);
 
         album.Add("quests/card", () => Card(Colour(Plum, 0), Colour(Plum, 3), Colour(Cream, 3)));
         album.Add("quests/card-due", () => Card(Colour(Gold, 0), Colour(Gold, 2), Colour(Gold, 4)));
         album.Add("quests/card-done", () => Card(Colour(Plum, 2), Colour(Plum, 4), Colour(Cream, 2)));
+
+        void Add(string name, Ramp ground, Func<Picture> subject, int x = 0, int y = 0) =>
+            album.Add($"quests/{name}", () => Framed(new Scene(album, Inside, Inside), ground, subject(), x, y));
     }
 
     /// <summary>The card of a quest, which the game stretches to any size.</summary>
@@ -57,33 +60,22 @@ sealed class QuestIcons : ISubjects
         return canvas.Image().Sliced(8, 8, 8, 9);
     }
 
-    static Picture Frame(Ramp ground, Action<Scene> paint)
+    /// <summary>Lets a subject look out of a frame, with its middle at x, y from the frame's.</summary>
+    static Picture Framed(Scene view, Ramp ground, Picture subject, int x, int y)
     {
-        var inside = new Canvas(Size, Size);
-        var view = new Scene(null!, Size - 2 * Rim, Size - 2 * Rim);
         view.Fill(ground, ground == Stage ? 2 : 3);
-        view.Lay(new Picture(Size, 12, (_, _) => Colour(ground, ground == Stage ? 1 : 2)), 0, Size - 2 * Rim - 8);
-        paint(view);
-        inside.Frame(0, 0, Size, Size, Colour(Plum, 0), Colour(Plum, 2), Canvas.Soft);
-        inside.Block(Rim - 1, Rim - 1, Size - 2 * Rim + 2, Size - 2 * Rim + 2, Colour(Plum, 0));
-        inside.Draw(view.Image(), Rim, Rim);
-        return inside.Image();
+        view.Lay(new Picture(Size, 12, (_, _) => Colour(ground, ground == Stage ? 1 : 2)), 0, Inside - 8);
+        view.Lay(subject, Inside / 2 + x - subject.Width / 2, Inside / 2 + y - subject.Height / 2);
+
+        var canvas = new Canvas(Size, Size);
+        canvas.Frame(0, 0, Size, Size, Colour(Plum, 0), Colour(Plum, 2), Canvas.Soft);
+        canvas.Block(Rim - 1, Rim - 1, Inside + 2, Inside + 2, Colour(Plum, 0));
+        canvas.Draw(view.Image(), Rim, Rim);
+        return canvas.Image();
     }
 
-    static void Put(Scene view, Picture picture, int x, int y, bool half = false)
-    {
-        if (half)
-            picture = new Picture(picture.Width / 2, picture.Height / 2, (i, j) => picture[i * 2, j * 2]);
-        var middle = Size / 2 - Rim;
-        view.Lay(picture, middle + x - picture.Width / 2, middle + y - picture.Height / 2);
-    }
-
-    /// <summary>A world's badge as it looks when it is earned, a little smaller.</summary>
-    static Picture Badge(Picture badge)
-    {
-        badge = badge.Trimmed();
-        return badge.Crop(0, 0, badge.Width, badge.Height);
-    }
+    static Picture Halved(Picture picture) =>
+        new(picture.Width / 2, picture.Height / 2, (x, y) => picture[x * 2, y * 2]);
 
     static Picture Stopwatch()
     {

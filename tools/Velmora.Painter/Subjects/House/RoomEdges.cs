@@ -1,8 +1,12 @@
 namespace Velmora.Painter.Subjects.House;
 
-/// <summary>The ways between the house's rooms, and the way out.</summary>
-sealed class Doorsteps : ISubjects
+/// <summary>
+/// Everything that surrounds the house's rooms: passages, the way out, walls and dark corners, and the editor's grid.
+/// </summary>
+sealed class RoomEdges : ISubjects
 {
+    static readonly string[] paw = [".CC..CC..", "CC.CC.CC.", "..CCCC...", ".CCCCCC..", "..CCCC..."];
+
     public void AddTo(Album album)
     {
         album.Add("house_room/passage", Passage);
@@ -12,10 +16,8 @@ sealed class Doorsteps : ISubjects
         album.Add("house_room/white", () => new Picture(8, 8, (_, _) => Colour(White, 0)));
         album.Add("house_room/corner-up", () => Corner(isUp: true));
         album.Add("house_room/corner-down", () => Corner(isUp: false));
-        album.Add("house_room/grid", () => Grid());
+        album.Add("house_room/grid", Grid);
     }
-
-    static readonly string[] paw = [".CC..CC..", "CC.CC.CC.", "..CCCC...", ".CCCCCC..", "..CCCC..."];
 
     /// <summary>A passage through a wall that is one cell thick: boards between golden posts.</summary>
     static Picture Passage()
@@ -23,14 +25,7 @@ sealed class Doorsteps : ISubjects
         const int wide = 36;
         const int high = 52;
         var fig = new Figure(wide, high);
-        fig.Paint(
-            fig.Mask((_, y) => y is > 9 and < high - 9),
-            Ramp.Path,
-            (x, y) =>
-                Mod(x, 12) < 1 ? 1
-                : y < 12 ? 1
-                : 3
-        );
+        fig.Paint(fig.Mask((_, y) => y is > 9 and < high - 9), Ramp.Path, (x, y) => Mod(x, 12) < 1 || y < 12 ? 1 : 3);
         foreach (var top in new[] { 0, high - 10 })
         {
             fig.Paint(fig.Mask(Box(0, top, wide, top + 10)), Gold, (_, y) => y < top + 3 ? 3 : 2);

@@ -1,0 +1,49 @@
+using Velmora.Painter.Subjects.Town;
+
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>Shows the pictures of the day as they look in the evening, and in winter.</summary>
+static class Evening
+{
+    /// <summary>
+    /// Changes a picture's colours to evening light: only its brightest parts are still lit, and everything else is in
+    /// the shade.
+    /// </summary>
+    public static Picture Low(Picture day) =>
+        new(
+            day.Width,
+            day.Height,
+            (x, y) =>
+                day[x, y].A > 0 && ToneOf(day[x, y]) is var (ramp, step)
+                    ? Colour(ramp, step > 2 ? 3 : Max(0, step - 1))
+                    : day[x, y]
+        )
+        {
+            Pivot = day.Pivot,
+        };
+
+    /// <summary>Adds the long shadow of the evening to a thing.</summary>
+    public static Picture InEvening(Picture thing)
+    {
+        const int longer = 20;
+        var (foot, half) = (thing.Pivot!.Value, Clamp(thing.Width / 3, 7, 22));
+        return new(
+            thing.Width + longer,
+            thing.Height + 5,
+            (x, y) =>
+                x < thing.Width && y < thing.Height && thing[x, y].A > 0 ? thing[x, y]
+                : Hypot((x - foot.X - half * 0.5) / (half * 1.5), (y - foot.Y) / 5.0) < 1 ? Colour(Ink, 0, 84)
+                : Rgba.Clear
+        )
+        {
+            Pivot = foot,
+        };
+    }
+
+    public static Picture Snowy(Picture thing)
+    {
+        var snowy = new Picture(thing.Width, thing.Height, (x, y) => thing[x, y]) { Pivot = thing.Pivot };
+        snowy.Add(SnowCaps.Cap(thing), 0, 0);
+        return snowy;
+    }
+}

@@ -1,0 +1,72 @@
+namespace Velmora.Painter.Subjects.House;
+
+/// <summary>The flower and vegetable beds of the garden, with each season's plants.</summary>
+static class GardenBeds
+{
+    /// <summary>A flower bed below a wall, as long as the flowers that grow there in summer.</summary>
+    public static Picture Flowers(Action<Figure> plants, bool isSnowy = false)
+    {
+        var fig = new Figure(70, 32, origin: (35, 22));
+        fig.Part(Ellipse(0, 0, 30, 5.4, 3), isSnowy ? Steel : Soil, flat: isSnowy ? 4 : 1);
+        plants(fig);
+        return fig.Image().At(35, 22);
+    }
+
+    public static void Pumpkins(Figure fig)
+    {
+        foreach (var (x, y, size) in new[] { (-23, -3, 5), (-1, -2, 5), (21, -3, 5), (-12, 0, 6), (11, 0, 6) })
+            PumpkinAt(fig, x, y, size);
+    }
+
+    public static void PumpkinAt(Figure fig, double x, double y, double size)
+    {
+        var pumpkin = fig.Part(Ellipse(x, y, size, size * 0.8), Ember);
+        fig.Shade(pumpkin & fig.Mask((px, _) => Abs(Abs(px - x) - size * 0.4) < 0.5), 1);
+        fig.Fill(Box(x - 1, y - size * 0.8 - 2, x + 1, y - size * 0.8 + 1), Leaf, 1);
+    }
+
+    public static void Holly(Figure fig)
+    {
+        foreach (var x in new[] { -22, -8, 7, 21 })
+        {
+            fig.Part(Ellipse(x, -4, 6, 5), Pine);
+            fig.Fill(Ellipse(x - 1, -7, 4, 1.6), Steel, 4);
+            fig.Stamp(x - 3, -4, ["BB..", "BB.B", "...B"], new() { ['B'] = (Berry, 2) });
+        }
+    }
+
+    /// <summary>A vegetable bed with three rows of the season's plants.</summary>
+    public static Picture Vegetables(Action<Figure, double, double> plant, bool isSnowy = false)
+    {
+        var fig = new Figure(116, 76, origin: (58, 40));
+        fig.Part(Box(-50, -24, 50, 26, 5), Wood, flat: 2);
+        fig.Fill(Box(-47, -21, 47, 22, 3), isSnowy ? Steel : Soil, isSnowy ? 4 : 1);
+        foreach (var y in new[] { -10, 5, 20 })
+        {
+            fig.Fill(Box(-45, y - 1, 45, y + 1, 1), isSnowy ? Steel : Soil, isSnowy ? 3 : 0);
+            for (var x = -36; x <= 36; x += 18)
+                plant(fig, x, y - 4);
+        }
+        return fig.Image().At(58, 66);
+    }
+
+    public static void Cabbage(Figure fig, double x, double y)
+    {
+        fig.Part(Ellipse(x, y, 6.4, 4.8), Leaf);
+        fig.Part(Ellipse(x, y - 1, 3.4, 2.8), Meadow, seam: Seam.Shade);
+    }
+
+    public static void Pumpkin(Figure fig, double x, double y)
+    {
+        if (Mod(x + y * 2, 36) < 18)
+            PumpkinAt(fig, x, y, 7);
+        else
+            fig.Part(Ellipse(x, y + 1, 6, 3.4), Leaf);
+    }
+
+    public static void Kale(Figure fig, double x, double y)
+    {
+        fig.Part(Ellipse(x, y, 6.4, 5), Pine);
+        fig.Fill(Ellipse(x - 0.5, y - 3, 4.4, 2), Steel, 4);
+    }
+}
