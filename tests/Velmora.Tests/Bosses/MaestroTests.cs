@@ -40,7 +40,10 @@ public class MaestroTests
 
         // The next two hands leave by themselves, and the Maestro begins his round anew.
         game.StandOn(new(2, 6));
+        game.Sounds.Clear();
         game.WaitUntil(() => Hands(game).Count == 2, atMost: 40);
+        Assert.DoesNotContain("enemy_musicBoss_search_return", game.Sounds);
+        game.Sounds.Clear();
         game.WaitUntil(() => Hands(game).Count == 0, atMost: 3);
         game.Wait(3);
         Assert.Equal(4, maestro.hp);

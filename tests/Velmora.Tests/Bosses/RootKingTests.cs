@@ -202,6 +202,29 @@ public class RootKingTests
         }
     }
 
+    /// <summary>After the second hit the king throws twice a round. Only his first throw is a rain of 20.</summary>
+    [Fact]
+    public void His_rain_of_acorns_comes_once()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        var king = (Boss)game.Stage.GetBoss()!;
+        for (var hits = 0; hits < 2; hits++)
+        {
+            game.WaitUntil(() => king.IsOpen, atMost: 60);
+            king.ReceiveAttack(default, 1, isCritical: false);
+        }
+        Assert.Equal(20, Throws());
+        Assert.InRange(Throws(), 1, 10);
+
+        int Throws()
+        {
+            game.Sounds.Clear();
+            game.WaitUntil(() => game.Sounds.Contains("enemy_forestBoss_throwEnemy_end"), atMost: 40);
+            return game.Sounds.Count(static sound => sound == "enemy_forestBoss_throwEnemy");
+        }
+    }
+
     /// <summary>Four thorns strike the same root, 0.3 s apart. The root hurts as long as one of them sticks there.</summary>
     [Theory]
     [InlineData(0.7, true)]

@@ -1,4 +1,5 @@
 using Velmora.Bosses;
+using Velmora.Enemies;
 using Velmora.Engine.Time;
 using Velmora.Tests.World;
 using Velmora.World;
@@ -89,6 +90,22 @@ public class WindUpLordTests
         game.Wait(0.5 + 3 * (0.5 + 0.8 + lord.jumpTime + 0.88));
         Assert.Equal(3, game.Sounds.Count(sound => sound == "enemy_toyBoss_jump_pre_800ms"));
         Assert.Equal(3, lord.hp);
+    }
+
+    /// <summary>Nobody is beaten for a minute, but the arena must not fill up.</summary>
+    [Fact]
+    public void At_most_four_of_his_guests_are_there_at_a_time()
+    {
+        using var game = new TestCampaign(stage: "toy-13");
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        var lord = game.Stage.GetBoss()!;
+        var most = 0;
+        for (var second = 0; second < 60; second++)
+        {
+            game.Wait(1);
+            most = Math.Max(most, Summoned.CountOf(lord));
+        }
+        Assert.Equal(4, most);
     }
 
     /// <summary>The Lord has landed where the hero died, so the hero revives beside him.</summary>

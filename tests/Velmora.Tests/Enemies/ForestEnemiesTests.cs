@@ -152,6 +152,58 @@ public class ForestEnemiesTests
         Assert.Equal(new Vector2Int(1, 1), slime.currentPosIndex);
     }
 
+    /// <summary>
+    /// The bat notices the hero in the middle of its path. Once home it begins the path anew, or it would fly over cells
+    /// on which no player expects it.
+    /// </summary>
+    [Fact]
+    public void A_chaser_that_has_come_home_keeps_to_its_path()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            b  E-Bat path=R4
+            [plan]
+            ##################
+            #......b.........#
+            #................#
+            #................#
+            #................#
+            #................#
+            #................#
+            #@...............#
+            ##################
+            """
+        );
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        var bat = game.Wake();
+        var path = Fly(15);
+        Assert.Equal(5, path.Count);
+        game.WaitUntil(() => bat.currentPosIndex.x == 9);
+        Stand(new(9, 4));
+        game.Wait(2);
+        Stand(new(1, 7));
+        game.WaitUntil(() => bat.currentPosIndex == new Vector2Int(7, 1));
+        Assert.Subset(path, Fly(15));
+
+        HashSet<Vector2Int> Fly(int seconds)
+        {
+            var cells = new HashSet<Vector2Int>();
+            for (var i = 0; i < 10 * seconds; i++)
+            {
+                game.Wait(0.1);
+                cells.Add(bat.currentPosIndex);
+            }
+            return cells;
+        }
+
+        void Stand(Vector2Int cell)
+        {
+            GameManager.Instance.MovePlayerTo(cell, Direction.Up);
+            EventManager.TriggerEvent(EventManager.PlayerChangePosition);
+        }
+    }
+
     [Fact]
     public void A_dizzy_moles_stars_go_out_one_by_one()
     {

@@ -1,3 +1,4 @@
+using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.World;
 
@@ -59,6 +60,20 @@ public class SlimeTowerTests
         Assert.Equal([new(2, 1), new(3, 1)], tower.Threatened);
         game.Wait(1.2);
         Assert.Equal(2, game.Hero.HP);
+    }
+
+    /// <summary>A stone or a cart beats the whole tower at once, even while it lies across the way.</summary>
+    [Fact]
+    public void A_tower_that_is_beaten_lying_leaves_the_way_free()
+    {
+        using var game = new TestGame(Meadow);
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        var tower = game.Wake();
+        game.Wait(2);
+        Assert.Equal(TileCodes.ENEMY, game.Stage.Grid.GetAboveFloorId(new(3, 1)));
+        tower.ForceKill(new(1, 0), Enemy.Slayer.Trap);
+        game.Wait(0.1);
+        Assert.Equal(TileCodes.EMPTY_FLOOR, game.Stage.Grid.GetAboveFloorId(new(3, 1)));
     }
 
     /// <summary>Whether the slimes are struck standing or lying, none may get lost or stay behind on the grid.</summary>

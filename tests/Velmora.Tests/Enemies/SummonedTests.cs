@@ -40,4 +40,26 @@ public class SummonedTests
             return enemy;
         }
     }
+
+    /// <summary>The first note falls after two of its three hops. The next one may burst only after three of its own.</summary>
+    [Fact]
+    public void A_bomb_note_that_comes_again_makes_all_its_hops()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        var boss = game.Stage.GetBoss()!;
+        game.StandOn(new(3, 10));
+        var first = Throw();
+        game.WaitUntil(() => Hops() == 2);
+        first.Kill();
+        game.Wait(4);
+        game.Sounds.Clear();
+        Assert.Same(first, Throw());
+        game.WaitUntil(() => game.Sounds.Contains("enemy_musicOtamatone_explosion_alert"));
+        Assert.Equal(3, Hops());
+
+        int Hops() => game.Sounds.Count(static sound => sound == "enemy_musicOtamatone_step_jump");
+
+        Enemy Throw() => Summoned.Throw("E-BombNote", boss, new(3, 8), new(1, Ease.Linear, 0.3f, 0.5f, 0.5f), "Test");
+    }
 }

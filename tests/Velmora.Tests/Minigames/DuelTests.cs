@@ -252,6 +252,7 @@ public sealed class DuelTests : OnlineGame
             );
         }
         Duels.CollectRewards();
+        Assert.Equal(0, Duels.pendingReward);
         Wait(5);
         Assert.Equal((0, Coins), (Saved.Wallet.Coins.Owed, Saved.Wallet.Coins.Amount));
     }

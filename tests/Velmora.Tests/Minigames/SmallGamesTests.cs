@@ -58,6 +58,7 @@ public sealed class SmallGamesTests
         // The cart waits beside the rails until the player steers it again.
         game.Release(way);
         game.Wait(4);
+        Assert.NotEmpty(arena.Collector.Children);
         var cell = game.Hero.currentPosIndex;
         game.Wait(1);
         Assert.Equal(cell, game.Hero.currentPosIndex);

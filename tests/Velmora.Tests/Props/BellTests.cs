@@ -44,6 +44,19 @@ public class BellTests
         Assert.Equal(1, stage.currentQtyEnemies);
     }
 
+    [Fact]
+    public void A_bell_counts_once_however_often_he_steps_on_it()
+    {
+        using var game = Ring();
+        foreach (var key in (Key[])[Key.Right, Key.Left, Key.Right])
+        {
+            game.Hold(key, 0.05);
+            game.Wait(1);
+        }
+        Assert.Equal(1, game.Stage.qtyButtonsUnlockDoorPressed);
+        Assert.False(game.Stage.GetExitDoor()!.open);
+    }
+
     /// <summary>
     /// The bells themselves open the exit, so that none is left without any use. No message counts them.
     /// </summary>

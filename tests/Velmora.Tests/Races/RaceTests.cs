@@ -268,6 +268,41 @@ public sealed class RaceTests : IDisposable
         Assert.False(key.Pays);
     }
 
+    /// <summary>
+    /// Only a better time is a record. Without a line the game itself puts the runner into his new place, and everybody
+    /// else below him.
+    /// </summary>
+    [Fact]
+    public void The_same_time_again_is_no_record_and_a_better_one_moves_all_others_down()
+    {
+        race.MeetHare();
+        race.Start();
+        race.Run(hands: 8);
+        race.WaitUntil(() => !Race.pendingSaveScore && race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
+        race.IsCutOff = true;
+        var slow = (int)Race.bestTime.TotalMilliseconds;
+        Race.SetRankingLeague([Row(1000, slow - 2), Row(2000, slow - 1), Row(AccountManager.Instance.UserId, slow)]);
+        RunAgain(hands: 8);
+        Assert.Equal((false, 3), (Race.isNewRecord, Race.playerPositionInLeague.position));
+        RunAgain(hands: 0);
+        Assert.Equal((true, 1), (Race.isNewRecord, Race.playerPositionInLeague.position));
+        Assert.Equal(
+            [(1000, 2), (2000, 3)],
+            Race.rankingLeague.Skip(1).Select(static row => (row.userId, row.position))
+        );
+
+        static RankingRow Row(int number, int milliseconds) => new() { number = number, milliseconds = milliseconds };
+
+        void RunAgain(int hands)
+        {
+            race.Wait(3);
+            ScreenTimeAttack.Instance.ButtonRestart();
+            race.WaitUntil(() => !LocationManager.Instance.IsOnTheWay && !Race.playing);
+            race.Wait(1);
+            race.Run(hands);
+        }
+    }
+
     [Fact]
     public void A_best_time_waits_for_the_server_and_a_prize_is_paid_once()
     {

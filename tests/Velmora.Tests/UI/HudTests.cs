@@ -4,10 +4,12 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Menus;
 using Velmora.Presents;
+using Velmora.Prizes;
 using Velmora.Shops;
 using Velmora.Start;
 using Velmora.Tests.World;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tests.UI;
 
@@ -23,6 +25,53 @@ public sealed class HudTests : IDisposable
     public void Dispose() => game.Dispose();
 
     void Wait(double seconds) => game.Wait(seconds);
+
+    /// <summary>The treasure room counts in all that is owed, though a part of it is on its way already.</summary>
+    [Fact]
+    public void Coins_that_count_in_already_are_not_shown_twice()
+    {
+        var purse = SaveManager.Instance.Wallet.Coins;
+        purse.Earn(50);
+        purse.Receive(purse.Owed);
+        Wait(0.5);
+        Assert.Equal("+50", Hud.Top.textAddedCoins.Text);
+        Wait(5);
+        Assert.Equal((50, 0), (Coins, purse.Owed));
+    }
+
+    /// <summary>A hint that goes when its reason goes must not take the next message along.</summary>
+    [Fact]
+    public void A_message_stays_though_the_reason_of_the_one_before_has_gone()
+    {
+        var news = ScreenNotifications.Instance;
+        news.ShowWhile(static () => false, least: 1, "BellsHint");
+        Wait(0.2);
+        news.ShowDefaultNotification("PushHint");
+        Wait(3);
+        Assert.True(news.IsTelling);
+        Wait(3);
+        Assert.False(news.IsTelling);
+    }
+
+    [Fact]
+    public void What_follows_a_gift_follows_once()
+    {
+        var followed = 0;
+        var gift = ScreenItemEarned.Instance;
+        gift.Set(Prize.Named("shirt", "41"), () => followed++);
+        See();
+        gift.Set(LocationManager.World.Forest);
+        See();
+        Assert.Equal(1, followed);
+
+        void See()
+        {
+            ScreenManager.Instance.ShowUpon(gift);
+            Wait(2);
+            gift.ButtonSkip();
+            Wait(1);
+        }
+    }
 
     [Fact]
     public void Each_Tab_goes_on_to_the_next_button_and_the_last_one_back_to_the_game()
