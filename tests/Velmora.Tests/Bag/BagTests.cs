@@ -1,7 +1,9 @@
 using Velmora.Bag;
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.Hero;
+using Velmora.Presents;
 using Velmora.Shops;
 using Velmora.Tests.Shops;
 using Velmora.UI;
@@ -174,5 +176,25 @@ public sealed class BagTests
         Assert.Equal(0, Bag.contentScreen.LocalScale.X);
         he.Wait(0.5);
         Assert.Equal((3, 1), (Bag.tabsParent.Chosen, Bag.contentScreen.LocalScale.X));
+    }
+
+    /// <summary>It is only lent. The bag tells what the hero has for good.</summary>
+    [Fact]
+    public void The_boosts_heart_is_not_counted_in_the_bag()
+    {
+        using var he = new Customer();
+        Assert.Equal(Hearts(), Hearts(boosts: 1));
+
+        int Hearts(int boosts = 0)
+        {
+            for (; boosts > 0; boosts--)
+                HealthBoostManager.Instance.AddBoost();
+            he.Open<ScreenInventory>();
+            var heart = he.Game.Pictures["icons/heart"];
+            var panel = ScreenInventory.Instance.contentScreen.Find<StrengthPanel>()!;
+            var hearts = panel.FindAll<Image>().Count(image => image.IsActive && image.Picture == heart);
+            he.Close();
+            return hearts;
+        }
     }
 }

@@ -607,4 +607,20 @@ public sealed class DecoratingTests
         HouseEditorManager.Instance.AddTrophy(2);
         Assert.Equal("0-0|1;1;5,1,3,3,3/& 5,2,1|", home.Stored);
     }
+
+    /// <summary>A single piece has been seen with its list, one of several colours only when they unfold.</summary>
+    [Fact]
+    public void News_are_news_until_he_has_seen_them()
+    {
+        using var home = new Household(Empty);
+        var editor = HouseEditorManager.Instance;
+        editor.Give(Category.Decorative, 66);
+        editor.Give(Category.Decorative, 22);
+        home.Click("Decorate");
+        var lists = home.Screen.contentScreen.Find<DecorationLists>()!;
+        lists.ChangeTab((int)Category.Decorative);
+        Assert.Equal(66, Assert.Single(editor.newDecorationIds).Id);
+        lists.FindAll<ButtonCollectionItem>().First(card => card.IsNews).Click();
+        Assert.Empty(editor.newDecorationIds);
+    }
 }

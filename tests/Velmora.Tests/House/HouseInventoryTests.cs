@@ -51,7 +51,8 @@ public sealed class HouseInventoryTests : IDisposable
     {
         Editor.AddDecorationToInventory(Category.Seat, 41, isUnlockedDecoration: true);
         Editor.AddDecorationToInventory(Category.Seat, 41, isUnlockedDecoration: true);
-        Editor.AddDecorationToInventory(Category.Seat, 42, isUnlockedDecoration: true);
+        Editor.Give(Category.Seat, 42);
+        new DecorationPrize(Category.Seat, 42) { Count = 2 }.Own();
         Editor.AddDecorationToInventory(Category.Decorative, 66, isUnlockedDecoration: true);
         Editor.AddDecorationToInventory(Category.Decorative, 67, isUnlockedDecoration: true);
         Editor.AddTrophy(1);
@@ -60,7 +61,7 @@ public sealed class HouseInventoryTests : IDisposable
         Editor.RemoveNewDecorationId(Editor.GetItemById(Category.Decorative, 66)!);
         Editor.LoadSave(SaveManager.Instance);
 
-        Assert.Equal([2, 1, 1, 1, 1], Editor.itemsInInventory.Select(item => item.qty));
+        Assert.Equal([2, 3, 1, 1, 1], Editor.itemsInInventory.Select(item => item.qty));
         Assert.Equal([(Category.Seat, 42, 0), (Category.Trophy, 1, 1)], Editor.newDecorationIds);
     }
 
@@ -73,5 +74,21 @@ public sealed class HouseInventoryTests : IDisposable
             paid.Add((500 - save.Coins, 500 - save.Gems));
         Assert.Equal([(200, 0), (0, 50), (0, 100)], paid);
         Assert.Equal((500, 500), (save.Coins, save.Gems));
+    }
+
+    /// <summary>A gem is worth twenty coins.</summary>
+    [Fact]
+    public void Cheap_pieces_stand_before_dear_ones_whatever_they_cost()
+    {
+        foreach (var list in Editor.itemLists)
+        {
+            var worth = list.Shelf(static _ => false, static _ => true)
+                .Select(static card => WorthOf(card[0]))
+                .ToList();
+            Assert.Equal(worth.Order(), worth);
+        }
+
+        static int WorthOf(DecorationItem item) =>
+            item.priceCurrency == Prices.PriceCurrency.Gem ? item.Price * 20 : item.Price;
     }
 }

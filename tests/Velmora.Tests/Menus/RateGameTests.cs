@@ -51,4 +51,23 @@ public sealed class RateGameTests
                 ((Widget)ScreenRateGame.Instance.Object).Find<Button>(name)!.Click();
         }
     }
+
+    /// <summary>In the town even closing the question is an answer.</summary>
+    [Fact]
+    public void Whoever_has_answered_is_not_asked_again()
+    {
+        using var game = new TestCampaign(stage: "town");
+        game.Save.AlreadyRateGame = false;
+        game.WaitUntil(() => !game.Places.IsOnTheWay);
+        ScreenManager.Instance.Open<ScreenRateGame>();
+        game.Wait(1);
+        ScreenRateGame.Instance.ButtonClose();
+        Assert.True(game.Save.AlreadyRateGame);
+
+        using var road = new TestCampaign();
+        road.GoOnTo("forest-04");
+        road.GoOn();
+        road.Wait(15);
+        Assert.False(ScreenRateGame.Instance.IsShown);
+    }
 }

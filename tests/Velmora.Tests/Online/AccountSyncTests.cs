@@ -41,6 +41,25 @@ public sealed class AccountSyncTests : Computers
         return string.Join('@', items);
     }
 
+    /// <summary>Nobody has anything to lose before his first stage is won.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void Whoever_has_won_a_stage_is_asked_before_another_game_replaces_his(int stage, bool isAsked)
+    {
+        var pass = Pass.New();
+        Open("there");
+        SignIn(pass);
+        Play(stage: 9, coins: 340);
+        Save();
+        Open("here");
+        SignIn(Pass.New());
+        Saved.SaveCurrentStage(stage);
+        Save();
+        SignIn(pass);
+        Assert.Equal((isAsked, isAsked ? stage : 9), (IsAsked, Saved.currentStageId));
+    }
+
     [Fact]
     public void A_lost_save_comes_back_whole_by_the_pass_that_lies_beside_it()
     {
@@ -88,12 +107,13 @@ public sealed class AccountSyncTests : Computers
         Assert.True(Screens.IsScreenOpen<ScreenSaveOverrideChecker>());
         Saved.SkippedStages = "";
         var here = Everything();
-        if (keepsLocal)
-            TwoSaves.ButtonKeepLocal();
-        else
-            TwoSaves.ButtonKeepCloud();
+        // His other hand presses the other button. The first one counts.
+        Action[] buttons = [TwoSaves.ButtonKeepLocal, TwoSaves.ButtonKeepCloud];
+        foreach (var press in keepsLocal ? buttons : buttons.Reverse())
+            press();
         WaitUntil(() => Places.currentLocation is not null && !Account.IsSaving);
         Assert.Equal(keepsLocal ? here : there, Everything());
+        Assert.True(Account.IsWholeOnServer);
         var onServer = OnServer().Items();
         onServer[20] = onServer[21] = "";
         Assert.Equal(Everything(), string.Join('@', onServer));

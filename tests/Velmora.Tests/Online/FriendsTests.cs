@@ -51,6 +51,7 @@ public sealed class FriendsTests : OnlineGame
         Card.contentScreen.Find<Button>("AddFriend")!.Click();
         Card.ButtonClose();
         WaitUntil(() => !Screens.Animating);
+        Social.AddFriend(Social.friends[0]);
         Assert.Equal(rival.Name, Assert.Single(Social.friends).username);
 
         Restart();
@@ -295,5 +296,17 @@ public sealed class FriendsTests : OnlineGame
                 : message.Contains("50") ? "CoinsAndGemsAdded"
                 : message;
         }
+    }
+
+    [Fact]
+    public void A_list_may_be_fetched_again_after_its_seconds()
+    {
+        var age = new ListAge(secondsToRefresh: 8);
+        Assert.True(age.MayRefresh());
+        age.Begin();
+        game.Wait(7);
+        Assert.False(age.MayRefresh());
+        game.Wait(1);
+        Assert.True(age.MayRefresh());
     }
 }

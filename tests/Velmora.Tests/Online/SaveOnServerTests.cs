@@ -146,4 +146,20 @@ public sealed class SaveOnServerTests : OnlineGame
         Assert.Equal("Mika", OnServer().username);
         Assert.Single(Directory.GetFiles(folder, "server.db.damaged-*"));
     }
+
+    [Fact]
+    public void Two_saves_are_a_minute_apart()
+    {
+        Save();
+        var asked = wire.asked;
+        SaveManager.Instance.Coins = 5;
+        Account.TrySaveGameOnServer();
+        for (var steps = 0; steps < 120; steps++)
+            Step();
+        Assert.Equal(asked, wire.asked);
+        game.Wait(AccountManager.minimumSaveInterval);
+        Account.TrySaveGameOnServer();
+        WaitUntil(() => Account.IsWholeOnServer);
+        Assert.Equal(5, OnServer().coins);
+    }
 }

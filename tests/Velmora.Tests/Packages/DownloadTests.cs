@@ -149,4 +149,11 @@ public sealed class DownloadTests : IDisposable
         wire.Dispose();
         Directory.Delete(folder, recursive: true);
     }
+
+    [Theory]
+    [InlineData(0, new BundleName[0])]
+    [InlineData(1, new[] { BundleName.Toy })]
+    [InlineData(2, new[] { BundleName.Toy, BundleName.Music })]
+    public void A_built_stage_needs_the_packages_of_all_worlds_up_to_its_own(int contentLevel, BundleName[] needed) =>
+        Assert.Equal(needed, AssetBundleManager.GetRequiredBundlesWorkshop(contentLevel));
 }

@@ -452,4 +452,36 @@ public sealed class ShopsTests
         game.WaitUntil(() => game.Room is not null && !game.Places.IsOnTheWay);
         Assert.Equal(counted, game.Save.QtyDiesCurrentSequence);
     }
+
+    [Fact]
+    public void Free_gems_are_news_again_when_the_next_are_there()
+    {
+        using var he = new Customer();
+        var offers = ShopOffersSystem.Instance;
+        offers.alreadyDismissFreeGemNotification = true;
+        offers.SetGetFreeGems();
+        Assert.False(offers.HasNews);
+        he.Clock.Now += TimeSpan.FromHours(ShopOffersSystem.hoursToFreeGem);
+        Assert.True(offers.HasNews);
+    }
+
+    /// <summary>Prizes lie among the clothes for sale only if he has won them.</summary>
+    [Fact]
+    public void No_shelf_offers_what_can_only_be_won()
+    {
+        using var he = new Customer(owns: "0,41|");
+        he.Open<ScreenClothesShop>();
+        var shop = ScreenClothesShop.Instance;
+        var unsold = new List<PlayerEquipment>();
+        for (var tab = 0; tab < 3; tab++)
+        {
+            shop.tabsParent.Chosen = tab;
+            unsold.AddRange(
+                shop.contentScreen.FindAll<ButtonPlayerEquipmentShop>()
+                    .Where(card => card is { IsActive: true, playerEquipment.cantBuy: true })
+                    .Select(card => card.playerEquipment)
+            );
+        }
+        Assert.Equal([he.Piece(Category.Shirt, 41)], unsold);
+    }
 }

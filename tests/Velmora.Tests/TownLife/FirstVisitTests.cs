@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
 using Velmora.Hero;
+using Velmora.Services;
 using Velmora.Start;
 using Velmora.Tests.World;
 using Velmora.TownLife;
@@ -31,7 +32,8 @@ public sealed class FirstVisitTests
     [InlineData(TutorialName.EndAccessories)]
     public void Whoever_leaves_in_the_middle_begins_anew_and_loses_nothing(TutorialName step)
     {
-        PlayUntil(() => TutorialManager.Instance.activeTutorial == step, coins: 130).Dispose();
+        using (PlayUntil(() => TutorialManager.Instance.activeTutorial == step, coins: 130))
+            Assert.False(AdsManager.Instance.InterstitialHolds.AreFree, "A film could interrupt the lesson.");
 
         using var next = new TestCampaign(stored);
         next.WaitUntil(() => TutorialManager.Instance.activeTutorial == TutorialName.TownEntrance);
@@ -39,6 +41,14 @@ public sealed class FirstVisitTests
         Assert.Equal(130, next.Save.Coins);
         Assert.Empty(wardrobe.inventoryPlayerEquipments);
         Assert.Empty(wardrobe.WornPieces);
+    }
+
+    /// <summary>Nothing is left to him, but the hand still leads him to the price.</summary>
+    [Fact]
+    public void Just_enough_coins_are_enough_for_the_first_shoes()
+    {
+        using var game = PlayUntil(() => TutorialManager.Instance.activeTutorial == TutorialName.VisitAccessories, 100);
+        Assert.Equal((0, 27), (SaveManager.Instance.Coins, PlayerEquipmentManager.Instance.equipedShoes?.id));
     }
 
     /// <summary>The player wants to run about in the town.</summary>

@@ -85,13 +85,17 @@ public class StreetLifeTests
         using var game = new TestGame("[legend]\np  B-Passerby\n[plan]\n########\n#.@p...#\n########");
         var passerby = game.Stage.Object.FindBelow<Passerby>()!;
         var place = passerby.currentPosIndex;
-        for (var presses = 0; presses < 3; presses++)
+        // Then the hero comes back the same way.
+        foreach (var way in (Key[])[Key.Right, Key.Left])
         {
-            game.Hold(Key.Right, 0.1);
-            game.Wait(0.4);
+            for (var presses = 0; presses < 3; presses++)
+            {
+                game.Hold(way, 0.1);
+                game.Wait(0.4);
+            }
+            Assert.Equal(way == Key.Right, game.Hero.currentPosIndex.x > place.x);
+            game.Wait(4);
+            Assert.Equal(place, passerby.currentPosIndex);
         }
-        Assert.True(game.Hero.currentPosIndex.x > place.x);
-        game.Wait(2);
-        Assert.Equal(place, passerby.currentPosIndex);
     }
 }

@@ -114,6 +114,91 @@ public sealed class TownTests : InTown
     }
 
     [Fact]
+    public void News_come_once_and_not_before_the_second_start()
+    {
+        Assert.Equal([false, true, false], new[] { 1, 2, 3 }.Select(HasNews));
+
+        bool HasNews(int start)
+        {
+            stored.Set("BootCount", start);
+            using var game = ComeHome(world: 1);
+            game.Wait(6);
+            return Screen is ScreenNews;
+        }
+    }
+
+    /// <summary>The calendar comes a moment after him. He has opened it himself by then.</summary>
+    [Fact]
+    public void Nobody_is_offered_the_gift_that_he_has_just_taken()
+    {
+        using var game = ComeHome();
+        game.Save.LocalTimeGotDailyReward = "";
+        GoHome(game);
+        DailyRewardManager.Instance.Take(doubleReward: false);
+        game.Wait(6);
+        Assert.IsType<ScreenIngame>(Screen);
+    }
+
+    [Fact]
+    public void A_mark_over_somebodys_head_is_gone_for_good_once_he_has_been_there()
+    {
+        string[] marks = ["ShowExclamationDungeon", "ShowExclamationWorkshop", "ShowExclamationTimeAttack"];
+        foreach (var mark in marks)
+            stored.Set(mark, 1);
+        using (var game = ComeHome(world: 1))
+            foreach (var keeper in Keepers(game))
+            {
+                Assert.True(keeper.exclamationMark.IsActive);
+                keeper.Interact();
+                game.Wait(1);
+                ScreenManager.Instance.LetPlayerGo();
+                game.Wait(1);
+            }
+        using var next = ComeHome(world: 1);
+        Assert.All(Keepers(next), static keeper => Assert.False(keeper.exclamationMark.IsActive));
+
+        static Gatekeeper[] Keepers(TestCampaign game) =>
+            [game.Places.town.npcDungeon, game.Places.town.npcWorkshop, game.Places.town.npcTimeAttack];
+    }
+
+    [Fact]
+    public void Small_talk_begins_again_when_all_is_said()
+    {
+        using var game = ComeHome();
+        var said = new List<string>();
+        for (var talk = 0; talk < 4; talk++)
+        {
+            game.Places.town.Object.FindBelow<NpcChameleon>()!.Interact();
+            game.WaitUntil(() => Screen is ScreenDialogue);
+            game.Wait(3);
+            said.Add(string.Join(' ', ScreenDialogue.Instance.contentScreen.FindAll<Label>().Select(it => it.Text)));
+            game.EndTalk();
+            game.Wait(1);
+        }
+        Assert.Equal(said[..2], said[2..]);
+        Assert.NotEqual(said[0], said[1]);
+    }
+
+    /// <summary>The first and the last day count whole.</summary>
+    [Theory]
+    [InlineData("10-14 23:59:59", "")]
+    [InlineData("10-15 00:00:01", "Halloween")]
+    [InlineData("11-04 23:59:59", "Halloween")]
+    [InlineData("11-05 00:00:01", "")]
+    [InlineData("12-08 00:00:01", "Christmas")]
+    [InlineData("02-13 00:00:01", "Carnaval")]
+    [InlineData("03-09 23:59:59", "Carnaval")]
+    [InlineData("03-10 00:00:01", "")]
+    public void Each_season_has_its_days(string moment, string season)
+    {
+        var clock = new SetClock { Now = DateTime.Parse($"2026-{moment}") };
+        using var game = GameScene.Create(new Outside { Clock = clock });
+        game.ServerClock.Set(clock.Now);
+        SpecialEventsManager.Instance.FetchCurrentEvent();
+        Assert.Equal(season, SaveManager.Instance.runningEvent);
+    }
+
+    [Fact]
     public void A_season_that_has_ended_meanwhile_is_over_when_he_comes_home()
     {
         using var game = ComeHome();

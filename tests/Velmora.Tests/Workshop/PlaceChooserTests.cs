@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Engine.Interface;
 using Velmora.UI;
 
 namespace Velmora.Tests.Workshop;
@@ -28,5 +29,30 @@ public sealed class PlaceChooserTests
             Assert.Equal(0, bench.Cell(3, 3).X, 1f);
             Assert.Equal((free + top) / 2, bench.Cell(3, 3).Y, 1f);
         }
+    }
+
+    [Fact]
+    public void He_can_leaf_through_all_worlds_and_to_nothing_behind_them()
+    {
+        using var bench = new TestBench();
+        bench.Hold(Key.Enter);
+        bench.Wait(0.5);
+        var (before, after) = (Sign("left"), Sign("right"));
+        var seen = new List<string> { bench.Manager.currentTheme.Name };
+        Assert.False(before.IsEnabled);
+        for (; after.IsEnabled; bench.Wait(1))
+        {
+            after.Click();
+            seen.Add(bench.Manager.currentTheme.Name);
+        }
+        Assert.Equal(["Forest", "Toy", "Music"], seen);
+        Assert.True(before.IsEnabled);
+
+        SignButton Sign(string name) =>
+            TestBench
+                .All<SignButton>()
+                .Single(sign =>
+                    sign.FindAll<Image>().Any(it => it.Picture == bench.Game.Pictures[$"icons/sign-{name}"])
+                );
     }
 }

@@ -72,4 +72,25 @@ public sealed class PublishingTests : OnlineGame
 
         static string Message() => ScreenPopup.Instance.contentScreen.Find<Label>("Message")!.Text;
     }
+
+    /// <summary>The server was away when he pressed the button. By now he builds the next stage.</summary>
+    [Fact]
+    public void A_stage_that_comes_out_late_leaves_his_next_one_alone()
+    {
+        using var bench = new TestBench(game, "_4,1,3,0,/_0,11,3,0,");
+        Save();
+        Manager.Test.TestStage();
+        bench.Wait(1);
+        bench.Hold(Key.Right);
+        WaitUntil(ScreenManager.Instance.IsScreenOpen<ScreenSaveStage>);
+        wire.losesQuestions = true;
+        Manager.PublishStage();
+        WaitUntil(static () => SaveManager.Instance.Promises != "");
+        Manager.Test.StopTest();
+        Manager.Resize(1, 0);
+        var next = SaveManager.Instance.WorkshopStageDraft;
+        wire.losesQuestions = false;
+        WaitUntil(static () => SaveManager.Instance.Promises == "");
+        Assert.Equal((StageText.Write(Manager.Map), next), (next, SaveManager.Instance.WorkshopStageDraft));
+    }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Core;
 using Velmora.Engine.Drawing;
 using Velmora.Online;
+using Velmora.Presents;
 using Velmora.Services;
 using Velmora.Start;
 using Velmora.Tests.Races;
@@ -280,4 +281,91 @@ public sealed class StagePlayTests : IDisposable
             Screens.OpenScreens
         );
     }
+
+    /// <summary>He plays the same stage twice, and then his own.</summary>
+    [Fact]
+    public void He_is_asked_for_one_vote_a_stage_and_none_on_his_own_which_fulfils_no_quest()
+    {
+        var quest = new DailyQuest(
+            0,
+            Parameters.Parse("goal=CompleteWorkshopStages count=5 coins=20 icon=quests/hammer")
+        );
+        DailyQuestManager.Instance.currentQuests.Clear();
+        DailyQuestManager.Instance.currentQuests.Add(quest);
+        var (list, end) = (Newest(), ScreenWorkshopStageCompleted.Instance);
+        var asked = new List<bool>();
+        Begin(list.Stages[0], list);
+        WinAndVote();
+        end.ButtonRestart();
+        Arrive();
+        WinAndVote();
+        AccountManager.Instance.SignUp();
+        life.WaitUntil(static () => AccountManager.Instance.AlreadySignup);
+        list.Stages[1].userID = AccountManager.Instance.UserId;
+        Play.PlayNextStage();
+        Arrive();
+        WinAndVote();
+        Assert.Equal([true, false, false], asked);
+        Assert.Equal(2, quest.progress);
+
+        void WinAndVote()
+        {
+            Win();
+            asked.Add(end.FirstForKeys.Name == "Skip");
+            end.ButtonVote(StageLabel.Fun);
+            life.Wait(1);
+        }
+    }
+
+    /// <summary>His last blow and the enemy's fall together.</summary>
+    [Fact]
+    public void Whoever_falls_with_the_last_enemy_wins_as_soon_as_he_rises()
+    {
+        var list = Newest();
+        Begin(list.Stages[0], list);
+        Save.Gems = 10;
+        Fall();
+        foreach (var enemy in Places.currentStage!.enemies.ToList())
+            enemy.Die();
+        life.WaitUntil(() => Screens.IsScreenOpen<ScreenReviveWorkshop>() && !Screens.Animating);
+        Assert.False(list.Stages[0].alreadyCompleted);
+        ScreenReviveWorkshop.Instance.ButtonReviveWithDiamond();
+        life.WaitUntil(() => Screens.IsScreenOpen<ScreenWorkshopStageCompleted>());
+        Assert.True(list.Stages[0].alreadyCompleted);
+    }
+
+    [Fact]
+    public void Stages_by_chance_never_run_out()
+    {
+        var list = Lists.randomStages;
+        list.Fetch();
+        life.WaitUntil(() => list is { IsLoaded: true, IsLoading: false });
+        Save.WorkshopTickets = 20;
+        for (var played = 0; played < 12; played++)
+        {
+            life.WaitUntil(() => list.Stages.Count > 0 && !Screens.Animating, atMost: 5);
+            Begin(list.Stages[0], list);
+        }
+    }
+
+    [Fact]
+    public void Each_builder_has_his_own_list()
+    {
+        var (first, second) = (Lists.Of(36), Lists.Of(37));
+        Assert.NotSame(first, second);
+        Assert.Same(second, Lists.Of(37));
+    }
+
+    /// <summary>A newer game may have built in worlds that this one doesn't know.</summary>
+    [Theory]
+    [InlineData(2, 0, true)]
+    [InlineData(2, 2, true)]
+    [InlineData(2, 3, false)]
+    [InlineData(2, -1, false)]
+    [InlineData(0, 0, false)]
+    [InlineData(1, 0, true)]
+    [InlineData(4, 0, true)]
+    [InlineData(5, 0, false)]
+    public void Only_stages_of_worlds_that_are_there_can_be_played(int place, int contentLevel, bool isAvailable) =>
+        Assert.Equal(isAvailable, StagePlay.IsAvailable(new() { world = place, contentLevel = contentLevel }));
 }

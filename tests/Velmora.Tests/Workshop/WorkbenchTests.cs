@@ -158,4 +158,41 @@ public sealed class WorkbenchTests
         Key[] ways = [Key.Left, Key.Right, Key.Up, Key.Down];
         Assert.Empty(KeysReachEverythingTests.FindMissed(bench.Game, ScreenWorkshopCreateMode.Instance, Key.Tab, ways));
     }
+
+    /// <summary>The last step, size and moment that are allowed still count.</summary>
+    [Fact]
+    public void Whatever_he_sets_goes_to_its_limit_and_no_further()
+    {
+        using var bench = new TestBench($"{Hero}//{Slime}");
+        var manager = bench.Manager;
+        bench.Click(bench.Cell(3, 1));
+        var slime = manager.Bench.Selected!;
+        var moments = new List<int>();
+        foreach (var set in (Action[])[slime.IncreaseStartTime, slime.DecreaseStartTime])
+        {
+            for (var press = 0; press < 12; press++)
+                set();
+            moments.Add(slime.startTimeMs);
+        }
+        for (var step = 0; step < 105; step++)
+            slime.AddPath(Direction.Right);
+        Assert.Equal([1000, 0], moments);
+        Assert.Equal(100, slime.path.Count);
+
+        for (var wider = 0; wider < 10; wider++)
+        {
+            manager.Resize(1, 0);
+            manager.Resize(0, 1);
+        }
+        Assert.Equal(new(12, 12), manager.Size);
+        // What stands on the last cells that stay is no reason to ask.
+        Put(bench, "MI-Minecart", new(3, 4));
+        manager.Bench.Selected!.AddPath(Direction.Right);
+        manager.Bench.Selected!.AddPath(Direction.Right);
+        Put(bench, "DP-Pot", new(11, 11));
+        manager.Resize(-1, -1);
+        Assert.Equal(new(11, 11), manager.Size);
+        // Two steps are the shortest track.
+        Assert.Contains("MI34", Who(manager.Map));
+    }
 }
