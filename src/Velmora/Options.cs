@@ -9,8 +9,8 @@ using Velmora.Workshop;
 namespace Velmora;
 
 /// <summary>
-/// What the command line wishes, mostly as pairs of words: <c>--set Energy=0 --show ScreenPopup</c>. Only developers' builds know any; published
-/// packages have none.
+/// The options of the command line, mostly pairs of words: <c>--set Energy=0 --show ScreenPopup</c>. Only developers'
+/// builds have any; published packages ignore them.
 /// </summary>
 public sealed class Options(string[] words)
 {
@@ -21,7 +21,7 @@ public sealed class Options(string[] words)
 #endif
             Package.Installed;
 
-    /// <exception cref="FormatException">Says what makes no sense.</exception>
+    /// <exception cref="FormatException">An option makes no sense; the message says which.</exception>
     public void Apply(ServerWithin server)
     {
 #if DEVELOPER
@@ -98,7 +98,7 @@ public sealed class Options(string[] words)
             ? date
             : throw new FormatException($"\"{wish}\" is no date: write 2026-10-20, or 2026-12-24T23:59:50.");
 
-    /// <summary>"+2h59m55s"</summary>
+    /// <summary>Reads a span of time like "+2h59m55s".</summary>
     static TimeSpan Span(string wish)
     {
         var (sum, number) = (TimeSpan.Zero, 0);

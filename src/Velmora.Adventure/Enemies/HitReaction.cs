@@ -1,9 +1,13 @@
 namespace Velmora.Enemies;
 
-/// <summary>How an enemy is seen to take blows: it shudders, shakes off those that do nothing, and falls to the last one.</summary>
-/// <param name="body">Everything that is seen of the enemy, but for its shadow. It rests at the middle.</param>
-/// <param name="falling">Particles in the enemy's own colours, to which it falls. Who has none fades away.</param>
-/// <param name="isLight">Even a critical blow shakes the view no harder than others.</param>
+/// <summary>
+/// Shows how an enemy takes blows: it shudders, shakes off those that do no harm, and falls to the last one.
+/// </summary>
+/// <param name="body">The parent of all the enemy's pictures except its shadow. At rest it is in the middle.</param>
+/// <param name="falling">
+/// The particles into which the enemy falls, in its own colours. An enemy without any fades away.
+/// </param>
+/// <param name="isLight">Whether critical blows shake the view no harder than others.</param>
 sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string falling, bool isLight)
 {
     const float Shove = 0.35f;
@@ -24,7 +28,7 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
         (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
     }
 
-    /// <summary>A white flash, a squash and a shove, and the view shakes.</summary>
+    /// <summary>Shows a hit by a white flash, a squeeze and a push. The view shakes, too.</summary>
     public void Shudder(Vector2 way, bool isHard)
     {
         Rest();
@@ -49,14 +53,16 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
             GoToPieces();
         else
         {
-            // Behind a hero who steps into its place: his face stays free.
+            // The particles are drawn behind a hero who steps onto the enemy's cell, so that his face stays visible.
             puff = Particles.Burst("enemy/Puff", Enemy, new Vector2(0, 0.4f), sprite.Order + 1);
             sprite.FadeTo(0, FadeSeconds);
         }
         shadow.FadeTo(0, FadeSeconds);
     }
 
-    /// <summary>The beaten enemy lies there for a moment. No flash and no shove: everybody sees who has fallen.</summary>
+    /// <summary>
+    /// Shows the beaten enemy on the ground for a moment, without a flash, so that the player sees who has fallen.
+    /// </summary>
     void GoToPieces()
     {
         Rest();
@@ -68,7 +74,7 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
         Particles.Burst(falling, Enemy, new Vector2(0, 0.2f), sprite.Order + 1);
     }
 
-    /// <summary>A sword has beaten the enemy: two halves take the place of its puff.</summary>
+    /// <summary>Shows the two halves of an enemy that a sword has beaten. They replace the usual cloud.</summary>
     public void FallInTwo(Enemy enemy, Vector2 way)
     {
         if (sprite.Picture is null)

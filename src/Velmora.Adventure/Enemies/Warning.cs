@@ -1,20 +1,20 @@
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Whatever tells the hero that an enemy is about to strike: the "!" over its head, the line of its shot, and the frame that closes
-/// around him.
+/// Warns the player that an enemy is about to strike: by a "!" over its head, the line of its shot, and a frame that
+/// closes around the hero.
 /// </summary>
 sealed class Warning(Enemy enemy, Animator balloon)
 {
-    /// <summary>The "!" hangs at least so high, and over every head that is higher.</summary>
+    /// <summary>The least height of the "!". Over taller enemies it hangs higher.</summary>
     const float LeastHeight = 1.1f;
 
     ShotLine? line;
 
-    /// <summary>Around the cell on which the enemy is about to strike the hero.</summary>
+    /// <summary>The frame around the cell on which the enemy is about to strike the hero.</summary>
     public AimFrame? Frame { get; private set; }
 
-    /// <summary>The "!" is seen.</summary>
+    /// <summary>Whether the "!" is visible.</summary>
     public bool IsShown => balloon.State == "Show";
 
     static Player Hero => GameManager.Instance.player;
@@ -40,7 +40,7 @@ sealed class Warning(Enemy enemy, Animator balloon)
 
     AimFrame TakeFrame() => Frame ??= enemy.Object.AddChild("Aim").Add(new AimFrame(enemy));
 
-    /// <returns>Whether the hero stands in that line.</returns>
+    /// <returns>Whether the hero stands in the line of the shot.</returns>
     public bool ShowLine(Direction way, float seconds, bool isTwoWay)
     {
         (line ??= enemy.Object.Add(new ShotLine(enemy))).Show(enemy.currentPosIndex, way, seconds, isTwoWay);

@@ -6,8 +6,8 @@ using Velmora.World.Maps;
 namespace Velmora.Packages;
 
 /// <summary>
-/// Worlds whose pictures and music a small copy of the game lacks. It asks for them when the player sets out, and keeps them
-/// beside the save. Published whole, the game has them all, and nobody is ever asked.
+/// Fetches the pictures and music of worlds that a small copy of the game lacks, when the player first goes there, and
+/// stores them beside the save. The full game contains them all, so its players are never asked.
 /// </summary>
 public sealed class AssetBundleManager : Manager<AssetBundleManager>
 {
@@ -15,7 +15,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
     const float ProgressSeconds = 0.5f;
     const int MostBytes = 64 << 20;
 
-    /// <summary>From then on the player may give up.</summary>
+    /// <summary>Seconds after which the player can cancel a download.</summary>
     public const int secondsToTimeoutDownload = 60;
 
     public enum BundleName
@@ -41,11 +41,14 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
 
     public static IEnumerable<BundleName> GetAllBundleNames => Enum.GetValues<BundleName>();
 
-    /// <summary>A stage of players uses so many worlds beyond the first.</summary>
+    /// <summary>
+    /// Returns the packages that a player's stage needs. Its content level is the number of worlds that it uses beyond
+    /// the first one.
+    /// </summary>
     public static IReadOnlyList<BundleName> GetRequiredBundlesWorkshop(int contentLevel) =>
         [.. GetAllBundleNames.Where(bundle => bundle > 0 && (int)bundle <= contentLevel)];
 
-    /// <summary>Whose pictures and music are in that place.</summary>
+    /// <summary>Returns the packages whose pictures and music a place needs.</summary>
     public static IReadOnlyList<BundleName> GetRequiredBundles(MapFile map) =>
         map.IsDungeon ? [BundleName.Dungeon]
         : map.IsBuilt ? GetRequiredBundlesWorkshop(Publication.ContentLevelOf(map))
@@ -55,7 +58,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
     public static string GetDownloadSizeString(long bytes) =>
         $"{MathF.Round(bytes / 1024f / 1024f, 2).ToString(CultureInfo.InvariantCulture)}mb";
 
-    /// <summary>As its package is called.</summary>
+    /// <summary>Returns the name of a bundle's package.</summary>
     public static string NameOf(BundleName bundle) => $"{bundle}".ToLowerInvariant();
 
     internal static string FileOf(BundleName bundle) => NameOf(bundle) + Package.Ending;
@@ -72,7 +75,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
                 loaded.Add(bundle);
     }
 
-    /// <summary>What was fetched before is there again before anybody can set out.</summary>
+    /// <summary>Loads the packages that were fetched before, while the game starts.</summary>
     protected override void Start()
     {
         foreach (var bundle in GetNotCachedBundles())
@@ -82,13 +85,15 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
 
     public bool IsBundleCached(BundleName bundle) => loaded.Contains(bundle);
 
-    /// <summary>The first one is part of every copy.</summary>
+    /// <summary>
+    /// Whether the pictures and music of a world are there. Every copy of the game contains the first world.
+    /// </summary>
     public bool HasWorld(int world) => world == 0 || IsBundleCached((BundleName)world);
 
     public IReadOnlyList<BundleName> GetNotCachedBundles() =>
         [.. GetAllBundleNames.Where(bundle => !IsBundleCached(bundle))];
 
-    /// <summary>A damaged one is as good as none.</summary>
+    /// <summary>Loads a stored package. A damaged or outdated one is ignored and fetched anew.</summary>
     IEnumerator<Wait> LoadKept(BundleName bundle, string file)
     {
         byte[] bytes;
@@ -106,7 +111,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
             Game.Outside.Log($"{file} is damaged or too old, and will be fetched anew.");
     }
 
-    /// <summary>Checks and unpacks it aside, so that the game doesn't stumble.</summary>
+    /// <summary>Checks and unpacks a package on another thread, so that the game doesn't stutter.</summary>
     IEnumerator<Wait> Load(BundleName bundle, byte[] bytes)
     {
         var checking = Package.CheckAside(bytes);
@@ -122,7 +127,10 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
 
     // ---- Who needs it asks for it
 
-    /// <returns>It is there: go on. Else the player is asked, and the action goes on for whoever has fetched it.</returns>
+    /// <returns>
+    /// Whether the caller can go on, because everything is there. Otherwise the player is asked, and the action runs
+    /// after the download.
+    /// </returns>
     public bool CheckIfBundleIsCachedAndAskToDownload(BundleName bundle, Action afterDownload) =>
         CheckIfMultipleBundlesAreCachedAndAskToDownload([bundle], afterDownload);
 
@@ -135,7 +143,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
         return missing.Count == 0;
     }
 
-    /// <param name="answer">Gets their bytes together, or −1 when the server doesn't tell.</param>
+    /// <param name="answer">Receives the size of all bundles in bytes, or −1 if the server doesn't tell.</param>
     public void GetFilesSize(IReadOnlyList<BundleName> bundles, Action<long> answer) =>
         StartRoutine(AskSizes(bundles, answer));
 
@@ -151,8 +159,10 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
 
     // ---- Fetching
 
-    /// <param name="progress">Hears how many bytes there are, and how many there will be.</param>
-    /// <param name="end">Hears why it failed, or nothing.</param>
+    /// <param name="progress">
+    /// Receives the number of bytes so far, and the number in the end; 0 if that isn't known.
+    /// </param>
+    /// <param name="end">Receives the reason of a failure; null if everything has been fetched.</param>
     public void DownloadAndCacheAssetBundles(
         IReadOnlyList<BundleName> bundles,
         long size,
@@ -181,7 +191,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
         long before = 0;
         foreach (var bundle in bundles)
         {
-            // No more than was announced.
+            // The download may not be larger than the size that the player has seen.
             var most = size > 0 ? Math.Min(size - before, MostBytes) : MostBytes;
             var request = Game.Outside.Web.Get(GetBundleUrl(bundle), TimeoutSeconds, (int)most);
             currentRequest = request;
@@ -190,7 +200,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
             {
                 var next = Game.Time.Real.Now + ProgressSeconds;
                 yield return Wait.Until(() => request.IsDone || Game.Time.Real.Now >= next);
-                // How long those are that follow is unknown: a bar that fills for each would run back.
+                // The sizes of the next packages may be unknown. A bar that filled for each of them would jump back.
                 var total = size > 0 || isLast ? Math.Max(size, before + request.TotalBytes) : 0;
                 progress(before + request.ReceivedBytes, total);
             }
@@ -208,7 +218,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
         end(null);
     }
 
-    /// <summary>For the next start. Without room for it, it is there for this time.</summary>
+    /// <summary>Stores a package for the next start. If the disk is full, the game has it only for now.</summary>
     void Keep(BundleName bundle, byte[] bytes)
     {
         if (Game.Outside.Preferences.Beside(FileOf(bundle)) is not { } file)

@@ -1,12 +1,14 @@
 namespace Velmora.Packages;
 
-/// <summary>What a server hands out to small copies of the game: the packages that lie beside its own program.</summary>
+/// <summary>The packages that a server offers to small copies of the game. They lie beside its own program.</summary>
 public static class PackageShelf
 {
-    /// <summary>Of their addresses, as players' games know it.</summary>
+    /// <summary>The path at which players' games ask for packages.</summary>
     public const string Folder = "velmora/bundles/android/";
 
-    /// <summary>The file behind an address; null unless it is one of them. No part of the address becomes a path.</summary>
+    /// <summary>
+    /// Returns the file for an address; null if no package has this address. No part of the address becomes a path.
+    /// </summary>
     public static string? Find(string address) =>
         AssetBundleManager
             .GetAllBundleNames.Where(bundle => address == Folder + AssetBundleManager.FileOf(bundle))

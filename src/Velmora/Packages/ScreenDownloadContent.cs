@@ -6,8 +6,8 @@ using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
 namespace Velmora.Packages;
 
 /// <summary>
-/// Asks whether to fetch a world that this copy of the game lacks, and shows how it comes. Then whoever sent him here goes
-/// on. The game waits meanwhile.
+/// Asks whether to fetch a world that this copy of the game lacks, and shows the progress. Afterwards the player goes
+/// on with what he was about to do. The game is paused meanwhile.
 /// </summary>
 public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
 {
@@ -40,7 +40,7 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
 
     bool IsDownloading => contentDownloading.IsActiveItself;
 
-    /// <summary>While it comes there is nothing to choose, until he may give up.</summary>
+    /// <summary>During a download there is nothing to choose, until the player may cancel it.</summary>
     public override Widget? FirstForKeys =>
         !IsDownloading ? base.FirstForKeys
         : buttonCancelDownload.IsActive ? buttonCancelDownload
@@ -53,7 +53,7 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
                 WorldHeight + 6
             ),
             new Label("DownloadSizeTip", Lettering.Text),
-            // One takes the other's place.
+            // The question and the progress take each other's place.
             new Widget
             {
                 new Column(gap: 8) { textDownloadSize, new MainButton("Download", ButtonDownload) }
@@ -72,7 +72,7 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
 
     // ---- The question
 
-    /// <param name="afterDownload">What he was about to do.</param>
+    /// <param name="afterDownload">What the player was about to do.</param>
     public void Ask(IReadOnlyList<BundleName> bundles, Action afterDownload)
     {
         Set(bundles, afterDownload);
@@ -81,7 +81,7 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
         Screens.ShowUpon(this);
     }
 
-    /// <summary>He has read elsewhere how large it is.</summary>
+    /// <summary>Starts the download without asking, because the player has seen its size elsewhere.</summary>
     public void DownloadAtOnce(IReadOnlyList<BundleName> bundles, long size, Action afterDownload)
     {
         Set(bundles, afterDownload);
@@ -171,7 +171,7 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
         }
     }
 
-    /// <summary>He sees that it is full, and sets out.</summary>
+    /// <summary>Lets the player see the full bar for a moment, and then goes on with what he was about to do.</summary>
     IEnumerator<Wait> OnCompleteDownload()
     {
         yield return Wait.RealSeconds(RestSeconds);
@@ -189,7 +189,7 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
         ScreenPopup.Instance.ShowPopupOk("Message", "DownloadCanceled");
     }
 
-    /// <summary>A running download goes on to its end.</summary>
+    /// <summary>Closes the screen, except during a download.</summary>
     public override void ButtonClose()
     {
         if (!IsDownloading)

@@ -4,27 +4,33 @@ using Velmora.UI;
 namespace Velmora.Taps;
 
 /// <summary>
-/// Taps steer the hero: a short one sends him somewhere, a finger that stays down leads him as a <see cref="Hand"/>. In each step
-/// <see cref="PressJudge"/> says what the press begins. Any other wish of the player ends it.
+/// Steers the hero by taps: a short tap sends him somewhere, and a finger that stays down leads him as a <see
+/// cref="Hand"/>. In each step, <see cref="PressJudge"/> decides what a press begins. Any other command of the player
+/// ends it.
 /// </summary>
 [After(typeof(InputManager))]
 public sealed class Errands : Manager<Errands>, IUpdated
 {
-    /// <summary>In cells: the view looks so far up or down before a hero whom a finger or the mouse leads.</summary>
+    /// <summary>
+    /// How many cells the view looks ahead, up or down, of a hero who is led by a finger or the mouse.
+    /// </summary>
     const float Outlook = 2;
 
     readonly PressJudge judge = new();
     readonly Guide guide;
     readonly Spoils spoils;
 
-    /// <summary>The finger that stays down, and leads him.</summary>
+    /// <summary>The finger or mouse that leads the hero at the moment; null if none does.</summary>
     Hand? hand;
 
-    /// <summary>No stick appears under that hand.</summary>
+    /// <summary>Held while a hand leads the hero, so that no stick appears under the same finger.</summary>
     Hold? noStick;
     bool isLed;
 
-    /// <summary>The player taps lately, and uses no keys or stick. Whoever taps may pull for some steps, too.</summary>
+    /// <summary>
+    /// Whether the player steers by taps at the moment, and not by keys or a stick. He may still pull the hero for a
+    /// few steps.
+    /// </summary>
     bool isSteeredByTaps;
 
     public Errands()
@@ -34,16 +40,21 @@ public sealed class Errands : Manager<Errands>, IUpdated
         guide.Sent += OnSent;
     }
 
-    /// <summary>The player has sent the hero somewhere, or to somebody.</summary>
+    /// <summary>Raised when the player has sent the hero to a place, a thing or somebody.</summary>
     public event Action? Sent;
 
-    /// <summary>The hero pushes a stone: true as long as a finger stays on it, false by one cell.</summary>
+    /// <summary>
+    /// Raised when the hero pushes a stone. The value is true if he pushes as long as a finger stays on the stone, and
+    /// false if he pushes it by one cell.
+    /// </summary>
     internal event Action<bool>? Pushed;
 
-    /// <summary>The hero is on his way to somebody or something else.</summary>
+    /// <summary>
+    /// Whether a tap is leading the hero to somebody or something else, so that he only passes this thing.
+    /// </summary>
     internal bool LeadsPast(GridThing thing) => Input.IsLed && guide.Way?.LeadsTo(thing) == false;
 
-    /// <summary>A finger or the mouse's key stays down, and leads him.</summary>
+    /// <summary>Whether a finger or mouse button that stays down leads the hero.</summary>
     internal bool IsHeld => hand is not null;
 
     static InputManager Input => InputManager.Instance;
@@ -77,8 +88,8 @@ public sealed class Errands : Manager<Errands>, IUpdated
     }
 
     /// <summary>
-    /// The view rests on what the hero is sent to, or on himself. As long as a finger leads him it rests on what lies before him,
-    /// so that the player sees what comes. Keys and carts take the view along.
+    /// Points the camera at the hero's goal, or at him. While a finger leads him, the camera looks ahead, so that the
+    /// player sees what comes. With keys and in carts, it simply follows the hero.
     /// </summary>
     void ShowCamera()
     {
@@ -128,14 +139,14 @@ public sealed class Errands : Manager<Errands>, IUpdated
             Pushed?.Invoke(true);
     }
 
-    /// <summary>The pointer that leads him has come there, to somebody else or to the ground.</summary>
+    /// <summary>Sends the hero to where the pointer that leads him is now.</summary>
     internal void PointAt(Vector2 place, Location here)
     {
         judge.Aim.Follow(place, here);
         guide.Send(place, here);
     }
 
-    /// <summary>A hand has swept him to a coin: he goes on to the next one.</summary>
+    /// <summary>Sends the hero to the next coin, after a finger or the mouse has swept over several.</summary>
     internal void Gather() => spoils.Gather(isSteeredByTaps);
 
     void OnSent(Destination to)

@@ -1,19 +1,21 @@
 namespace Velmora.Taps;
 
-/// <summary>A finger or the mouse stays down, and the hero does as it does. Each way of leading him by it is a class.</summary>
+/// <summary>A finger or mouse button that stays down and leads the hero. Each way of leading him is a class.</summary>
 abstract class Hand
 {
     protected static InputManager Input => InputManager.Instance;
     protected static Player Hero => GameManager.Instance.player;
 
-    /// <summary>The hero follows this hand from now on.</summary>
+    /// <summary>Called when the hero begins to follow this hand.</summary>
     public virtual void Begin() { }
 
-    /// <summary>In each step.</summary>
-    /// <returns>This hand, or what has become of it; null if it is only a finger on its stick again.</returns>
+    /// <summary>Leads the hero in each step.</summary>
+    /// <returns>
+    /// This hand, or another one that leads him from now on; null if the finger only steers with its stick again.
+    /// </returns>
     public abstract Hand? Lead(Touch touch, Vector2 place, Location here);
 
-    /// <summary>The finger goes up, or something else needs the hero.</summary>
+    /// <summary>Called when the finger goes up, or when something else needs the hero.</summary>
     public virtual void LetGo() { }
 
     protected static Vector2Int CellAt(Vector2 place, Location here) =>

@@ -1,6 +1,6 @@
 namespace Velmora.Taps;
 
-/// <summary>The mouse's key stays down: he follows the pointer, from cell to cell.</summary>
+/// <summary>Makes the hero follow the pointer from cell to cell, while the mouse button stays down.</summary>
 sealed class PointingHand(Vector2Int cell) : Hand
 {
     Vector2Int pointedAt = cell;

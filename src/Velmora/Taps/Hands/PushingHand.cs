@@ -4,15 +4,15 @@ using Velmora.Props;
 namespace Velmora.Taps;
 
 /// <summary>
-/// A finger lies on a stone beside the hero, and he pushes the stone as long as it stays. Pulled along, the stone comes to lie
-/// below it.
+/// A finger on a stone beside the hero: he pushes the stone as long as the finger stays. If the finger moves along, the
+/// stone is pushed until it lies below the finger.
 /// </summary>
 sealed class PushingHand(PuzzleStone stone) : Hand
 {
-    /// <summary>In each cell the stone rests so long that whoever wants it there can let go.</summary>
+    /// <summary>Seconds for which the stone rests in each cell, so that the player can let go of it there.</summary>
     const float RestSeconds = 0.3f;
 
-    /// <summary>The same on a plate, where most stones belong.</summary>
+    /// <summary>Seconds for which the stone rests on a plate, where most stones belong.</summary>
     const float PlateSeconds = 0.5f;
 
     readonly Direction way = (stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection();

@@ -3,13 +3,13 @@ using Velmora.Props;
 namespace Velmora.Taps;
 
 /// <summary>
-/// A finger lies on a stone that is further away: the hero goes up to the stone, and then pushes as long as the finger stays.
+/// A finger on a stone that is further away: the hero walks to the stone, then pushes it as long as the finger stays.
 /// </summary>
 sealed class ReachingHand(PuzzleStone stone) : Hand
 {
     /// <summary>
-    /// From round a corner the hero first shows where he would push the stone. It can't be pulled back, so the player has this long
-    /// to let go.
+    /// Seconds before the hero pushes a stone to which he has walked. It can't be pulled back, so the player first sees
+    /// the direction and can still let go.
     /// </summary>
     const float ShownSeconds = 0.5f;
 

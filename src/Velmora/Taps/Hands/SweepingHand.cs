@@ -1,11 +1,11 @@
 namespace Velmora.Taps;
 
 /// <summary>
-/// A finger came down on a coin, or trails several: however it is pulled over the others, the hero fetches them all.
+/// A finger or mouse that has come down on a coin or moves over several: the hero fetches all of them.
 /// </summary>
 sealed class SweepingHand : Hand
 {
-    /// <summary>The arrow of a stick hides: until now the pull looked like one.</summary>
+    /// <summary>Hides the arrow of the stick, because the movement looked like steering until now.</summary>
     public override void Begin() => GameManager.Instance.arrowAngle.Hide();
 
     public override Hand Lead(Touch touch, Vector2 place, Location here)

@@ -3,46 +3,49 @@ using Velmora.Props;
 
 namespace Velmora.Taps;
 
-/// <summary>Finds the enemy that a press is meant for. Enemies hop about, and one may have fallen to the press before.</summary>
+/// <summary>
+/// Finds the enemy for which a press is meant, although enemies move quickly and the press before may have felled one.
+/// </summary>
 sealed class AimAssist(ViewHistory history)
 {
-    /// <summary>A hasty press so near to another one means the same.</summary>
+    /// <summary>A quick press within this distance of the one before means the same target.</summary>
     public const float SamePlace = 24;
 
-    /// <summary>Impatient fingers press the same place again and again.</summary>
+    /// <summary>Seconds for which impatient players press the same place again and again.</summary>
     const float HammerSeconds = 2;
 
     /// <summary>
-    /// A press that comes so soon after another one, and so near to it, wasn't aimed anew, whatever threatens the hero.
+    /// A press this soon after the one before, and this near to it, wasn't aimed anew. It means the same target, even
+    /// if the hero is in danger.
     /// </summary>
     const float BlindSeconds = 0.7f;
     const float BlindPlace = 8;
 
     /// <summary>
-    /// The last press at an enemy: on the ground, in the window, and when. Whoever goes on pressing there still means that
-    /// enemy.
+    /// The last press at an enemy: its point on the ground, its place in the window, and its time. Further presses
+    /// there still mean that enemy.
     /// </summary>
     (Vector2 Ground, Vector2 Place, double Time) last;
 
-    /// <summary>The enemy that is meant, though it may have hopped off since.</summary>
+    /// <summary>The enemy for which the press is meant, even if it has moved on since; null if there is none.</summary>
     public Enemy? Foe { get; private set; }
 
-    /// <summary>The press leads the hero out of a blow that is about to fall on him.</summary>
+    /// <summary>Whether the press moves the hero out of a blow that is about to fall on him.</summary>
     public bool IsStepAside { get; private set; }
 
     static double Now => Game.Current.Time.Real.Now;
 
-    /// <summary>A finger comes down.</summary>
-    /// <param name="ground">The point of the world that the eye saw there.</param>
-    /// <param name="before">Where the last press has led him.</param>
-    /// <returns>Whether somebody is meant.</returns>
+    /// <summary>Finds out for whom a new press is meant.</summary>
+    /// <param name="ground">The point of the world that the player saw there.</param>
+    /// <param name="before">The way on which the last press has sent the hero.</param>
+    /// <returns>Whether the press is meant for an enemy.</returns>
     public bool Take(Vector2 place, Vector2 ground, Location here, ErrandWay? before)
     {
-        // The second of two quick taps was for whom the first has felled, not for the next one beside it.
+        // The second of two quick taps means the enemy that the first one has felled, not another one beside it.
         var same = before?.Foe is { Host: not null } foe && foe.Place == here && IsSame(place, ground) ? foe : null;
         var seen = history.WalkerAt(place, here);
         var isSure = same is { dead: true } || same is { isHidden: false } && IsBlind(place);
-        // Told to strike again, nobody steps back.
+        // A player who goes on striking doesn't want the hero to step back.
         IsStepAside = !isSure && IsWayOut(HitTest.CellAt(ground, here), here) && seen is not { ShowsChance: true };
         Foe =
             IsStepAside ? null
@@ -55,8 +58,8 @@ sealed class AimAssist(ViewHistory history)
     }
 
     /// <summary>
-    /// A press beside the enemy of the last one still means it, if nothing else is there and the enemy doesn't threaten the
-    /// hero.
+    /// Whether a press beside the last enemy still means that enemy: nothing else is there, and the enemy doesn't
+    /// threaten the hero.
     /// </summary>
     static bool IsStillMeant(ErrandWay before, Vector2 place, Location here) =>
         before.Foe is { isHidden: false }
@@ -72,11 +75,11 @@ sealed class AimAssist(ViewHistory history)
 
     bool IsBlind(Vector2 place) => Now < last.Time + BlindSeconds && Vector2.Distance(place, last.Place) <= BlindPlace;
 
-    /// <summary>The mouse that leads him has come to somebody else, or to the ground.</summary>
+    /// <summary>Finds the enemy below the mouse, which leads the hero and has moved on.</summary>
     public void Follow(Vector2 place, Location here) => (Foe, IsStepAside) = (history.WalkerAt(place, here), false);
 
     /// <summary>
-    /// The cell is free, and the hero stands where a blow is about to fall: whatever is near, the press is a way out.
+    /// Whether the press is a way out: the hero stands where a blow is about to fall, and the cell beside him is free.
     /// </summary>
     static bool IsWayOut(Vector2Int cell, Location here) => HitTest.IsRoomBeside(cell, here) && here.IsHeroInDanger;
 }

@@ -11,21 +11,21 @@ namespace Velmora.Taps;
 /// <summary>Finds what lies under a press: a thing, an enemy, a stone, or the ground.</summary>
 static class HitTest
 {
-    /// <summary>In cells: a press so near to an enemy's outline still means the enemy.</summary>
+    /// <summary>A press within this many cells of an enemy's outline still means the enemy.</summary>
     const float NearPicture = 0.4f;
 
-    /// <summary>In cells: nobody aims exactly at what is further away from the hero.</summary>
+    /// <summary>Distance from the hero, in cells, beyond which players don't aim exactly.</summary>
     const int Far = 3;
 
-    /// <summary>In cells, from a point in the gap of a picture to its edge.</summary>
+    /// <summary>The largest distance, in cells, from a point in the gap of a picture to the picture's edge.</summary>
     const float GapReach = 1.3f;
 
-    /// <summary>In cells: the size of a door's picture, and how far its step reaches down.</summary>
+    /// <summary>Size of a door's picture, in cells, and how far its step reaches down.</summary>
     const float DoorWidth = 1.1f;
     const float DoorHeight = 1.3f;
     const float DoorStep = -0.4f;
 
-    /// <summary>Of somebody who stands a cell further up.</summary>
+    /// <summary>The chest of somebody who stands one cell further up than a thing, measured from that thing.</summary>
     static readonly Vector2 chest = new(0, 1.4f);
 
     static Player Hero => GameManager.Instance.player;
@@ -33,7 +33,10 @@ static class HitTest
     public static Vector2Int CellAt(Vector2 point, Location here) =>
         Lookout.CellAt(point - here.Object.Position - Landscape.Lift);
 
-    /// <summary>An arrow hangs over what it means, or before its upper part. What can be had below it comes first.</summary>
+    /// <summary>
+    /// Returns the thing at a place of the window; null if there is none. A press on the arrow that hangs over a thing
+    /// means that thing, unless something below the arrow can be taken or fought.
+    /// </summary>
     public static GridThing? Thing(Vector2 place, Location here)
     {
         var below = ThingAt(Game.Current.Canvas.ToWorld(place), here);
@@ -42,11 +45,11 @@ static class HitTest
             : below;
     }
 
-    /// <summary>Nothing lies there that anybody would want.</summary>
+    /// <summary>Whether nothing at this point could be visited, taken or fought.</summary>
     public static bool IsPlain(Vector2 point, Location here) =>
         Thing(Game.Current.Canvas.FromWorld(point), here) is null;
 
-    /// <summary>The thing that is seen there before all others that can be visited.</summary>
+    /// <summary>Returns the foremost thing at this point that can be visited; null if there is none.</summary>
     public static GridThing? ThingAt(Vector2 point, Location here)
     {
         var cell = CellAt(point, here);
@@ -54,9 +57,9 @@ static class HitTest
         var isFree = !here.IsCalm && here.Grid.AboveFloorIsEmpty(cell);
         return ThingsToVisit(here).Where(thing => Order(thing) is not null).MaxBy(Order);
 
-        // A mat has no picture of its own, but a cell.
-        // Whoever sees a stone through a globe, or only its edge behind a bush, wants to push it.
-        // What the beaten have left behind is nearer than they are.
+        // A thing on the pressed cell counts even where its picture isn't, because mats have none. A stone on that cell
+        // comes first, although a globe or a bush may cover it. Beaten enemies come last, so that the player can take
+        // what they have dropped.
         int? Order(GridThing thing) =>
             Rank(thing) is not { } rank ? null
             : thing is Enemy { dead: true } ? int.MinValue
@@ -68,14 +71,17 @@ static class HitTest
             : IsCellMeant(thing) ? null
             : Shown(thing);
 
-        // A boss's arms reach over many free cells: there it is meant only while a blow counts.
+        // A boss's arms reach over many free cells. A press there means the boss only while he can be hurt.
         bool IsCellMeant(GridThing thing) => thing is Boss boss ? isFree && !boss.IsOpen : isRoom;
 
         int? Shown(GridThing thing) =>
             thing.Object.FindAllBelow<Sprite>().Where(sprite => IsIn(sprite, point)).Max(sprite => (int?)sprite.Order);
     }
 
-    /// <summary>Rings and arms have gaps. Nobody means the ground that is seen through them.</summary>
+    /// <summary>
+    /// Whether a point lies in a picture, or in a gap that the picture surrounds. The ground that is visible through a
+    /// ring or below an arm isn't meant.
+    /// </summary>
     static bool IsIn(Sprite sprite, Vector2 point)
     {
         return sprite.Covers(point) || Array.TrueForAll(Direction.Sides, HasEdge);
@@ -89,11 +95,14 @@ static class HitTest
         }
     }
 
-    /// <summary>The thing is so high that whoever stands in the cell behind it isn't seen.</summary>
+    /// <summary>Whether the thing is so high that it hides somebody who stands in the cell behind it.</summary>
     public static bool HidesWhoeverIsBehind(GridThing thing) =>
         thing.Object.FindAllBelow<Sprite>().Exists(sprite => sprite.Covers(thing.Object.Position + chest));
 
-    /// <summary>A door, or its step: nobody wants to stay before it.</summary>
+    /// <summary>
+    /// Returns the door whose picture or step is at this point; null if there is none. A press on the step means the
+    /// door.
+    /// </summary>
     public static BuildingEntrance? DoorAt(Vector2 point, Location here) =>
         here.IsHome
             ? here
@@ -105,19 +114,21 @@ static class HitTest
                 )
             : null;
 
-    /// <summary>All things that answer a visit. What has broken is gone, though it can be put up again.</summary>
+    /// <summary>
+    /// Returns all things that the hero can visit. Broken ones don't count, even if they can be put up again.
+    /// </summary>
     public static IEnumerable<GridThing> ThingsToVisit(Location here) =>
         here.Object.FindAllBelow<GridThing>().Where(static thing => thing is { Object.IsActive: true, Host: not null });
 
     /// <summary>
-    /// An enemy close to the press. Enemies breathe, and are never quite where they were: so a near miss means them, but only where
-    /// nobody can stand, from afar, or when a blow counts now.
+    /// Returns an enemy close to a press that hits none; null if the press isn't meant for one. Enemies breathe and
+    /// move a little, so a near miss counts: where nobody can stand, far from the hero, and while a boss can be hurt.
     /// </summary>
     public static GridThing? EnemyNear(Vector2Int cell, Vector2 place, Location here)
     {
         if (here.IsCalm)
             return null;
-        // Nobody goes up to a giant to stand there while his heart lies open.
+        // A press beside a boss who can be hurt now is meant as a blow, not as a step.
         if (here.Object.FindBelow<Boss>() is { IsOpen: true } giant && giant.MetAt.Any(cell.IsBeside))
             return giant;
         var isFree = here.Grid.AboveFloorIsEmpty(cell) && cell.IsAround(Hero.currentPosIndex, Far);
@@ -132,7 +143,10 @@ static class HitTest
         return null;
     }
 
-    /// <summary>The stone between the hero and that cell: whoever leads him straight at a stone wants it pushed.</summary>
+    /// <summary>
+    /// Returns the stone between the hero and a cell in a straight line, because the player wants it pushed; null if
+    /// there is none, or if it can't move.
+    /// </summary>
     public static PuzzleStone? StoneBefore(Vector2Int cell, Location here)
     {
         var at = Hero.currentPosIndex;
@@ -150,7 +164,8 @@ static class HitTest
     }
 
     /// <summary>
-    /// A free cell beside the hero. In a fight a press there means the cell, even if somebody's arm or head reaches over it.
+    /// Whether a fight is on and this is a free cell beside the hero. A press there means the cell, even if an enemy's
+    /// arm or head reaches over it.
     /// </summary>
     public static bool IsRoomBeside(Vector2Int cell, Location here) =>
         !here.IsCalm && cell.IsBeside(Hero.currentPosIndex) && here.Grid.AboveFloorIsEmpty(cell);

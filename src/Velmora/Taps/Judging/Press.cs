@@ -2,25 +2,32 @@ using Velmora.Props;
 
 namespace Velmora.Taps;
 
-/// <summary>A finger or the mouse has come down: what it means is settled then, whatever glides on below it.</summary>
-/// <param name="ground">The point of the world that the eye saw there as the hand set out.</param>
-/// <param name="seen">A coin or a door that was seen there earlier, or what has come there since. Counts only where nothing
-/// lies on the ground.</param>
+/// <summary>
+/// A press of a finger or a mouse button. Its meaning is fixed when it begins, whatever moves below it afterwards.
+/// </summary>
+/// <param name="ground">The point of the world that the player saw there when the hand set out.</param>
+/// <param name="seen">
+/// A coin or door that was seen there a little earlier, or what is there now. It counts only if nothing lies on the
+/// ground.
+/// </param>
 sealed class Press(Vector2 ground, Vector2 seen)
 {
     public double Time { get; } = Now;
 
     public Vector2 Ground => ground;
 
-    /// <summary>The hero has struck already, and hasn't waited for the finger to go up: a frame was golden.</summary>
+    /// <summary>
+    /// Whether the hero has struck already, without waiting for the finger to go up, because the enemy could be hurt at
+    /// that moment.
+    /// </summary>
     public bool HasStruck { get; set; }
 
-    /// <summary>The finger has been pulled from where it came down: it may be on a stick.</summary>
+    /// <summary>Whether the finger has moved since it came down, so that it may be steering with the stick.</summary>
     public bool HasSteered { get; set; }
 
     /// <summary>
-    /// The coin on which a finger came down. Pulled from there to the next coin it sweeps them together; anywhere else it is a
-    /// stick.
+    /// The coin on which the finger came down. If the finger moves from there to another coin, the hero fetches both;
+    /// anywhere else it steers with the stick.
     /// </summary>
     public ItemDropCoin? FirstCoin { get; set; }
 
@@ -29,10 +36,12 @@ sealed class Press(Vector2 ground, Vector2 seen)
     public bool IsYoungerThan(float seconds) => Now <= Time + seconds;
 
     /// <summary>
-    /// The point to which a tap sends the hero: the ground, or what was seen there before or since, if nothing lay there when
-    /// the hand set out.
+    /// Returns the point to which a tap sends the hero. If nothing lay on the ground when the hand set out, this is
+    /// whatever was seen there shortly before or after.
     /// </summary>
-    /// <param name="isStepAside">The hero has to get away: then nobody means a coin.</param>
+    /// <param name="isStepAside">
+    /// Whether the hero has to step out of a blow, so that the press can't mean a coin.
+    /// </param>
     public Vector2 PointMeant(bool isStepAside, Location here)
     {
         var isSeen =

@@ -2,13 +2,16 @@ using Velmora.UI;
 
 namespace Velmora.Taps;
 
-/// <summary>Keeps presses from the hero that were for a screen or a scene which was there a moment ago.</summary>
+/// <summary>Keeps presses from the hero that were meant for a screen or scene which has just closed.</summary>
 sealed class PressFilter
 {
-    /// <summary>A hasty press at the same place may still have been for the talk or the screen that has just closed.</summary>
+    /// <summary>
+    /// Seconds after a dialogue or screen has closed, in which a press at the same place may still have been meant for
+    /// it.
+    /// </summary>
     const float Calm = 1;
 
-    /// <summary>The last moment in which no press was for the hero.</summary>
+    /// <summary>The last time at which presses weren't meant for the hero.</summary>
     double busy;
 
     /// <summary>
@@ -20,10 +23,13 @@ sealed class PressFilter
     static Game Game => Game.Current;
     static InputManager Input => InputManager.Instance;
 
-    /// <summary>The hero arrives, or stands startled by something that falls: in a moment he does what he is told now.</summary>
+    /// <summary>
+    /// Whether the hero will follow a command as soon as he is free, because he is just arriving or startled by
+    /// something that falls.
+    /// </summary>
     static bool WillHear => LocationManager.Instance.IsArriving || ScreenIngame.Instance.HiddenHolds.AreFree;
 
-    /// <summary>In each step.</summary>
+    /// <summary>Notes in each step whether a screen or scene needs the player's presses.</summary>
     public void Watch()
     {
         if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
@@ -32,7 +38,7 @@ sealed class PressFilter
             if (Game.Input.Touches is [var last, ..])
                 screenPressed = Game.Canvas.FromPixels(last.Position);
         }
-        // Taps before a boss end his entrance.
+        // Before a boss fight, taps skip the boss's entrance.
         else if (!Input.detectionEnabled && (!WillHear || LocationManager.Instance.currentStage is { bossStage: true }))
             busy = Game.Time.Real.Now;
     }
@@ -44,7 +50,7 @@ sealed class PressFilter
         && (
             Input.detectionEnabled
                 ? Input is { direction: Direction.None } or { IsLed: true }
-                // Then a tap is all that he can say.
+                // A hero who can't move yet follows a tap later, but nothing else.
                 : touch.Phase == TouchPhase.Ended
         );
 }

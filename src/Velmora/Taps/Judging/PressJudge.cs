@@ -5,18 +5,23 @@ namespace Velmora.Taps;
 /// <summary>What a press begins: a hand that leads the hero, a way to a place of the window, or both.</summary>
 readonly record struct Beginning(Hand? Hand, Vector2? Goal);
 
-/// <summary>Follows a finger or the mouse from the moment when it comes down, and says what that begins.</summary>
+/// <summary>
+/// Follows a finger or the mouse from the moment when it comes down, and decides what the press begins.
+/// </summary>
 sealed class PressJudge
 {
-    /// <summary>A mouse that stays down longer leads the hero: he mustn't stand there for long.</summary>
+    /// <summary>
+    /// Seconds after which a mouse button that stays down leads the hero. He mustn't stand still for long.
+    /// </summary>
     const float LongestClick = 0.2f;
 
     /// <summary>
-    /// Until then the hero follows the pointer already, but whoever lets go without having moved it has only told him where to go.
+    /// Seconds up to which a press of the mouse still counts as a click, although the hero has begun to follow the
+    /// pointer.
     /// </summary>
     const float SlowestClick = 1;
 
-    /// <summary>Whoever pulls a finger along a trail of coins has reached the second one by then.</summary>
+    /// <summary>Seconds in which a finger that is pulled along a trail of coins has reached the second one.</summary>
     const float LongestReach = 1;
 
     readonly ViewHistory history = new();
@@ -25,22 +30,22 @@ sealed class PressJudge
 
     public PressJudge() => Aim = new AimAssist(history);
 
-    /// <summary>Whom the press is meant for in a fight.</summary>
+    /// <summary>Finds the enemy for which a press is meant.</summary>
     public AimAssist Aim { get; }
 
     static Game Game => Game.Current;
     static InputManager Input => InputManager.Instance;
 
-    /// <summary>In each step.</summary>
+    /// <summary>Notes in each step what the player sees, and which screens need his presses.</summary>
     public void Watch()
     {
         history.Watch();
         filter.Watch();
     }
 
-    /// <summary>A finger comes down.</summary>
-    /// <param name="before">Where the last press has led him.</param>
-    /// <returns>Whether he has to get away from where he stands: then whatever he was told before comes too late.</returns>
+    /// <summary>Fixes the meaning of a new press.</summary>
+    /// <param name="before">The way on which the last press has sent the hero.</param>
+    /// <returns>Whether the hero has to leave his cell, so that earlier commands come too late.</returns>
     public bool Take(Vector2 place, Location here, ErrandWay? before)
     {
         var (ground, seen) = history.At(place, here);
@@ -49,8 +54,8 @@ sealed class PressJudge
         return Aim.IsStepAside || !isAtEnemy && here.IsHeroInDanger;
     }
 
-    /// <summary>In each step, as long as no hand leads him.</summary>
-    /// <returns>Null as long as the press may still become anything.</returns>
+    /// <summary>Decides in each step what the press begins, as long as no hand leads the hero.</summary>
+    /// <returns>Null as long as the press can still become several things.</returns>
     public Beginning? Judge(Touch touch, Vector2 place, Location here)
     {
         press.HasSteered |= !Input.IsResting(touch);
@@ -62,7 +67,10 @@ sealed class PressJudge
             : null;
     }
 
-    /// <summary>A golden frame, and a coin under the mouse, don't wait for the finger to go up.</summary>
+    /// <summary>
+    /// Judges a press that has just begun. A blow at an enemy that can be hurt now, and a coin under the mouse, don't
+    /// wait until the press ends.
+    /// </summary>
     Beginning? JudgeAtOnce(Touch touch, Vector2 place, Location here)
     {
         press.HasStruck = Aim.Foe is { ShowsChance: true };
@@ -88,7 +96,7 @@ sealed class PressJudge
         {
             if (stone.currentPosIndex.IsBeside(GameManager.Instance.player.currentPosIndex))
                 return new(new PushingHand(stone), null);
-            // In a fight, and once it has been pulled, a finger that rests is a stick.
+            // During a fight, or after it has moved, a resting finger is on the stick.
             if (touch.IsMouse || here.IsCalm && !press.HasSteered)
                 return new(new ReachingHand(stone), place);
         }
@@ -96,8 +104,8 @@ sealed class PressJudge
     }
 
     /// <summary>
-    /// A finger has come straight from one coin to another, or the mouse, wherever it came down. Whoever may have to get out of
-    /// harm's way keeps his stick.
+    /// Whether the finger or mouse has moved straight from one coin to another, so that the hero shall fetch them all.
+    /// In danger the finger stays on the stick, because the hero may have to get away.
     /// </summary>
     bool BeginsTrail(Touch touch, Vector2 place, Location here)
     {
@@ -114,6 +122,9 @@ sealed class PressJudge
         return Input.detectionEnabled && here.IsQuiet(GameManager.Instance.player.currentPosIndex);
     }
 
-    /// <summary>The mouse goes up where it came down, though the hero has followed it already.</summary>
+    /// <summary>
+    /// Whether the mouse button went up where it came down, so that the press was a click, although the hero has
+    /// already followed the pointer.
+    /// </summary>
     public bool IsSlowClick(Touch touch) => Input.IsResting(touch) && press.IsYoungerThan(SlowestClick);
 }

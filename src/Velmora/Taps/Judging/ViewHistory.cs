@@ -6,42 +6,47 @@ using Velmora.World.Landscapes;
 namespace Velmora.Taps;
 
 /// <summary>
-/// A finger comes down where the eye has seen something a moment ago. Meanwhile the picture glides while he walks, and others hop
-/// about: so the last moments are remembered.
+/// Remembers what the player has seen in the last moments, because a finger aims at what the eye saw a moment ago.
+/// Meanwhile the view may have moved on, and enemies may have hopped away.
 /// </summary>
 sealed class ViewHistory
 {
     /// <summary>
-    /// The ground glides under the finger: the eye has seen it there so long ago. Whoever walks on and taps would else hit
-    /// the next cell in one case of three.
+    /// The age of the view at which a finger aims, in seconds. Without it, a player who taps while the hero walks would
+    /// hit the next cell in one case of three.
     /// </summary>
     const float GlanceSeconds = 0.12f;
 
     /// <summary>
-    /// In cells: if the picture has moved further since, it flies back at the end of a scene, and nobody aims at what passes by
-    /// so fast.
+    /// If the view has moved by more cells than this, it was flying back after a scene, and nobody has aimed at
+    /// anything.
     /// </summary>
     const float Flight = 1.5f;
 
     /// <summary>
-    /// Whoever walks on meanwhile aims at a coin for longer; it is looked for wherever it was seen, in steps of so many cells.
+    /// Seconds for which the place of a coin is remembered, since players aim at coins for longer while the hero walks
+    /// on. The places where it was seen are searched in steps of this many cells.
     /// </summary>
     const float AimSeconds = 1;
     const float AimStep = 0.2f;
 
-    /// <summary>A door was seen there so long ago: whoever taps one wants to come in.</summary>
+    /// <summary>
+    /// Seconds for which the place of a door is remembered. A player who taps a door wants the hero to enter.
+    /// </summary>
     const float DoorSeconds = 0.4f;
 
-    /// <summary>Somebody who hops about was seen there so long ago.</summary>
+    /// <summary>Seconds for which the place of a moving enemy is remembered.</summary>
     const float ReactionSeconds = 0.7f;
 
-    /// <summary>The same for an enemy far from the hero: there nobody taps for anything else.</summary>
+    /// <summary>
+    /// Seconds for which the place of an enemy far from the hero is remembered. Nothing else there would be tapped.
+    /// </summary>
     const float FarReactionSeconds = 1.5f;
 
-    /// <summary>In cells from the hero.</summary>
+    /// <summary>Distance from the hero, in cells, from which an enemy counts as far.</summary>
     const int Far = 3;
 
-    /// <summary>In cells: a press so near to the middle of an enemy's picture hits it.</summary>
+    /// <summary>A press within this many cells of the middle of an enemy's picture hits the enemy.</summary>
     public const float Reach = 0.8f;
 
     /// <summary>Hardly any stage has more enemies, so that no list of them grows while the player fights.</summary>
@@ -49,7 +54,7 @@ sealed class ViewHistory
 
     static readonly Vector2 middle = new(0, 0.3f);
 
-    /// <summary>One step as it was seen: where the camera stood, and which enemy was where.</summary>
+    /// <summary>The view in one step: the position of the camera and of all moving enemies.</summary>
     sealed class Moment
     {
         public double Time;
@@ -57,13 +62,13 @@ sealed class ViewHistory
         public readonly List<(Enemy Who, Vector2 Place)> Walkers = new(Crowd);
     }
 
-    // Used again and again: nothing is thrown away while he plays.
+    // The moments are used again and again, so that no garbage is created during play.
     readonly Queue<Moment> moments = new();
 
     static Game Game => Game.Current;
     static Vector2 View => CameraController.Instance.Object.Position;
 
-    /// <summary>In each step.</summary>
+    /// <summary>Notes in each step what the player sees.</summary>
     public void Watch()
     {
         var now = Game.Time.Real.Now;
@@ -81,13 +86,14 @@ sealed class ViewHistory
     }
 
     /// <returns>
-    /// The ground that the eye saw there as the finger set out; and a coin or a door that was seen there earlier, or what lies there now.
+    /// The point of the ground that the player saw at this place when the finger set out; and a coin or door that was
+    /// seen there earlier, or the point that is there now.
     /// </returns>
     public (Vector2 Ground, Vector2 Seen) At(Vector2 place, Location here)
     {
         var now = Game.Canvas.ToWorld(place);
         var (glance, last) = (now, new Vector2(float.PositiveInfinity));
-        // The arrow at the window's edge doesn't glide.
+        // The arrow at the window's edge doesn't move with the view.
         var glides = WayMarker.Instance.MeantBy(place) is null;
         Vector2? coin = null;
         Vector2? door = null;
@@ -110,8 +116,8 @@ sealed class ViewHistory
     static bool IsSince(Moment moment, float seconds) => moment.Time >= Game.Time.Real.Now - seconds;
 
     /// <summary>
-    /// Many hop about: a tap beside one is meant for it, and so is one where it was seen, wherever it has got to since. Who stands
-    /// still is where he is seen.
+    /// Returns the moving enemy that was seen near this place in the last moments, wherever it is now; null if there
+    /// was none. An enemy that stands still counts only where it is.
     /// </summary>
     public Enemy? WalkerAt(Vector2 place, Location here)
     {
@@ -143,7 +149,9 @@ sealed class ViewHistory
         return null;
     }
 
-    /// <summary>0 on the very cell.</summary>
+    /// <summary>
+    /// Returns the distance from a point to the middle of an enemy's picture; 0 on the enemy's own cell.
+    /// </summary>
     static float DistanceTo(Vector2 at, Vector2 point)
     {
         var away = Vector2.Abs(point - at);

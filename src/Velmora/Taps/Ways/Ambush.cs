@@ -3,16 +3,21 @@ using Velmora.Enemies;
 namespace Velmora.Taps;
 
 /// <summary>
-/// Whoever paces to and fro faster than he walks can't be caught up with, but comes by: he waits beside its lane.
+/// Finds a place beside the path of an enemy that walks to and fro too fast to be caught. The hero waits there until it
+/// comes by.
 /// </summary>
 static class Ambush
 {
-    /// <summary>In cells: an enemy that has left its lane, and rests so near, is worth a run.</summary>
+    /// <summary>
+    /// An enemy that has left its path, and rests within this many cells of the hero, is attacked directly.
+    /// </summary>
     const int Rush = 2;
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <returns>The cell where he waits, and the one where he will strike; null for an enemy that he can follow.</returns>
+    /// <returns>
+    /// The cell where the hero waits, and the one where he will strike; null for an enemy that he can follow.
+    /// </returns>
     public static (Vector2Int Stand, Vector2Int Lane)? For(Enemy? foe, Location here)
     {
         if (

@@ -3,18 +3,21 @@ using Velmora.Enemies;
 namespace Velmora.Taps;
 
 /// <summary>
-/// Counts the blows that the hero still owes an enemy: each tap on it is one, also a tap that comes before he has got there.
+/// Counts the blows that the hero still has to strike at an enemy. Each tap on the enemy asks for one, even if the hero
+/// hasn't arrived yet.
 /// </summary>
-/// <param name="before">The blows that he owed already.</param>
+/// <param name="before">The blows for which earlier taps on this enemy have asked.</param>
 sealed class Blows(Enemy foe, Blows? before)
 {
-    /// <summary>More would keep him there long after the player has seen a danger.</summary>
+    /// <summary>
+    /// The most blows that wait. With more, the hero would stay long after the player has seen a danger.
+    /// </summary>
     const int Most = 3;
 
     int hp = foe.hp;
     int left = before is { AreStruck: false } ? Math.Min(before.left + 1, Most) : 1;
 
-    /// <summary>The hero has struck as often as he was told, by taps or by keys.</summary>
+    /// <summary>Whether the hero has struck as often as he was told. Blows by keys count, too.</summary>
     public bool AreStruck
     {
         get

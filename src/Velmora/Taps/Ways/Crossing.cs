@@ -4,8 +4,8 @@ using Velmora.Rides;
 namespace Velmora.Taps;
 
 /// <summary>
-/// A tap across the water: a cart takes the hero there, and from its last stop he goes on. Whoever steers meanwhile, or taps, has
-/// changed his mind.
+/// A tap on something beyond the water. A cart takes the hero across, and he walks on from its last stop, unless the
+/// player gives another command on the way.
 /// </summary>
 sealed class Crossing : LaterTap
 {
@@ -18,9 +18,9 @@ sealed class Crossing : LaterTap
 
     public override bool IsDue => base.IsDue && Cart.currentPosIndex != stop && InputManager.Instance.detectionEnabled;
 
-    /// <param name="point">What was tapped.</param>
-    /// <param name="reach">All cells that he can walk to.</param>
-    /// <returns>Null where no cart leads there, and where somebody could strike him meanwhile.</returns>
+    /// <param name="point">The point that was tapped.</param>
+    /// <param name="reach">All cells that the hero can reach on foot.</param>
+    /// <returns>Null if no cart leads there, or if an enemy could strike the hero on the way.</returns>
     public static Crossing? To(Vector2 point, Vector2Int cell, GridThing? host, Location here, List<Vector2Int> reach)
     {
         if (!here.IsCalm)

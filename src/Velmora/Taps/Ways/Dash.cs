@@ -4,34 +4,40 @@ using Velmora.Props;
 namespace Velmora.Taps;
 
 /// <summary>
-/// Over spikes, and along a line of fire, he runs without a stop, to the next shelter. He does so by himself where he sees that
-/// nothing will strike him. Else the player says when: a tap from afar leads to the edge, and one from there across. Whoever
-/// holds the mouse's key, or races, says so all the time.
+/// Makes the hero run over spikes and along lines of fire, without a stop, to the next shelter. He starts by himself if
+/// he can see that nothing will hit him. Otherwise he waits at the edge until the player taps again from nearby. A
+/// mouse button that stays down, and a race, tell him to run all the time.
 /// </summary>
 sealed class Dash(Location here)
 {
-    /// <summary>In cells: a line of fire that is no wider the hero crosses by himself as soon as the shot has passed.</summary>
+    /// <summary>
+    /// The widest line of fire, in cells, that the hero crosses by himself as soon as the shot has passed.
+    /// </summary>
     const int Crossed = 2;
 
-    /// <summary>Whoever is sent from there, in cells, has chosen the moment.</summary>
+    /// <summary>
+    /// If the hero is sent from within this many cells of the edge, the player has chosen the moment to run.
+    /// </summary>
     const int Near = 3;
 
-    /// <summary>A press that comes a little early counts.</summary>
+    /// <summary>Seconds by which the player's command to run may come too early.</summary>
     const float EarlySeconds = 0.6f;
 
     readonly Vector2Int begin = Hero.currentPosIndex;
     readonly List<Vector2Int> path = [];
     HashSet<Vector2Int> exposed = [];
 
-    /// <summary>Cells at which living shooters look. They shoot when they like.</summary>
+    /// <summary>Cells at which living enemies aim. They shoot at irregular times.</summary>
     HashSet<Vector2Int> watched = [];
     Vector2Int? shelter;
     double? early;
 
-    /// <summary>The way in which the hero will run as soon as the player says so. Until then he stands at the edge.</summary>
+    /// <summary>
+    /// The direction in which the hero will run as soon as the player tells him; None if he doesn't wait at an edge.
+    /// </summary>
     public Direction Offered { get; private set; } = Direction.None;
 
-    /// <summary>The player has said so, but the hero would have come to harm.</summary>
+    /// <summary>Whether the player has told the hero to run when he would have been hurt.</summary>
     public bool IsTooEarly { get; private set; }
 
     static Player Hero => GameManager.Instance.player;
@@ -39,10 +45,10 @@ sealed class Dash(Location here)
 
     bool IsUrged => Errands.Instance.IsHeld || here.HitsCostTime;
 
-    /// <summary>A cell on which nobody rests.</summary>
+    /// <summary>Whether the cell is one on which the hero mustn't stop.</summary>
     bool IsOpen(Vector2Int cell) => exposed.Contains(cell) || watched.Contains(cell);
 
-    /// <summary>The hero is running, and stops for nothing.</summary>
+    /// <summary>Whether the hero is running to a shelter and hasn't reached it yet.</summary>
     public bool IsOn(Vector2Int cell)
     {
         if (cell == shelter)
@@ -50,9 +56,13 @@ sealed class Dash(Location here)
         return shelter is not null;
     }
 
-    /// <summary>The last cell before spikes or a line of fire where he can wait; null if he needn't run.</summary>
-    /// <param name="route">The whole way, from the cell after his.</param>
-    /// <param name="foe">The enemy to which he is sent: he comes into its sights anyway.</param>
+    /// <summary>
+    /// Returns the last cell before spikes or a line of fire where the hero can wait; null if he doesn't have to run.
+    /// </summary>
+    /// <param name="route">The whole way, without the hero's own cell.</param>
+    /// <param name="foe">
+    /// The enemy to which the hero is sent. Its own shots don't count, because he has to face them anyway.
+    /// </param>
     public Vector2Int? Edge(Vector2Int cell, List<Vector2Int> route, Enemy? foe)
     {
         exposed = here.ExposedCells;
@@ -80,8 +90,10 @@ sealed class Dash(Location here)
         return null;
     }
 
-    /// <summary>The first step from the edge.</summary>
-    /// <returns>None while he waits for a moment; null if he isn't told, or it would be folly.</returns>
+    /// <summary>Returns the first step from the edge.</summary>
+    /// <returns>
+    /// None while the hero waits for the right moment; null if he needs the player's command, or would be hurt.
+    /// </returns>
     public Direction? Start(Vector2Int cell, List<Vector2Int> route)
     {
         var whole = route[..Math.Min(route.TakeWhile(IsOpen).Count() + 1, route.Count)];
@@ -93,14 +105,17 @@ sealed class Dash(Location here)
             return Step(cell);
         }
         early ??= Now;
-        // As long as all spikes are down nobody would see why he asks: he does when the first tips show.
+        // The hero asks for the command only when the first spikes show, so that the player sees why.
         if (IsUrged || isNear && Now < early + EarlySeconds || !whole.Exists(here.IsAimedAt))
             return Direction.None;
         (Offered, IsTooEarly) = ((route[0].Centre - cell.Centre).ToDirection(), isNear);
         return null;
     }
 
-    /// <summary>Beside a long line of fire there are niches: he runs as far as he can before the next shot.</summary>
+    /// <summary>
+    /// Returns the part of the way that the hero can run before the next shot. Along a line of fire it may end in a
+    /// niche.
+    /// </summary>
     List<Vector2Int> ToShelter(Vector2Int cell, List<Vector2Int> run)
     {
         var (known, best, time) = (ShelterAround(cell), run, TrapWay.Pace);
@@ -121,7 +136,7 @@ sealed class Dash(Location here)
         return run;
     }
 
-    /// <summary>All cells of the niche in which he stands.</summary>
+    /// <summary>Returns all cells of the niche in which the hero stands.</summary>
     List<Vector2Int> ShelterAround(Vector2Int cell)
     {
         List<Vector2Int> known = [cell];
@@ -144,7 +159,10 @@ sealed class Dash(Location here)
             || here.Dangers.OfType<TrapArrowShooter>().Any(trap => trap.WillShoot(cell, from, to));
     }
 
-    /// <summary>Spikes keep their beat. When somebody shoots next the player may guess.</summary>
+    /// <summary>
+    /// Whether the hero can foresee all dangers on the way. Spikes have a regular beat, but shots come at irregular
+    /// times.
+    /// </summary>
     bool IsForeseen(List<Vector2Int> run) => run.Count(part => IsOpen(part) && here.TrapAt(part) is null) <= Crossed;
 
     bool IsFree(List<Vector2Int> run)
@@ -159,7 +177,7 @@ sealed class Dash(Location here)
         return true;
     }
 
-    /// <summary>Straight on, whatever comes.</summary>
+    /// <summary>Returns the next step of the hero's run, which no danger stops.</summary>
     public Direction? Step(Vector2Int cell)
     {
         var costs = (float[,])here.Grid.tilesInfoPathFinding.Clone();

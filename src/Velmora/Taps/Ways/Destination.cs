@@ -2,16 +2,18 @@ using Velmora.Props;
 
 namespace Velmora.Taps;
 
-/// <summary>The end of a way: a spot, a thing or somebody, or the nearest cell that the hero can reach.</summary>
+/// <summary>
+/// Where a tap sends the hero: to a spot, a thing or somebody, or to the nearest cell that he can reach.
+/// </summary>
 /// <param name="Goal">The cell where the hero stops, or where the thing stands.</param>
-/// <param name="Host">The thing that he goes up to, or into; null for a spot on the ground.</param>
-/// <param name="Beyond">The cell to which he was sent, if he can't get there.</param>
-/// <param name="Ride">The cart that takes him across the water first.</param>
+/// <param name="Host">The thing to which the hero goes, or into which he bumps; null for a spot on the ground.</param>
+/// <param name="Beyond">The cell to which the hero was sent, if he can't get there.</param>
+/// <param name="Ride">The cart that takes the hero across the water first; null if he needs none.</param>
 sealed record Destination(Vector2Int Goal, GridThing? Host, Vector2Int? Beyond, Crossing? Ride)
 {
     static Player Hero => GameManager.Instance.player;
 
-    /// <param name="isStepAside">The press leads him out of a blow.</param>
+    /// <param name="isStepAside">Whether the press moves the hero out of a blow.</param>
     public static Destination Of(Vector2 point, GridThing? host, bool isStepAside, Location here)
     {
         var cell = HitTest.CellAt(point, here);
@@ -32,18 +34,24 @@ sealed record Destination(Vector2Int Goal, GridThing? Host, Vector2Int? Beyond, 
                 ? host.MetAt.MinBy(seat => Vector2.Distance(seat.Centre, cell.Centre))
                 : host?.currentPosIndex ?? GoalNear(cell, isStepAside, here, reach);
         isBeyond |= goal == Hero.currentPosIndex && cell != goal;
-        // The way goes on behind it.
+        // A door in the goal's cell counts as the goal, because the way leads on through it.
         host ??= here.doors.Find(door => goal == door.currentPosIndex || goal == door.currentPosIndex + door.direction);
         return new(goal, host, isBeyond ? cell : null, ride);
     }
 
-    /// <summary>Whoever taps the post of an open gate wants to go through.</summary>
+    /// <summary>
+    /// Returns the open gate whose post is in the cell, because a tap on the post means the gate; null if there is
+    /// none.
+    /// </summary>
     static Door? GateAt(Vector2Int cell, Location here) =>
         here.Grid.AboveFloorIsEmpty(cell)
             ? null
             : here.doors.Find(gate => gate.open && gate.currentPosIndex.IsBeside(cell));
 
-    /// <summary>The cells in reach of whoever goes there. Nobody waits before a shut gate under fire.</summary>
+    /// <summary>
+    /// Returns the cells that the hero can reach. Cells beside a closed gate under fire don't count, so that he doesn't
+    /// wait there.
+    /// </summary>
     static List<Vector2Int> ReachFor(GridThing? host, Location here)
     {
         var reach = here.CellsInReach;

@@ -5,49 +5,53 @@ using Velmora.UI;
 namespace Velmora.Taps;
 
 /// <summary>
-/// Walks a way as if the player held the direction keys. On his way he gives way to each blow that he sees coming. Sent to an enemy
-/// he follows it until he has struck it once. What takes courage is the player's choice: the next blow, when to step out of its
-/// answer, and when to run where he may come to harm. For that he asks.
+/// Makes the hero walk a way, as if the player held the direction keys. On the way he avoids every blow that he can see
+/// coming. Sent to an enemy, he follows it until he has struck it. Risky decisions are the player's: when to strike
+/// again, and when to run where the hero may be hurt. He asks for them.
 /// </summary>
-/// <param name="beyond">The cell to which he was sent, if he can't get there: at the end he shakes his head.</param>
-/// <param name="isOver">The errand has ended, and he only leaves the traps on which it has led him.</param>
+/// <param name="beyond">
+/// The cell to which the hero was sent, if he can't get there. At the end of the way, he shakes his head towards it.
+/// </param>
+/// <param name="isOver">Whether the errand is over, so that the hero only leaves the traps on which he stands.</param>
 sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOver = false)
 {
-    /// <summary>In seconds: so long the hero stands before something in his way until he gives up.</summary>
+    /// <summary>Seconds for which the hero waits before something in his way, until he gives up.</summary>
     const float Patience = 1.5f;
 
-    /// <summary>In seconds: whoever may not move for longer has forgotten what he was told.</summary>
+    /// <summary>Seconds for which the hero remembers a command that came while he couldn't move.</summary>
     const float StartleSeconds = 3;
 
-    /// <summary>The hero asks so often when he shall run, and waits so long for an answer.</summary>
+    /// <summary>
+    /// The number of times that the hero asks when to run, and the seconds for which he waits for each answer.
+    /// </summary>
     const int Questions = 4;
     const float QuestionSeconds = 2.5f;
 
-    /// <summary>Before traps he looks so often whether he can go.</summary>
+    /// <summary>Seconds between two looks at a trap, while the hero waits for it.</summary>
     const float LookSeconds = 0.05f;
 
     static Player Hero => GameManager.Instance.player;
     static double Now => Game.Current.Time.Game.Now;
 
-    /// <summary>A screen for which the player hasn't asked stands before him.</summary>
+    /// <summary>Whether a screen that the player hasn't opened himself is in the way.</summary>
     static bool IsInterrupted =>
         ScreenManager.Instance.currentScreen is ScreenBaseModel { IsUnasked: true, LetsPlayerWalk: false };
 
-    /// <summary>The hero lets go of whatever he was doing.</summary>
+    /// <summary>Makes the hero stop whatever he is doing.</summary>
     public static IEnumerator<Order> Halt()
     {
         yield return Order.Stop;
     }
 
-    /// <summary>The way that he goes; None when he stands.</summary>
+    /// <summary>The direction in which the hero is walking; None if he stands.</summary>
     Direction aim = Direction.None;
 
-    /// <summary>Since then nothing has gone on.</summary>
+    /// <summary>The time since which the hero has made no progress.</summary>
     double since;
 
     public IEnumerator<Order> Walk()
     {
-        // Whoever taps as he is startled means his first way afterwards.
+        // A tap that comes while the hero is startled tells him where to go afterwards.
         var startleEnd = Now + StartleSeconds;
         while (!InputManager.Instance.detectionEnabled && Now < startleEnd)
             yield return default;
@@ -60,9 +64,10 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     IEnumerable<Order> Go()
     {
         since = Now;
-        // The cell from which he has looked for the next step.
+        // The cell from which the hero has last looked for the next step.
         Vector2Int? seen = null;
-        // Out of somebody's way he goes at once, and doesn't end his step first.
+        // To a cell beside him the hero goes at once, without ending his present step first, because he may have to get
+        // out of a blow.
         var isHasty = !here.IsCalm && way.EndsBeside(Hero.currentPosIndex);
         while (LocationManager.Instance.currentLocation == here)
         {
@@ -84,7 +89,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 aim = turn;
                 continue;
             }
-            // A rider makes no pause between two cells, so he looks ahead as soon as he enters the next.
+            // A rider makes no pause between two cells, so the next step is found as soon as he enters a cell.
             if (Hero.attacking || Hero.isMoving && cell == seen)
             {
                 yield return aim == Direction.None ? default : Order.Hold;
@@ -125,13 +130,13 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 yield break;
             foreach (var order in Strike(foe, ahead, hp))
                 yield return order;
-            // A mole that hears him comes up.
+            // A mole comes up as soon as it hears the hero, so he stays.
             if (foe.hp == hp && foe is not EnemyMole && (foe.isHidden || Hero.attacking && way.LeadsInto(ahead)))
                 yield break;
         }
     }
 
-    /// <summary>Until he is there it is seen that he hasn't forgotten.</summary>
+    /// <summary>Marks the goal until the hero arrives, so that the player sees that he hasn't forgotten it.</summary>
     void ShowGoal()
     {
         if (way.Quarry is { } quarry)
@@ -140,7 +145,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             GameManager.Instance.playerTargetPos.Show(way.Goal, TrapWay.Pace);
     }
 
-    /// <summary>The next step has to wait.</summary>
+    /// <summary>Stops the hero, because the next step isn't possible yet.</summary>
     IEnumerable<Order> Wait(bool isLong)
     {
         (since, aim) = (Now, Direction.None);
@@ -148,8 +153,11 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         while (isLong && Now < since + LookSeconds);
     }
 
-    /// <summary>The blow may still have to wait until he has drawn breath. An enemy that hops off meanwhile is followed.</summary>
-    /// <param name="hp">What the enemy had before.</param>
+    /// <summary>
+    /// Waits until the hero has struck. He may have to catch his breath first. If the enemy moves on meanwhile, he
+    /// follows it.
+    /// </summary>
+    /// <param name="hp">The enemy's health before the blow.</param>
     IEnumerable<Order> Strike(Enemy foe, Vector2Int ahead, int? hp)
     {
         aim = Direction.None;
@@ -159,7 +167,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         since = Now;
     }
 
-    /// <summary>The way has ended: here, or before something that he can't or won't pass by himself.</summary>
+    /// <summary>Ends the way, at the goal or before something that the hero can't or won't pass by himself.</summary>
     IEnumerable<Order> Arrive()
     {
         if (way.Offered == Direction.None && (beyond is null || !way.EndsAt(Hero.currentPosIndex)))
@@ -173,7 +181,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             yield break;
         if (way.Offered is not Direction.None and var across)
         {
-            // He stays ready, and asks again.
+            // The hero stays ready, and asks again.
             for (var i = 0; i < Questions; i++)
             {
                 AskWhen(across, isTooEarly: way.IsTooEarly && i == 0);
@@ -189,7 +197,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         }
     }
 
-    /// <summary>The player says when the hero shall run.</summary>
+    /// <summary>Asks the player when the hero shall run.</summary>
     void AskWhen(Direction towards, bool isTooEarly)
     {
         Hero.Offer(towards, way.Goal, QuestionSeconds);

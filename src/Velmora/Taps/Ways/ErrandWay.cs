@@ -5,24 +5,25 @@ using Velmora.TownLife;
 namespace Velmora.Taps;
 
 /// <summary>
-/// The way to where a tap sends the hero: past all doors that would lead elsewhere, and round whatever bites. The next step is
-/// looked for anew in each cell, for everybody may walk about.
+/// The way to the goal of a tap, past doors that lead elsewhere and around dangers. The next step is found anew in each
+/// cell, because enemies and people move.
 /// </summary>
-/// <param name="host">The thing that he goes up to, or into; null for a spot on the ground.</param>
-/// <param name="before">The way that he was on when this tap began: whoever taps ahead means both.</param>
+/// <param name="host">The thing to which the hero goes, or into which he bumps; null for a spot on the ground.</param>
+/// <param name="before">
+/// The way on which the hero was when this tap began. It matters to players who tap ahead, because they mean both ways.
+/// </param>
 sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandWay? before)
 {
-    /// <summary>
-    /// In steps: so much further the hero goes to look at a thing from before it, and not from beside or behind it.
-    /// </summary>
+    /// <summary>Steps that the hero walks further to stand in front of a thing, and not beside or behind it.</summary>
     const int AsideSteps = 2;
     const int BehindSteps = 4;
 
-    /// <summary>The cell where he will strike an enemy that is too quick for him.</summary>
+    /// <summary>The cell where the hero will strike an enemy that is too fast to be caught.</summary>
     Vector2Int? lane;
 
     /// <summary>
-    /// The cell to which he withdraws when he has fetched something from a trap, or when his enemy has dived into its hole.
+    /// The cell to which the hero retreats after he has fetched something from a trap, or when his enemy has hidden in
+    /// its hole.
     /// </summary>
     Vector2Int? refuge;
 
@@ -32,8 +33,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     readonly MoleHunt? hunt = host is EnemyMole mole ? new(mole, here) : null;
 
     /// <summary>
-    /// The cell from which he pushes a stone, or strikes an enemy that stands still: the one to which he was sent before,
-    /// however often the stone or the enemy is tapped until he arrives.
+    /// The cell from which the hero pushes a stone or strikes an enemy that stands still. It stays the same however
+    /// often the stone or the enemy is tapped until he arrives.
     /// </summary>
     readonly Vector2Int from =
         (before?.spot ?? (before?.host == host ? before?.from : null)) is { } side && side.IsBeside(place)
@@ -48,19 +49,24 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     readonly Vector2Int? spot = host is null or ItemDrop ? place : null;
     readonly GridThing? host = host;
 
-    /// <summary>A turn in the middle of a step that leads to the spot at once. Else None.</summary>
+    /// <summary>
+    /// The direction of a turn in the middle of a step that leads to the goal at once; None if there is none.
+    /// </summary>
     public Direction ShortCut =>
         spot is { } goal && Hero.isMoving && !LeadsIntoBlow(Hero.currentPosIndex, goal)
             ? Direction.Sides.FirstOrDefault(way => Hero.CellAhead(way) == goal, Direction.None)
             : Direction.None;
 
-    /// <summary>The way that he would run from the edge on which he stands, if the player said so.</summary>
+    /// <summary>
+    /// The direction in which the hero will run from the edge of a danger as soon as the player tells him; None if he
+    /// doesn't wait for that.
+    /// </summary>
     public Direction Offered => dash.Offered;
 
-    /// <summary>The player has told him to run, but he would have come to harm.</summary>
+    /// <summary>Whether the player has told the hero to run too early, when he would have been hurt.</summary>
     public bool IsTooEarly => dash.IsTooEarly;
 
-    /// <summary>The cell is the spot to which he is sent, and nobody stands there.</summary>
+    /// <summary>Whether the cell is the spot on the ground to which the hero is sent.</summary>
     public bool EndsAt(Vector2Int cell) => cell == spot;
 
     public bool EndsBeside(Vector2Int cell) => spot?.IsBeside(cell) == true;
@@ -70,14 +76,15 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     public bool LeadsTo(GridThing thing) => thing == host;
 
-    /// <summary>The enemy that he is sent to fight.</summary>
+    /// <summary>The enemy that the hero is sent to fight; null if there is none.</summary>
     public Enemy? Foe => host as Enemy;
 
-    /// <summary>The enemy that he follows, or for which he lies in wait.</summary>
+    /// <summary>The moving enemy that the hero follows or waits for; null if there is none.</summary>
     public Enemy? Quarry => Foe is { Walks: true } foe ? foe : null;
 
     /// <summary>
-    /// The sides from which he goes up to the thing, each with the steps that a better one is worth; empty if each is right.
+    /// The sides from which the hero goes to the thing, each with the steps that a better side is worth. If all sides
+    /// are equal, there are none.
     /// </summary>
     IEnumerable<(Direction Side, int Steps)> Sides =>
         from.IsBeside(place) && host is PuzzleStone or Enemy { Walks: false }
@@ -100,46 +107,52 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         : host is null or Seating ? [place]
         : [.. host.MetAt];
 
-    /// <summary>The coin for which he was sent is his.</summary>
+    /// <summary>Whether the hero has the coin or gem for which he was sent.</summary>
     public bool HasCoin => host is ItemDrop { collected: true } and (ItemDropCoin or ItemDropGem);
 
-    /// <summary>The enemy that he was sent to fight is beaten.</summary>
+    /// <summary>Whether the enemy that the hero was sent to fight is beaten.</summary>
     public bool HasWon => Foe is { dead: true };
 
-    /// <summary>The pot or present that he was sent to break has broken: he may see to what was in it.</summary>
+    /// <summary>
+    /// Whether the hero has broken the pot or present to which he was sent, so that he may take its contents.
+    /// </summary>
     public bool HasBroken => host is DestructibleProp { destroyed: true };
 
-    /// <summary>The cell where the way ends, as it looks now.</summary>
+    /// <summary>The cell where the way ends, as far as it can be told now.</summary>
     public Vector2Int Goal =>
         lane
         ?? (
             host is EnemyMole ? place : Goals.MinBy(side => Vector2.Distance(side.Centre, Hero.currentPosIndex.Centre))
         );
 
-    /// <summary>The next step is a bump or a blow: the thing stands there.</summary>
+    /// <summary>Whether a step into the cell is a bump or a blow, because the thing stands there.</summary>
     public bool LeadsInto(Vector2Int cell) =>
         refuge is null && host?.OnGrid?.Stops.HasFlag(Stops.Feet) == true && Goals.Contains(cell);
 
-    /// <summary>Whoever comes round a corner stops beside a stone: it can't be pulled back.</summary>
+    /// <summary>
+    /// Whether the hero may push the stone to which he is sent. He pushes only in the direction from which he was sent,
+    /// and otherwise stops beside the stone, because it can't be pulled back.
+    /// </summary>
     public bool MayPush(Direction way) =>
         host is not PuzzleStone
         || (from.x == place.x || from.y == place.y) && (place.Centre - from.Centre).ToDirection() == way;
 
-    /// <summary>The enemy is about to strike that cell, and one more blow won't fell it.</summary>
+    /// <summary>Whether the enemy is about to strike the cell, and one more blow wouldn't beat it.</summary>
     public bool IsAnswered(Vector2Int cell) => Foe is { dead: false, hp: > 1 } foe && foe.Threatened.Contains(cell);
 
     /// <summary>
-    /// The next step would lead into a blow that is seen to come. Then he waits, unless he stands in one already.
+    /// Whether the next step leads into a blow or shot that can be seen coming. The hero waits then, unless his own
+    /// cell is as dangerous.
     /// </summary>
     public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
         !here.IsCalm && !dash.IsOn(cell) && !LeadsInto(ahead) && IsStruck(ahead) && !here.MustBeLeft(cell);
 
     bool IsStruck(Vector2Int cell) => !route.IsTimed && here.IsTrapped(cell) || here.IsThreatened(cell);
 
-    /// <summary>The enemy could be struck when he was sent, and has hidden since.</summary>
+    /// <summary>Whether the enemy has hidden since the hero was sent to it.</summary>
     bool HasHidden => wasOpen && host is Enemy { isHidden: true };
 
-    /// <summary>Where he withdraws to from that cell, or has begun to; null when he needn't.</summary>
+    /// <summary>Returns the cell to which the hero retreats from here; null if he doesn't have to.</summary>
     Vector2Int? RefugeFrom(Vector2Int cell)
     {
         if (hunt is not null)
@@ -152,18 +165,23 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         return safe.Contains(cell) ? cell : Footing.FreeNear(cell, here, safe);
     }
 
-    /// <summary>Doors and portals are left by one step more.</summary>
+    /// <summary>
+    /// Returns the last step, once the hero has reached his goal: through a door or into a portal; null if there is
+    /// none.
+    /// </summary>
     Direction? StepAtGoal(Direction straight) =>
         host switch
         {
             null or Seating => null,
             Door door => door.direction,
-            // He waits in the portal's arch: the worlds lie further in.
+            // The hero waits in the portal's arch, because the worlds are further in.
             _ => straight == Direction.None ? Direction.Up : null,
         };
 
-    /// <summary>The next step: None when he has to wait; null when he is there, or can't get there.</summary>
-    /// <param name="straight">The way that he goes already: he keeps to it as long as another one is no shorter.</param>
+    /// <summary>
+    /// Returns the next step: None if the hero has to wait, null if he has arrived or can't get there.
+    /// </summary>
+    /// <param name="straight">The hero's present direction. He keeps it as long as another way is no shorter.</param>
     public Direction? Next(Vector2Int cell, Direction straight)
     {
         if (dash.IsOn(cell))
@@ -173,7 +191,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         refuge = RefugeFrom(cell);
         if (cell == refuge)
             return hunt is null ? null : Direction.None;
-        // An enemy that rushes past would feel no blow.
+        // An enemy that is rushing past can't be hurt.
         if (Foe is MovingEnemy { invulnerable: true } && !here.MustBeLeft(cell))
             return Direction.None;
         if (host is ItemDrop && cell == place && !here.IsCalm && here.TrapAt(cell) is not null)
@@ -183,7 +201,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
         if (cell == goal)
             return StepAtGoal(straight);
 
-        // Whoever sends him to the next cell wants him there, and on no way round.
+        // A player who taps the cell beside the hero wants him there at once, without a detour.
         if (
             !here.IsCalm
             && goal.IsBeside(cell)

@@ -3,17 +3,17 @@ using Velmora.World.Landscapes;
 
 namespace Velmora.Taps;
 
-/// <summary>Where the hero can stand who is sent to a cell that is taken, perilous or out of his reach.</summary>
+/// <summary>Finds a cell for a hero who is sent to one that is taken, dangerous or out of reach.</summary>
 static class Footing
 {
-    /// <summary>In cells: a press so near to the middle of a niche means the niche.</summary>
+    /// <summary>A press within this many cells of the middle of a niche means the niche.</summary>
     const float NicheReach = 0.85f;
 
     static Player Hero => GameManager.Instance.player;
 
     /// <summary>
-    /// Returns the free cell nearest to a tap that no way leads to. Perilous cells don't count, nor do lines of fire unless
-    /// the tap was right on them.
+    /// Returns the free cell nearest to a tap that the hero can't reach. Dangerous cells don't count, and lines of fire
+    /// only if the tap was exactly on them.
     /// </summary>
     /// <param name="reach">The cells to which the hero can go, the nearest to him first.</param>
     public static Vector2Int FreeNear(Vector2Int cell, Location here, List<Vector2Int> reach)
@@ -27,14 +27,17 @@ static class Footing
                 && (free == Hero.currentPosIndex || here.Grid.AboveFloorIsTotallyEmpty(free))
                 && (free == cell || !exposed.Contains(free))
                 && !IsPerilous(free, here)
-                // A portal would lead him away.
+                // A portal would take the hero to another place.
                 && here.Grid.FloorAt<TownPortal>(free) is null
             )
                 (nearest, least) = (free, distance);
         return nearest;
     }
 
-    /// <summary>Of a niche one sees little: whoever taps its edge doesn't mean the line of fire before it.</summary>
+    /// <summary>
+    /// Returns the niche beside a line of fire for which a tap was meant; null if there is none. Only a small part of a
+    /// niche is visible, so players often tap its edge.
+    /// </summary>
     public static Vector2Int? ShelterNear(Vector2 point, Location here, List<Vector2Int> reach)
     {
         var exposed = here.ExposedCells;
@@ -50,7 +53,9 @@ static class Footing
             .FirstOrDefault();
     }
 
-    /// <summary>A trap, or a cell beside one at which somebody shoots: there is no way out when both strike.</summary>
+    /// <summary>
+    /// Whether the cell has a trap, or lies beside one and under fire, so that there is no way out if both strike.
+    /// </summary>
     public static bool IsPerilous(Vector2Int cell, Location here) =>
         !here.IsCalm
         && (
@@ -58,7 +63,9 @@ static class Footing
             || Direction.Sides.Any(way => here.TrapAt(cell + way) is not null) && here.IsAimedAt(cell)
         );
 
-    /// <summary>The nearest free cell behind spikes: whoever taps them wants the hero to run over them.</summary>
+    /// <summary>
+    /// Returns the nearest free cell behind spikes, because a player who taps spikes wants the hero to run over them.
+    /// </summary>
     public static Vector2Int FreeBehind(Vector2Int cell, Location here, List<Vector2Int> reach)
     {
         var hero = Hero.currentPosIndex.Centre;
@@ -66,7 +73,7 @@ static class Footing
         return FreeNear(cell, here, reach.FindAll(free => Vector2.Dot(free.Centre - hero, way) > way.LengthSquared()));
     }
 
-    /// <summary>The hero can go up to the thing.</summary>
+    /// <summary>Whether the hero can reach the thing or a cell beside it.</summary>
     public static bool IsWithin(List<Vector2Int> reach, GridThing thing) =>
         thing.MetAt.Any(cell => reach.Exists(reached => reached == cell || reached.IsBeside(cell)));
 }

@@ -3,24 +3,26 @@ using Velmora.Props;
 
 namespace Velmora.Taps;
 
-/// <summary>Leads the hero where presses send him, one way at a time; and later on, if he can't go yet.</summary>
+/// <summary>Leads the hero where taps send him, one way at a time. If he can't go yet, he goes later.</summary>
 sealed class Guide(AimAssist aim)
 {
-    /// <summary>The way that he was on when the present press began.</summary>
+    /// <summary>The way on which the hero was when the present press began; null if he stood still.</summary>
     ErrandWay? interrupted;
     LaterTap? later;
 
-    /// <summary>The last way on which he was sent, also after it has ended.</summary>
+    /// <summary>The last way on which the hero was sent. It stays when the way has ended.</summary>
     public ErrandWay? Way { get; private set; }
 
-    /// <summary>The player has sent him there.</summary>
+    /// <summary>Raised when the player has sent the hero somewhere.</summary>
     public event Action<Destination>? Sent;
 
     static Player Hero => GameManager.Instance.player;
     static InputManager Input => InputManager.Instance;
 
-    /// <summary>A finger comes down.</summary>
-    /// <param name="isAway">A blow is about to fall on him: what he was told before comes too late.</param>
+    /// <summary>Interrupts the hero's way, because a new press has begun.</summary>
+    /// <param name="isAway">
+    /// Whether a blow is about to fall on the hero, so that earlier commands come too late.
+    /// </param>
     public void Interrupt(bool wasOnHisWay, bool isAway, Location here)
     {
         if (later is Crossing)
@@ -35,14 +37,16 @@ sealed class Guide(AimAssist aim)
             Stop(here);
     }
 
-    /// <summary>The hero stops as soon as no trap is below him.</summary>
+    /// <summary>Stops the hero as soon as he isn't on a trap.</summary>
     public void Stop(Location here)
     {
         if (Way is not null)
             Input.Lead(new Errand(Way, here, beyond: null, isOver: true).Walk());
     }
 
-    /// <summary>The hero has arrived, and was told meanwhile where to go.</summary>
+    /// <summary>
+    /// Follows a command that came while the hero was on his way to another place, as soon as he is there.
+    /// </summary>
     public void GoOn(Location here)
     {
         if (later is Crossing && Game.Current.Input.IsByKeys)
@@ -66,7 +70,7 @@ sealed class Guide(AimAssist aim)
         var host = aim.IsStepAside ? null : HostAt(place, here);
         if (host is Enemy { dead: true })
         {
-            // An enemy that the last tap has felled needs no other one.
+            // The enemy was beaten by the last tap, so this one asks for nothing more.
             if (Way?.LeadsTo(host) == true)
                 return;
             host = null;
@@ -93,7 +97,7 @@ sealed class Guide(AimAssist aim)
         Input.Lead(new Errand(way, here, beyond).Walk());
     }
 
-    /// <summary>The thing or the enemy to which a tap there sends him; null for the ground.</summary>
+    /// <summary>Returns the thing or enemy to which a tap at this place sends the hero; null for the ground.</summary>
     GridThing? HostAt(Vector2 place, Location here)
     {
         var cell = HitTest.CellAt(Game.Current.Canvas.ToWorld(place), here);

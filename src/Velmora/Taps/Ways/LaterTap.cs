@@ -1,10 +1,12 @@
 namespace Velmora.Taps;
 
 /// <summary>
-/// A tap that the hero can't follow yet, because another place still glides past, or a cart carries him. He does so when he is
-/// there.
+/// A tap that the hero can't follow yet, because he is on his way to another place or in a cart. He follows it when he
+/// has arrived.
 /// </summary>
-/// <param name="point">What was tapped. Places move: so it is kept as seen from the corner of its own.</param>
+/// <param name="point">
+/// The point that was tapped. It is stored relative to the corner of its place, because places move.
+/// </param>
 class LaterTap(Location here, Vector2 point)
 {
     readonly Vector2 fromCorner = point - here.Object.Position;

@@ -3,17 +3,19 @@ using Velmora.Enemies;
 namespace Velmora.Taps;
 
 /// <summary>
-/// A mole hears whoever comes up to its hole, strikes all around it, and stands there dizzy. The hero lures it, gets out of its way,
-/// and strikes as soon as it is dizzy; if it dives before he is there, he lures it again.
+/// Lets the hero hunt a mole, which comes up when he is near, strikes all around its hole, and is dizzy afterwards. He
+/// lures it, steps back, and strikes as soon as it is dizzy. If it dives before that, he lures it again.
 /// </summary>
 sealed class MoleHunt(EnemyMole mole, Location here)
 {
     Vector2Int? refuge;
 
-    /// <returns>The cell where the hero waits for the mole's blow; null when he goes up to the mole.</returns>
+    /// <returns>The cell where the hero waits until the mole has struck; null while he goes to the mole.</returns>
     public Vector2Int? Refuge(Vector2Int cell) => refuge = mole.ComesUp ? refuge ?? Beside(cell) : null;
 
-    /// <summary>A cell where no mole strikes, if possible one step and a blow from this mole.</summary>
+    /// <summary>
+    /// Returns a cell that no mole can strike, if possible two cells in a straight line from this mole.
+    /// </summary>
     Vector2Int Beside(Vector2Int cell)
     {
         var safe = here.CellsOutOfMolesReach;

@@ -3,15 +3,19 @@ using Velmora.Props;
 
 namespace Velmora.Taps;
 
-/// <summary>Finds the next step to a place: the shortest way on which nothing bites, or a moment to wait for it.</summary>
-/// <param name="place">The cell to which he is sent.</param>
-/// <param name="foe">The enemy that he is to fight there.</param>
+/// <summary>
+/// Finds the next step on the shortest safe way to a place, or tells the hero to wait for a better moment.
+/// </summary>
+/// <param name="place">The cell to which the hero is sent.</param>
+/// <param name="foe">The enemy that the hero shall fight there; null if there is none.</param>
 sealed class Route(Location here, Vector2Int place, Enemy? foe)
 {
-    /// <summary>The end of a way.</summary>
-    /// <param name="Nearest">The nearest one of all its cells.</param>
-    /// <param name="Sides">The sides from which he may go up to it, each with the steps that a better one is worth; empty if
-    /// each is right.</param>
+    /// <summary>The end of a way, which may have several cells.</summary>
+    /// <param name="Nearest">The nearest of its cells.</param>
+    /// <param name="Sides">
+    /// The sides from which the hero may go there, each with the steps that a better side is worth. If all sides are
+    /// equal, there are none.
+    /// </param>
     public readonly record struct Target(
         Vector2Int Nearest,
         Vector2Int[] Cells,
@@ -21,24 +25,27 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
         public static Target Spot(Vector2Int cell) => new(cell, [cell], []);
     }
 
-    /// <summary>The price of a danger: the hero rather goes so many cells more than through it.</summary>
+    /// <summary>The cost of a dangerous cell: the hero makes a detour of up to this many cells around it.</summary>
     const float DangerCost = 20;
 
     /// <summary>
-    /// Of two ways as long he takes the one on which he needn't wait for a shot to pass, and comes into nobody's sights.
+    /// Small costs that decide between two ways of the same length. The hero takes the one on which no shot has to pass
+    /// first and no enemy aims at him.
     /// </summary>
     const float WaitCost = 0.1f;
     const float SeenCost = 0.01f;
 
-    /// <summary>The price of a line of fire for whoever follows an enemy, and hasn't chosen the way.</summary>
+    /// <summary>
+    /// The cost of a line of fire for a hero who follows a moving enemy, since the player hasn't chosen this way.
+    /// </summary>
     const float FollowedCost = 0.5f;
 
-    /// <summary>The price of a cell beside his enemy at which somebody else aims.</summary>
+    /// <summary>The cost of a cell beside the hero's enemy at which another one aims.</summary>
     const float AimedAtCost = 3;
 
     /// <summary>
-    /// A way round may be so many cells longer than the straight one. Else the hero waits for the straight one, but no longer
-    /// than this.
+    /// The number of cells by which a detour may be longer than the direct way. Otherwise the hero waits until the
+    /// direct way is free, but at most for this many seconds.
     /// </summary>
     const int Detour = 4;
     const float DetourSeconds = 3;
@@ -46,15 +53,15 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
     readonly List<Vector2Int> closed = here.ClosedCells;
     readonly List<Vector2Int> path = [];
 
-    /// <summary>Since then the hero waits for the straight way.</summary>
+    /// <summary>The time since which the hero has waited for the direct way; null if he doesn't wait.</summary>
     double? held;
 
-    /// <summary>The next step is timed so that no trap will strike.</summary>
+    /// <summary>Whether the next step is timed so that no trap will hit the hero.</summary>
     public bool IsTimed { get; set; }
 
     static double Now => Game.Current.Time.Game.Now;
 
-    /// <summary>The whole way, once all that threatens now is over.</summary>
+    /// <summary>Returns the whole way, as it will be when the present dangers are over.</summary>
     public List<Vector2Int> Find(Vector2Int cell, Target target)
     {
         Find(Costs(isStruck: false, isLater: true), cell, target);
@@ -84,13 +91,16 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
             costs[side.x, side.y] = Location.PlainCost;
         finder.Find(cell, target.Nearest, path, MayLeave);
 
-        // Not over the back of the bench on which he stands.
+        // The hero can't leave a bench over its back.
         bool MayLeave(Direction way) => here.Grid.FloorAt<Seating>(cell)?.Refuses(way, leaves: true) != true;
 
         float Price(Vector2Int part) => costs[part.x, part.y];
     }
 
-    /// <summary>A short way is threatened just now, and the one round that is much longer: nobody has meant that.</summary>
+    /// <summary>
+    /// Whether a way is a long detour around a short way that is dangerous only at the moment. Players don't expect the
+    /// hero to take it.
+    /// </summary>
     bool IsRoundabout(Vector2Int cell, Vector2Int end, int cells)
     {
         var costs = Costs(isStruck: false, isLater: true);
@@ -100,8 +110,8 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
         return later.Count > 0 && cells > later.Count + Detour;
     }
 
-    /// <summary>Along the shortest way, and past whatever bites there.</summary>
-    /// <returns>None when he has to wait; null when he can't get there.</returns>
+    /// <summary>Returns the next step along the shortest way around all dangers.</summary>
+    /// <returns>None if the hero has to wait; null if he can't get there.</returns>
     public Direction? Step(Vector2Int cell, Target target, Direction straight)
     {
         var goal = target.Nearest;
@@ -119,7 +129,7 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
                 Footing.FreeNear(cell, here, here.CellsInReach.FindAll(here.IsQuiet))
             );
             finder.Find(cell, quiet, path);
-            // Where there is no quiet place, the long way is better than to stand under fire.
+            // If no safe place can be reached, the detour is better than to stand under fire.
             if (path.Count == 0)
                 path.AddRange(roundabout);
             else
@@ -154,7 +164,7 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
         }
         return OrAside((first.Centre - cell.Centre).ToDirection());
 
-        // Nobody runs along a line of fire, or into the next one, when he can let the shot pass beside it.
+        // If the next cell is under fire, the hero steps aside and lets the shot pass.
         Direction OrAside(Direction way) =>
             mustLeave && here.IsThreatened(cell + way)
                 ? Direction
@@ -172,8 +182,10 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
         float Cost(List<Vector2Int> way) => way.Sum(part => costs[part.x, part.y]);
     }
 
-    /// <param name="isStruck">A blow is about to fall on the hero: then even shots that only fly by count as dangers.</param>
-    /// <param name="isLater">The costs are those after all that threatens now is over.</param>
+    /// <param name="isStruck">
+    /// Whether a blow is about to fall on the hero. In that case shots that only fly by count as dangers, too.
+    /// </param>
+    /// <param name="isLater">Whether to return the costs as they will be when the present dangers are over.</param>
     float[,] Costs(bool isStruck, bool isLater = false)
     {
         var costs = (float[,])here.Grid.tilesInfoPathFinding.Clone();
@@ -198,7 +210,7 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
                         : foe.Walks ? FollowedCost
                         : SeenCost
                 );
-            // Withered thorns still lie about, but on no cell.
+            // Withered thorns still exist, but no longer on their cell of the grid.
             if (danger is Enemy enemy && !(isLater && enemy.Walks))
                 Avoid(enemy.currentPosIndex);
             else if (danger is FloorTrap trap && here.TrapAt(trap.currentPosIndex) == trap)

@@ -4,41 +4,47 @@ using Velmora.Props;
 namespace Velmora.Taps;
 
 /// <summary>
-/// Coins and gems that lie about where the hero has won by taps, or has opened a hoard: he fetches them as soon as he is free.
-/// So he does with the rest of a heap, when he was sent for one coin.
+/// Sends the hero for coins and gems that lie about after a victory or in a treasure room, as soon as he is free. If
+/// the player sends him for one coin of a heap, he fetches the rest, too. This is only for players who steer by taps.
 /// </summary>
 sealed class Spoils(Guide guide)
 {
-    /// <summary>Coins that a blow has thrown up can be taken after so long.</summary>
+    /// <summary>Seconds until coins that a blow has thrown up can be taken.</summary>
     const float LandSeconds = 0.6f;
 
-    /// <summary>The hero, sent elsewhere meanwhile, stands there so long before he sees to the rest.</summary>
+    /// <summary>
+    /// Seconds for which a hero who was sent elsewhere stands still before he fetches the rest of the coins.
+    /// </summary>
     const float IdleSeconds = 2.5f;
 
     /// <summary>
-    /// In steps: the hero goes no further for coins by himself. Whoever wants one that lies further away taps it.
+    /// The most steps that the hero walks to a coin by himself. Players tap coins that are further away.
     /// </summary>
     const int LongestWay = 16;
 
-    /// <summary>The same after he was sent elsewhere.</summary>
+    /// <summary>The most steps that the hero walks to a coin by himself after he was sent elsewhere.</summary>
     const int WayBack = 5;
 
-    /// <summary>In cells: so near to each other coins are one heap.</summary>
+    /// <summary>Coins within this many cells of each other are one heap.</summary>
     const float HeapReach = 3;
 
-    /// <summary>In cells: no coin is fetched so near to an enemy or a shooter, unless the player says so.</summary>
+    /// <summary>
+    /// The hero doesn't fetch coins within this many cells of an enemy or a shooting trap, unless the player sends him.
+    /// </summary>
     const float GuardedReach = 4.5f;
 
-    /// <summary>The same from an enemy that stays in its hole.</summary>
+    /// <summary>The hero doesn't fetch coins within this many cells of a mole, which stays in its hole.</summary>
     const float MoleReach = 2.5f;
 
     Location? place;
     double due;
 
-    /// <summary>The cell to which the player has sent him for the first coin.</summary>
+    /// <summary>The cell to which the player has last sent the hero, perhaps for the first coin of a heap.</summary>
     Vector2Int heap;
 
-    /// <summary>The player has sent him somewhere since he has won, or gone for coins.</summary>
+    /// <summary>
+    /// Whether the player has sent the hero somewhere since the victory, or since he last went for coins.
+    /// </summary>
     public bool IsSentElsewhere { get; private set; }
 
     static double Now => Game.Current.Time.Game.Now;
@@ -51,19 +57,19 @@ sealed class Spoils(Guide guide)
 
     void Fall(Location here) => (place, due) = (here, Now + LandSeconds);
 
-    /// <summary>The stage is won: nobody there fights him any more.</summary>
+    /// <summary>Sends the hero for the coins of a stage that is won, where no enemy is left.</summary>
     public void FallToVictor(Location here)
     {
         Fall(here);
         IsSentElsewhere = false;
     }
 
-    /// <summary>The player has sent him there.</summary>
+    /// <summary>Remembers where the player has sent the hero.</summary>
     public void Send(Vector2Int goal) => (heap, IsSentElsewhere) = (goal, true);
 
-    /// <summary>The player tells the hero nothing: he sees to what lies about.</summary>
-    /// <param name="hasArrived">An errand has just ended.</param>
-    /// <param name="isByTaps">Whoever plays by keys walks there himself.</param>
+    /// <summary>Called in each step in which the player gives no command. The hero may fetch what lies about.</summary>
+    /// <param name="hasArrived">Whether the hero has just arrived where he was sent.</param>
+    /// <param name="isByTaps">Whether the player steers by taps. With keys he walks to the coins himself.</param>
     public void Rest(Location here, bool hasArrived, bool isByTaps)
     {
         if (hasArrived && (here is TreasureRoom || guide.Way is { HasBroken: true } or { HasWon: true }))
@@ -73,8 +79,7 @@ sealed class Spoils(Guide guide)
     }
 
     /// <summary>
-    /// The hero goes for the next coin: of the heap to which he was sent, or of all that a stage has left to whoever wins it by
-    /// taps.
+    /// Sends the hero for the next coin: of the heap to which he was sent, or of everything that a won stage has left.
     /// </summary>
     public void Gather(bool isByTaps)
     {
@@ -89,7 +94,7 @@ sealed class Spoils(Guide guide)
             Forget();
     }
 
-    /// <param name="goesOn">He has just picked up another coin.</param>
+    /// <param name="goesOn">Whether the hero has just picked up another coin.</param>
     ItemDrop? Next(Location here, bool goesOn)
     {
         var most = IsSentElsewhere && !goesOn ? WayBack : LongestWay;
@@ -101,8 +106,8 @@ sealed class Spoils(Guide guide)
     }
 
     /// <summary>
-    /// The next coin of a heap, or of all after a fight. Nobody is sent for one that lies on spikes, or near an enemy or whatever
-    /// shoots: the player has to want that.
+    /// Returns the next coin of a heap, or of all coins once the fight is over; null if there is none. Coins on spikes,
+    /// and near enemies and shooting traps, are left to the player's decision.
     /// </summary>
     ItemDrop? CoinNear(Vector2Int cell, Location here)
     {
@@ -129,7 +134,9 @@ sealed class Spoils(Guide guide)
             Vector2.Distance(coin.currentPosIndex.Centre, cell.Centre);
     }
 
-    /// <summary>The coins have to wait: the hero has something else to do. Into a fight nobody comes back for them.</summary>
+    /// <summary>
+    /// Lets the coins wait, because the hero has something else to do. For coins in a fight he doesn't come back.
+    /// </summary>
     public void Wait()
     {
         if (place is { IsCalm: false })

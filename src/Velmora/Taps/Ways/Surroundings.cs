@@ -4,10 +4,10 @@ using Velmora.TownLife;
 
 namespace Velmora.Taps;
 
-/// <summary>What the hero sees as he looks round before he goes: how far he can get, and what bites there.</summary>
+/// <summary>What the hero knows of a place before he sets out: how far he can get, and where the dangers are.</summary>
 static class Surroundings
 {
-    /// <summary>In cells: no enemy jumps and strikes further.</summary>
+    /// <summary>The furthest that an enemy can jump and strike, in cells.</summary>
     const int StrikeReach = 2;
 
     static Player Hero => GameManager.Instance.player;
@@ -15,7 +15,8 @@ static class Surroundings
     extension(Location here)
     {
         /// <summary>
-        /// All cells to which he can go from where he is, the nearest first. Doors are among them, but lead no further.
+        /// All cells that the hero can reach, the nearest first. Doors are among them, but the way doesn't lead on
+        /// through them.
         /// </summary>
         public List<Vector2Int> CellsInReach => here.CellsInReachOf(Hero.currentPosIndex);
 
@@ -54,7 +55,7 @@ static class Surroundings
             }
         }
 
-        /// <summary>The shortest way, whatever bites there.</summary>
+        /// <summary>Returns the shortest way between two cells, whatever dangers lie on it.</summary>
         public List<Vector2Int> WayBetween(Vector2Int begin, Vector2Int end)
         {
             List<Vector2Int> path = [];
@@ -62,7 +63,9 @@ static class Surroundings
             return path;
         }
 
-        /// <summary>Doors lead elsewhere, and nobody gets over the back of a bench.</summary>
+        /// <summary>
+        /// Cells through which no way leads: doors, which lead to other places, and benches, which have a back.
+        /// </summary>
         public List<Vector2Int> ClosedCells =>
             [
                 .. HitTest
@@ -71,14 +74,14 @@ static class Surroundings
                     .SelectMany(thing => thing.CellsAt(thing.currentPosIndex)),
             ];
 
-        /// <summary>People who stroll about. Where there is no other way they let the hero pass.</summary>
+        /// <summary>People who stroll about. If there is no other way, they let the hero pass.</summary>
         public List<Passerby> Passersby => here.Object.FindAllBelow<Passerby>();
 
-        /// <summary>Whoever fell while he still threatened hurts nobody any more.</summary>
+        /// <summary>Everything that can hurt the hero. Beaten enemies don't count.</summary>
         public IEnumerable<IDanger> Dangers =>
             here.Object.FindAllBelow<IDanger>().Where(static danger => danger is not Enemy { dead: true });
 
-        /// <summary>A blow or a shot is about to come there. Traps in the floor don't count.</summary>
+        /// <summary>Whether a blow or shot is about to hit the cell. Traps in the floor don't count.</summary>
         public bool IsThreatened(Vector2Int cell) =>
             here.Dangers.Any(danger =>
                 danger is Enemy enemy
@@ -86,18 +89,16 @@ static class Surroundings
                     : danger is not FloorTrap && danger.Threatened.Contains(cell)
             );
 
-        /// <summary>
-        /// A cell on which nobody waits for something else to pass, however well the way over the traps is timed.
-        /// </summary>
+        /// <summary>Whether the hero mustn't wait on this cell, however well his way over the traps is timed.</summary>
         public bool MustBeLeft(Vector2Int cell) => here.IsTrapped(cell) || here.IsThreatened(cell);
 
-        /// <summary>A blow is about to fall where he stands.</summary>
+        /// <summary>Whether a blow, shot or trap is about to hit the hero.</summary>
         public bool IsHeroInDanger => !here.IsCalm && here.MustBeLeft(Hero.currentPosIndex);
 
         public bool IsAimedAt(Vector2Int cell) =>
             here.Dangers.Any(danger => danger.Watched.Contains(cell) || danger.Threatened.Contains(cell));
 
-        /// <summary>A cell where nobody strikes, nor will in a moment.</summary>
+        /// <summary>Whether the cell is safe, and will stay so for a moment.</summary>
         public bool IsQuiet(Vector2Int cell) =>
             !here.IsAimedAt(cell)
             && here.TrapAt(cell) is null
@@ -105,7 +106,9 @@ static class Surroundings
                 .Object.FindAllBelow<Enemy>()
                 .Exists(enemy => !enemy.dead && enemy.currentPosIndex.IsAround(cell, StrikeReach));
 
-        /// <summary>Spikes, and cells along which something in a wall shoots: nobody rests there.</summary>
+        /// <summary>
+        /// Cells with spikes, and cells along which something in a wall shoots. The hero doesn't stop there.
+        /// </summary>
         public HashSet<Vector2Int> ExposedCells =>
             here.IsCalm
                 ? []
@@ -118,8 +121,10 @@ static class Surroundings
                         .Select(static trap => trap.currentPosIndex),
                 ];
 
-        /// <summary>A shot or a trap will strike that cell between two moments, as far as it can be seen coming.</summary>
-        /// <param name="from">Seconds from now.</param>
+        /// <summary>
+        /// Tells whether a shot or trap will hit the cell between two moments, as far as this can be foreseen.
+        /// </summary>
+        /// <param name="from">The first moment, in seconds from now.</param>
         public bool WillStrike(Vector2Int cell, float from, float to)
         {
             return here.TrapAt(cell)?.WillHurt(from, to) == true || here.Dangers.Any(WillShoot);
@@ -144,11 +149,13 @@ static class Surroundings
 
         public FloorTrap? TrapAt(Vector2Int cell) => here.Grid.FloorAt<FloorTrap>(cell);
 
-        /// <summary>Some traps are there for a moment only: a way round them may take longer than to wait.</summary>
+        /// <summary>
+        /// Whether there are traps that soon vanish, so that it may be faster to wait than to walk around them.
+        /// </summary>
         public bool HasWitheringTraps =>
             here.Object.FindAllBelow<FloorTrap>().Exists(trap => !trap.KeepsBeat && trap.Threatened.Any());
 
-        /// <summary>Whoever goes there now comes to harm by a trap.</summary>
+        /// <summary>Whether a trap will hurt the hero if he goes to the cell now.</summary>
         public bool IsTrapped(Vector2Int cell) =>
             here.TrapAt(cell) is { } trap && trap.WillHurt(0, TrapWay.Pace + TrapWay.Leeway);
     }

@@ -1,26 +1,29 @@
 namespace Velmora.Taps;
 
 /// <summary>
-/// Finds a way over traps that strike by the clock. Whoever has watched them knows where they will be out when he gets there:
-/// he waits beside them as long as he must, and runs over them unhurt.
+/// Finds a way over traps that strike at regular times. The hero waits beside them for as long as he must, and runs
+/// over them unhurt.
 /// </summary>
-/// <param name="costs">Of each cell; nobody enters those with the cost of a danger, unless it is a trap.</param>
+/// <param name="costs">
+/// The cost of each cell. The hero doesn't enter cells that cost as much as a danger, unless they are traps.
+/// </param>
 sealed class TrapWay(Location here, float[,] costs, float dangerCost)
 {
-    /// <summary>In steps and pauses: so far the hero looks ahead.</summary>
+    /// <summary>The number of steps and pauses that the hero looks ahead.</summary>
     const int Farthest = 60;
 
-    /// <summary>In seconds: so exactly the hero foresees where he will be.</summary>
+    /// <summary>The error, in seconds, with which the hero foresees where he will be.</summary>
     public const float Leeway = 0.1f;
 
-    /// <param name="First">Of the steps that lead there.</param>
-    /// <param name="Moves">The steps so far. A step onto a trap counts twice: whoever lets something pass steps aside
-    /// elsewhere.</param>
+    /// <param name="First">The first step of the way to this cell.</param>
+    /// <param name="Moves">
+    /// The number of steps so far. A step onto a trap counts twice, so that the hero lets shots pass elsewhere.
+    /// </param>
     readonly record struct Place(Direction First, int Moves)
     {
         /// <summary>
-        /// A way with fewer steps, and one that begins with a step instead of a pause: so everybody sees where the hero is
-        /// going.
+        /// Whether this way is better than another one to the same cell. It has fewer steps, or begins with a step
+        /// instead of a pause, so that the player sees where the hero is going.
         /// </summary>
         public bool IsBetterThan(Place other) =>
             Moves < other.Moves || Moves == other.Moves && other.First == Direction.None && First != Direction.None;
@@ -30,13 +33,13 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
 
     static Player Hero => GameManager.Instance.player;
 
-    /// <summary>Seconds from cell to cell.</summary>
+    /// <summary>Seconds that the hero needs from one cell to the next.</summary>
     public static float Pace => Hero.currentMoveTime + Hero.currentDelayNextMove;
 
-    /// <summary>The first step of the way that takes least time.</summary>
-    /// <param name="to">Something may stand there.</param>
-    /// <param name="straight">The way that he goes already: he keeps to it if it is as good as any.</param>
-    /// <returns>None if he has to wait; null if no way is safe.</returns>
+    /// <summary>Returns the first step of the fastest way.</summary>
+    /// <param name="to">The goal, which may be taken by a thing.</param>
+    /// <param name="straight">The hero's present direction. He keeps it if it is as good as any other.</param>
+    /// <returns>None if the hero has to wait; null if no way is safe.</returns>
     public Direction? FirstStep(Vector2Int from, Vector2Int to, Direction straight)
     {
         Direction[] ways = [straight, Direction.Up, Direction.Down, Direction.Left, Direction.Right, Direction.None];
@@ -50,11 +53,11 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
             {
                 var ahead = cell + way;
                 var trap = here.TrapAt(ahead);
-                // Nobody rests on a trap, nor where somebody shoots.
+                // The hero doesn't wait on a trap, or where an enemy aims.
                 if (
                     way == Direction.None && (trap is not null || watched.Contains(ahead))
                     || ahead != to && !MayEnter(ahead, isTrap: trap is not null)
-                    // What flies by is gone a step later.
+                    // A shot that flies by matters only for the first step.
                     || step == 0 && here.IsThreatened(ahead)
                     || trap?.WillHurt(time - Leeway, time + Pace + Leeway) == true
                 )
