@@ -39,11 +39,10 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
     protected override Widget Build()
     {
         var choice = new Row(gap: 14, along: Align.Center);
-        for (var i = 0; i < names.Length; i++)
+        foreach (var index in Enumerable.Range(0, names.Length))
         {
-            var index = i;
-            cards.Add(new HeroCard(Avatars.GetAvatarById(i + 1), () => SelectCharacter(index)).Named(names[i]));
-            choice.Add(cards[i]);
+            cards.Add(new HeroCard(Avatars.GetAvatarById(index + 1), () => SelectCharacter(index)).Named(names[index]));
+            choice.Add(cards[index]);
         }
         // The question and the heroes share one place, and so do the title and the button below them.
         return new Widget("Start")

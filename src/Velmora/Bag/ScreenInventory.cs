@@ -89,11 +89,8 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         foreach (var category in Enum.GetValues<Category>())
             if (category != Category.Accessory)
                 slots[category] = new EquipmentSlot(containerEquipmentInfo, () => ButtonRemove(category));
-        for (var i = 0; i < slotsAccessories.Length; i++)
-        {
-            var slot = i;
-            slotsAccessories[i] = new EquipmentSlot(containerEquipmentInfo, () => ButtonRemoveAccessory(slot));
-        }
+        foreach (var slot in Enumerable.Range(0, slotsAccessories.Length))
+            slotsAccessories[slot] = new EquipmentSlot(containerEquipmentInfo, () => ButtonRemoveAccessory(slot));
 
         var figure = new Row(gap: 6)
         {

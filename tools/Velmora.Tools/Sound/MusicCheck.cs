@@ -123,8 +123,7 @@ sealed class MusicCheck
             }
             var moved = last is var (oldTune, oldBass) && tune != oldTune && bass != oldBass;
             if (moved && (tune - bass) % 12 is 0 or 7 && (last!.Value.Tune - last.Value.Bass - tune + bass) % 12 == 0)
-                if (moved)
-                    Shadows.Add(Place(beat));
+                Shadows.Add(Place(beat));
             last = (tune, bass);
         }
 

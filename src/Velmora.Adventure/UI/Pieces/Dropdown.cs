@@ -45,11 +45,8 @@ public sealed class ScreenChoice : Screen<ScreenChoice>
     public void Ask(IReadOnlyList<string> options, int chosen, Action<int> choose)
     {
         rows.Scroll.Content.DestroyChildren();
-        for (var i = 0; i < options.Count; i++)
-        {
-            var choice = i;
-            rows.Add(new Button(options[i], () => Choose(choice)) { IsChosen = i == chosen });
-        }
+        foreach (var choice in Enumerable.Range(0, options.Count))
+            rows.Add(new Button(options[choice], () => Choose(choice)) { IsChosen = choice == chosen });
         Screens.ShowUpon(this, logScreen: false);
 
         void Choose(int choice)

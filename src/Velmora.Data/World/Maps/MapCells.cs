@@ -20,11 +20,11 @@ sealed class MapCells(MapMark[,] marks, string place, MapVocabulary vocabulary)
         var (left, top, width, height) = thing.Area;
         if (left < 0 || top < 0 || left + width > marks.GetLength(0) || top + height > marks.GetLength(1))
             return $"{thing.Template}, {width} x {height} cells, reaches beyond the drawing: move it, or make it smaller.";
+        if (kind.Layer == Layer.None)
+            return null;
         for (var row = top; row < top + height; row++)
         for (var x = left; x < left + width; x++)
         {
-            if (kind.Layer == Layer.None)
-                continue;
             if (marks[x, row] == MapMark.Wall || marks[x, row] == MapMark.Barrier && kind.Layer != Layer.Floor)
                 return $"{thing.Template} stands in a {marks[x, row].ToString().ToLowerInvariant()}: move it.";
             if (taken[(int)kind.Layer, x, row] is { } other)
@@ -33,8 +33,8 @@ sealed class MapCells(MapMark[,] marks, string place, MapVocabulary vocabulary)
         return null;
     }
 
-    /// <summary>Notes that a thing stands at its place from now on.</summary>
-    public void Give(MapThing thing)
+    /// <summary>Marks the cells of a thing as taken.</summary>
+    public void Occupy(MapThing thing)
     {
         var (left, top, width, height) = thing.Area;
         for (var row = top; row < top + height; row++)

@@ -44,7 +44,7 @@ public sealed class MapFile
                 refuse(thing, objection);
             else
             {
-                cells.Give(thing);
+                cells.Occupy(thing);
                 all.Add(doors.Finish(thing));
             }
         (Things, Start) = (all, doors.Start(all));

@@ -25,80 +25,80 @@ sealed record Limbs(
         : pose.Seated ? Seated(pose)
         : Side(pose);
 
-    static Limbs FrontOrBack(Pose p)
+    static Limbs FrontOrBack(Pose pose)
     {
-        var sink = p.Sink;
+        var sink = pose.Sink;
         var (shoulderL, shoulderR) = ((-6.0, 34.6 + sink), (6.0, 34.6 + sink));
-        var wristL = (-8.9 + p.LeftHand.X, 38.8 + sink + p.LeftHand.Y);
-        var wristR = (8.9 + p.RightHand.X, 38.8 + sink + p.RightHand.Y);
+        var wristL = (-8.9 + pose.LeftHand.X, 38.8 + sink + pose.LeftHand.Y);
+        var wristR = (8.9 + pose.RightHand.X, 38.8 + sink + pose.RightHand.Y);
         (double X, double Y)[] soles =
         [
-            (-4.5 + p.LeftFoot.X, 44.4 + p.LeftFoot.Y),
-            (4.5 + p.RightFoot.X, 44.4 + p.RightFoot.Y),
+            (-4.5 + pose.LeftFoot.X, 44.4 + pose.LeftFoot.Y),
+            (4.5 + pose.RightFoot.X, 44.4 + pose.RightFoot.Y),
         ];
         return new(
             soles,
             Feet: [.. soles.Select(sole => Ellipse(sole.X, sole.Y, 3.6, 2.7, 2.4))],
             Legs:
             [
-                Tube((-3.4, 40.5 + sink, 2.7), (-4.2 + p.LeftFoot.X, 43.4 + p.LeftFoot.Y, 2.6)),
-                Tube((3.4, 40.5 + sink, 2.7), (4.2 + p.RightFoot.X, 43.4 + p.RightFoot.Y, 2.6)),
+                Tube((-3.4, 40.5 + sink, 2.7), (-4.2 + pose.LeftFoot.X, 43.4 + pose.LeftFoot.Y, 2.6)),
+                Tube((3.4, 40.5 + sink, 2.7), (4.2 + pose.RightFoot.X, 43.4 + pose.RightFoot.Y, 2.6)),
             ],
             Torso: Union(Ellipse(0, 36.6 + sink, 6.5, 6, 2.4), Ellipse(0, 38.4 + sink, 7, 4.2, 2.3)),
             Arms: [Arm(shoulderL, 2, wristL, 2.3), Arm(shoulderR, 2, wristR, 2.3)],
             Hands:
             [
-                Ellipse(-9.1 + p.LeftHand.X, 39.4 + sink + p.LeftHand.Y, 2.7, 2.2),
-                Ellipse(9.1 + p.RightHand.X, 39.4 + sink + p.RightHand.Y, 2.7, 2.2),
+                Ellipse(-9.1 + pose.LeftHand.X, 39.4 + sink + pose.LeftHand.Y, 2.7, 2.2),
+                Ellipse(9.1 + pose.RightHand.X, 39.4 + sink + pose.RightHand.Y, 2.7, 2.2),
             ],
-            Order: p.LeftFoot.Y <= p.RightFoot.Y ? [0, 1] : [1, 0],
+            Order: pose.LeftFoot.Y <= pose.RightFoot.Y ? [0, 1] : [1, 0],
             Sleeves: [(shoulderL, wristL), (shoulderR, wristR)],
             Neck: (0, 0),
             Scarf: Ellipse(0, 32.3 + sink, 7.7, 2.2, 2.6)
         );
     }
 
-    static Limbs Side(Pose p)
+    static Limbs Side(Pose pose)
     {
-        var hip = (X: 1.4, Y: 40.4 + p.Sink);
+        var hip = (X: 1.4, Y: 40.4 + pose.Sink);
         var (near, far) = (
-            (X: -1.9 + p.LeftFoot.X, Y: 44.4 + p.LeftFoot.Y),
-            (X: 4.2 + p.RightFoot.X, Y: 44 + p.RightFoot.Y)
+            (X: -1.9 + pose.LeftFoot.X, Y: 44.4 + pose.LeftFoot.Y),
+            (X: 4.2 + pose.RightFoot.X, Y: 44 + pose.RightFoot.Y)
         );
         return FromSide(
-            p,
+            pose,
             hip,
             soles: [near, far],
             feet: [Ellipse(near.X, near.Y, 4.2, 2.7, 2.4), Ellipse(far.X, far.Y, 3.6, 2.5, 2.4)],
             legs:
             [
-                Tube((hip.X - 0.2, hip.Y, 3.2), (-0.9 + p.LeftFoot.X, 43.2 + p.LeftFoot.Y, 2.7)),
-                Tube((hip.X + 1, hip.Y, 3), (3.6 + p.RightFoot.X, 43 + p.RightFoot.Y, 2.6)),
+                Tube((hip.X - 0.2, hip.Y, 3.2), (-0.9 + pose.LeftFoot.X, 43.2 + pose.LeftFoot.Y, 2.7)),
+                Tube((hip.X + 1, hip.Y, 3), (3.6 + pose.RightFoot.X, 43 + pose.RightFoot.Y, 2.6)),
             ]
         );
     }
 
-    static Limbs Seated(Pose p)
+    static Limbs Seated(Pose pose)
     {
-        var near = (X: -6.4 + p.LeftFoot.X, Y: 44.6 + p.LeftFoot.Y);
+        var near = (X: -6.4 + pose.LeftFoot.X, Y: 44.6 + pose.LeftFoot.Y);
         return FromSide(
-            p,
-            hip: (2.6, 40.4 + p.Sink),
+            pose,
+            hip: (2.6, 40.4 + pose.Sink),
             soles: [near, (-7.6, 43)],
             feet: [Ellipse(near.X, near.Y, 3.3, 2.6, 2.3), Ellipse(-7.6, 43, 3, 2.4)],
             legs:
             [
-                Tube((2, 40.4, 3.2), (-3, 40.2, 2.9), (-4.8 + p.LeftFoot.X, 43.4 + p.LeftFoot.Y, 2.5)),
+                Tube((2, 40.4, 3.2), (-3, 40.2, 2.9), (-4.8 + pose.LeftFoot.X, 43.4 + pose.LeftFoot.Y, 2.5)),
                 Tube((1, 40, 2.6), (-5, 40, 2.4), (-6.4, 42, 2.2)),
             ]
         );
     }
 
-    static Limbs FromSide(Pose p, (double X, double Y) hip, (double X, double Y)[] soles, Shape[] feet, Shape[] legs)
+    static Limbs FromSide(Pose pose, (double X, double Y) hip, (double X, double Y)[] soles, Shape[] feet, Shape[] legs)
     {
-        var (x, y) = (0.4 - p.Lean, 34.6 + p.Sink);
-        var (shoulder, wrist) = ((x + 1, y + 0.6), (x - 0.2 + p.LeftHand.X, y + 5 + p.LeftHand.Y));
-        var farWrist = (x - 4.2 + p.RightHand.X, y + 4 + p.RightHand.Y);
+        var (x, y) = (0.4 - pose.Lean, 34.6 + pose.Sink);
+        var (shoulder, wrist) = ((x + 1, y + 0.6), (x - 0.2 + pose.LeftHand.X, y + 5 + pose.LeftHand.Y));
+        var farWrist = (x - 4.2 + pose.RightHand.X, y + 4 + pose.RightHand.Y);
         return new(
             soles,
             feet,
@@ -107,13 +107,13 @@ sealed record Limbs(
             Arms: [Arm(shoulder, 2.2, wrist, 2.3), Arm((x - 2, y + 0.6), 2, farWrist, 2.1)],
             Hands:
             [
-                Ellipse(x - 0.4 + p.LeftHand.X, y + 5.8 + p.LeftHand.Y, 2.8, 2.3),
-                Ellipse(x - 4.6 + p.RightHand.X, y + 4.8 + p.RightHand.Y, 2.6, 2.1),
+                Ellipse(x - 0.4 + pose.LeftHand.X, y + 5.8 + pose.LeftHand.Y, 2.8, 2.3),
+                Ellipse(x - 4.6 + pose.RightHand.X, y + 4.8 + pose.RightHand.Y, 2.6, 2.1),
             ],
             Order: [1, 0],
             Sleeves: [(shoulder, wrist)],
             Neck: (x, y),
-            Scarf: Ellipse(x + 0.2, 32.3 + p.Sink, 6.4, 2.2, 2.6)
+            Scarf: Ellipse(x + 0.2, 32.3 + pose.Sink, 6.4, 2.2, 2.6)
         );
     }
 

@@ -17,10 +17,7 @@ static class Depths
         params string[] pictures
     )
     {
-        for (var i = 0; i < Count; i++)
-        {
-            var depth = i;
+        foreach (var depth in Enumerable.Range(0, Count))
             album.Add(Sheet(sheet, depth), picture => draw(picture, depth), pictures);
-        }
     }
 }

@@ -17,11 +17,8 @@ sealed class Finds : ISubjects
             album.Add($"{find}/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
             album.Add($"{find}/glint-large", () => Air.Bits("..Y..", "..W..", "YWWWY", "..W..", "..Y.."));
         }
-        for (var i = 0; i < 4; i++)
-        {
-            var turn = i;
-            album.Add($"relic_orb/turn-{i + 1}", () => Orb(turn));
-        }
+        foreach (var turn in Enumerable.Range(0, 4))
+            album.Add($"relic_orb/turn-{turn + 1}", () => Orb(turn));
         album.Add("relic_orb/orb", () => Orb(-1));
         foreach (var (name, radius, step) in new[] { ("glow", 15.0, 2), ("glow-large", 21, 1) })
             album.Add(

@@ -20,11 +20,8 @@ sealed class PrizeChests : ISubjects
             album.Add($"prize_chest_{kind}/{name}", () => Draw(kind, up));
         album.Add("prize_chest/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
         album.Add("prize_chest/glint-large", () => Air.Bits("..Y..", "..W..", "YWWWY", "..W..", "..Y.."));
-        for (var i = 0; i < 4; i++)
-        {
-            var turn = i;
-            album.Add($"prize_chest/rays-{i + 1}", () => Rays(turn));
-        }
+        foreach (var turn in Enumerable.Range(0, 4))
+            album.Add($"prize_chest/rays-{turn + 1}", () => Rays(turn));
     }
 
     /// <summary>Rays that turn behind the prize that has risen from the chest.</summary>

@@ -45,16 +45,12 @@ sealed class Rock : ISubjects
     public void AddTo(Album album)
     {
         album.AddForEachDepth("cavern", (_, depth) => Far(depth), "far");
-        for (var k = 0; k < 8; k++)
+        foreach (var variant in Enumerable.Range(0, 8))
+            album.AddForEachDepth("cavern", (_, depth) => Floor(depth, variant), $"floor-{variant}");
+        foreach (var variant in Enumerable.Range(0, 4))
         {
-            var variant = k;
-            album.AddForEachDepth("cavern", (_, depth) => Floor(depth, variant), $"floor-{k}");
-        }
-        for (var k = 0; k < 4; k++)
-        {
-            var variant = k;
-            album.AddForEachDepth("cavern", (_, depth) => Wall(depth, variant), $"front-{k}");
-            album.AddForEachDepth("cavern", (_, depth) => Litter(depth, variant), $"litter-{k}");
+            album.AddForEachDepth("cavern", (_, depth) => Wall(depth, variant), $"front-{variant}");
+            album.AddForEachDepth("cavern", (_, depth) => Litter(depth, variant), $"litter-{variant}");
         }
         album.AddForEachDepth("cavern", (name, depth) => Rim(depth, name), "rim-up", "rim-left", "rim-right");
         album.AddForEachDepth(

@@ -49,11 +49,10 @@ sealed class RockFloor : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var k = 0; k < Kinds; k++)
+        foreach (var kind in Enumerable.Range(0, Kinds))
         {
-            var kind = k;
-            album.AddForEachDepth("cavern", (_, depth) => Patch(depth, kind), $"patch-{k}");
-            album.AddForEachDepth("cavern", (_, depth) => Foot(depth, kind), $"foot-{k}");
+            album.AddForEachDepth("cavern", (_, depth) => Patch(depth, kind), $"patch-{kind}");
+            album.AddForEachDepth("cavern", (_, depth) => Foot(depth, kind), $"foot-{kind}");
         }
     }
 

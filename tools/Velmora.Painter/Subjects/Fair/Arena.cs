@@ -16,11 +16,8 @@ sealed class Arena : ISubjects
         album.Add("arena/ring", Ring);
         album.Add("fair_ground/grass", Grass);
         album.Add("fair_ground/path", () => Dusk.Falls(Edges.Set(ForestGround.Sand)));
-        for (var variant = 0; variant < 3; variant++)
-        {
-            var seed = variant;
+        foreach (var seed in Enumerable.Range(0, 3))
             album.Add($"fair_ground/patch-{seed}", () => Patch(seed));
-        }
         album.Add("fair_lights/mast", Mast);
         foreach (var (length, sag) in new[] { (96, 10), (160, 14), (256, 20) })
         foreach (var beat in new[] { 0, 1 })

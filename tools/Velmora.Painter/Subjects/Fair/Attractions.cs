@@ -11,11 +11,8 @@ sealed class Attractions : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var turn = 0; turn < Turns; turn++)
-        {
-            var frame = turn;
-            album.Add($"big_wheel/turn-{turn + 1}", () => BigWheel(frame));
-        }
+        foreach (var turn in Enumerable.Range(0, Turns))
+            album.Add($"big_wheel/turn-{turn + 1}", () => BigWheel(turn));
         foreach (var beat in new[] { 0, 1 })
         {
             album.Add($"fair_tent/red-{beat + 1}", () => Tent(Berry, 74, beat));

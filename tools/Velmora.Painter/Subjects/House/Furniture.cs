@@ -39,11 +39,11 @@ static class Furniture
     /// <summary>Adds an animated piece with the pictures front-1, front-2 …</summary>
     public static void AddMoving(this Album album, string sheet, int frames, Action<Figure, int> front)
     {
-        for (var i = 0; i < frames; i++)
-        {
-            var frame = i;
-            album.Add($"{sheet}/{(i == 0 ? "front" : $"front-{i + 1}")}", () => Stand(fig => front(fig, frame)));
-        }
+        foreach (var frame in Enumerable.Range(0, frames))
+            album.Add(
+                $"{sheet}/{(frame == 0 ? "front" : $"front-{frame + 1}")}",
+                () => Stand(fig => front(fig, frame))
+            );
         album.AddIcon(sheet, fig => front(fig, 0));
     }
 

@@ -23,14 +23,11 @@ sealed class HouseAtDusk : ISubjects
     {
         foreach (var tree in new[] { "leaf", "blossom" })
             album.Add($"house_trees/{tree}", () => Evening.InEvening(Evening.Low(album[$"forest_tree/{tree}"])));
-        for (var i = 0; i < 4; i++)
-        {
-            var variant = i;
+        foreach (var variant in Enumerable.Range(0, 4))
             album.Add(
                 $"house_trees/young-{variant}",
                 () => Evening.InEvening(Evening.Low(album[$"young_tree/{variant}"]))
             );
-        }
         album.Add("house_trees/bush", () => Evening.InEvening(Evening.Low(album["berry_bush/plain"])));
     }
 
@@ -40,9 +37,8 @@ sealed class HouseAtDusk : ISubjects
         album.Add("house_garden/sun", () => Sun(Meadow, 3, 84));
         album.Add("house_garden/sun-halloween", () => Sun(Leaf, 2));
         album.Add("house_garden/sun-christmas", () => Sun(Leaf, 2));
-        for (var i = 0; i < 6; i++)
+        foreach (var variant in Enumerable.Range(0, 6))
         {
-            var variant = i;
             album.Add($"house_garden/patch-{variant}", () => Patch(album[$"ground/sunny-{variant}"], Meadow, 3, 96));
             foreach (var season in new[] { "halloween", "christmas" })
                 album.Add(

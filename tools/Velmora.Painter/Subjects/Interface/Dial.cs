@@ -24,9 +24,8 @@ sealed class Dial : ISubjects
         foreach (var (sheet, scale) in new[] { ("dial", 1), ("dial_large", 2) })
         {
             album.Add($"{sheet}/face", () => Face(scale));
-            for (var i = 0; i < Depths.Count; i++)
+            foreach (var depth in Enumerable.Range(0, Depths.Count))
             {
-                var depth = i;
                 album.Add($"{sheet}/{depth}", () => Segment(scale, depth, isToday: false));
                 album.Add($"{sheet}/{depth}-today", () => Segment(scale, depth, isToday: true));
                 album.Add($"{sheet}/{depth}-shut", () => Shut(scale, depth));

@@ -44,11 +44,8 @@ sealed class Lessons : ISubjects
         album.Add("tutorial/held-key", Key);
         foreach (var (sheet, isDog) in new[] { ("tutorial", true), ("tutorial_cat", false) })
         {
-            for (var step = 0; step < 2 * Steps.Length; step++)
-            {
-                var number = step;
+            foreach (var number in Enumerable.Range(0, 2 * Steps.Length))
                 album.Add($"{sheet}/walk-{number + 1}", () => Walk(isDog, number));
-            }
             album.Add($"{sheet}/fight-wait", () => Fight(isDog, Moment.Waits));
             album.Add($"{sheet}/fight-duck", () => Fight(isDog, Moment.Ducks));
             album.Add($"{sheet}/fight-strike", () => Fight(isDog, Moment.Strikes));

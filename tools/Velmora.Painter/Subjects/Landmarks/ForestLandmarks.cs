@@ -9,11 +9,8 @@ sealed class ForestLandmarks : ISubjects
         album.Add("straw_target/straw_target", StrawTarget);
         album.Add("cracked_bell/cracked_bell", CrackedBell);
         album.Add("jetty/jetty", Jetty);
-        for (var k = 0; k < Towers.Length; k++)
-        {
-            var number = k;
+        foreach (var number in Enumerable.Range(0, Towers.Length))
             album.Add($"broken_tower/{number}", () => BrokenTower(number));
-        }
         album.Add("toadstool_house/toadstool_house", ToadstoolHouse);
         album.Add("old_gate/watches", () => OldGate(watches: true));
         album.Add("old_gate/blinks", () => OldGate(watches: false));

@@ -15,9 +15,8 @@ sealed class TempleWonders : ISubjects
     {
         album.Add("sunken_pool/sunken_pool", SunkenPool);
         album.Add("old_well/old_well", OldWell);
-        for (var k = 0; k < Frames; k++)
+        foreach (var frame in Enumerable.Range(0, Frames))
         {
-            var frame = k;
             album.Add($"great_lantern/{frame + 1}", () => GreatLantern(frame));
             album.Add($"mask_fountain/{frame + 1}", () => MaskFountain(frame));
         }

@@ -7,11 +7,8 @@ sealed class SpeedMarks : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var k = 1; k <= Arrows; k++)
-        {
-            var lit = k;
+        foreach (var lit in Enumerable.Range(1, Arrows))
             album.Add($"icons/speed-{lit}", () => Draw(lit));
-        }
     }
 
     static Picture Draw(int lit)

@@ -109,14 +109,13 @@ sealed class Stable : ISubjects
             if (mount.Trail is { } trail)
                 album.Add($"{sheet}/trail", () => trail);
             foreach (var view in mount.Views)
-                for (var step = 0; step < Mount.Steps; step++)
-                {
-                    var now = step;
-                    var name = $"{Way(view)}-{step + 1}";
-                    album.Add($"{sheet}/{name}", () => mount.Back(view, now));
-                    if (mount.HasFront(view))
-                        album.Add($"{sheet}_front/{name}", () => mount.Front(view, now));
-                }
+            foreach (var now in Enumerable.Range(0, Mount.Steps))
+            {
+                var name = $"{Way(view)}-{now + 1}";
+                album.Add($"{sheet}/{name}", () => mount.Back(view, now));
+                if (mount.HasFront(view))
+                    album.Add($"{sheet}_front/{name}", () => mount.Front(view, now));
+            }
         }
     }
 

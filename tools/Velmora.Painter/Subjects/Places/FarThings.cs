@@ -21,11 +21,8 @@ sealed class FarThings : ISubjects
             var turn = 90.0 * k / Sails;
             album.Add($"windmill/{k + 1}", () => Woods.Dim(Windmill(turn)));
         }
-        for (var k = 0; k < 3; k++)
-        {
-            var variant = k;
+        foreach (var variant in Enumerable.Range(0, 3))
             album.Add($"crag/{variant}", () => Woods.Dim(Crag(variant)));
-        }
     }
 
     static Picture Hut()

@@ -24,11 +24,8 @@ sealed class ForestGround : ISubjects
 
     static void AddVariants(Album album, string name, int count, Func<int, Picture> draw)
     {
-        for (var k = 0; k < count; k++)
-        {
-            var variant = k;
+        foreach (var variant in Enumerable.Range(0, count))
             album.Add($"ground/{name}-{variant}", () => draw(variant));
-        }
     }
 
     // ---- grass

@@ -93,14 +93,11 @@ sealed class SeasonsTrees : ISubjects
     {
         foreach (var season in Season.All)
         {
-            for (var k = 0; k < YoungTrees; k++)
-            {
-                var variant = k;
+            foreach (var variant in Enumerable.Range(0, YoungTrees))
                 album.Add(
                     $"young_tree/{variant}-{season.Name}",
                     () => season.Wear(album[$"young_tree/{variant}"], variant)
                 );
-            }
             album.Add($"forest_tree/leaf-{season.Name}", () => season.Wear(album["forest_tree/leaf"], 1));
             album.Add(
                 $"forest_tree/blossom-{season.Name}",
@@ -129,16 +126,14 @@ sealed class SeasonsTrees : ISubjects
         album.Add("lantern/lantern-evening", () => Lit(album["lantern/lantern"], glassAbove: 30));
         album.Add("undergrowth/lily-0-christmas", () => IceFloe(8));
         album.Add("undergrowth/lily-1-christmas", () => IceFloe(10));
-        for (var k = 0; k < 5; k++)
+        foreach (var variant in Enumerable.Range(0, 5))
         {
-            var variant = k;
             album.Add($"temple/creeper-{variant}-rain", () => Puddle(16 - variant, 7));
             foreach (var (season, ramps) in Fallen)
                 album.Add($"temple/creeper-{variant}-{season}", () => Litter(variant, 19, 9, 11, ramps));
         }
-        for (var k = 0; k < 3; k++)
+        foreach (var variant in Enumerable.Range(0, 3))
         {
-            var variant = k;
             album.Add($"ground/dry-{variant}-rain", () => Puddle(13 - 2.5 * variant, 5 - 0.7 * variant));
             foreach (var (season, ramps) in Fallen)
                 album.Add($"ground/dry-{variant}-{season}", () => Litter(variant + 5, 14, 5, 4, ramps));

@@ -10,20 +10,13 @@ sealed class Temple : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var k = 0; k < Plans.Length; k++)
-        {
-            var variant = k;
+        foreach (var variant in Enumerable.Range(0, Plans.Length))
             album.Add($"temple/floor-{variant}", () => Floor(variant));
-        }
         album.Add("temple/way", () => Floor(0, isWay: true));
-        for (var k = 0; k < 5; k++)
-        {
-            var variant = k;
+        foreach (var variant in Enumerable.Range(0, 5))
             album.Add($"temple/creeper-{variant}", () => Creeper(variant));
-        }
-        for (var k = 0; k < 4; k++)
+        foreach (var variant in Enumerable.Range(0, 4))
         {
-            var variant = k;
             album.Add($"temple/front-{variant}", () => Front(variant));
             album.Add($"temple/front-{variant}-left", () => Front(variant, endsLeft: true));
             album.Add($"temple/front-{variant}-right", () => Front(variant, endsRight: true));

@@ -18,9 +18,8 @@ sealed class TempleGrowth : ISubjects
         Add("temple_christmas", SnowyFir, () => album["snowman/snowman"], Tracks);
         Add("temple_evening", () => album["lantern/lantern-evening"], NightFlowers, () => Carpet(6, Violet, Gold));
 
-        for (var k = 0; k < 5; k++)
+        foreach (var variant in Enumerable.Range(0, 5))
         {
-            var variant = k;
             album.Add($"temple_christmas/creeper-{variant}", () => Snow(variant));
             album.Add($"temple_evening/creeper-{variant}", () => Starlight(variant));
         }

@@ -25,14 +25,11 @@ sealed class TempleSeasons : ISubjects
     {
         foreach (var (season, even, odd, way) in Pavings)
         {
-            for (var k = 0; k < Floors; k++)
-            {
-                var variant = k;
+            foreach (var variant in Enumerable.Range(0, Floors))
                 album.Add(
                     $"temple_{season}/floor-{variant}",
                     () => Pave(variant % 2 == 0 ? even : odd, variant, season == "christmas")
                 );
-            }
             album.Add($"temple_{season}/way", () => Way(way, odd.Slab));
         }
         for (var k = 0; k < 2; k++)

@@ -17,11 +17,8 @@ sealed class TempleSleepers : ISubjects
     public void AddTo(Album album)
     {
         foreach (var (season, jelly, wear) in all)
-            for (var k = 0; k < 2; k++)
-            {
-                var breath = k;
-                album.Add($"temple_sleeper/{season}{(k > 0 ? "-2" : "")}", () => Asleep(jelly, wear, breath));
-            }
+        foreach (var breath in Enumerable.Range(0, 2))
+            album.Add($"temple_sleeper/{season}{(breath > 0 ? "-2" : "")}", () => Asleep(jelly, wear, breath));
     }
 
     static Picture Asleep(Ramp jelly, Action<Figure, double> wear, int breath)

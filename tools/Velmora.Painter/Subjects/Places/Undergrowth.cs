@@ -7,21 +7,12 @@ sealed class Undergrowth : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var k = 0; k < 5; k++)
-        {
-            var variant = k;
+        foreach (var variant in Enumerable.Range(0, 5))
             album.Add($"young_tree/{variant}", () => YoungTree(variant));
-        }
-        for (var k = 0; k < 3; k++)
-        {
-            var variant = k;
+        foreach (var variant in Enumerable.Range(0, 3))
             album.Add($"rock/{variant}", () => Rock(variant));
-        }
-        for (var k = 0; k < 16; k++)
-        {
-            var links = k;
+        foreach (var links in Enumerable.Range(0, 16))
             album.Add($"fence/{links}", () => Fence((Links)links));
-        }
         album.Add("undergrowth/flowers-cream", () => Flowers(Cream));
         album.Add("undergrowth/flowers-petal", () => Flowers(Petal));
         album.Add("undergrowth/flowers-violet", () => Flowers(Violet));

@@ -18,11 +18,8 @@ sealed class Cart : ISubjects
         foreach (var way in new[] { "side", "down", "up" })
         {
             album.Add($"cart/{way}-behind", () => Behind(way));
-            for (var k = 0; k < Turns; k++)
-            {
-                var turn = k;
+            foreach (var turn in Enumerable.Range(0, Turns))
                 album.Add($"cart/{way}-before-{turn + 1}", () => Before(way, turn));
-            }
             album.Add($"cart/{way}-lamp", () => Light(way));
         }
         album.Add("cart/spark", () => Places.Air.Bits(["Y.", "YO"]));

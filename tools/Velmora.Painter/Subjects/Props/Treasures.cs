@@ -27,11 +27,8 @@ sealed class Treasures : ISubjects
         foreach (var (metal, ramp) in Metals)
         foreach (var (frame, wide) in Spin)
             album.Add($"coin/{metal}{frame}", () => Float(Coin(ramp, wide, isBack: frame == "-4")));
-        for (var frame = 0; frame < 6; frame++)
-        {
-            var edge = frame;
-            album.Add(frame == 0 ? "gem/gem" : $"gem/gem-{frame + 1}", () => Float(Gem(edge)));
-        }
+        foreach (var edge in Enumerable.Range(0, 6))
+            album.Add(edge == 0 ? "gem/gem" : $"gem/gem-{edge + 1}", () => Float(Gem(edge)));
         album.Add("heart/heart", () => Float(Heart()));
         album.Add("letter/letter", () => Float(Letter()));
         foreach (var sheet in new[] { "coin", "gem", "heart", "letter", "chest" })

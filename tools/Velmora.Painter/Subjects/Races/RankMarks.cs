@@ -12,11 +12,8 @@ sealed class RankMarks : ISubjects
         album.Add("ranks/stays", Stays);
         album.Add("ranks/line-rises", () => Dashes(Meadow));
         album.Add("ranks/line-falls", () => Dashes(Berry));
-        for (var turn = 0; turn < 4; turn++)
-        {
-            var frame = turn;
-            album.Add($"wind_up_key/turn-{turn + 1}", () => SmallKey(frame));
-        }
+        foreach (var turn in Enumerable.Range(0, 4))
+            album.Add($"wind_up_key/turn-{turn + 1}", () => SmallKey(turn));
         album.Add("wind_up_key/large", LargeKey);
     }
 

@@ -19,9 +19,8 @@ sealed class Fountain : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var k = 0; k < Beats; k++)
+        foreach (var beat in Enumerable.Range(0, Beats))
         {
-            var beat = k;
             foreach (var (season, water, paintTop) in Seasons)
                 album.Add($"fountain/{season}-{beat + 1}", () => Running(water, paintTop, beat));
             album.Add($"fountain/christmas-{beat + 1}", () => Frozen(beat));

@@ -23,16 +23,10 @@ sealed class Seasons : ISubjects
         album.Add("snow/flake", () => Air.Bits(".W.", "WWW", ".W."));
         album.Add("snow/flake-small", () => Air.Bits("WW", "WW"));
         album.Add("snow/flake-tiny", () => Air.Bits("W"));
-        for (var k = 0; k < 2; k++)
-        {
-            var variant = k;
+        foreach (var variant in Enumerable.Range(0, 2))
             album.Add($"ground/dry-{variant}-christmas", () => SnowPatch(variant));
-        }
-        for (var k = 0; k < 6; k++)
-        {
-            var variant = k;
+        foreach (var variant in Enumerable.Range(0, 6))
             album.Add($"ground/sunny-{variant}-christmas", () => Mound(variant));
-        }
         // plants that replace everything that blooms
         foreach (var plant in new[] { "flowers-cream", "flowers-violet" })
             album.Add($"undergrowth/{plant}-christmas", () => Prints(["#.#.#", ".###.", "..#.."], 7));

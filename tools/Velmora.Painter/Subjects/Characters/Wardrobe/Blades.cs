@@ -57,11 +57,8 @@ sealed class Blades : ISubjects
             foreach (var (name, paw, angle) in carried)
                 album.Add($"{sheet}_carried/{name}", () => Carried(blade, paw, angle));
             foreach (var (name, sweep) in views)
-                for (var i = 0; i < moments.Length; i++)
-                {
-                    var moment = i;
-                    album.Add($"{sheet}/{name}-{i + 1}", () => Swing(blade, sweep, moment));
-                }
+            foreach (var moment in Enumerable.Range(0, moments.Length))
+                album.Add($"{sheet}/{name}-{moment + 1}", () => Swing(blade, sweep, moment));
         }
     }
 

@@ -22,11 +22,8 @@ sealed class Flames : ISubjects
         void Add(string sheet, Func<double, int, Picture> draw)
         {
             foreach (var (name, size, frames) in Moods)
-                for (var frame = 0; frame < frames; frame++)
-                {
-                    var time = frame;
-                    album.Add($"{sheet}/{name}-{frame + 1}", () => draw(size, time));
-                }
+            foreach (var time in Enumerable.Range(0, frames))
+                album.Add($"{sheet}/{name}-{time + 1}", () => draw(size, time));
         }
     }
 

@@ -12,11 +12,8 @@ static class Wounds
     /// <param name="draw">Draws the boss in the pose after a number of blows.</param>
     public static void Add(Album album, string boss, string pose, int bars, Func<int, Picture> draw)
     {
-        for (var blow = 1; blow < bars; blow++)
-        {
-            var after = blow;
-            album.Add($"{boss}_wounds/{pose}-{blow}", () => Change(draw(after - 1), draw(after)));
-        }
+        foreach (var blow in Enumerable.Range(1, bars - 1))
+            album.Add($"{boss}_wounds/{pose}-{blow}", () => Change(draw(blow - 1), draw(blow)));
     }
 
     static Picture Change(Picture before, Picture after) =>

@@ -125,11 +125,8 @@ sealed class Ballerina : ISubjects
     {
         foreach (var (name, pose) in Poses)
             album.Add($"ballerina/{name}", () => Draw(pose, name));
-        for (var k = 0; k < 4; k++)
-        {
-            var turn = k;
+        foreach (var turn in Enumerable.Range(0, 4))
             album.Add($"ballerina/spin-{turn + 1}", () => Spin(turn));
-        }
         album.Add("ballerina/dead", LastPose);
     }
 

@@ -32,11 +32,8 @@ sealed class BombNote : ISubjects
         string[] poses = ["rest", "settle", "hop", "hurt"];
         album.Add("bomb_note", pose => Draw(0, pose), [.. poses, "alert"]);
         album.Add("bomb_note/dead", PutOut);
-        for (var hops = 1; hops < Hops.Length; hops++)
-        {
-            var made = hops;
+        foreach (var made in Enumerable.Range(1, Hops.Length - 1))
             album.Add($"bomb_note_{made}", pose => Draw(made, pose), poses);
-        }
         album.Add("bomb_note_3", pose => Draw(3, pose), "warning", "warning-2");
 
         album.Add("bomb_blast", Blast, "flash", "bang", "clouds", "smoke");

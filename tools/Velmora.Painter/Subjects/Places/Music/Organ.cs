@@ -9,9 +9,8 @@ sealed class Organ : ISubjects
 
     public void AddTo(Album album)
     {
-        for (var k = 0; k < 6; k++)
+        foreach (var cell in Enumerable.Range(0, 6))
         {
-            var cell = k;
             album.Add($"organ/pipes-{cell}", () => Pipes(cell));
             album.Add($"organ/night-{cell}", () => Night.Falls(Pipes(cell)));
             album.Add($"organ/far-{cell}", () => Night.Falls(Pipes(cell), deeper: 1));

@@ -12,11 +12,8 @@ sealed class PlayroomToys : ISubjects
 
         Add("rocking-horse", RockingHorse);
         Add("teddy", Teddy);
-        for (var k = 0; k < 3; k++)
-        {
-            var seed = k;
-            Add($"books-{k}", () => BookPile(seed, 4 - seed));
-        }
+        foreach (var seed in Enumerable.Range(0, 3))
+            Add($"books-{seed}", () => BookPile(seed, 4 - seed));
         Add("open-book-0", () => OpenBook(isShip: false));
         Add("open-book-1", () => OpenBook(isShip: true));
         Add(

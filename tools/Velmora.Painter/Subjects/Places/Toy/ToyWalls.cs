@@ -39,16 +39,10 @@ sealed class ToyWalls : ISubjects
                 );
             }
         }
-        for (var near = 1; near < 4; near++)
-        {
-            var walls = near;
+        foreach (var walls in Enumerable.Range(1, 3))
             album.Add($"toy_wall/shade-{walls}", () => Shade(isBelow: (walls & 1) != 0, isBeside: (walls & 2) != 0));
-        }
-        for (var near = 1; near < 8; near++)
-        {
-            var stage = near;
+        foreach (var stage in Enumerable.Range(1, 7))
             album.Add($"toy_wall/cast-{stage}", () => Cast((stage & 1) != 0, (stage & 2) != 0, (stage & 4) != 0));
-        }
     }
 
     static void Fill(Figure fig, double left, double top, double right, double foot, Ramp ramp, int step) =>

@@ -20,11 +20,8 @@ sealed class JewelGoods : ISubjects
         album.Add("jewel_goods/tree", Tree);
         album.Add("jewel_goods/mirror", () => ClothesGoods.Mirror(Gold));
         album.Add("jewel_goods/nest", Nest);
-        for (var k = 0; k < 3; k++)
-        {
-            var glow = k;
+        foreach (var glow in Enumerable.Range(0, 3))
             album.Add($"firefly_jar/glow-{glow + 1}", () => Fireflies(glow));
-        }
     }
 
     /// <summary>The counter: a glass case, with the best piece on top, which isn't for sale.</summary>
