@@ -72,6 +72,30 @@ public sealed class RunTests : IDisposable
         Answer(() => game.Stage.completed);
         Assert.True(chest.opened);
         Assert.Equal(1, HouseEditorManager.Instance.GetInventoryItemById(DecorationItem.Category.Decorative, 66)?.qty);
+
+        // From now on chests are drawn.
+        game.Release(Direction.Up);
+        game.Wait(2);
+        Answer(static () => Screens.currentScreen is ScreenIngame);
+        GoOnTo(room: 10);
+        Assert.DoesNotContain(
+            new DecorationPrize(DecorationItem.Category.Decorative, 66),
+            Dungeon.CurrentChest.Reward.Prizes
+        );
+    }
+
+    /// <summary>The dial turns when the player comes to a depth for the first time. Later it only shows it.</summary>
+    [Fact]
+    public void The_dial_turns_once_for_each_depth()
+    {
+        game.WaitUntil(() => !game.Places.IsOnTheWay);
+        var went = 0;
+        for (var run = 1; run <= 2; run++)
+        {
+            ScreenDungeonDepth.Instance.Play(() => went++);
+            game.WaitUntil(() => went == run);
+        }
+        Assert.Single(game.Sounds, "ui_dungeon_increaseDifficulty");
     }
 
     [Fact]

@@ -83,5 +83,6 @@ public sealed class FrameLessonTests
         Assert.Equal((cell + way, !isRed), (game.Hero.currentPosIndex, enemy.dead));
         game.Wait(1);
         Assert.False(news.IsTelling);
+        Assert.True(game.Save is { KnowsSecondBlow: true, KnowsWhiteFrame: true }, "He would be told again.");
     }
 }

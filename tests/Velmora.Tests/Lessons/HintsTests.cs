@@ -23,8 +23,13 @@ public sealed class HintsTests
         else if (rule == "hearts")
             game.Hero.HP = 1;
         else
-            for (var push = 0; push < 2; push++)
-                PushByTap(game);
+        {
+            // A single tap may have been a slip.
+            PushByTap(game);
+            game.Wait(3);
+            Assert.False(ScreenNotifications.Instance.IsTelling);
+            PushByTap(game);
+        }
         game.WaitUntil(static () => ScreenNotifications.Instance.IsTelling, atMost: 20);
         game.WaitUntil(static () => !ScreenNotifications.Instance.IsTelling);
         for (var second = 0; second < 10; second++)

@@ -30,7 +30,8 @@ public sealed class TapLessonTests : IDisposable
     /// <summary>A wide window shows a cross beside the view, which many players use first.</summary>
     [Theory]
     [InlineData(0, 432, true)]
-    [InlineData(5, 432, false)]
+    [InlineData(2, 432, true)]
+    [InlineData(3, 432, false)]
     [InlineData(0, 1280, true)]
     public void Whoever_only_pulls_hears_once_and_in_peace_that_a_tap_leads_too(int taps, int width, bool isTold)
     {

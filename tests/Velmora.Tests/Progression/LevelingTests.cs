@@ -100,6 +100,19 @@ public sealed class LevelingTests
         }
     }
 
+    /// <summary>Otherwise a player could beat the first enemies of a puzzle again and again.</summary>
+    [Fact]
+    public void Whoever_begins_a_stage_anew_learns_anew()
+    {
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("forest-04");
+        game.WaitUntil(() => game.Stage.CanRestart);
+        LevelingSystem.Instance.AddXp(5, isHard: false);
+        ScreenIngame.Instance.ButtonRestart();
+        game.Wait(0.5);
+        Assert.Equal(0, LevelingSystem.Instance.accumulatedXp);
+    }
+
     /// <summary>
     /// The player gets the reward once, whether he takes it, presses twice, or closes the game before he has seen it.
     /// </summary>

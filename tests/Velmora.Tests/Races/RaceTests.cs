@@ -268,6 +268,20 @@ public sealed class RaceTests : IDisposable
         Assert.False(key.Pays);
     }
 
+    /// <summary>The player has left the panel open over the end of the week.</summary>
+    [Fact]
+    public void Nobody_starts_in_a_race_that_has_ended()
+    {
+        race.MeetHare();
+        ((SetClock)race.Game.Outside.Clock).Now += TimeSpan.FromDays(8);
+        ScreenEnterTimeAttack.Instance.ButtonPlayTimeAttack();
+        race.Wait(1);
+        Assert.IsType<ScreenPopup>(race.Screens.currentScreen);
+        Assert.False(
+            LocationManager.Instance.currentLocation is TimeAttackStage || LocationManager.Instance.IsOnTheWay
+        );
+    }
+
     /// <summary>
     /// Only a better time is a record. Without a line the game itself puts the runner into his new place, and everybody
     /// else below him.

@@ -53,6 +53,20 @@ public sealed class HudTests : IDisposable
         Assert.False(news.IsTelling);
     }
 
+    [Theory]
+    [InlineData("Forest")]
+    [InlineData("Toy")]
+    [InlineData("Music")]
+    public void A_letter_holds_all_its_lines(string world)
+    {
+        ScreenLetter.Instance.Set(world);
+        var lines = Enumerable.Range(1, 20).Select(line => $"Dialogue{world}Letter{line}").TakeWhile(game.Texts.Has);
+        Assert.Equal(
+            string.Join("\n\n", lines.Select(line => game.Texts[line])),
+            ScreenLetter.Instance.contentScreen.FindAll<Label>().MaxBy(static label => label.Text.Length)!.Text
+        );
+    }
+
     [Fact]
     public void What_follows_a_gift_follows_once()
     {
