@@ -126,7 +126,9 @@ sealed class Fight(Player hero, Strength strength)
 
         var isBarred = Caution.RememberBlow(hero.currentPosIndex + towards, isFree: enemy.dead);
         var isBeaten = enemy is { dead: true, isBoss: false };
-        var goesOn = isBeaten && !isBarred && hero.FollowThrough(towards);
+        // A player who taps an enemy has asked for a blow, and not for a step.
+        var isSent = Caution.IsUnhurried && InputManager.Instance.IsLed;
+        var goesOn = isBeaten && !isBarred && !isSent && hero.FollowThrough(towards);
         if (goesOn)
             hero.Call(EndAttack, hero.recalculatedMoveTime - EarlySeconds);
         else

@@ -86,8 +86,12 @@ public sealed class IngameUI : Manager<IngameUI>
             Hush();
             Tell("Awake", evaded, startPosition);
         }
-        else
-            Say("Asleep", startPosition);
+        else if (!Say("Asleep", startPosition))
+        {
+            // Whoever has put the hero to sleep stands above him, and the player must see what comes next.
+            var aside = textSpoken.Size.X / 2 + 1;
+            _ = Say("Asleep", startPosition, aside) || Say("Asleep", startPosition, -aside);
+        }
     }
 
     void Tell([ContentName(ContentKind.Text)] string words, TextStyle style, Vector2 startPosition)

@@ -23,6 +23,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     const float LeavingSeconds = 1;
 
+    /// <summary>The longest pause between two presses of a player who hammers a key without looking.</summary>
+    const float HammerSeconds = 0.35f;
+
     /// <summary>
     /// A player who walks by single presses makes one more step before he has seen that a screen has opened.
     /// </summary>
@@ -48,11 +51,15 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// </summary>
     internal Widget? WayOut { get; private set; }
 
-    /// <summary>When a screen last closed or the player last pressed Cancel.</summary>
+    /// <summary>When a screen last closed.</summary>
     double left = double.NegativeInfinity;
 
+    /// <summary>When the player last pressed Cancel.</summary>
+    double cancelled = double.NegativeInfinity;
+
     /// <summary>
-    /// Whether the last Cancel came so soon after that that the player only wants to leave, and not to open anything.
+    /// Whether the last Cancel came so soon after a screen had closed, or in such haste after another one, that the
+    /// player only wants to leave, and not to open anything.
     /// </summary>
     internal bool IsLeaving { get; private set; }
 
@@ -230,8 +237,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     {
         var screens = ScreenManager.Instance;
         var top = screens.currentScreen as ScreenBaseModel;
-        IsLeaving = Game.Time.Real.Now < left + LeavingSeconds;
-        left = Game.Time.Real.Now;
+        var now = Game.Time.Real.Now;
+        IsLeaving = now < left + LeavingSeconds || (IsLeaving && now < cancelled + HammerSeconds);
+        cancelled = now;
         if (top is { IsQuestion: true } && IsLeaving)
             return;
         if (top is { LetsPlayerWalk: true } && Focus.Current is not null && Focus.Current != WayOut)

@@ -76,20 +76,20 @@ sealed class SpeechBalloon : Component, IUpdated
     }
 
     /// <summary>
-    /// Whether the balloon hides the hero or a near enemy during a fight. While the hero sleeps it may, because he
-    /// answers in his dream.
+    /// Whether the balloon hides the hero or a near enemy during a fight. While the hero sleeps it may hide himself,
+    /// because he answers in his dream.
     /// </summary>
     public bool HidesFight
     {
         get
         {
-            if (Here is not Stage { IsCalm: false } stage || Hero.sleeping)
+            if (Here is not Stage { IsCalm: false } stage)
                 return false;
             foreach (var enemy in stage.enemies)
                 if (
                     enemy is { dead: false, isHidden: false } or { dead: false, IsWarning: true }
                     && Vector2.Distance(enemy.currentPosIndex.Centre, Hero.currentPosIndex.Centre) < FightReach
-                    && (Hides(enemy.Object) || Hides(Hero.Object))
+                    && (Hides(enemy.Object) || !Hero.sleeping && Hides(Hero.Object))
                 )
                     return true;
             return false;

@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
 using Velmora.Hero;
+using Velmora.UI;
 using Velmora.World;
 
 namespace Velmora.Tests.Hero;
@@ -139,6 +140,26 @@ public class LifeTests
         Assert.True(game.Hero.sleeping);
         game.Wait(0.04);
         Assert.False(game.Hero.sleeping);
+    }
+
+    /// <summary>The player has to see when she sings again, though the hero talks in his sleep.</summary>
+    [Theory]
+    [InlineData("#..s..#", "#..@..#")]
+    [InlineData("#...s.#", "#..@..#")]
+    [InlineData("#.s...#", "#..@..#")]
+    public void His_dream_hides_nobody_who_put_him_to_sleep(params string[] rows)
+    {
+        using var game = new TestGame(
+            $"[legend]\ns  E-Singer\n[plan]\n#######\n#.....#\n{string.Join('\n', rows)}\n#.....#\n#######\n"
+        );
+        var singer = game.Wake();
+        game.Hero.Sleep(5, forceSleep: false);
+        game.Hold(Key.Right, 0.1);
+        game.Wait(0.5);
+        Assert.True(IngameUI.Instance.IsSpeaking);
+        var words = Game.Current.Root.Children.Single(static it => it.Child("Tip") is not null);
+        var plate = words.Child("Balloon")!.Get<Sprite>()!;
+        Assert.False(Math.Abs(singer.Object.Position.X - words.Position.X) < plate.Size!.Value.X / 2);
     }
 
     /// <summary>The next spell must not put the hero to sleep at once: there has to be time for three blows.</summary>

@@ -80,7 +80,8 @@ public sealed class FrameLessonTests
         game.Wait(0.1);
         Assert.False(game.Game.Time.IsPaused);
         game.Wait(0.6);
-        Assert.Equal((cell + way, !isRed), (game.Hero.currentPosIndex, enemy.dead));
+        // A key leads over the beaten enemy, but a tap has only asked for a blow.
+        Assert.Equal((isByTap && !isRed ? cell : cell + way, !isRed), (game.Hero.currentPosIndex, enemy.dead));
         game.Wait(1);
         Assert.False(news.IsTelling);
         Assert.True(game.Save is { KnowsSecondBlow: true, KnowsWhiteFrame: true }, "He would be told again.");

@@ -20,12 +20,12 @@ public sealed class OptionsTests
 
     static ScreenManager Screens => ScreenManager.Instance;
 
-    static void Tap(TestCampaign game, Key key)
+    static void Tap(TestCampaign game, Key key, double pause = 0.5)
     {
         game.Game.Input.PostKey(key, isDown: true);
         game.Wait(0.05);
         game.Game.Input.PostKey(key, isDown: false);
-        game.Wait(0.5);
+        game.Wait(pause);
     }
 
     /// <summary>The first two stages show tasks above the HUD.</summary>
@@ -58,13 +58,16 @@ public sealed class OptionsTests
         Assert.False(Screens.IsScreenOpen<ScreenOptions>());
     }
 
-    /// <summary>The screen was opened with the mouse, or has opened by itself.</summary>
+    /// <summary>
+    /// The screen was opened with the mouse, or has opened by itself. Whoever hammers Escape, or presses it once too often,
+    /// only wants to get out; whoever presses it again and again without haste wants the options.
+    /// </summary>
     [Theory]
     [InlineData(typeof(ScreenDailyQuest), false)]
     [InlineData(typeof(ScreenDailyReward), true)]
     [InlineData(typeof(ScreenLevelUp), true)]
     [InlineData(typeof(ScreenRateGame), true)]
-    public void Escape_closes_at_once_and_opens_nothing_before_he_pauses(Type type, bool comesByItself)
+    public void Escape_closes_at_once_and_opens_nothing_in_haste(Type type, bool comesByItself)
     {
         stored.Set("VisitedTown", 1);
         using var game = new TestCampaign(stored);
@@ -78,14 +81,17 @@ public sealed class OptionsTests
             Screens.ShowUpon(screen);
         game.Wait(1);
 
-        for (var press = 0; press < 4; press++)
+        for (var press = 0; press < 9; press++)
         {
-            Tap(game, Key.Escape);
+            Tap(game, Key.Escape, pause: 0.2);
             Assert.Equal((false, false), (Screens.IsScreenOpen(screen), Screens.IsScreenOpen<ScreenOptions>()));
         }
         game.Wait(1);
-        Tap(game, Key.Escape);
-        Assert.True(Screens.IsScreenOpen<ScreenOptions>());
+        foreach (var isOpen in new[] { true, false, false, true })
+        {
+            Tap(game, Key.Escape);
+            Assert.Equal(isOpen, Screens.IsScreenOpen<ScreenOptions>());
+        }
     }
 
     [Fact]
