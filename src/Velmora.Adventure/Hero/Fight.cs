@@ -49,6 +49,12 @@ sealed class Fight(Player hero, Strength strength)
     Direction riposte = Direction.None;
     double riposteEnd;
 
+    /// <summary>
+    /// Whether the hero has reached a new level since his last blow. The next one looks as strong as a critical one, so
+    /// that the player feels that the hero has grown.
+    /// </summary>
+    bool hasGrown;
+
     /// <summary>Keeps the hero from stepping into danger, whatever key is held.</summary>
     public Caution Caution { get; } = new(hero);
 
@@ -177,11 +183,22 @@ sealed class Fight(Player hero, Strength strength)
     {
         var (cell, way) = (hero.currentPosIndex + towards, towards.ToVector2());
         var isCut = Sword is not null;
-        var size = (isCut ? SwordImpact : PawImpact) + (isCritical ? CriticalImpact : 0);
+        var size = (isCut ? SwordImpact : PawImpact) + (isCritical || hasGrown ? CriticalImpact : 0);
+        hasGrown = false;
         Places.ImpactEffect(cell.Centre, way, size, isCut);
         if (isCut && enemy is { dead: true, isBoss: false })
             enemy.FallInTwo(way);
         hero.Game.Mixer.Play(SoundOf(Sword), at: hero.Object.Position, delay: isCritical ? 0.08f : 0);
+    }
+
+    /// <summary>Shows the player that a new level has made the hero stronger.</summary>
+    public void ShowGrowth()
+    {
+        hasGrown = true;
+        hero.Gestures.Swell();
+        hero.Looks.Glint();
+        var order = Extensions.GetSortingOrder(hero.currentPosIndex.y + 1);
+        Particles.Burst("confetti/Burst", hero.Object, hero.Looks.Crown, order);
     }
 
     public void ShowBlow(Vector2 place, Vector2 way) => hero.Looks.Strike(Sword, place, way);
