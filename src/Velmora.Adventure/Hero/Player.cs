@@ -54,7 +54,7 @@ public sealed class Player : Component
     public float percentMoveToSameFloor = 0.4f;
 
     /// <summary>Whether a turn still starts from the cell that the hero leaves.</summary>
-    internal bool IsNearLastCell => Vector2.Distance(nextMoveTarget, PositionTransform) > 1 - percentMoveToSameFloor;
+    public bool IsNearLastCell => Vector2.Distance(nextMoveTarget, PositionTransform) > 1 - percentMoveToSameFloor;
     public Curve curveMove = new((0, 0), (0.5f, 0.6f), (1, 1));
 
     // ---- Where the hero is, and where he is going

@@ -60,8 +60,8 @@ sealed class Person(Game game, Sight sight, IReadOnlyList<Push> pushes)
         else if (LocationManager.Instance.Grid.GetFloorId(Here) == TileCodes.FLOOR_TRIGGER)
             // A key that is still held would make the hero walk on where the belt lets him out.
             Hold(Direction.None);
-        else if (held != Direction.None && sight.IsThreatened(Here + held))
-            // The player releases the key before the hero runs into a danger.
+        else if (held != Direction.None && !Hero.IsNearLastCell && sight.IsThreatened(Here + held))
+            // The player releases the key before the hero runs into a danger, but not so soon that this step is taken back.
             Hold(Direction.None);
     }
 
