@@ -133,7 +133,7 @@ sealed class Fight(Player hero, Strength strength)
         var isBarred = Caution.RememberBlow(hero.currentPosIndex + towards, isFree: enemy.dead);
         var isBeaten = enemy is { dead: true, isBoss: false };
         // A player who taps an enemy has asked for a blow, and not for a step.
-        var isSent = Caution.IsUnhurried && InputManager.Instance.IsLed;
+        var isSent = Caution.IsUnhurried && InputManager.Instance.IsLedByTap;
         var goesOn = isBeaten && !isBarred && !isSent && hero.FollowThrough(towards);
         if (goesOn)
             hero.Call(EndAttack, hero.recalculatedMoveTime - EarlySeconds);

@@ -18,7 +18,7 @@ sealed class HeldWalk(Player hero)
     static TileGrid Grid => LocationManager.Instance.Grid;
 
     bool IsOn =>
-        hero.Game.Time.Game.Now < arrival + PauseSeconds && Caution.IsUnhurried && !InputManager.Instance.IsLed;
+        hero.Game.Time.Game.Now < arrival + PauseSeconds && Caution.IsUnhurried && !InputManager.Instance.IsLedByTap;
 
     /// <summary>Notes that the hero makes another step because the key is still down.</summary>
     public void GoOn(double arrival) => this.arrival = arrival;

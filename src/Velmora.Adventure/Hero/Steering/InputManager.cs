@@ -156,6 +156,12 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public bool IsLed => guide is not null;
 
     /// <summary>
+    /// Whether a tap leads the hero, so that his steps may differ from those by a key. In a recording they may not, because
+    /// it doesn't tell the two apart.
+    /// </summary>
+    internal bool IsLedByTap => IsLed && !IsRecorded;
+
+    /// <summary>
     /// Whether a recording is being made. Only the recorded commands may change the hero's steps then.
     /// </summary>
     public bool IsRecorded => recorder is not null;
@@ -370,7 +376,9 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         if (!order.Ended)
             return;
         releasedTouch = true;
-        GameManager.Instance.player.Steps.Walk.LetGo();
+        // A recording notes a stop where a screen has stopped the hero, and no key has gone up then.
+        if (order.Way is null)
+            GameManager.Instance.player.Steps.Walk.LetGo();
     }
 
     void Turn(Direction way)
