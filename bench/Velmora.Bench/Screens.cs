@@ -36,7 +36,9 @@ sealed class Screens : IMeasurement
         var frame = new Frame();
         while (LocationManager.Instance.currentLocation is null || ScreenLoading.Instance.IsLoading())
             DrawFrame(game, frame);
-        return ScreenManager.All.Select(type => (type.Name, Open(game, frame, type))).MaxBy(opened => opened.Item2);
+        return ScreenManager
+            .All.Select(type => (type.Name, Milliseconds: Open(game, frame, type)))
+            .MaxBy(opened => opened.Milliseconds);
     }
 
     static double Open(Game game, Frame frame, Type type)

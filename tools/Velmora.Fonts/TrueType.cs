@@ -9,8 +9,8 @@ static class TrueType
     const int Dot = 100;
 
     /// <summary>Room in pixels for accents above capitals and for tails below the baseline.</summary>
-    const int Above = 3,
-        Below = 3;
+    const int Above = 3;
+    const int Below = 3;
 
     sealed record Letter(char Character, int Advance, List<Box> Boxes);
 
@@ -48,8 +48,8 @@ static class TrueType
 
         // Capitals fill seven tenths of the font size, so that they are as tall as those of other fonts.
         var em = font.Capitals * 10 / 7 * Dot;
-        int top = (font.Capitals + Above) * Dot,
-            bottom = -Below * Dot;
+        int top = (font.Capitals + Above) * Dot;
+        int bottom = -Below * Dot;
         var widest = letters.Max(letter => letter.Advance) * Dot;
         var mostBoxes = letters.Max(letter => letter.Boxes.Count);
         var isBold = font.Name.StartsWith("bold", StringComparison.Ordinal);

@@ -269,9 +269,9 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         save.EquipmentsEquipped = string.Join('|', worn.Select((piece, field) => piece?.id ?? strangersWorn[field]));
         save.EquipmentInventory = string.Concat(
             inventoryPlayerEquipments
-                .Select(piece => ((int)piece.category, piece.id))
+                .Select(piece => (Category: (int)piece.category, Id: piece.id))
                 .Concat(strangers)
-                .Select(piece => $"{piece.Item1},{piece.Item2}|")
+                .Select(piece => $"{piece.Category},{piece.Id}|")
         );
     }
 

@@ -26,11 +26,11 @@ static class Detour
             || IsFree(from + towards)
         )
             return null;
-        var sides = towards.IsVertical() ? (Direction.Left, Direction.Right) : (Direction.Up, Direction.Down);
-        var (one, other) = (Room(sides.Item1), Room(sides.Item2));
+        var (left, right) = towards.IsVertical() ? (Direction.Left, Direction.Right) : (Direction.Up, Direction.Down);
+        var (one, other) = (Room(left), Room(right));
         return one <= 0 && other <= 0 ? null
-            : one >= other ? sides.Item1
-            : sides.Item2;
+            : one >= other ? left
+            : right;
 
         int Room(Direction side)
         {

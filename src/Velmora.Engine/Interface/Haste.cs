@@ -23,10 +23,17 @@ public sealed class Haste(Canvas canvas)
     /// <summary>How far quick taps on the same spot may lie apart, in canvas units.</summary>
     const float SameSpot = 24;
 
+    /// <summary>The target with which the player began his quick taps.</summary>
     object? meant;
+
+    /// <summary>Another target that the player taps instead, and the time since which he does.</summary>
     object? instead;
     double since;
+
+    /// <summary>The time of the last press.</summary>
     double last = double.NegativeInfinity;
+
+    /// <summary>The place of the last touch.</summary>
     Vector2? spot;
 
     /// <summary>The player's own press has led to the current widget, so a short pause is enough.</summary>

@@ -10,8 +10,12 @@ namespace Velmora.Engine.Sound;
 public sealed class Mixer
 {
     const int MostAtOnce = 32;
-    const int RenderedAtOnce = 140_000; // Samples per update, which take a millisecond or two.
-    const float StopSeconds = 0.04f; // A sound that is cut off at once would click.
+
+    /// <summary>The most samples that are rendered in one update, which takes a millisecond or two.</summary>
+    const int RenderedAtOnce = 140_000;
+
+    /// <summary>Seconds in which a stopped sound fades out. Cut off at once, it would click.</summary>
+    const float StopSeconds = 0.04f;
     const float VariedPitch = 0.04f;
 
     readonly SoundBook book;

@@ -8,7 +8,8 @@ namespace Velmora.Engine.Sound;
 /// </summary>
 public sealed class Music
 {
-    const float CutSeconds = 0.03f; // A new clip always fades out the old one at least this long, or the cut would click.
+    /// <summary>The least time in which a new clip fades out the old one. A sudden cut would click.</summary>
+    const float CutSeconds = 0.03f;
 
     readonly SoundBook book;
     readonly Action<string> log;

@@ -12,7 +12,9 @@ sealed class MusicPlayer
     const int Portion = 4096;
     const int PortionsWaiting = 11;
     const int PortionsPerFrame = 2;
-    const float RingSeconds = 3; // The time that the echo of the last note needs.
+
+    /// <summary>The time that the echo of the last note needs.</summary>
+    const float RingSeconds = 3;
 
     readonly Band band;
     readonly Fader fade = new();

@@ -19,8 +19,11 @@ public interface ISoundOwner
 /// <summary>One effect that is playing or waiting for its delay. The object is reused when the sound is over.</summary>
 sealed class Sounding
 {
-    const float LateSeconds = 0.2f; // A sound card plays a little behind the game's clock.
-    const float Near = 6; // Tiles up to which a sound has its full volume.
+    /// <summary>Seconds by which a sound card may play behind the game's clock.</summary>
+    const float LateSeconds = 0.2f;
+
+    /// <summary>The distance in tiles up to which a sound has its full volume.</summary>
+    const float Near = 6;
     const float LossPerTile = 0.06f;
 
     // The least volume of effects without a reach: they tell the player something, so they are heard from everywhere.
@@ -31,9 +34,9 @@ sealed class Sounding
     Channel channel = null!;
     ISpeakerVoice? voice;
     Loudspeaking heard;
-    float pitch,
-        delay,
-        age;
+    float pitch;
+    float delay;
+    float age;
     bool isNew;
 
     public Recipe Recipe => channel.Recipe;

@@ -3,7 +3,8 @@ using Velmora.UI;
 namespace Velmora.Energy;
 
 /// <summary>
-/// The first stages cost no energy. There is nothing to buy yet, so a press only explains what energy is.
+/// The HUD's energy counter, which opens the energy shop. The first stages cost no energy, so there a press only
+/// explains what energy is.
 /// </summary>
 public sealed class ButtonBuyEnergy() : PartKey(Part.Energy)
 {

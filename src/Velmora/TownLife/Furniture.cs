@@ -63,7 +63,7 @@ public sealed class Furniture : Block
         if (words.Has("mirror"))
             StartRoutine(TurnAround());
         else
-            Assortment.Show((Place as Store)?.Kind);
+            StoreShops.Open((Place as Store)?.Kind);
     }
 
     /// <summary>Turns the hero around, as in front of a mirror, so that his face and his clothes are seen.</summary>

@@ -29,7 +29,7 @@ public sealed class StoreDesk : InteractableProp
 
     public void ShowMessage()
     {
-        Assortment.Show(store);
+        StoreShops.Open(store);
         if (store?.Shop is null)
             WakeKeeper();
     }

@@ -1,25 +1,5 @@
 namespace Velmora.Painter.Core;
 
-/// <summary>How a part's outline looks where it crosses older parts.</summary>
-public enum Seam
-{
-    Line,
-    Shade,
-    None,
-}
-
-/// <summary>Repaints a region of a part in another ramp, and some steps lighter if wanted.</summary>
-public readonly record struct Patch(Region Region, Ramp Ramp, int Lighter = 0)
-{
-    public static implicit operator Patch((Region Region, Ramp Ramp) patch) => new(patch.Region, patch.Ramp);
-
-    public static implicit operator Patch((Region Region, Ramp Ramp, int Lighter) patch) =>
-        new(patch.Region, patch.Ramp, patch.Lighter);
-}
-
-/// <summary>A pixel of a figure: its place in the figure's own measure, its column and row, and its colour.</summary>
-public readonly record struct Dot(double X, double Y, int Column, int Row, Ramp Ramp, int Step);
-
 /// <summary>
 /// Turns shapes into lit and outlined pixel art. A figure is built from back to front; each <see cref="Part"/> is lit
 /// from the upper left, reduced to palette steps, freed of lone pixels and gets a line around it: outside the figure
@@ -35,10 +15,11 @@ public class Figure
     readonly (double X, double Y) pivot;
     (double X, double Y)? stand;
 
-    /// <summary>
-    /// origin: the pixel that is (0, 0) for all shapes. wide, tall, tilt and pivot squash and lean the whole figure,
-    /// as animation does.
-    /// </summary>
+    /// <param name="origin">The pixel that is (0, 0) for all shapes.</param>
+    /// <param name="wide">How far the whole figure is stretched across, as animation does; 1 is normal.</param>
+    /// <param name="tall">How far the whole figure is stretched upwards.</param>
+    /// <param name="tilt">The angle by which the whole figure leans, in degrees.</param>
+    /// <param name="pivot">The point around which the figure leans.</param>
     public Figure(
         int width = 80,
         int height = 56,
@@ -168,9 +149,9 @@ public class Figure
         for (var pass = 0; pass < smooth; pass++)
             step = Clean(step, inside);
 
-        var ramp2 = new Ramp[ramps.Length];
-        for (var i = 0; i < ramp2.Length; i++)
-            ramp2[i] = inside[i] ? ramp : Ramp.None;
+        var partRamps = new Ramp[ramps.Length];
+        for (var i = 0; i < partRamps.Length; i++)
+            partRamps[i] = inside[i] ? ramp : Ramp.None;
         foreach (var patch in patches ?? [])
         {
             var patched = Mask(patch.Region) & inside;
@@ -178,16 +159,16 @@ public class Figure
             {
                 if (!patched[i])
                     continue;
-                ramp2[i] = patch.Ramp;
+                partRamps[i] = patch.Ramp;
                 step[i] = Clamp(step[i] + patch.Lighter, 1, 4);
             }
         }
 
         Rest(inside, contact);
-        DrawLine(inside, ramp2, outline, seam);
+        DrawLine(inside, partRamps, outline, seam);
         for (var i = 0; i < step.Length; i++)
             if (inside[i])
-                (ramps[i], steps[i]) = (ramp2[i], flat == 0 ? 0 : Clamp(step[i], 1, shine));
+                (ramps[i], steps[i]) = (partRamps[i], flat == 0 ? 0 : Clamp(step[i], 1, shine));
         return Last = inside;
     }
 

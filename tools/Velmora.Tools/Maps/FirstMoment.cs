@@ -27,7 +27,7 @@ static class FirstMoment
                 continue;
             yield return new(
                 map,
-                $"somebody meets him here after {(double)step / GameTime.StepsPerSecond:0.0} s; {QuietSeconds} s are his.",
+                $"the hero is hurt here after {(double)step / GameTime.StepsPerSecond:0.0} s: leave him {QuietSeconds} s.",
                 visit.Hero.currentPosIndex.x,
                 visit.Hero.currentPosIndex.y
             );

@@ -74,8 +74,8 @@ sealed class StoneSolver
             select Array.IndexOf(cells, (cell.X + side.X, cell.Row + side.Row)),
         ];
         isFloor = [.. cells.Select(cell => Has("PZF", cell))];
-        int[] heavy = CellsOf("SP1"),
-            sliding = CellsOf("SP2");
+        int[] heavy = CellsOf("SP1");
+        int[] sliding = CellsOf("SP2");
         things = [.. heavy, .. sliding, .. CellsOf("MI")];
         (heavyStones, stones) = (heavy.Length, heavy.Length + sliding.Length);
         carts = new CartPaths(map, cells, stones);

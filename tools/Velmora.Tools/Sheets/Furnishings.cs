@@ -47,11 +47,14 @@ sealed class Furnishings(Game game)
             .Object.FindAllBelow<Sprite>()
             .Where(sprite => sprite.Picture is not null)
             .Select(sprite =>
-                (sprite.Order, new FigurePart(sprite.Picture!) { Look = Look.Plain with { Palette = sprite.Palette } })
+                (
+                    sprite.Order,
+                    Part: new FigurePart(sprite.Picture!) { Look = Look.Plain with { Palette = sprite.Palette } }
+                )
             );
         if (item.category == DecorationItem.Category.Seat)
             parts = parts.Concat(Sitter(piece, facing).Select(part => (Extensions.GetSortingOrder(0) + 5, part)));
-        return new Figure(name, [.. parts.OrderBy(part => part.Item1).Select(part => part.Item2)]);
+        return new Figure(name, [.. parts.OrderBy(piece => piece.Order).Select(piece => piece.Part)]);
     }
 
     /// <summary>A dog that sits on the seat.</summary>

@@ -8,7 +8,9 @@ namespace Velmora.Tools.Sound;
 sealed class EffectCheck
 {
     const double Floor = -45;
-    const double MusicVolume = 0.8; // the game never plays music louder
+
+    /// <summary>The game never plays music louder.</summary>
+    const double MusicVolume = 0.8;
 
     static readonly double[] Slices = [0, 0.025, 0.05, 0.1, 0.175, 0.3, 0.5, 0.8, 1.3, 2.2];
 
@@ -84,8 +86,8 @@ sealed class EffectCheck
     /// <summary>The average difference between two effects in dB, where at least one of them sounds.</summary>
     static double Between(double[,] a, double[,] b)
     {
-        double sum = 0,
-            weight = 0;
+        double sum = 0;
+        double weight = 0;
         for (var slice = 0; slice < a.GetLength(0); slice++)
         for (var band = 0; band < a.GetLength(1); band++)
         {

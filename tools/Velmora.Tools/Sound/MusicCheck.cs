@@ -7,7 +7,9 @@ namespace Velmora.Tools.Sound;
 sealed class MusicCheck
 {
     const double PassingBeats = 0.9;
-    const double PassingTuneBeats = 0.6; // shorter clashes are passing notes
+
+    /// <summary>Shorter clashes are passing notes.</summary>
+    const double PassingTuneBeats = 0.6;
 
     readonly Arrangement clip;
 
@@ -143,8 +145,8 @@ sealed class MusicCheck
         for (var i = 0; i < notes.Count; i++)
         for (var j = i + 1; j < notes.Count && notes[j].Beat < notes[i].Beat + notes[i].Beats; j++)
         {
-            Note a = notes[i],
-                b = notes[j];
+            Note a = notes[i];
+            Note b = notes[j];
             if (a.Part == b.Part)
                 continue;
             var together = Math.Min(Ringing(a), Ringing(b)) - b.Beat;

@@ -31,10 +31,10 @@ sealed class PictureCommand : ICommand
 
     static SKBitmap Draw(Arrangement clip)
     {
-        const int high = 100,
-            low = 28,
-            row = 6,
-            rollHeight = (high - low) * row + 20;
+        const int high = 100;
+        const int low = 28;
+        const int row = 6;
+        const int rollHeight = (high - low) * row + 20;
         var perBeat = (float)Math.Clamp(1800 / clip.Beats, 10, 70);
         var picture = new SKBitmap((int)(clip.Beats * perBeat), rollHeight + 220);
         using var canvas = new SKCanvas(picture);
@@ -97,18 +97,18 @@ sealed class PictureCommand : ICommand
 
     static SKBitmap Draw(List<Recipe> effects)
     {
-        const int columns = 6,
-            wide = 250,
-            tall = 130,
-            label = 16;
+        const int columns = 6;
+        const int wide = 250;
+        const int tall = 130;
+        const int label = 16;
         var picture = new SKBitmap(columns * wide, (effects.Count + columns - 1) / columns * tall);
         using var canvas = new SKCanvas(picture);
         using var paint = new SKPaint { TextSize = 12, Color = SKColors.White };
         canvas.Clear(new SKColor(0xff101018));
         for (var i = 0; i < effects.Count; i++)
         {
-            int x = i % columns * wide,
-                y = i / columns * tall;
+            int x = i % columns * wide;
+            int y = i / columns * tall;
             Spectrogram(
                 picture,
                 effects[i].Render(),

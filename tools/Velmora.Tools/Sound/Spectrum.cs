@@ -34,8 +34,8 @@ static class Spectrum
     /// <summary>Power per frequency of one windowed stretch; a sine of height 1 gives about 0.5 in all.</summary>
     public static double[] Bins(float[] samples, int from, int count, int size)
     {
-        double[] real = new double[size],
-            imaginary = new double[size];
+        double[] real = new double[size];
+        double[] imaginary = new double[size];
         for (var i = Math.Max(0, -from); i < count && from + i < samples.Length; i++)
             real[i] = samples[from + i] * (0.5 - 0.5 * Math.Cos(Math.Tau * (i + 0.5) / count));
         Transform(real, imaginary);

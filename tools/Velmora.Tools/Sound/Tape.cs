@@ -21,8 +21,8 @@ sealed record Tape(float[] Left, float[] Right)
         band.Restart();
         var length = clips.Sum(clip => clip.Length) + (int)(ringSeconds * Band.Rate);
         var whole = (length + Band.Block - 1) / Band.Block * Band.Block;
-        float[] left = new float[whole],
-            right = new float[whole];
+        float[] left = new float[whole];
+        float[] right = new float[whole];
         band.Fill(left, right);
         return new Tape(left[..length], right[..length]);
     }

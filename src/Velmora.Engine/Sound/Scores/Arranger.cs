@@ -6,7 +6,9 @@ namespace Velmora.Engine.Sound.Scores;
 sealed class Arranger
 {
     const int BeatsPerBar = 4;
-    const double StrokeBeats = 0.025; // The delay between two strings of a strummed chord.
+
+    /// <summary>The delay between two strings of a strummed chord.</summary>
+    const double StrokeBeats = 0.025;
 
     readonly Key key;
     readonly Section[] sections;

@@ -3,7 +3,8 @@ namespace Velmora.Engine.Sound.Scores;
 /// <summary>A musical key. Scores number its degrees, so a tune moves along when the key changes.</summary>
 public sealed class Key
 {
-    const int LowestTonic = 50; // D3
+    /// <summary>The lowest tonic, D3, as a MIDI pitch.</summary>
+    const int LowestTonic = 50;
 
     static readonly int[] Major = [0, 2, 4, 5, 7, 9, 11];
     static readonly int[] Minor = [0, 2, 3, 5, 7, 8, 10];

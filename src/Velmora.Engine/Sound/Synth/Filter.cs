@@ -3,11 +3,11 @@ namespace Velmora.Engine.Sound.Synth;
 /// <summary>A low-pass or band-pass filter whose frequency may change while it sounds.</summary>
 struct Filter
 {
-    float first,
-        second;
-    float slope,
-        damping,
-        scale;
+    float first;
+    float second;
+    float slope;
+    float damping;
+    float scale;
 
     /// <summary>Sets the filter's frequency; a higher q makes it narrower.</summary>
     public void Tune(double hertz, double q)

@@ -7,9 +7,14 @@ namespace Velmora.Engine.Sound.Synth;
 /// <summary>One sound source of an effect, with all its settings.</summary>
 sealed class Layer
 {
-    const int Portion = 32; // Samples. Pitch, filters and loudness change in steps that are too small to hear.
+    /// <summary>
+    /// The number of samples between two changes of pitch, filters and loudness. The steps are too small to hear.
+    /// </summary>
+    const int Portion = 32;
     const double Seam = 0.05;
-    const double ClosingSeconds = 0.004; // A short fade at the end, so that no sound ends with a click.
+
+    /// <summary>Seconds of a short fade at the end, so that no sound ends with a click.</summary>
+    const double ClosingSeconds = 0.004;
 
     static readonly string[] WaveNames = ["sine", "tri", "saw", "pulse", "bell", "pluck", "noise"];
 
@@ -26,24 +31,26 @@ sealed class Layer
 
     string wave = "";
     Shape shape;
-    double[][] notes = []; // The notes are played one after the other; each glides through its frequencies.
-    double seconds,
-        at,
-        gain = 1,
-        every,
-        attack = 0.002;
+
+    /// <summary>The notes are played one after the other; each glides through its frequencies.</summary>
+    double[][] notes = [];
+    double seconds;
+    double at;
+    double gain = 1;
+    double every;
+    double attack = 0.002;
     int times = 1;
-    double fade,
-        scatter,
-        width = 1,
-        vibratoHertz,
-        vibrato,
-        tremoloHertz,
-        tremolo,
-        ratio = 1,
-        index;
-    double[] cut = [],
-        band = [];
+    double fade;
+    double scatter;
+    double width = 1;
+    double vibratoHertz;
+    double vibrato;
+    double tremoloHertz;
+    double tremolo;
+    double ratio = 1;
+    double index;
+    double[] cut = [];
+    double[] band = [];
 
     Layer() { }
 
@@ -217,11 +224,11 @@ sealed class Layer
         var vibratoPace = Math.Tau * Whole(vibratoHertz);
         var tremoloPace = Math.Tau * Whole(tremoloHertz);
         var bandShift = wave == "noise" ? shift : 1;
-        Filter narrow = new(),
-            soft = new(),
-            softer = new();
-        uint phase = 0,
-            modulator = 0;
+        Filter narrow = new();
+        Filter soft = new();
+        Filter softer = new();
+        uint phase = 0;
+        uint modulator = 0;
         var smooth = 0f;
         var loudness = 0f;
         for (var from = 0; from < sound.Length; from += Portion)

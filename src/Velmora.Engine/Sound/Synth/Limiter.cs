@@ -6,9 +6,14 @@ namespace Velmora.Engine.Sound.Synth;
 /// </summary>
 public sealed class Limiter
 {
-    public const int Step = 64; // The length of a step in samples.
-    const float Highest = 0.66f; // -3.6 dB
-    const float Recovery = 0.012f; // Per step; from half to full volume it takes 60 ms.
+    /// <summary>The length of a step in samples.</summary>
+    public const int Step = 64;
+
+    /// <summary>The highest level that the limiter lets through: −3.6 dB.</summary>
+    const float Highest = 0.66f;
+
+    /// <summary>How much the volume recovers with each step. From half to full volume it takes 60 ms.</summary>
+    const float Recovery = 0.012f;
 
     readonly float[] left = new float[Step];
     readonly float[] right = new float[Step];

@@ -84,10 +84,10 @@ public static class Loudness
 
     struct Weighting(double b0, double b1, double b2, double a1, double a2)
     {
-        double x1,
-            x2,
-            y1,
-            y2;
+        double x1;
+        double x2;
+        double y1;
+        double y2;
 
         public double Next(double x)
         {

@@ -96,8 +96,8 @@ public sealed class Recipe
     void Surround(float[] sound)
     {
         var walls = new Room();
-        float[] left = new float[sound.Length],
-            right = new float[sound.Length];
+        float[] left = new float[sound.Length];
+        float[] right = new float[sound.Length];
         if (Repeats)
             walls.AddTo(left, right, sound);
         Array.Clear(left);

@@ -57,8 +57,8 @@ public sealed class RecipeBook
     {
         var words = line.Words;
         var loudness = line.ToNumber(words.ElementAtOrDefault(1), "the loudness");
-        double loop = 0,
-            room = 0;
+        double loop = 0;
+        double room = 0;
         double? reach = null;
         var at = 2;
         for (; words.ElementAtOrDefault(at) is "loop" or "reach" or "room"; at += 2)

@@ -7,43 +7,87 @@ namespace Velmora.Engine.Sound.Synth;
 /// </summary>
 sealed class Voice
 {
-    const int Portion = 32; // Samples. Vibrato and filter change in steps that are too small to hear.
+    /// <summary>
+    /// The number of samples between two changes of vibrato and filter. The steps are too small to hear.
+    /// </summary>
+    const int Portion = 32;
     const float Silence = 0.0003f;
 
     readonly float[] raw = new float[Portion];
     Instrument sound = null!;
     double hertz;
-    int wait, // Samples until the note starts.
-        age, // Samples since the note started.
-        length; // The note's length in samples; after it the release begins.
 
-    float strength, // How hard the note is played; 1 is normal.
-        level, // The loudness that rises to 1 during the attack and falls during the release.
-        attack, // How much the level rises with each sample.
-        release, // The factor by which the level falls with each sample of the release.
-        struck, // The loudness that a struck or plucked note has left: 1 at its start.
-        ring, // The factor by which a struck note fades with each sample; 1 for held notes.
-        loudness, // The loudness that the tremolo varies.
-        index, // The depth of the FM modulation.
-        indexFall, // The factor by which the FM modulation fades with each sample.
-        cut, // How much the low-pass filter lets through, up to 1 for everything.
-        low, // The output of the filter's first stage.
-        lower; // The output of the filter's second stage.
-    uint phase,
-        phase2,
-        modulator,
-        step,
-        step2,
-        modulatorStep;
+    /// <summary>Samples until the note starts.</summary>
+    int wait;
+
+    /// <summary>Samples since the note started.</summary>
+    int age;
+
+    /// <summary>The note's length in samples; after it the release begins.</summary>
+    int length;
+
+    /// <summary>How hard the note is played; 1 is normal.</summary>
+    float strength;
+
+    /// <summary>The loudness that rises to 1 during the attack and falls during the release.</summary>
+    float level;
+
+    /// <summary>How much the level rises with each sample.</summary>
+    float attack;
+
+    /// <summary>The factor by which the level falls with each sample of the release.</summary>
+    float release;
+
+    /// <summary>The loudness that a struck or plucked note has left: 1 at its start.</summary>
+    float struck;
+
+    /// <summary>The factor by which a struck note fades with each sample; 1 for held notes.</summary>
+    float ring;
+
+    /// <summary>The loudness that the tremolo varies.</summary>
+    float loudness;
+
+    /// <summary>The depth of the FM modulation.</summary>
+    float index;
+
+    /// <summary>The factor by which the FM modulation fades with each sample.</summary>
+    float indexFall;
+
+    /// <summary>How much the low-pass filter lets through, up to 1 for everything.</summary>
+    float cut;
+
+    /// <summary>The output of the filter's first stage.</summary>
+    float low;
+
+    /// <summary>The output of the filter's second stage.</summary>
+    float lower;
+    uint phase;
+    uint phase2;
+    uint modulator;
+    uint step;
+    uint step2;
+    uint modulatorStep;
     Hiss hiss;
 
     float[] drum = [];
-    float[] spring = []; // The swinging string, as a ring of samples.
-    int springAt, // The place of the next sample in the string's ring.
-        springWhole, // The length of one round of the string's noise, in whole samples.
-        springSize; // The used length of the string's ring.
-    float springPart, // The fraction of a sample that a round of the string's noise takes longer.
-        springLast; // The string's sample before, for the mean of two neighbours.
+
+    /// <summary>The swinging string, as a ring of samples.</summary>
+    float[] spring = [];
+
+    /// <summary>The place of the next sample in the string's ring.</summary>
+    int springAt;
+
+    /// <summary>The length of one round of the string's noise, in whole samples.</summary>
+    int springWhole;
+
+    /// <summary>The used length of the string's ring.</summary>
+    int springSize;
+
+    /// <summary>The fraction of a sample that a round of the string's noise takes longer.</summary>
+    float springPart;
+
+    /// <summary>The string's sample before, for the mean of two neighbours.</summary>
+    float springLast;
 
     public Part? Part { get; private set; }
     public bool IsDone { get; private set; }
@@ -153,8 +197,8 @@ sealed class Voice
         switch (sound.Wave)
         {
             case Wave.Sine:
-                float second = (float)sound.Partial2,
-                    third = (float)sound.Partial3;
+                float second = (float)sound.Partial2;
+                float third = (float)sound.Partial3;
                 foreach (ref var value in output)
                 {
                     phase += step;
@@ -245,9 +289,9 @@ sealed class Voice
         (springAt, springLast) = (0, 0);
 
         var shape = spring.AsSpan(0, springSize);
-        float smooth = 0,
-            mean = 0,
-            energy = 0;
+        float smooth = 0;
+        float mean = 0;
+        float energy = 0;
         foreach (ref var value in shape)
             mean += value = smooth += 0.45f * (hiss.Next() - smooth);
         foreach (ref var value in shape)

@@ -21,5 +21,5 @@ public sealed class Storekeeper : Npc
         store = inside.Kind;
     }
 
-    protected override void Talk() => Assortment.Show(store);
+    protected override void Talk() => StoreShops.Open(store);
 }

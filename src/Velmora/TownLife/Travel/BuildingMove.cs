@@ -33,7 +33,7 @@ sealed class BuildingMove(
     {
         Location inside = kind is null ? Places.EnterHouse() : Places.Replace(Places.Home[kind.Type]);
         if (kind is not null)
-            Assortment.Prepare(kind.Type);
+            StoreShops.LetPlayTune(kind.Type);
         inside.BeginMusic();
         var cell = returnToLastPosition ? Places.Home.lastPositionInHouse : null;
         GameManager.Instance.MovePlayerTo(cell ?? inside.buildingExit.Inside, Direction.Up);

@@ -146,7 +146,7 @@ sealed class RockFloor : ISubjects
     {
         var (fig, dice) = (Flat(), new Dice(kind * 5 + 2));
         var (x, y) = (-30.0, dice.Between(-5, 5));
-        var (main, twigs) = (new List<(double, double)> { (x, y) }, new List<(double, double)[]>());
+        var (main, twigs) = (new List<(double X, double Y)> { (x, y) }, new List<(double, double)[]>());
         while (x < 26)
         {
             (x, y) = (x + dice.Between(6, 11), Clamp(y + dice.Between(-8, 8), -14, 14));
@@ -154,7 +154,7 @@ sealed class RockFloor : ISubjects
             if (dice.Next() < 0.45)
                 twigs.Add([(x, y), (x + dice.Between(2, 8), y + (y > 0 ? -1 : 1) * dice.Between(5, 10))]);
         }
-        var scorched = fig.Mask(Tube([.. main.Select(point => (point.Item1, point.Item2, 3.4))])).Smoothed();
+        var scorched = fig.Mask(Tube([.. main.Select(point => (point.X, point.Y, 3.4))])).Smoothed();
         fig.Paint(scorched, Soil, 2);
         foreach (var twig in twigs)
             fig.Stroke(twig, Soil, 1, 0.8);

@@ -56,8 +56,8 @@ sealed class Hangings : ISubjects
         fig.Fill(Box(-16, y + 25.5, 16, y + 27), frame, 1, pane);
         foreach (var side in new[] { -1, 1 })
         {
-            (double, double)[] folds = [(18, 8), (4, 8), (9, 24), (12, 40), (18, 40)];
-            var curtain = fig.Part(Polygon([.. folds.Select(fold => (side * fold.Item1, y + fold.Item2))], 1.5), Berry);
+            (double X, double Y)[] folds = [(18, 8), (4, 8), (9, 24), (12, 40), (18, 40)];
+            var curtain = fig.Part(Polygon([.. folds.Select(fold => (side * fold.X, y + fold.Y))], 1.5), Berry);
             fig.Shade(curtain & fig.Mask((x, _) => Mod(x, 5) < 1.2), 1);
         }
         fig.Part(Box(-20, y + 5, 20, y + 9, 1), frame, glossy: isNight, contact: 1);

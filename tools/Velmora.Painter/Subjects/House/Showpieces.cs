@@ -19,23 +19,18 @@ sealed class Showpieces : ISubjects
         fig.Bricks(fig.Part(Box(-31, -42, 31, 0, 3), Stone, smooth: 0), -31, -42, 13, 9);
         fig.Part(Union(Ellipse(0, -18, 19, 14), Box(-19, -18, 19, -2)), Ink, flat: 1);
         // the flames change their heights
-        var flicker = new[] { (0, 0, 0), (4, -4, 3), (-2, 2, -3) }[frame];
+        var (left, middle, right) = new[] { (0, 0, 0), (4, -4, 3), (-2, 2, -3) }[frame];
         foreach (
             var (x, high, wide, lean) in new[]
             {
-                (-8, 13 + flicker.Item1, 5.0, 0.7),
-                (0, 21 + flicker.Item2, 6.4, 0.7),
-                (8, 14 + flicker.Item3, 5, 0.7),
+                (-8, 13 + left, 5.0, 0.7),
+                (0, 21 + middle, 6.4, 0.7),
+                (8, 14 + right, 5, 0.7),
             }
         )
             fig.Part(Tube((x, -7, wide), (x * lean, -7 - high, 1)), Ember, flat: 2, seam: Seam.Shade);
         foreach (
-            var (x, high, wide) in new[]
-            {
-                (-6, 7 + flicker.Item1 / 2, 3.0),
-                (1, 12 + flicker.Item2 / 2, 3.6),
-                (6, 8 + flicker.Item3 / 2, 2.6),
-            }
+            var (x, high, wide) in new[] { (-6, 7 + left / 2, 3.0), (1, 12 + middle / 2, 3.6), (6, 8 + right / 2, 2.6) }
         )
             fig.Fill(Tube((x, -7, wide), (x * 0.8, -7 - high, 0.6)), Gold, 3);
         fig.Part(Tube((-13, -5, 3), (11, -3, 3)), Wood);

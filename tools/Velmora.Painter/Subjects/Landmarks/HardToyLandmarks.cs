@@ -230,8 +230,16 @@ sealed class HardToyLandmarks : ISubjects
         fig.Part(Arc(-18, -46, 27, 30, 190, 350, 1.6, 15), Steel, glossy: true);
         fig.Part(Polygon([(-46, -48), (10, -48), (3, 0), (-39, 0)], 7), Sky, glossy: true, contact: 2);
         fig.Part(Polygon([(-48, -52), (12, -52), (11, -44), (-47, -44)], 2), Sky, light: 0.3, glossy: true, contact: 2);
-        var suds = new[] { (-36, -54, 9), (-22, -59, 11), (-6, -56, 10), (4, -52, 7), (-30, -50, 8), (-12, -50, 9) };
-        fig.Part(Union([.. suds.Select(foam => Ellipse(foam.Item1, foam.Item2, foam.Item3))]), White, outline: Water);
+        (double X, double Y, double Size)[] suds =
+        [
+            (-36, -54, 9),
+            (-22, -59, 11),
+            (-6, -56, 10),
+            (4, -52, 7),
+            (-30, -50, 8),
+            (-12, -50, 9),
+        ];
+        fig.Part(Union([.. suds.Select(foam => Ellipse(foam.X, foam.Y, foam.Size))]), White, outline: Water);
         foreach (var (x, y, radius) in new[] { (-24, -61, 5), (-6, -57, 4), (-34, -54, 4) })
             fig.Fill(Arc(x, y, radius, radius, 20, 130, 0.8), Water, 4);
         fig.Fill(Ellipse(-34, -44, 4, 8), White, 0);

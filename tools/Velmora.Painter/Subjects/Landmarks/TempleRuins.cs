@@ -200,8 +200,8 @@ sealed class TempleRuins : ISubjects
         for (var angle = 195; angle < 350; angle += 25)
             fig.Fill(
                 Tube([
-                    .. new[] { (21.0, 19.0), (41, 35) }
-                        .Select(reach => OnEllipse(0, -52, reach.Item1, reach.Item2, angle))
+                    .. new[] { (Wide: 21.0, High: 19.0), (41, 35) }
+                        .Select(reach => OnEllipse(0, -52, reach.Wide, reach.High, angle))
                         .Select(point => (point.X, point.Y, 0.6)),
                 ]),
                 Stone,

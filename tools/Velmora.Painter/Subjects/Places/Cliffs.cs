@@ -70,9 +70,9 @@ sealed class Cliffs : ISubjects
         }
         // The joints have different heights; otherwise the cliff looks like brickwork.
         var middle = dice.Pick([13, 16, 19]);
-        var joints = (dice.Pick([14, 18, 26]), dice.Pick([16, 20, 27]));
-        yield return (start, middle, joints.Item1);
-        yield return (middle, end, joints.Item2);
+        var (first, second) = (dice.Pick([14, 18, 26]), dice.Pick([16, 20, 27]));
+        yield return (start, middle, first);
+        yield return (middle, end, second);
     }
 
     static void Boulder(Figure fig, double x0, double y0, double x1, double y1, Dice dice)

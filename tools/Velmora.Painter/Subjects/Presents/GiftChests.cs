@@ -51,7 +51,7 @@ sealed class GiftChests : ISubjects
     static Picture Draw(Look look, Pose pose, double scale)
     {
         var (width, height) = ((int)(88 * scale), (int)(72 * scale));
-        var feet = (width / 2.0, 66 * scale);
+        var feet = (X: width / 2.0, Y: 66 * scale);
         var fig = new Figure(width, height, scale, feet, pose.Wide, pose.Tall);
         if (pose.IsOpen)
         {
@@ -64,7 +64,7 @@ sealed class GiftChests : ISubjects
             Band(fig, look, Seam + 1);
             fig.Dy = 6;
             look.Ornament(fig);
-            return fig.Image().At(feet.Item1, feet.Item2);
+            return fig.Image().At(feet.X, feet.Y);
         }
         if (pose.Up > 0)
             fig.Fill(Box(-21, Seam - pose.Up, 21, Seam + 2), Gold, 4);
@@ -73,7 +73,7 @@ sealed class GiftChests : ISubjects
         look.Crest(fig, 0);
         Band(fig, look, Seam);
         look.Ornament(fig);
-        return fig.Image().At(feet.Item1, feet.Item2);
+        return fig.Image().At(feet.X, feet.Y);
     }
 
     static void PaintBody(Figure fig, Look look)

@@ -119,10 +119,10 @@ public static class FrameRules
     /// </summary>
     readonly struct Ring
     {
-        readonly int left,
-            top,
-            right,
-            bottom;
+        readonly int left;
+        readonly int top;
+        readonly int right;
+        readonly int bottom;
 
         public Ring(MapFile map)
         {

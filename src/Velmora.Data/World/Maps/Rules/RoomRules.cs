@@ -55,9 +55,9 @@ public static class RoomRules
         else if (wayIn != null && WayThrough(wayIn, wayOut).Contains((portal.X, portal.Row)))
             yield return new(portal, map, "who just walks through steps into the portal.");
 
-        var heart = wayIn == null ? WayThrough(wayOut).ElementAt(2) : (Middle, Middle);
-        if (map.MarkAt(heart.Item1, heart.Item2) != MapMark.None || map.ThingsAt(heart.Item1, heart.Item2).Any())
-            yield return new(map, "a heart may lie here: keep the cell free.", heart.Item1, heart.Item2);
+        var (x, row) = wayIn == null ? WayThrough(wayOut).ElementAt(2) : (Middle, Middle);
+        if (map.MarkAt(x, row) != MapMark.None || map.ThingsAt(x, row).Any())
+            yield return new(map, "a heart may lie here: keep the cell free.", x, row);
     }
 
     /// <summary>Returns the cells from the middle of the room to each of the sides.</summary>

@@ -177,11 +177,11 @@ sealed class RootKing : ISubjects
         PaintRoots(fig, pose.DigsIn, look.Bark);
         if (!pose.ArmsInFront)
             PaintArms(fig, pose, look);
-        var trunk = PaintTrunk(fig, top, pose.Dip, look);
+        var trunk = RootKingTrunk.Paint(fig, top, pose.Dip, look);
         RootKingFace.Paint(fig, pose, look);
         if (pose.ArmsInFront)
             PaintArms(fig, pose, look);
-        PaintCracks(fig, trunk, pose.Cracks, look);
+        RootKingTrunk.PaintCracks(fig, trunk, pose.Cracks, look);
         RootKingWounds.PaintCracks(fig, trunk, top, look);
         return fig.Image();
     }
@@ -260,134 +260,6 @@ sealed class RootKing : ISubjects
         if (arm.HasAcorn)
             Acorns.Paint(fig, x, y - 13);
     }
-
-    // ---- trunk
-
-    static Area PaintTrunk(Figure fig, double top, int dip, Look look)
-    {
-        var bark = look.Bark;
-        var waist = -54 + dip * 0.6;
-        var trunk = fig.Part(
-            Polygon(
-                [(-28, top), (28, top), (29, waist), (32, -30), (34, -11), (-33, -11), (-32, -30), (-29, waist)],
-                2
-            ),
-            bark
-        );
-        fig.Shade(
-            trunk,
-            (x, y) =>
-            {
-                var edge = x - 2 * Sin((y + 150) / 7);
-                return edge > 19 ? 1
-                    : edge < -21 ? 3
-                    : 2;
-            }
-        );
-        foreach (
-            var (x, upper, lower) in new[]
-            {
-                (-26, -34, -18),
-                (-19, -28, -12),
-                (-5, -20, -11),
-                (8, -22, -11),
-                (21, -29, -14),
-                (28, -36, -18),
-                (26, -56, -48),
-                (-25, -52, -44),
-            }
-        )
-        {
-            var lean = x > 0 ? 1 : 0;
-            fig.Stroke([(x, upper), (x + lean, lower)], bark, 0, only: trunk);
-            fig.Stroke([(x + 1.2, upper + 1), (x + 1.2 + lean, lower + 1)], bark, 3, only: trunk);
-        }
-        PaintCut(fig, top);
-        if (look.HasThorns) // sap runs out of the tree rings
-            foreach (var (x, length) in new[] { (-16, 12), (-2, 7), (14, 15) })
-                fig.Part(Tube((x, top + 7, 2.2), (x, top + 7 + length, 2.4)), Ember, glossy: true);
-        PaintMushrooms(fig, top, look);
-        return trunk;
-    }
-
-    /// <summary>Paints the cut top of the stump: pale wood with its rings.</summary>
-    static void PaintCut(Figure fig, double top)
-    {
-        var wood = fig.Part(Ellipse(0, top, 28, 9.4, 2.2), Path, flat: 3, contact: 2);
-        fig.Shade(
-            wood,
-            (x, y) =>
-                Hypot(x / 28, (y - top) / 9.4) switch
-                {
-                    < 0.2 => 2,
-                    < 0.3 or > 0.46 and < 0.55 or > 0.72 and < 0.8 => 1,
-                    > 0.9 when y > top => 4,
-                    _ => 3,
-                }
-        );
-    }
-
-    static void PaintMushrooms(Figure fig, double top, Look look)
-    {
-        var cap = look.Cap;
-        if (look.HasMushroom)
-            fig.Part(Box(20, top - 3, 28, top + 5, 2), Cream);
-        else
-            RootKingWounds.PaintStalk(fig, top);
-        fig.Part(Box(31, top, 36, top + 5, 1.5), Cream);
-        var spots = new Inks { ['w'] = (Cream, 4) };
-        if (look.HasMushroom)
-        {
-            fig.Part(Ellipse(24, top - 9, 12.6, 9, 2.3), cap, contact: 2);
-            fig.Stamp(17, top - 13, [".w....ww", "www...ww", ".w......", "......w."], spots);
-        }
-        fig.Part(Ellipse(34, top - 2, 5.4, 4, 2.2), cap, contact: 1);
-        fig.Stamp(32, top - 4, ["w"], spots);
-    }
-
-    /// <summary>Paints cracks: a few in old dead wood, and at the end cracks of light everywhere.</summary>
-    static void PaintCracks(Figure fig, Area trunk, int breaking, Look look)
-    {
-        var bare = trunk & fig.Mask(dot => dot.Ramp == look.Bark);
-        if (look.HasThorns)
-            Crack(
-                [
-                    [(-30, -24), (-26, -17), (-29, -12)],
-                    [(24, -40), (28, -33), (25, -26)],
-                    [(15, -17), (18, -12)],
-                    [(-28, -58), (-25, -50)],
-                ],
-                Ember,
-                3
-            );
-        for (var k = 0; k < breaking; k++)
-            Crack(Breaks[k], Gold, 4);
-
-        void Crack((double X, double Y)[][] lines, Ramp ramp, int step)
-        {
-            foreach (var line in lines)
-                fig.Stroke(line, ramp, step, 0.8 + breaking * 0.2, bare);
-        }
-    }
-
-    /// <summary>The cracks of light, in the order in which they appear.</summary>
-    static readonly (double X, double Y)[][][] Breaks =
-    [
-        [
-            [(-24, -14), (-27, -22), (-23, -29), (-28, -37)],
-            [(24, -13), (22, -21), (27, -27)],
-        ],
-        [
-            [(-14, -60), (-9, -66), (-12, -72)],
-            [(29, -28), (24, -34), (29, -42), (25, -50)],
-            [(-8, -11), (-13, -14), (-20, -12)],
-        ],
-        [
-            [(13, -58), (19, -64), (16, -70)],
-            [(-29, -39), (-24, -46), (-28, -56), (-23, -64)],
-            [(8, -11), (15, -14), (20, -11), (28, -14)],
-        ],
-    ];
 
     // ---- trophy
 

@@ -113,7 +113,7 @@ sealed class PlayroomFurniture : ISubjects
 
     static void HangCurtain(Figure fig, double half, int side)
     {
-        (double, double)[] outline =
+        (double X, double Y)[] outline =
         [
             (half, -200),
             (half - 76, -200),
@@ -123,7 +123,7 @@ sealed class PlayroomFurniture : ISubjects
             (half - 54, 0),
             (half, 0),
         ];
-        var cloth = Polygon([.. outline.Select(point => (side * point.Item1, point.Item2))], 2);
+        var cloth = Polygon([.. outline.Select(point => (side * point.X, point.Y))], 2);
         var area = fig.Part(cloth, Berry, smooth: 0, contact: 4);
         fig.Shade(
             area,

@@ -3,17 +3,18 @@ using Velmora.UI;
 
 namespace Velmora.TownLife;
 
-/// <summary>Opens a store's shop.</summary>
-static class Assortment
+/// <summary>The shops that the town's stores open when the hero comes to the counter.</summary>
+static class StoreShops
 {
-    public static void Show(StoreKind? store)
+    /// <summary>Opens a store's shop, unless a lesson still keeps it shut.</summary>
+    public static void Open(StoreKind? store)
     {
         if (store?.Shop is { } shop && !TutorialManager.Instance.KeepsShut(store.Type))
             ScreenManager.Instance.ShowUpon(ScreenManager.Instance.Screen(shop));
     }
 
     /// <summary>Lets a shop play its own tune, once for each visit.</summary>
-    public static void Prepare(Store.StoreType store)
+    public static void LetPlayTune(Store.StoreType store)
     {
         ScreenClothesShop.Instance.canPlayMenuMusic = store == Store.StoreType.Clothes;
         ScreenAccessoriesShop.Instance.canPlayMenuMusic = store == Store.StoreType.Accessories;
