@@ -6,8 +6,8 @@ using Velmora.World.Maps;
 namespace Velmora.Enemies;
 
 /// <summary>
-/// Whoever fights the hero. It arrives in a whirl, wakes, is hit, dies and leaves coins. A kind is a class; the template
-/// above it names its pictures and sounds and says what it is worth.
+/// Base class of everything that fights the hero. An enemy arrives in a whirl, wakes up, takes blows, dies and leaves
+/// coins. Each kind is a class, whose template names its pictures and sounds and says what it is worth.
 /// </summary>
 [OnGrid(TileCodes.ENEMY, Layer.Above, Stops.Feet, Cost = Location.PlainCost)]
 [MapWord("hp", typeof(int))]
@@ -19,11 +19,11 @@ public abstract class Enemy : GridThing, IDanger
 {
     public enum Type
     {
-        /// <summary>Walks its <see cref="path"/>.</summary>
+        /// <summary>The enemy walks along its <see cref="path"/>.</summary>
         Default,
         Static,
 
-        /// <summary>Follows the hero.</summary>
+        /// <summary>The enemy follows the hero.</summary>
         PathFinding,
     }
 
@@ -62,7 +62,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>What beats an enemy.</summary>
     public enum Slayer
     {
-        /// <summary>The stage was won, or left: there was no fight.</summary>
+        /// <summary>The enemy vanished without a fight, because the stage was won or left.</summary>
         Nobody,
         Blow,
         Cart,
@@ -70,7 +70,7 @@ public abstract class Enemy : GridThing, IDanger
         /// <summary>A stone, a belt or thorns.</summary>
         Trap,
 
-        /// <summary>Somebody on its own side.</summary>
+        /// <summary>Another enemy.</summary>
         Colleague,
     }
 
@@ -96,33 +96,37 @@ public abstract class Enemy : GridThing, IDanger
     public Direction[] path = [];
     public Direction startDirection = Direction.None;
 
-    /// <summary>Seconds between waking and the first deed.</summary>
+    /// <summary>Seconds between waking up and the first action.</summary>
     public float startDelay;
 
     public int hp = 1;
     public int maxHp;
     public bool dead;
 
-    /// <summary>The enemy is underground or out of sight: the hero runs into it as into a wall.</summary>
+    /// <summary>Whether the enemy is underground or out of sight. The hero bumps into it as into a wall.</summary>
     public bool isHidden;
 
-    /// <summary>Blows glance off.</summary>
+    /// <summary>Whether blows do the enemy no harm.</summary>
     public bool invulnerable;
 
-    /// <summary>The enemy still arrives: the hero can walk through it.</summary>
+    /// <summary>Whether the enemy is still arriving, so that the hero can walk through it.</summary>
     public bool isSpawning;
     public bool isBoss;
     public bool dontReceiveXp;
     public bool dontDropCoins;
 
-    /// <summary>The "!" is seen: the enemy is about to strike.</summary>
+    /// <summary>Whether the "!" shows that the enemy is about to strike.</summary>
     public bool IsWarning => warning.IsShown;
 
-    /// <summary>The cells that will be struck: all around an enemy with a "!". A kind that strikes elsewhere says so.</summary>
+    /// <summary>
+    /// The cells that the enemy is about to strike. Usually these are all cells around an enemy with a "!"; other kinds
+    /// override this.
+    /// </summary>
     public virtual IEnumerable<Vector2Int> Threatened => IsWarning ? TileGrid.Square(currentPosIndex, distance: 1) : [];
 
     /// <summary>
-    /// The cell will be struck. Asked in every picture of a fight, so kinds that come in crowds answer without garbage.
+    /// Whether the enemy is about to strike the cell. This is asked in every frame of a fight, so kinds that come in
+    /// crowds must answer without creating garbage.
     /// </summary>
     internal virtual bool IsAboutToStrike(Vector2Int cell) => Threatened.Contains(cell);
 
@@ -130,28 +134,36 @@ public abstract class Enemy : GridThing, IDanger
 
     public virtual bool FliesBy => false;
 
-    /// <summary>The frame around the cell on which the hero is about to be struck.</summary>
+    /// <summary>
+    /// The frame around the cell on which the enemy is about to strike the hero; null if it has none.
+    /// </summary>
     internal AimFrame? AimFrame => warning.Frame;
 
-    /// <summary>The frame closes around that cell.</summary>
+    /// <summary>Whether the frame closes around this cell.</summary>
     public bool IsAimingAt(Vector2Int cell) => AimFrame?.IsAround(cell) == true;
 
-    /// <summary>The frame is seen around that cell. A golden one is hidden as long as there is nothing to do.</summary>
+    /// <summary>
+    /// Whether the frame is visible around this cell. A golden frame is hidden as long as the hero can't use it.
+    /// </summary>
     public bool ShowsAim(Vector2Int cell) => AimFrame?.IsSeenAround(cell) == true;
 
-    /// <summary>The frame is golden: the hero's next blow comes first.</summary>
+    /// <summary>Whether the frame is golden, because the hero's next blow will come first.</summary>
     public bool ShowsChance => AimFrame is { IsGolden: true };
 
-    /// <summary>The frame is golden, and seen.</summary>
+    /// <summary>Whether a golden frame tells the player to strike now.</summary>
     internal bool TellsToStrike => ShowsChance && ShowsAim(GameManager.Instance.player.currentPosIndex);
 
-    /// <summary>Seconds in which the hero can still begin, and beat the enemy before its blow.</summary>
+    /// <summary>
+    /// Returns the seconds in which the hero can still start a blow that beats the enemy before it strikes.
+    /// </summary>
     internal virtual float SecondsToBeat(float secondsToBlow) => hp == 1 ? secondsToBlow : 0;
 
-    /// <summary>Seconds after its own blow in which the hero's last one still counts, if he was told to strike before.</summary>
+    /// <summary>
+    /// Seconds after the enemy's own blow in which the hero's last blow still counts, if he was told to strike before.
+    /// </summary>
     internal virtual float MercySeconds => 0;
 
-    /// <summary>A blow was felt.</summary>
+    /// <summary>Raised when a blow has hurt the enemy.</summary>
     public event Action? OnReceiveAttackEvent;
 
     /// <summary>What has beaten the enemy, once it is dead.</summary>
@@ -160,13 +172,14 @@ public abstract class Enemy : GridThing, IDanger
     public EnemyName enemyName { get; private set; }
     public int XpAmount { get; private set; }
 
-    /// <summary>The enemy doesn't stay on its cell: others can pass there later.</summary>
+    /// <summary>Whether the enemy moves to other cells, so that its present one will be free again.</summary>
     public bool Walks => type == Type.PathFinding || (type == Type.Default && path is not ([] or [Direction.None]));
 
-    // ---- What is seen of it: drawn to the right, feet in the middle of its cell
+    // ---- The pictures of the enemy: drawn to the right, feet in the middle of its cell
 
     /// <summary>
-    /// All that is seen of the enemy but its shadow. Blows and lunges move and squash it; it rests at the middle.
+    /// The parent of all the enemy's pictures except its shadow. Blows and lunges move and squash it; at rest it is in
+    /// the middle.
     /// </summary>
     protected internal SceneObject body = null!;
     protected Sprite spriteRenderer = null!;
@@ -207,7 +220,7 @@ public abstract class Enemy : GridThing, IDanger
         Object.LocalScale = Vector2.Zero;
     }
 
-    /// <summary>An enemy out of the pool begins a new life.</summary>
+    /// <summary>Prepares an enemy from the pool for its next life.</summary>
     protected override void Reset()
     {
         hp = maxHp;
@@ -217,7 +230,10 @@ public abstract class Enemy : GridThing, IDanger
         OnReceiveAttackEvent = null;
     }
 
-    /// <summary>A beaten enemy is still meant by the second of two quick taps; after a fight the ground is, or its coins.</summary>
+    /// <summary>
+    /// A tap on a beaten enemy still means the enemy during a fight, because it may be the second of two quick taps.
+    /// Afterwards it means the ground or the coins there.
+    /// </summary>
     internal override GridThing? Host => dead && (!IsSeen || Place is { IsCalm: true }) ? null : this;
 
     bool IsSeen => spriteRenderer.Alpha > 0 && spriteRenderer.Object.IsActive;
@@ -228,7 +244,7 @@ public abstract class Enemy : GridThing, IDanger
     {
         spriteShadow.UpdateSpriteDepth(row, extra + 2);
         spriteRenderer.UpdateSpriteDepth(row, extra + 3);
-        // Nothing hides a warning.
+        // Warnings are drawn in front of everything.
         balloonExclamation.Get<Sprite>()!.UpdateSpriteDepth(row + 3, extra + 2);
         hearts?.UpdateDepth(row + 3);
     }
@@ -236,7 +252,7 @@ public abstract class Enemy : GridThing, IDanger
     protected internal override void Join(Location place)
     {
         (place as Stage)?.enemies.Add(this);
-        // An enemy that never leaves its cell is in the way of others.
+        // An enemy that never leaves its cell is an obstacle for others.
         if (!Walks)
             place.CloseToSeekers(currentPosIndex);
     }
@@ -247,7 +263,7 @@ public abstract class Enemy : GridThing, IDanger
             stage.currentQtyEnemies--;
     }
 
-    // ---- He comes
+    // ---- The hero meets the enemy
 
     protected internal override Answer Meet(Player hero, Direction towards)
     {
@@ -266,15 +282,17 @@ public abstract class Enemy : GridThing, IDanger
         return Answer.Stop;
     }
 
-    /// <summary>The enemy was on that cell a moment ago: a blow there comes too late.</summary>
+    /// <summary>Whether the enemy has just left this cell, so that a blow there comes too late.</summary>
     internal virtual bool HasJustLeft(Vector2Int cell, float seconds) => false;
 
-    /// <summary>The cell on which the hero stands as he strikes, in the middle of a step past the enemy.</summary>
+    /// <summary>
+    /// Returns the cell on which the hero stands when he strikes, perhaps in the middle of a step past the enemy.
+    /// </summary>
     protected virtual Vector2Int StruckFrom(Player hero, Direction towards) => currentPosIndex - towards;
 
-    // ---- It arrives
+    // ---- The enemy arrives
 
-    /// <summary>The enemy appears after a moment, announced by a whirl.</summary>
+    /// <summary>Lets the enemy appear after a moment, announced by a whirl.</summary>
     public virtual void PrepareToSpawn(float delayToAnimate)
     {
         Object.LocalScale = new Vector2(0.3f, 0);
@@ -288,21 +306,25 @@ public abstract class Enemy : GridThing, IDanger
         Object.ScaleTo(1, 0.12f).Ease(Ease.OutBack).Delay(0.28f);
     }
 
-    /// <summary>The enemy begins to act. Overrides call this, too: until then no blow makes it do anything.</summary>
+    /// <summary>
+    /// Lets the enemy begin to act. Overrides have to call this, because until then the enemy ignores blows.
+    /// </summary>
     public virtual void WakeUp() => IsAwake = true;
 
     protected bool IsAwake { get; private set; }
 
-    /// <summary>The depth of the dungeon, counted from 0: deeper down enemies are faster.</summary>
+    /// <summary>
+    /// Adapts the enemy to the depth of the dungeon, counted from 0. Further down enemies are faster.
+    /// </summary>
     public virtual void SetDifficulty(int level) { }
 
-    /// <summary>The enemy stays where it stands, even if the hero rises there.</summary>
+    /// <summary>Whether the enemy keeps its cell even if the hero revives there.</summary>
     internal virtual bool StandsFirm => false;
 
-    // ---- It is hit
+    // ---- The enemy is hit
 
-    /// <param name="dir">From the attacker to the enemy; zero when nobody stands there.</param>
-    /// <returns>Whether the blow was felt.</returns>
+    /// <param name="dir">The direction from the attacker to the enemy; zero if there is no attacker.</param>
+    /// <returns>Whether the blow has hurt the enemy.</returns>
     public virtual bool ReceiveAttack(Vector2 dir, int damage, bool isCritical)
     {
         if (invulnerable || dead)
@@ -311,7 +333,7 @@ public abstract class Enemy : GridThing, IDanger
         if (slayer == Slayer.Nobody)
             slayer = Slayer.Blow;
         Call(EndDamage, GuardSeconds);
-        // A hard blow shows only where several are needed.
+        // A critical blow is shown only on enemies that need several blows.
         isCritical &= hearts is not null;
         if (isCritical && hp > 1)
             IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, 0.8f));
@@ -332,7 +354,7 @@ public abstract class Enemy : GridThing, IDanger
         return true;
     }
 
-    /// <summary>A blow has glanced off the enemy: it looks who that was, or shakes the blow off.</summary>
+    /// <summary>Called when a blow has done no harm: the enemy looks at the attacker, or shakes the blow off.</summary>
     internal virtual void Shrug()
     {
         if (Has("Glance"))
@@ -341,19 +363,19 @@ public abstract class Enemy : GridThing, IDanger
             reaction.ShakeOff();
     }
 
-    /// <summary>The enemy has survived a blow.</summary>
+    /// <summary>Called when the enemy has survived a blow.</summary>
     protected virtual void OnHurt(Vector2 dir) { }
 
     public void EndDamage() => invulnerable = false;
 
-    /// <summary>Beats the enemy, whatever protects it: it stands where somebody else must.</summary>
+    /// <summary>Beats the enemy whatever protects it, because its cell is needed.</summary>
     public void Kill()
     {
         invulnerable = false;
         ReceiveAttack(Vector2.Zero, Deadly, isCritical: false);
     }
 
-    /// <summary>The same for an enemy that is run over, even underground.</summary>
+    /// <summary>Beats an enemy that is run over, whatever protects it, even underground.</summary>
     public void ForceKill(Vector2 attackDirection, Slayer by)
     {
         slayer = by;
@@ -362,7 +384,7 @@ public abstract class Enemy : GridThing, IDanger
         Game.Mixer.Play("enemy_die", at: Object.Position);
     }
 
-    // ---- It dies
+    // ---- The enemy dies
 
     /// <inheritdoc cref="Die()"/>
     public void Die(Slayer by)
@@ -371,7 +393,7 @@ public abstract class Enemy : GridThing, IDanger
         Die();
     }
 
-    /// <summary>Happens once only; the stage hears of it.</summary>
+    /// <summary>Beats the enemy, which can happen only once, and tells the stage.</summary>
     public virtual void Die()
     {
         if (dead)
@@ -382,7 +404,7 @@ public abstract class Enemy : GridThing, IDanger
         OnDie();
     }
 
-    /// <summary>An enemy ends before it could take part: the place has never known it, but it counts as beaten.</summary>
+    /// <summary>Removes an enemy that hasn't arrived yet. It counts as beaten.</summary>
     internal void Perish()
     {
         dead = true;
@@ -390,7 +412,7 @@ public abstract class Enemy : GridThing, IDanger
         OnDie();
     }
 
-    /// <summary>Whatever the enemy was about to do never happens. It leaves a puff and its reward.</summary>
+    /// <summary>Cancels everything that the enemy was about to do, and leaves a cloud and its reward.</summary>
     protected virtual void OnDie()
     {
         StopRoutines();
@@ -405,7 +427,7 @@ public abstract class Enemy : GridThing, IDanger
         Reward();
     }
 
-    /// <summary>A sword has beaten the enemy.</summary>
+    /// <summary>Shows the two halves of an enemy that a sword has beaten.</summary>
     internal void FallInTwo(Vector2 way) => reaction.FallInTwo(this, way);
 
     void Disable()
@@ -426,22 +448,24 @@ public abstract class Enemy : GridThing, IDanger
 
     protected virtual int GetCoinDrop() => coins.Draw();
 
-    // ---- For the kinds
+    // ---- What each kind of enemy can use
 
-    /// <summary>The enemy has seen the hero: everybody is warned.</summary>
+    /// <summary>Shows the "!", because the enemy has seen the hero.</summary>
     protected void Alert() => warning.Show();
 
-    /// <summary>The hero stands where the enemy will strike: a frame closes around him until then.</summary>
+    /// <summary>Closes a frame around the hero, who stands where the enemy is about to strike.</summary>
     protected internal void Aim(float seconds) => warning.Aim(seconds);
 
-    /// <summary>The same where he doesn't stand: the frame is seen if he comes there in time.</summary>
+    /// <summary>
+    /// Prepares the frame for a blow where the hero doesn't stand. It appears if he comes there in time.
+    /// </summary>
     protected internal void Foretell(float seconds) => warning.Foretell(seconds);
 
     /// <summary>
-    /// The enemy will shoot or charge along that line: everybody sees where, and a frame closes around the hero if he stands there.
-    /// Call it again when he has moved, or the line.
+    /// Shows the line along which the enemy will shoot or charge, and closes a frame around a hero who stands there.
+    /// This has to be called again when the hero or the line has moved.
     /// </summary>
-    /// <param name="isTwoWay">It also shoots backwards.</param>
+    /// <param name="isTwoWay">Whether the enemy also shoots backwards.</param>
     protected void Aim(Direction way, float seconds, bool isTwoWay = false)
     {
         if (warning.ShowLine(way, seconds, isTwoWay))
@@ -450,10 +474,10 @@ public abstract class Enemy : GridThing, IDanger
             LoseAim();
     }
 
-    /// <summary>Seconds from the enemy's shot or charge until that arrives there.</summary>
+    /// <summary>Returns the seconds that the enemy's shot or charge needs to a cell.</summary>
     protected virtual float SecondsTo(Vector2Int cell) => Projectile.FlightSeconds(currentPosIndex, cell);
 
-    /// <summary>The hero has gone, or the enemy means somebody else.</summary>
+    /// <summary>Hides the frame, because the hero has gone or the enemy aims at somebody else.</summary>
     protected internal void LoseAim() => AimFrame?.Hide();
 
     protected void EndAlert()
@@ -463,8 +487,8 @@ public abstract class Enemy : GridThing, IDanger
     }
 
     /// <summary>
-    /// The height of a sign over the enemy's head, however high that is just now, so that it hides no face. Over a mound a sign
-    /// hangs low, or it would seem to mean what stands behind.
+    /// Returns the height of a sign over the enemy's head, so that it hides no face. Over a mound the sign hangs low,
+    /// or it would seem to belong to whatever is behind.
     /// </summary>
     internal virtual float SignHeight(float atLeast)
     {
@@ -472,10 +496,10 @@ public abstract class Enemy : GridThing, IDanger
         return top < Mound ? Mound : Math.Max(atLeast, top);
     }
 
-    /// <summary>The enemy's pictures have that clip.</summary>
+    /// <summary>Whether the enemy's pictures have this clip.</summary>
     protected bool Has(string clip) => animator.Subject!.Clips.ContainsKey(clip);
 
-    /// <summary>An enemy that hides, hides its hearts, too.</summary>
+    /// <summary>Shows or hides the enemy's hearts, which vanish when the enemy hides.</summary>
     protected void ShowHearts(bool areSeen)
     {
         if (hearts is not null)

@@ -40,7 +40,7 @@ public class Projectile : Resident, IUpdated, IDanger
     public Vector2Int currentPosIndex;
     public bool destroyed = true;
 
-    /// <summary>Who has fired the shot. Null when the shot is over, because another shooter may get it next.</summary>
+    /// <summary>The shooter; null when the shot is over, because another shooter may get it next.</summary>
     public GridThing? Shooter { get; private set; }
 
     protected Direction Way { get; private set; }

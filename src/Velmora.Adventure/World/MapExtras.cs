@@ -36,7 +36,7 @@ static class MapExtras
     /// <summary>The very first lesson begins here.</summary>
     public const string FirstLesson = "first-lesson";
 
-    /// <summary>So far a new player has only the keys that the first stages need.</summary>
+    /// <summary>A new player has only the keys that the first stages need.</summary>
     public const string FewKeys = "few-keys";
 
     /// <summary>Mistakes cost nothing here: after a defeat the stage begins anew.</summary>

@@ -28,7 +28,9 @@ public sealed class ContainerEquipmentInfo : InfoBubble
         Open(beside);
     }
 
-    /// <summary>He has just put it on, perhaps his first: in full words, as where it was bought.</summary>
+    /// <summary>
+    /// Describes a piece that the player has just put on, perhaps his first, in full words as in the shop.
+    /// </summary>
     public void Tell(PlayerEquipment equipment, Widget beside)
     {
         Say(equipment.Name, equipment.Description(Highlight));

@@ -26,7 +26,7 @@ public sealed class ScreenRankingTimeAttack : Screen<ScreenRankingTimeAttack>
         public readonly Label nobody = new(style: Lettering.Text);
         public readonly Widget own = new Column();
 
-        /// <summary>More buttons for the list, below it.</summary>
+        /// <summary>Further buttons, which stand below the list.</summary>
         public readonly Widget keys = new Column();
 
         public readonly ListAge age = new(secondsToRefresh: 10);

@@ -31,7 +31,7 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
 
     protected override bool StopsTime => true;
 
-    /// <summary>There is nothing to choose with keys here.</summary>
+    /// <summary>No widget gets the focus, because a film offers nothing to choose.</summary>
     public override Widget? FirstForKeys => null;
 
     /// <summary>

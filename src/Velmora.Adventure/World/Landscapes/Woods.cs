@@ -33,7 +33,9 @@ sealed class Woods : ISurroundings
     /// <summary>Pixels that a treetop stays away from open cells to both sides, above and below.</summary>
     static readonly (int Beside, int Above, int Below) placeRim = (46, 58, 36);
 
-    /// <summary>The same for ways that lead on through the woods: treetops close in on them.</summary>
+    /// <summary>
+    /// Pixels that a treetop stays away from ways that lead on through the woods. Treetops come closer to them.
+    /// </summary>
     static readonly (int Beside, int Above, int Below) wayRim = (20, 24, 8);
 
     /// <summary>Pixels by which the woods' rim varies, because no wood ends in a straight line.</summary>
