@@ -50,6 +50,26 @@ public class MaestroTests
         Assert.Contains("enemy_musicBoss_spawnEnemy_prepare", game.Sounds);
     }
 
+    /// <summary>Only eight cells are free. Whoever has come out of one leaves it for the next round.</summary>
+    [Fact]
+    public void He_never_runs_out_of_cells_for_his_musicians()
+    {
+        using var game = new TestCampaign(stage: "music-13");
+        using var safe = game.Hero.InvulnerableHolds.Take();
+        game.WaitUntil(() => game.Sounds.Contains("enemy_musicBoss_alert_start"));
+        game.StandOn(new(2, 3));
+        for (var x = 1; x <= 9; x++)
+        for (var row = 6; row <= 11; row++)
+            if (x > 2 || row > 9)
+                game.Places.Grid.PutObjectOnPosition(new(x, row), TileCodes.BLOCK, null);
+        for (var round = 0; round < 4; round++)
+        {
+            game.WaitUntil(() => game.Sounds.Contains("enemy_musicBoss_enemySpawn"), atMost: 40);
+            game.WaitUntil(() => game.Sounds.Contains("enemy_musicBoss_search_return"), atMost: 40, () => Hands(game));
+            game.Sounds.Clear();
+        }
+    }
+
     /// <summary>The mark must not disappear before the hatch opens.</summary>
     [Fact]
     public void A_hatch_is_marked_until_it_opens()

@@ -2,6 +2,7 @@ using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
+using Velmora.Hero;
 using Velmora.House;
 using Velmora.Menus;
 using Velmora.Presents;
@@ -242,6 +243,10 @@ public sealed class RunTests : IDisposable
         var boosts = Enum.GetValues<DungeonManager.BoostType>();
         Array.ForEach(boosts, DungeonManager.AddBoost);
         Assert.All(boosts, boost => Assert.True(game.Hero.HasBoost(boost)));
+        Assert.Equal(
+            (Boosts.CriticalPoints, Boosts.EvasionPoints),
+            (game.Hero.LentChanceOf(Player.Attribute.Critical), game.Hero.LentChanceOf(Player.Attribute.Evasion))
+        );
         Dungeon.OnFinishDungeon();
         Assert.All(boosts, boost => Assert.False(game.Hero.HasBoost(boost)));
     }

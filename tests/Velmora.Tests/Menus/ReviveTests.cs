@@ -53,6 +53,15 @@ public sealed class ReviveTests
         game.GoOnTo("forest-09");
         Assert.Equal(first, Fall());
 
+        // Whoever gives up wakes in a room, too.
+        (game.Hero.HP, game.Hero.dead) = (0, true);
+        GameManager.Instance.Die();
+        game.WaitUntil(static () => Screens is { Animating: false, currentScreen: ScreenRevive });
+        ScreenRevive.Instance.ButtonSkip();
+        game.WaitUntil(() => game.Room is { WayOn.open: true } && GameManager.Instance.isPlaying);
+        game.GoOn();
+        Assert.Equal(first, Fall());
+
         (bool HasFilm, int Price) Fall()
         {
             game.Save.Gems = 100;

@@ -70,6 +70,9 @@ public sealed class LevelingTests
         var levels = LevelingSystem.Instance;
         levels.AddXp(14, isHard: true);
         Assert.Equal(18, levels.accumulatedXp);
+        HeartLoan.Instance.IsLent = true;
+        levels.AddXp(10, isHard: false);
+        Assert.Equal(18 + 2 * 10, levels.accumulatedXp);
 
         levels.ClearAccumulatedXp();
         levels.restartedCompletedPuzzleStage = true;

@@ -1,3 +1,4 @@
+using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Props;
@@ -20,6 +21,40 @@ public class DropTests
         #.....#
         #######
         """;
+
+    /// <summary>The hero steps on a coin that his magnet has just drawn.</summary>
+    [Fact]
+    public void A_coin_pays_once_however_often_it_is_taken()
+    {
+        using var game = new TestGame(Meadow);
+        var coins = SaveManager.Instance.Wallet.Coins;
+        ItemManager.Instance.DropCoin(new(1, 1), new(1, 1), collectNow: false);
+        game.Wait(1);
+        var coin = game.Stage.Object.FindBelow<ItemDropCoin>()!;
+        coin.CollectUsingMagnet();
+        var once = coins.Total;
+        coin.Collect();
+        Assert.Equal((true, once), (once > 0, coins.Total));
+    }
+
+    /// <summary>Luck may double what an enemy leaves.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(100, 2)]
+    public void Whoever_is_lucky_gets_twice_the_coins(int luck, int coins)
+    {
+        using var game = new TestGame(
+            Meadow.Replace("#..@..#", "#..@.s#").Insert(0, "[legend]\ns  E-BlueSlime\n[plan]\n")
+        );
+        PlayerEquipmentManager.Instance.equippedAccessories[0] = new()
+        {
+            category = PlayerEquipment.Category.Accessory,
+            accessoryType = PlayerEquipment.AccessoryType.Luck,
+            lucky = luck,
+        };
+        game.Wake().Kill();
+        Assert.Equal(coins, game.Stage.Object.FindAllBelow<ItemDropCoin>().Count);
+    }
 
     /// <summary>Five bronze coins become a silver one. Coins that find no free cell are lost.</summary>
     [Theory]

@@ -37,6 +37,29 @@ public class StoneTests
         Assert.Equal(after, Row(0));
     }
 
+    /// <summary>A stone in the shut gate could never be pushed out again.</summary>
+    [Fact]
+    public void A_shut_gate_stops_a_stone()
+    {
+        using var game = new TestGame(
+            """
+            out  Right
+            [legend]
+            e  E-RedSlime hp=2 path=N
+            [plan]
+            #########
+            #@o..O:::
+            #e......#
+            #########
+            """
+        );
+        game.Hold(Key.Right, 3);
+        Assert.Equal(
+            (TileCodes.PUSHABLE_STONE_PUZZLE, false),
+            (game.Stage.Grid.GetAboveFloorId(new(4, 1)), game.Stage.GetExitDoor()!.open)
+        );
+    }
+
     /// <summary>A sliding stone can't be pushed back out of a doorway, so it would bar the way out.</summary>
     [Theory]
     [InlineData("#", "@", ".", "z")]
