@@ -54,6 +54,41 @@ public sealed class LimitTests : IDisposable
     }
 
     [Theory]
+    [InlineData(-1, 48)]
+    [InlineData(-9, 200)]
+    [InlineData(9, 0)]
+    public void The_wheel_turns_a_list_no_further_than_to_its_ends(int turns, float offset)
+    {
+        var list = new Scroll(new Widget().Sized(100, 300)).Sized(100, 100);
+        game.Canvas.Add(list);
+        game.Canvas.ArrangeNow();
+        list.UseWheel(new(0, turns));
+        Assert.Equal(offset, list.Offset);
+    }
+
+    /// <summary>A volume that is set while it fades must not fade on.</summary>
+    [Fact]
+    public void A_volume_that_is_set_stays()
+    {
+        var volume = game.Mixer.Master;
+        volume.FadeTo(0, 1);
+        game.Step();
+        volume.Value = 0.5f;
+        game.Step();
+        Assert.Equal((0.5f, false), (volume.Value, volume.IsMoving));
+    }
+
+    [Theory]
+    [InlineData(0, "0 coins")]
+    [InlineData(1, "1 coin")]
+    [InlineData(2, "2 coins")]
+    public void Only_one_is_singular(int count, string words)
+    {
+        game.Texts.Add("English", "Purse = {0} {0:coin|coins}");
+        Assert.Equal(words, game.Texts.Format("Purse", count));
+    }
+
+    [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
     public void A_switch_out_of_use_stays_as_it_is(bool isEnabled, int turns)

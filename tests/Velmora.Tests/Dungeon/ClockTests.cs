@@ -85,6 +85,7 @@ public sealed class ClockTests : IDisposable
         {
             Assert.Equal(0, Trophies(13));
             Dungeon.InitDungeon();
+            Assert.False(Dungeon.HasFoundOrb);
             Assert.True(Dungeon.WillDropOrb());
             Dungeon.CollectOrb();
         }

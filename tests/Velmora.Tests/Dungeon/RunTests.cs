@@ -45,6 +45,9 @@ public sealed class RunTests : IDisposable
             (game.Save.DungeonDifficulty, game.Save.QtyUnlockedDungeonContent, game.Save.QtyDungeonRoomsCleared)
         );
 
+        // The 13th room is the first of the harder ones.
+        Assert.Equal(("0", "1"), (first[11].Split('-')[1], first[12].Split('-')[1]));
+
         Screens.Hide();
         var second = PlayThrough();
         Assert.Equal((20, 20), (first.Distinct().Count(), second.Distinct().Count()));

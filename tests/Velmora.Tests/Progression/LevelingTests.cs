@@ -103,6 +103,16 @@ public sealed class LevelingTests
         }
     }
 
+    /// <summary>Whoever plays the first stage once more has still practised the later ones.</summary>
+    [Fact]
+    public void Practice_is_never_forgotten()
+    {
+        stored.Set("StagesPractised", 3);
+        using var game = new TestCampaign(stored);
+        game.GoOnTo("forest-01");
+        Assert.Equal(3, game.Save.StagesPractised);
+    }
+
     /// <summary>Otherwise a player could beat the first enemies of a puzzle again and again.</summary>
     [Fact]
     public void Whoever_begins_a_stage_anew_learns_anew()

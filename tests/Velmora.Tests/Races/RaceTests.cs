@@ -268,6 +268,23 @@ public sealed class RaceTests : IDisposable
         Assert.False(key.Pays);
     }
 
+    /// <summary>The game stays open from one week to the next.</summary>
+    [Fact]
+    public void Last_weeks_time_is_no_best_time_any_more()
+    {
+        race.MeetHare();
+        race.Start();
+        race.Run(hands: 4);
+        race.WaitUntil(() => !Race.pendingSaveScore && race.Screens.IsScreenOpen<ScreenRankingTimeAttack>());
+        race.WaitUntil(() => !race.Screens.Animating);
+        ScreenTimeAttack.Instance.ButtonBackToTown();
+        race.Wait(5);
+        Assert.NotEqual(TimeSpan.Zero, Race.bestTime);
+        race.Server.Clock.Set(TestRace.Monday.AddDays(8));
+        race.MeetHare();
+        Assert.Equal(TimeSpan.Zero, Race.bestTime);
+    }
+
     /// <summary>The player has left the panel open over the end of the week.</summary>
     [Fact]
     public void Nobody_starts_in_a_race_that_has_ended()

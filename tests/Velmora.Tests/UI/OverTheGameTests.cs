@@ -121,6 +121,8 @@ public sealed class OverTheGameTests
         game.Win();
         game.GoOnToBadge();
         Assert.Equal("You earned the Forest badge!", ScreenItemEarned.Instance.textTitle.Text);
+        // The badge opens two houses, and the town has to say so.
+        Assert.True(game.Save is { ShowExclamationWorkshop: true, ShowExclamationTimeAttack: true });
 
         game.Wait(0.8);
         Screens.PressConfirm();

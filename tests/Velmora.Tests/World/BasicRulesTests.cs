@@ -58,6 +58,35 @@ public class BasicRulesTests
         Assert.Equal((0, 0), (wallet.Coins.Amount, wallet.Coins.Owed));
     }
 
+    /// <summary>The way that counts for help after two defeats begins anew in each temple.</summary>
+    [Fact]
+    public void Each_way_between_two_temples_counts_its_own_defeats()
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-05");
+        game.Save.QtyDiesCurrentSequence = 1;
+        game.GoOnTo("forest-09");
+        Assert.Equal(0, game.Save.QtyDiesCurrentSequence);
+    }
+
+    /// <summary>A hard world remembers how far the player has ever come, though he begins it once more.</summary>
+    [Fact]
+    public void Nobody_loses_hard_stages_by_playing_the_first_ones_again()
+    {
+        var stored = new Preferences();
+        stored.Set("CurrentWorld", 1);
+        stored.Set("VisitedTown", 1);
+        stored.Set("CurrentHardStages", "5,0,0,0");
+        using var game = new TestCampaign(stored);
+        game.WaitUntil(() => game.Places is { currentLocation: Town, IsOnTheWay: false });
+        game.Places.SetOut(world: 0, stage: 0, hard: true);
+        game.WaitUntil(() => game.Room is { WayOn.open: true });
+        game.GoOn();
+        game.GoOnUntil(() => game.Room is not null);
+        Assert.InRange(game.Places.currentPlayingStageId, 1, 4);
+        Assert.Equal(5, game.Save.currentHardStageIds[0]);
+    }
+
     /// <summary>Whoever leaves a temple's heart there and comes back finds the same one, not a second.</summary>
     [Fact]
     public void A_temple_keeps_one_heart_for_whoever_needs_it()

@@ -23,7 +23,9 @@ public class TreasureRoomTests
                 (1, 0, "5,1,1|"),
                 (game.Save.currentWorldId, game.Save.currentStageId, game.Save.HouseInventory)
             );
-            Assert.True(game.Save.FocusOnDungeon && game.Save.ComingFromTreasureRoom);
+            Assert.True(
+                game.Save is { FocusOnDungeon: true, ComingFromTreasureRoom: true, ShowHardStagesNotification: true }
+            );
             Assert.True(game.Hero.IsHpFull);
             Assert.Equal((13, 3), Open(game));
         }
