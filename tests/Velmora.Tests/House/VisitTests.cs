@@ -2,8 +2,10 @@ using Velmora.Engine.Sprites;
 using Velmora.Engine.Storage;
 using Velmora.House;
 using Velmora.Online;
+using Velmora.Tests.Races;
 using Velmora.TownLife;
 using Velmora.UI;
+using Velmora.World;
 using Velmora.World.Landscapes;
 
 namespace Velmora.Tests.House;
@@ -168,5 +170,21 @@ public sealed class VisitTests
             Assert.True(Here(home).CurrentRoom.addedItems.Count > 20);
             return seconds;
         }
+    }
+
+    [Fact]
+    public void On_a_tour_the_next_house_is_another_one()
+    {
+        using var life = new TestRace();
+        var owners = new List<int>();
+        HouseVisits.Instance.VisitRandomHouse();
+        for (var house = 0; house < 3; house++)
+        {
+            life.WaitUntil(() => LocationManager.Instance.IsOnTheWay);
+            life.WaitUntil(() => !LocationManager.Instance.IsOnTheWay);
+            owners.Add(((PlayerHouseRoom)LocationManager.Instance.currentLocation!).House.Owner!.playerId);
+            HouseVisits.Instance.ButtonNextFriendHouse();
+        }
+        Assert.Distinct(owners);
     }
 }

@@ -184,4 +184,22 @@ public sealed class ReviveTests
             }
         }
     }
+
+    /// <summary>Whoever moves the pointer is there, and may think as long as he likes.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_clock_gives_up_only_for_somebody_who_has_gone_away(bool isThere)
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-05");
+        (game.Hero.HP, game.Hero.dead) = (0, true);
+        GameManager.Instance.Die();
+        game.WaitUntil(() => Screens is { currentScreen: ScreenRevive, Animating: false });
+        game.Wait(8);
+        if (isThere)
+            game.Game.Input.PostTouch(InputState.MouseFinger, new(50, 50), TouchPhase.Held);
+        game.Wait(12);
+        Assert.Equal(isThere, Screens.currentScreen == ScreenRevive.Instance);
+    }
 }

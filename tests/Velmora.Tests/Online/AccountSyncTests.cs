@@ -161,6 +161,7 @@ public sealed class AccountSyncTests : Computers
         TwoSaves.ButtonKeepLocal();
         WaitUntil(() => Account.currentUserDataOnServer.coins == 4000);
         Assert.Equal((4000, 4000), (Saved.Coins, OnServer().coins));
+        Assert.True(Account.IsWholeOnServer);
     }
 
     /// <summary>Until now the player has played on each computer separately.</summary>
@@ -268,7 +269,7 @@ public sealed class AccountSyncTests : Computers
         Saved.Wallet.Coins.Owe(500);
         ScreenPopup.Instance.ButtonYes();
         WaitUntil(() => Account.UserIdBase36 == "0100" && Places.currentLocation is not null);
-        Assert.Equal((1000, 9), (Saved.Coins, Places.currentPlayingStageId));
+        Assert.Equal((1000, 9), (Coins, Places.currentPlayingStageId));
         Assert.Equal([$"{others}", $"{own}"], File.ReadLines(PassFile("here")));
     }
 

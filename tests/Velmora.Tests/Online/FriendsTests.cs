@@ -185,6 +185,7 @@ public sealed class FriendsTests : OnlineGame
 
         FacebookManager.Instance.Logout();
         Assert.Single(Social.friends);
+        Assert.Equal("", FacebookManager.Instance.FriendsIds);
     }
 
     /// <summary>The player writes his name with a gamepad's buttons alone.</summary>

@@ -132,6 +132,8 @@ public sealed class GiftsTests : IDisposable
         Wait(1);
         OpenFirst();
         Assert.False(TimedChestManager.Instance.CanGetReward());
+        var message = stored.Text("TimedChestNotificationId").ToDate()!.Value;
+        Assert.InRange((message - clock.Now).TotalHours, 2.9, 3);
         var first = Money;
         Assert.NotEqual((0, 0), first);
         OpenFirst();

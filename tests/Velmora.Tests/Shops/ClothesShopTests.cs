@@ -105,4 +105,20 @@ public sealed class ClothesShopTests
         Assert.Equal(Card.State.Owned, Customer.Card(Shop, 34).Current);
         Assert.Throws<InvalidOperationException>(() => Customer.Card(Shop, 36));
     }
+
+    [Fact]
+    public void What_he_has_taken_off_before_he_pays_stays_in_his_bag()
+    {
+        using var he = new Customer(coins: 9000, owns: "0,1|", wears: "1||||||");
+        he.Open<ScreenClothesShop>();
+        var shop = ScreenClothesShop.Instance;
+        shop.ButtonClear();
+        shop.tabsParent.Chosen = (int)Category.Pants;
+        shop.FirstItem!.Click();
+        he.Wait(1);
+        shop.ButtonBuy();
+        Assert.Null(he.Wardrobe.equipedShirt);
+        Assert.NotNull(he.Wardrobe.equipedPants);
+        Assert.StartsWith("0,1|1,", he.Owned);
+    }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Velmora.Core;
+using Velmora.Energy;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
@@ -595,5 +596,68 @@ public sealed class TownTests : InTown
         ScreenWorldSelection.Instance.ButtonHardStages();
         game.Wait(0.5);
         Assert.Equal(0, screen.Find<Pages>()!.CurrentPage);
+    }
+
+    // ---- Where he can begin
+
+    /// <summary>The first run begins with the world's first numbered stage. Its lessons have no numbers.</summary>
+    [Theory]
+    [InlineData(6, 3)]
+    [InlineData(7, 5)]
+    public void He_can_begin_with_the_run_that_he_has_just_reached_and_with_his_last_energy(int reached, int furthest)
+    {
+        using var game = ComeHome(world: 0);
+        game.Save.SaveCurrentStage(reached);
+        ScreenManager.Instance.Open<ScreenWorldSelection>();
+        game.Wait(1);
+        Assert.Equal(furthest, Starts().Last(static start => start.Number > 0 && start.Key.IsEnabled).Number);
+
+        game.Save.Energy = 0;
+        Starts()[0].Key.Click();
+        game.Wait(1);
+        Assert.IsType<ScreenBuyEnergy>(Screen);
+        ScreenManager.Instance.PressCancel();
+        game.Wait(1);
+        game.Save.Energy = 1;
+        Starts()[0].Key.Click();
+        Assert.True(game.Places.IsOnTheWay);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    public void Hard_stages_open_when_the_world_is_won_and_are_news_once(int world, int open)
+    {
+        using var game = ComeHome(world);
+        game.Save.ShowHardStagesNotification = true;
+        ScreenManager.Instance.Open<ScreenWorldSelection>();
+        game.Wait(1);
+        ScreenWorldSelection.Instance.ButtonHardStages();
+        game.Wait(1);
+        Assert.Equal(open, Starts().Count(static start => start.Key is { IsActive: true, IsEnabled: true }));
+        Assert.False(game.Save.ShowHardStagesNotification);
+    }
+
+    static List<(int Number, Button Key)> Starts() =>
+        [
+            .. ScreenWorldSelection
+                .Instance.contentScreen.FindAll<Button>()
+                .Where(static key => key.Name.StartsWith("Start "))
+                .Select(static key => (int.Parse(key.Name[6..]), key)),
+        ];
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void The_raccoon_knocks_out_no_more_than_he_has(int coins)
+    {
+        using var game = ComeHome();
+        game.Save.Coins = coins;
+        game.Places.town.Object.FindBelow<NpcRaccoon>()!.Interact();
+        game.Wait(1.5);
+        Assert.Equal(
+            (0, coins),
+            (game.Save.Coins, game.Places.town.collectiblesParent.FindAllBelow<ItemDropCoin>().Count)
+        );
     }
 }

@@ -40,7 +40,7 @@ public sealed class PlaceChooserTests
         var (before, after) = (Sign("left"), Sign("right"));
         var seen = new List<string> { bench.Manager.currentTheme.Name };
         Assert.False(before.IsEnabled);
-        for (; after.IsEnabled; bench.Wait(1))
+        for (; after.IsEnabled && seen.Count < 5; bench.Wait(1))
         {
             after.Click();
             seen.Add(bench.Manager.currentTheme.Name);
