@@ -39,6 +39,25 @@ public sealed class StuckStoneTests
         Assert.True(isLost == IsHintShown, where);
     }
 
+    /// <summary>Whoever has lost a second stone knows the button by now.</summary>
+    [Fact]
+    public void The_restart_button_is_shown_once_in_a_stage()
+    {
+        using var game = Begin("######\n#@o.##\n#...x#\n#.o.##\n######");
+        game.Wait(4.1);
+        game.Hold(Key.Right, 0.1);
+        game.WaitUntil(static () => IsHintShown, atMost: 5);
+        game.WaitUntil(static () => !IsHintShown, atMost: 10);
+        foreach (var key in (Key[])[Key.Left, Key.Down, Key.Down, Key.Right])
+        {
+            game.Hold(key, 0.1);
+            game.Wait(0.5);
+        }
+        Assert.Equal(new(3, 3), game.Stage.stones[1].currentPosIndex);
+        game.Wait(3);
+        Assert.False(IsHintShown);
+    }
+
     [Theory]
     [InlineData("won", 0.1)]
     [InlineData("looked at", 5)]

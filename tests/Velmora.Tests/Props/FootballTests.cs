@@ -32,8 +32,25 @@ public class FootballTests
         Assert.Equal(ball, string.Join(' ', places.Order()));
     }
 
+    /// <summary>Whoever kicks the ball into a corner of the town finds it on its old cell when he comes again.</summary>
     [Fact]
-    public void When_its_place_is_seen_again_it_lies_beside_whoever_stands_on_its_cell()
+    public void When_its_place_is_seen_again_it_lies_where_it_belongs()
+    {
+        using var game = new TestGame("[legend]\nB  PUO-BallFootball\n[plan]\n#######\n#@B...#\n#.....#\n#######");
+        game.Hold(Key.Right, 0.05);
+        game.Wait(1);
+        game.Hold(Key.Down, 0.05);
+        game.Wait(1);
+        var ball = game.Stage.Object.FindBelow<BallFootball>()!;
+        Assert.NotEqual(new(2, 1), ball.currentPosIndex);
+        game.Stage.Object.IsActiveItself = false;
+        game.Stage.Object.IsActiveItself = true;
+        game.Step(2);
+        Assert.Equal(new(2, 1), ball.currentPosIndex);
+    }
+
+    [Fact]
+    public void When_its_place_is_seen_again_it_lies_beside_it_lies_beside_whoever_stands_on_its_cell()
     {
         using var game = new TestGame("[legend]\nB  PUO-BallFootball\n[plan]\n#######\n#@B...#\n#.....#\n#######");
         game.Hold(Key.Right, 0.05);
