@@ -98,10 +98,12 @@ public class BasicRulesTests
         var room = game.Room!;
         room.OfferHeart();
         Assert.Equal(0, Hearts());
-        game.Hero.HP = 1;
+        (game.Hero.MaxHP, game.Hero.HP) = (4, 1);
         room.OfferHeart();
         room.OfferHeart();
         Assert.Equal(1, Hearts());
+        room.Object.FindBelow<ItemDropHeart>()!.Collect();
+        Assert.Equal(4, game.Hero.HP);
 
         int Hearts() => room.Object.FindAllBelow<ItemDropHeart>().Count;
     }

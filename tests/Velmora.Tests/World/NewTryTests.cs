@@ -1,6 +1,7 @@
 using Velmora.Core;
 using Velmora.Engine.Storage;
 using Velmora.Menus;
+using Velmora.Progression;
 using Velmora.UI;
 using Velmora.World;
 
@@ -64,6 +65,7 @@ public sealed class NewTryTests
     {
         using var game = new TestCampaign(stored);
         game.GoOnTo("forest-04");
+        LevelingSystem.Instance.AddXp(5, isHard: false);
         Kill(game);
         game.Wait(2.3);
         Assert.Same(ScreenRevive.Instance, ScreenManager.Instance.currentScreen);
@@ -74,6 +76,7 @@ public sealed class NewTryTests
         game.WaitUntil(() => game.Place == "Room 1" && GameManager.Instance.isPlaying);
 
         Assert.Equal((2, false, 4), (game.Hero.HP, game.Hero.dead, game.Save.Energy));
+        Assert.Equal(0, LevelingSystem.Instance.accumulatedXp);
         Assert.Equal(game.Room!.WayOn.currentPosIndex - game.Room.WayOn.direction, game.Hero.currentPosIndex);
         game.GoOn();
         Assert.Equal("forest-03", game.Place);
