@@ -1,3 +1,6 @@
+using Velmora.Server.Storage;
+using Velmora.Workshop;
+
 namespace Velmora.Server.Tests;
 
 /// <summary>One list for all, whatever somebody does to have it for himself.</summary>
@@ -44,5 +47,37 @@ public sealed class WorkshopTests : Party
         stage.stringStage += "#\e[2JRun this;\n&";
         var number = mia.Ask(stage);
         Assert.Equal(written, mia.Ask(new GetStageById { stageId = number }).Single().stringStage);
+    }
+
+    /// <summary>Her stage has a creature of the second world, which beginners haven't met.</summary>
+    [Fact]
+    public void Nobody_is_offered_what_he_may_not_play_yet()
+    {
+        var (mia, ben) = (Arrive().SignUp(), Arrive().SignUp());
+        var map = StageText.Read($"2|5,5|_4,1,3,0,/_0,16,3,0,{new string('/', 23)}")!;
+        var number = mia.Ask(Publication.GenerateStageData(map, mia.Number));
+        Assert.Equal([false, true, true], new[] { 0, 1, 2 }.Select(IsOffered));
+
+        bool IsOffered(int level) =>
+            ben.Ask(
+                    new GetFilteredStages
+                    {
+                        contentLevel = level,
+                        difficulty = 2,
+                        qtyToFetch = 100,
+                    }
+                )
+                .Exists(stage => stage.stageID == number);
+    }
+
+    /// <summary>All words have been given once.</summary>
+    [Fact]
+    public void When_all_words_are_taken_they_come_again_with_a_number()
+    {
+        var mia = Arrive().SignUp();
+        mia.Ask(TestStage.Of(mia.Number));
+        using (var sql = new Session(new SqliteEngine(Path.Combine(folder, "server.db")).Connect()))
+            sql.Run($"UPDATE counters SET value = value + 109 WHERE name = 'stages'");
+        Assert.Equal("FERN2", Base36.Encode(mia.Ask(TestStage.Of(mia.Number))));
     }
 }
