@@ -118,33 +118,23 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Whether the "!" shows that the enemy is about to strike.</summary>
     public bool IsWarning => warning.IsShown;
 
-    /// <summary>
-    /// The cells that the enemy is about to strike. Usually these are all cells around an enemy with a "!"; other kinds
-    /// override this.
-    /// </summary>
+    /// <summary>The cells that the enemy is about to strike; usually all cells around it.</summary>
     public virtual IEnumerable<Vector2Int> Threatened => IsWarning ? TileGrid.Square(currentPosIndex, distance: 1) : [];
 
-    /// <summary>
-    /// Whether the enemy is about to strike the cell. This is asked in every frame of a fight, so kinds that come in
-    /// crowds must answer without creating garbage.
-    /// </summary>
+    /// <summary>Whether the enemy is about to strike the cell. Crowds answer without creating garbage.</summary>
     internal virtual bool IsAboutToStrike(Vector2Int cell) => Threatened.Contains(cell);
 
     public virtual IEnumerable<Vector2Int> Watched => [];
 
     public virtual bool FliesBy => false;
 
-    /// <summary>
-    /// The frame around the cell on which the enemy is about to strike the hero; null if it has none.
-    /// </summary>
+    /// <summary>The frame around the cell where the enemy will strike the hero; null if it has none.</summary>
     internal AimFrame? AimFrame => warning.Frame;
 
     /// <summary>Whether the frame closes around this cell.</summary>
     public bool IsAimingAt(Vector2Int cell) => AimFrame?.IsAround(cell) == true;
 
-    /// <summary>
-    /// Whether the frame is visible around this cell. A golden frame is hidden as long as the hero can't use it.
-    /// </summary>
+    /// <summary>Whether the frame is visible here. A golden one hides while the hero can't use it.</summary>
     public bool ShowsAim(Vector2Int cell) => AimFrame?.IsSeenAround(cell) == true;
 
     /// <summary>Whether the frame is golden, because the hero's next blow will come first.</summary>
@@ -153,14 +143,10 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Whether a golden frame tells the player to strike now.</summary>
     internal bool TellsToStrike => ShowsChance && ShowsAim(GameManager.Instance.player.currentPosIndex);
 
-    /// <summary>
-    /// Returns the seconds in which the hero can still start a blow that beats the enemy before it strikes.
-    /// </summary>
+    /// <summary>Returns the seconds in which a blow of the hero can still come first.</summary>
     internal virtual float SecondsToBeat(float secondsToBlow) => hp == 1 ? secondsToBlow : 0;
 
-    /// <summary>
-    /// Seconds after the enemy's own blow in which the hero's last blow still counts, if he was told to strike before.
-    /// </summary>
+    /// <summary>Seconds after the enemy's blow in which a blow that the hero owes still counts.</summary>
     internal virtual float MercySeconds => 0;
 
     /// <summary>Raised when a blow has hurt the enemy.</summary>
@@ -177,10 +163,7 @@ public abstract class Enemy : GridThing, IDanger
 
     // ---- The pictures of the enemy: drawn to the right, feet in the middle of its cell
 
-    /// <summary>
-    /// The parent of all the enemy's pictures except its shadow. Blows and lunges move and squash it; at rest it is in
-    /// the middle.
-    /// </summary>
+    /// <summary>The parent of the enemy's pictures, except its shadow. At rest it is in the middle.</summary>
     protected internal SceneObject body = null!;
     protected Sprite spriteRenderer = null!;
     protected Sprite spriteShadow = null!;
@@ -230,10 +213,7 @@ public abstract class Enemy : GridThing, IDanger
         OnReceiveAttackEvent = null;
     }
 
-    /// <summary>
-    /// A tap on a beaten enemy still means the enemy during a fight, because it may be the second of two quick taps.
-    /// Afterwards it means the ground or the coins there.
-    /// </summary>
+    /// <summary>During a fight a tap on a beaten enemy still means the enemy, not the ground.</summary>
     internal override GridThing? Host => dead && (!IsSeen || Place is { IsCalm: true }) ? null : this;
 
     bool IsSeen => spriteRenderer.Alpha > 0 && spriteRenderer.Object.IsActive;
@@ -285,9 +265,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Whether the enemy has just left this cell, so that a blow there comes too late.</summary>
     internal virtual bool HasJustLeft(Vector2Int cell, float seconds) => false;
 
-    /// <summary>
-    /// Returns the cell on which the hero stands when he strikes, perhaps in the middle of a step past the enemy.
-    /// </summary>
+    /// <summary>Returns the cell from which the hero strikes, perhaps in the middle of a step.</summary>
     protected virtual Vector2Int StruckFrom(Player hero, Direction towards) => currentPosIndex - towards;
 
     // ---- The enemy arrives
@@ -306,16 +284,12 @@ public abstract class Enemy : GridThing, IDanger
         Object.ScaleTo(1, 0.12f).Ease(Ease.OutBack).Delay(0.28f);
     }
 
-    /// <summary>
-    /// Lets the enemy begin to act. Overrides have to call this, because until then the enemy ignores blows.
-    /// </summary>
+    /// <summary>Lets the enemy begin to act. Overrides call this, or it would ignore blows.</summary>
     public virtual void WakeUp() => IsAwake = true;
 
     protected bool IsAwake { get; private set; }
 
-    /// <summary>
-    /// Adapts the enemy to the depth of the dungeon, counted from 0. Further down enemies are faster.
-    /// </summary>
+    /// <summary>Adapts the enemy to the dungeon's depth, from 0. Further down enemies are faster.</summary>
     public virtual void SetDifficulty(int level) { }
 
     /// <summary>Whether the enemy keeps its cell even if the hero revives there.</summary>
@@ -456,9 +430,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Closes a frame around the hero, who stands where the enemy is about to strike.</summary>
     protected internal void Aim(float seconds) => warning.Aim(seconds);
 
-    /// <summary>
-    /// Prepares the frame for a blow where the hero doesn't stand. It appears if he comes there in time.
-    /// </summary>
+    /// <summary>Prepares the frame for a blow elsewhere. It appears if the hero comes there in time.</summary>
     protected internal void Foretell(float seconds) => warning.Foretell(seconds);
 
     /// <summary>
