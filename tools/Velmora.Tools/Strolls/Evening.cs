@@ -3,6 +3,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Storage;
 using Velmora.Engine.Time;
+using Velmora.Journal;
 using Velmora.Services;
 using Velmora.Start;
 using Velmora.Tools.Chance;
@@ -44,6 +45,7 @@ sealed class Evening : IDisposable
     readonly SetClock clock = new() { Now = new DateTime(2026, 1, 7, 10, 0, 0) };
     readonly ServerWithin server;
     readonly BadLine line;
+    readonly Diary diary = new();
     readonly Visitor he;
     readonly Stroller stroller;
     Preferences stored;
@@ -56,7 +58,10 @@ sealed class Evening : IDisposable
             clock,
             Addresses.Installed()[nameof(Addresses.SigningKey)],
             what => Told?.Invoke($"        {what}")
-        );
+        )
+        {
+            Chance = new Random(1),
+        };
         line = new(server, seed: 0) { IsGood = true };
         he = new(Step, what => Told?.Invoke($"{game.Time.Real.Now, 7:0.0}  {what}"));
         stroller = new(he)
@@ -78,6 +83,9 @@ sealed class Evening : IDisposable
     /// <summary>Receives a line for each event.</summary>
     public Action<string>? Told { get; init; }
 
+    /// <summary>What the last stroll has cost and brought.</summary>
+    public string Diary => diary.End();
+
     static LocationManager Places => LocationManager.Instance;
     static SaveManager Save => SaveManager.Instance;
 
@@ -88,6 +96,7 @@ sealed class Evening : IDisposable
     {
         Told?.Invoke($"--- {stroll}");
         Refill();
+        diary.Begin();
         var before = Traces.Now;
         try
         {
@@ -120,6 +129,7 @@ sealed class Evening : IDisposable
         game.Step();
         // The game may be waiting for a picture of the hero.
         game.Outside.Screen.TakeShots(Shot.Blank);
+        diary.Look();
         if (game.Successor is not { } next)
             return;
         game.Dispose();
@@ -143,7 +153,11 @@ sealed class Evening : IDisposable
         {
             Preferences = stored,
             Clock = clock,
-            Log = what => Told?.Invoke($"        {what}"),
+            Log = what =>
+            {
+                Told?.Invoke($"        {what}");
+                diary.Note(what);
+            },
             Web = Web.Online(() => line),
             IsOnline = static () => true,
         };
@@ -151,6 +165,7 @@ sealed class Evening : IDisposable
         game = LoadingManager.Begin(outside);
         LoadingManager.Instance.AcceptedPrivacyPolicy = true;
         new Options(KnowsTown).Apply(server);
+        AnalyticsManager.Instance.logEnabled = true;
         he.WaitUntil(static () => Places is { currentLocation: not null, IsOnTheWay: false }, LongestStart);
         if (!he.GoHome())
             throw new TimeoutException($"A new game never comes home. {Stroller.Scene}");

@@ -1,0 +1,133 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Velmora.Core;
+using Velmora.Engine.Interface;
+using Velmora.Journal;
+using Velmora.Menus;
+using Velmora.Online;
+using Velmora.UI;
+
+namespace Velmora.Tools.Strolls;
+
+/// <summary>
+/// What a stroll has cost and brought: each screen on the way with its buttons and figures, each event that the journal counts,
+/// and each value of the save that is another one afterwards. The same stroll always writes the same diary.
+/// </summary>
+sealed partial class Diary
+{
+    /// <summary>Screens that always stand there, or that show the player's pass, which is another one each time.</summary>
+    static readonly Type[] passedOver =
+    [
+        typeof(ScreenIngame),
+        typeof(ScreenDialogue),
+        typeof(ScreenGameServices),
+        typeof(ScreenNewPass),
+        typeof(ScreenOwnPass),
+        typeof(ScreenOptions),
+    ];
+
+    readonly List<string> lines = [];
+    Dictionary<string, string> before = [];
+    IScreen? seen;
+    int hearts;
+
+    public void Begin()
+    {
+        lines.Clear();
+        before = Save();
+    }
+
+    /// <summary>
+    /// Notes an event that the journal writes into the game's log. If several back-ends count it, only the first is noted.
+    /// </summary>
+    public void Note(string logged)
+    {
+        if (
+            logged.Split('\t') is not [_, var backEnd, var name, .. var values]
+            || JournalEvents.Find(name) is not { } known
+        )
+            return;
+        if (backEnd == "engine" && known.Service is not null)
+            return;
+        lines.Add(string.Join(' ', [name, .. values.Where(static value => !IsDuration(value))]));
+    }
+
+    static bool IsDuration(string value) =>
+        value.StartsWith("seconds_", StringComparison.Ordinal) || value.StartsWith("time_", StringComparison.Ordinal);
+
+    /// <summary>Notes a wound or a healing at once, and a screen as soon as it stands still.</summary>
+    public void Look()
+    {
+        if (GameManager.Instance.player.HP is var left && left != hearts)
+        {
+            lines.Add($"Hearts: {left}");
+            hearts = left;
+        }
+        var screens = ScreenManager.Instance;
+        if (screens.Animating || screens.currentScreen == seen)
+            return;
+        if (screens.currentScreen is not ScreenBaseModel screen || passedOver.Contains(screen.GetType()))
+        {
+            seen = screens.currentScreen;
+            return;
+        }
+        var buttons = screen.contentScreen.FindAll<Pressable>().Where(static button => button.IsActive).ToList();
+        if (buttons.Count == 0)
+            return;
+        seen = screen;
+        lines.Add($"{screen.GetType().Name}: {Figures(screen.contentScreen)}");
+        lines.Add(
+            $"  {string.Join(' ', Together(buttons.Select(static button => button.IsEnabled ? button.Name : $"({button.Name})")))}"
+        );
+    }
+
+    /// <summary>Writes equal names that follow each other as one with their number.</summary>
+    static IEnumerable<string> Together(IEnumerable<string> names)
+    {
+        var (last, count) = ("", 0);
+        foreach (var name in names.Append(""))
+        {
+            if (name != last && count > 0)
+                yield return count == 1 ? last : $"{count}*{last}";
+            (last, count) = (name, name == last ? count + 1 : 1);
+        }
+    }
+
+    static string Figures(Widget screen) =>
+        string.Join(
+            ' ',
+            screen
+                .FindAll<Label>()
+                .Where(static label => label.IsActive && !label.Text.Contains(':'))
+                .SelectMany(static label => Figure().Matches(label.Text))
+        );
+
+    public string End()
+    {
+        var text = new StringBuilder();
+        foreach (var line in lines)
+            text.Append(line).Append('\n');
+        foreach (var (name, value) in Save())
+            if (value != before[name])
+                text.Append(name).Append(": ").Append(before[name]).Append(" > ").Append(value).Append('\n');
+        return text.ToString();
+    }
+
+    /// <summary>All values of the save, without times of day and random numbers.</summary>
+    static Dictionary<string, string> Save() =>
+        typeof(SavedValues)
+            .GetProperties()
+            .Where(static one =>
+                one.GetMethod is { IsPublic: true } && !one.Name.StartsWith("Hidden", StringComparison.Ordinal)
+            )
+            .ToDictionary(
+                static one => one.Name,
+                static one => Varying().Replace($"{one.GetValue(SaveManager.Instance)}", "")
+            );
+
+    [GeneratedRegex(@"\d[\d.,/%]*")]
+    private static partial Regex Figure();
+
+    [GeneratedRegex(@"( \d\d:\d\d:\d\d)|[0-9a-f]{32}")]
+    private static partial Regex Varying();
+}
