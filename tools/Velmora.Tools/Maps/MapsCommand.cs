@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Velmora.Races;
 using Velmora.Workshop;
 using Velmora.World;
@@ -46,7 +47,12 @@ sealed class MapsCommand : ICommand
             Draw(maps.Where(map => words.Length == 0 || words.Contains(map.Name)), pictures);
 
         var campaign = CampaignRules.Check(maps).ToLookup(fault => fault.Map);
-        var verdicts = maps.Where(map => words.Length == 0 || words.Contains(map.Name))
+        // Maps are handed out one by one: several at once would let a single processor work through the slowest at the end.
+        var verdicts = Partitioner
+            .Create(
+                maps.Where(map => words.Length == 0 || words.Contains(map.Name)),
+                EnumerablePartitionerOptions.NoBuffering
+            )
             .AsParallel()
             .AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Velmora.World.Maps;
 using Velmora.World.Maps.Rules;
 
@@ -33,6 +34,9 @@ sealed class StoneSolver
     const int CellBits = 9;
     const ulong CellMask = (1 << CellBits) - 1;
     const int None = -1;
+
+    /// <summary>Each map is solved once, although its verdict, its view and its races ask for the solution.</summary>
+    static readonly ConditionalWeakTable<MapFile, Lazy<StoneVerdict?>> solved = [];
 
     readonly MapFile map;
     readonly (int X, int Row)[] cells;
@@ -112,7 +116,9 @@ sealed class StoneSolver
     }
 
     /// <summary>Finds the shortest solution; null if no sequence of pushes solves the puzzle.</summary>
-    public StoneVerdict? Solve()
+    public StoneVerdict? Solve() => solved.GetValue(map, _ => new(Search)).Value;
+
+    StoneVerdict? Search()
     {
         Explore();
         var toSolution = StepsToSolution();
