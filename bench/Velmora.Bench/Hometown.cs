@@ -7,6 +7,7 @@ using Velmora.Engine.Time;
 using Velmora.Hero;
 using Velmora.Start;
 using Velmora.TownLife;
+using Velmora.UI;
 using Velmora.World;
 
 namespace Velmora.Bench;
@@ -60,6 +61,8 @@ sealed class Hometown : IMeasurement
         }
         yield return new($"longest step in {Moves} moves between town, stores and rooms", longest, "ms", Most: 8);
 
+        // He has heard that this server refuses his requests.
+        ScreenPopup.Instance.ButtonOk();
         GameManager.Instance.MovePlayerTo(crossroads, Extensions.Direction.Down);
         Walk(game, WarmUpSeconds);
         var before = GC.GetAllocatedBytesForCurrentThread();
