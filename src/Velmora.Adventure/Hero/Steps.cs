@@ -19,8 +19,7 @@ sealed class Steps
     const float InsistSeconds = 0.2f;
 
     /// <summary>
-    /// Seconds for which the hero waits before a temple's portal, or a stone on its plate: a key that is still held may
-    /// not mean that.
+    /// Seconds for which the hero waits before a temple's portal, because a key that is still held may not mean that.
     /// </summary>
     const float HesitateSeconds = 0.4f;
     const float CrouchDepth = 6f / Frame.ArtPixels;
@@ -298,7 +297,7 @@ sealed class Steps
         }
         // A new press is followed at once, even towards a stone that has only just come to rest.
         var isAsked = HasWish;
-        if (!isAsked && !hasHesitated && (IsBeforePortal || IsBeforePlate))
+        if (!isAsked && (IsBeforePlate || !hasHesitated && IsBeforePortal))
         {
             hasHesitated = true;
             MoveAgain(HesitateSeconds);
@@ -322,7 +321,10 @@ sealed class Steps
         && !InputManager.Instance.IsLed
         && Places.Grid.FloorAt<TownPortal>(hero.currentPosIndex + hero.direction) is { Invites: false };
 
-    /// <summary>Whether a stone lies on its plate, while the key that has pushed it there is still down.</summary>
+    /// <summary>
+    /// Whether a stone lies on its plate before the hero. It stays there until the player presses anew: a stone that has
+    /// gone too far can rarely be brought back.
+    /// </summary>
     bool IsBeforePlate =>
         Caution.IsUnhurried
         && Places.Grid.ThingAt<PuzzleStone>(hero.currentPosIndex + hero.direction) is { IsOnPlate: true };

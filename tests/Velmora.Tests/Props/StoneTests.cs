@@ -91,19 +91,17 @@ public class StoneTests
         Assert.Equal(after, Row(0));
     }
 
-    /// <summary>
-    /// A player who holds the key a moment too long doesn't lose what he has solved. If he keeps holding it, the stone
-    /// moves on.
-    /// </summary>
-    [Theory]
-    [InlineData(0.9, "..P1.")]
-    [InlineData(1.15, "...P1")]
-    public void A_stone_rests_on_its_plate_for_a_moment(double heldSeconds, string after)
+    /// <summary>A player who holds the key too long doesn't lose what he has solved. A new press pushes the stone on.</summary>
+    [Fact]
+    public void A_stone_stays_on_its_plate_until_the_player_presses_anew()
     {
         using var game = new TestGame($"{Legend}\n########\n#@o.x..#\n#.x....#\n########");
-        game.Hold(Key.Right, heldSeconds);
+        game.Hold(Key.Right, 4);
         game.Wait(1);
-        Assert.StartsWith(after, Row(1));
+        Assert.StartsWith("..P1.", Row(1));
+        game.Hold(Key.Right, 4);
+        game.Wait(1);
+        Assert.StartsWith("....P1", Row(1));
     }
 
     /// <summary>A stone that leaves its pressure floor no longer counts. A sliding stone counts where it stops.</summary>

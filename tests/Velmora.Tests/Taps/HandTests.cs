@@ -108,6 +108,16 @@ public sealed class HandTests : InTown
         Assert.Equal(new(5, 1), stone.currentPosIndex);
     }
 
+    [Fact]
+    public void The_pointer_leaves_a_stone_on_its_plate()
+    {
+        using var game = new TestGame("[legend]\no  SP1-Stone\n[plan]\n########\n#@ox...#\n#x.....#\n########");
+        game.Wait(1);
+        game.Point(new(5, 1), TouchPhase.Began);
+        game.Wait(5);
+        Assert.Equal(1, game.Stage.qtyPuzzleFloorsEnabled);
+    }
+
     /// <summary>The hero pushes on as long as the finger or the mouse button stays down.</summary>
     [Theory]
     [InlineData(1)]
@@ -207,5 +217,31 @@ public sealed class HandTests : InTown
         game.Point(new(5, 1), TouchPhase.Held, finger);
         game.Wait(3);
         Assert.Equal((new(5, 1), new(4, 1)), (stone.currentPosIndex, game.Hero.currentPosIndex));
+    }
+
+    /// <summary>
+    /// A stone that has gone too far can rarely be brought back. The player holds it from beside it or from further away.
+    /// </summary>
+    [Theory]
+    [InlineData("#@o.x...#", 1)]
+    [InlineData("#@..ox..#", 1)]
+    [InlineData("#@o.x...#", InputState.MouseFinger)]
+    [InlineData("#@..ox..#", InputState.MouseFinger)]
+    public void A_held_stone_stays_on_its_plate_until_the_player_presses_anew(string row, int finger)
+    {
+        using var game = new TestGame($"[legend]\no  SP1-Stone\n[plan]\n#########\n{row}\n#x......#\n#########");
+        game.Stage.Game.Outside.Screen.Resize(1280, 720);
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        game.Wait(1);
+        game.Point(stone.currentPosIndex, TouchPhase.Began, finger);
+        game.Wait(6);
+        var plate = stone.currentPosIndex;
+        Assert.Equal(1, game.Stage.qtyPuzzleFloorsEnabled);
+        game.Point(plate, TouchPhase.Ended, finger);
+        game.Wait(1);
+        Assert.Equal(plate, stone.currentPosIndex);
+        game.Tap(plate);
+        game.Wait(1);
+        Assert.NotEqual(plate, stone.currentPosIndex);
     }
 }

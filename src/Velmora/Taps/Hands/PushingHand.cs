@@ -4,16 +4,13 @@ using Velmora.Props;
 namespace Velmora.Taps;
 
 /// <summary>
-/// A finger on a stone beside the hero: he pushes the stone as long as the finger stays. If the finger moves along, the
-/// stone is pushed until it lies below the finger.
+/// A finger on a stone beside the hero: he pushes the stone as long as the finger stays, or until it lies on a plate. If
+/// the finger moves along, the stone is pushed until it lies below the finger.
 /// </summary>
 sealed class PushingHand(PuzzleStone stone) : Hand
 {
     /// <summary>Seconds for which the stone rests in each cell, so that the player can let go of it there.</summary>
     const float RestSeconds = 0.3f;
-
-    /// <summary>Seconds for which the stone rests on a plate, where most stones belong.</summary>
-    const float PlateSeconds = 0.5f;
 
     readonly Direction way = (stone.currentPosIndex.Centre - Hero.currentPosIndex.Centre).ToDirection();
     bool isOver;
@@ -45,7 +42,7 @@ sealed class PushingHand(PuzzleStone stone) : Hand
                 yield return Order.Hold;
                 continue;
             }
-            for (var begin = Now; !isOver && Now < begin + (stone.IsOnPlate ? PlateSeconds : RestSeconds); )
+            for (var begin = Now; !isOver && (stone.IsOnPlate || Now < begin + RestSeconds); )
             {
                 if (stone.isMoving || Hero.isMoving)
                     begin = Now;

@@ -24,6 +24,9 @@ sealed class ReachingHand(PuzzleStone stone) : Hand
             return touch.IsMouse ? new PointingHand(begin) : Steer(touch);
         if (Input.IsLed || Hero.isMoving || stone.isMoving || !stone.currentPosIndex.IsBeside(Hero.currentPosIndex))
             return this;
+        // The first push may have brought the stone onto its plate, where it stays until the player presses anew.
+        if (stone.currentPosIndex != begin && stone.IsOnPlate)
+            return this;
         arrived ??= Now;
         return stone.currentPosIndex != begin || Now >= arrived + ShownSeconds ? new PushingHand(stone) : this;
     }

@@ -145,7 +145,7 @@ static class HitTest
 
     /// <summary>
     /// Returns the stone between the hero and a cell in a straight line, because the player wants it pushed; null if
-    /// there is none, or if it can't move.
+    /// there is none, if it can't move, or if it lies on a plate and is to stay there.
     /// </summary>
     public static PuzzleStone? StoneBefore(Vector2Int cell, Location here)
     {
@@ -156,7 +156,8 @@ static class HitTest
         while (at != cell && (at += way) != cell)
             if (!here.Grid.AboveFloorIsEmpty(at))
                 return
-                    here.Grid.GetAboveFloorTransform(at)?.Get<PuzzleStone>() is { isMoving: false } stone
+                    here.Grid.GetAboveFloorTransform(at)?.Get<PuzzleStone>()
+                        is { isMoving: false, IsOnPlate: false } stone
                     && here.Grid.AboveFloorIsEmpty(at + way)
                     ? stone
                     : null;
