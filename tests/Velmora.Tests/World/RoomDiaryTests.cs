@@ -1,0 +1,81 @@
+using Velmora.Bosses;
+using Velmora.Enemies;
+using Velmora.Engine;
+using Velmora.World;
+
+namespace Velmora.Tests.World;
+
+/// <summary>
+/// Plays a room with each kind of enemy, trap, find and tool, twice. What happens there must stay as it is stored in the folder
+/// Diaries.
+/// </summary>
+public sealed class RoomDiaryTests
+{
+    const int Seconds = 20;
+
+    static readonly string[] dangers = ["E", "T", "FT"];
+    static readonly string[] things = ["DP", "IT", "TC", "PUO", "SP1", "SP2", "PZF", "BUD", "FTR", "AB"];
+
+    public static TheoryData<string> Dangers => KindsOf(dangers);
+    public static TheoryData<string> Things => KindsOf(things);
+
+    /// <summary>All templates of some families. The conductor's hands live only in his own hall.</summary>
+    static TheoryData<string> KindsOf(string[] families) =>
+        [
+            .. Templates
+                .Marked(typeof(Enemy).Assembly)
+                .Where(one => families.Contains(one.Mark.Name.Split('-')[0]) && one.Type != typeof(EnemyBossMusicHand))
+                .Select(static one => one.Mark.Name),
+        ];
+
+    [Theory]
+    [MemberData(nameof(Dangers))]
+    public void A_danger_does_what_its_diary_says(string kind) =>
+        PlayTwice(
+            kind,
+            """
+            ###########
+            #.........#
+            #..x...s..#
+            #.........#
+            #.@.......#
+            #.........#
+            #.....x...#
+            #.........#
+            ###########
+            """,
+            static diary => diary.Fight(Seconds)
+        );
+
+    [Theory]
+    [MemberData(nameof(Things))]
+    public void A_thing_does_what_its_diary_says(string kind) =>
+        PlayTwice(
+            kind,
+            """
+            ########
+            #......#
+            #..x...#
+            #....x.#
+            #.@....#
+            ########
+            """,
+            static diary => diary.Blunder(Seconds)
+        );
+
+    static void PlayTwice(string kind, string plan, Action<RoomDiary> play)
+    {
+        var map = $"""
+            [legend]
+            x  {kind}
+            s  E-RedSlime hp=2 path=R4
+            [plan]
+            {plan}
+            """;
+        using var diary = new RoomDiary(GameMaps.Parse(kind, map));
+        play(diary);
+        diary.BeginAnew();
+        play(diary);
+        StoredDiary.ShouldBe(kind, diary.ToString());
+    }
+}
