@@ -67,6 +67,10 @@ public sealed class ScreenControls : Screen<ScreenControls>
 
     static InputManager Input => InputManager.Instance;
 
+    // The hint for beginners opens this screen over the game, and not over the options.
+    protected override bool HidesHud => true;
+    protected override bool StopsTime => true;
+
     /// <summary>Keys begin on the tab of the open page.</summary>
     public override Widget? FirstForKeys => (Widget)devices.Children[devices.Chosen];
 

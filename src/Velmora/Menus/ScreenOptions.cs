@@ -22,9 +22,6 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     public KnobSlider sliderSound = null!;
     public KnobSlider sliderMusic = null!;
 
-    /// <summary>Public, because the hint about other controls points at it.</summary>
-    public Button buttonChangeControls = null!;
-
     ListRow buttonCredits = null!;
     ListRow buttonGiveUp = null!;
 
@@ -59,7 +56,7 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
                     {
                         Rows(
                             new ListRow("icons/language", "Language", Open<ScreenLanguage>),
-                            new ListRow("icons/pad", "Controls", ButtonControls).In(out buttonChangeControls),
+                            new ListRow("icons/pad", "Controls", Open<ScreenControls>),
                             new ListRow("icons/bell", "Notifications", Open<ScreenNotificationSwitches>),
                             new ListRow("icons/card", "GameData", Open<ScreenGameData>)
                         ),
@@ -127,8 +124,6 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
         if (Screens.currentScreen == this)
             Screens.Open<T>();
     }
-
-    public void ButtonControls() => Open<ScreenControls>();
 
     /// <summary>
     /// Changes the volume and plays a click, because the paused game has no sounds by which the player could judge it.

@@ -19,7 +19,7 @@ public sealed class HighlightTests
         var (hint, taps) = (ScreenTutorialHighlight.Instance, 0);
 
         // The options have stopped the game's time.
-        hint.Set(options.buttonChangeControls, () => taps++, Vector2.Zero, handOnTop: false, flipHand: true);
+        hint.Set(options.sliderSound, () => taps++, Vector2.Zero, handOnTop: false, flipHand: true);
         Assert.Equal(new Vector2(64), hint.rectHighlightArea.Size);
         game.Wait(0.2);
         Tap();
@@ -31,7 +31,7 @@ public sealed class HighlightTests
         game.Wait(0.3);
         Assert.Equal((false, options), (hint.IsShown, ScreenManager.Instance.currentScreen));
 
-        hint.Set(options.buttonChangeControls, null, new Vector2(90, 40), handOnTop: false);
+        hint.Set(options.sliderSound, null, new Vector2(90, 40), handOnTop: false);
         Assert.Equal(
             (new Vector2(90, 40), false, false),
             (hint.rectHighlightArea.Size, hint.handsParent.IsActive, hint.buttonHighlightArea.IsActive)

@@ -357,19 +357,22 @@ public sealed class HudTests : IDisposable
         Assert.Equal(96, Hud.topContentRect.AnchoredPosition.Y);
     }
 
-    /// <summary>Without the options, the hint would darken everything and light up nothing.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_controls_hint_leads_to_the_options_unless_they_stay_closed(bool isDead)
+    public void The_controls_hint_leads_to_the_controls_and_straight_back_unless_the_hero_has_fallen(bool isDead)
     {
         GameManager.Instance.player.dead = isDead;
         Hud.ControlsHint.ShowChangeControlsBalloon();
         Wait(2.5);
         Hud.ControlsHint.Find<Button>()!.Click();
         Wait(1);
-        Assert.Equal(!isDead, ScreenTutorialHighlight.Instance.IsShown);
+        Assert.Equal(!isDead, ScreenControls.Instance.IsShown);
         Assert.False(Hud.ControlsHint.IsActiveItself);
+
+        ScreenControls.Instance.Back();
+        Wait(1);
+        Assert.Equal(Hud, ScreenManager.Instance.currentScreen);
     }
 
     /// <summary>
