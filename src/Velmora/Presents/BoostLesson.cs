@@ -25,8 +25,10 @@ static class BoostLesson
         var key = ScreenIngame.Instance.Floating.Of<ButtonHealthBoost>();
         // A larger frame would reach beyond a tall window.
         Hand.Set(key, Open, key.Size, handOnTop: false);
-        // If the player walks on instead, the lesson comes another time.
-        yield return Wait.Until(static () => LocationManager.Instance.IsOnTheWay || Boost.IsShown);
+        // If the player walks on instead, the lesson ends with his first step and comes another time.
+        yield return Wait.Until(static () =>
+            GameManager.Instance.player.isMoving || LocationManager.Instance.IsOnTheWay || Boost.IsShown
+        );
         if (!Boost.IsShown)
             Hand.Disable();
     }

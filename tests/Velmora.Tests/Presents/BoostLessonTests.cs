@@ -62,18 +62,7 @@ public sealed class BoostLessonTests
     public void Whoever_gives_up_for_the_first_time_is_led_to_a_free_boost()
     {
         var stored = new Preferences();
-        stored.Set("CurrentStage", 5);
-        using var game = new TestCampaign(stored);
-        game.WaitUntil(() => game.Room is not null);
-        game.Save.SaveCurrentStage(7);
-        game.Save.VisitedTown = true;
-        game.GoOn();
-        (game.Hero.HP, game.Hero.dead) = (0, true);
-        GameManager.Instance.Die();
-        game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
-        game.Wait(0.5);
-        ScreenRevive.Instance.ButtonSkip();
-        game.WaitUntil(() => ScreenTutorialHighlight.Instance.canClick);
+        using var game = GiveUp(stored);
         var hearts = game.Hero.MaxHP;
 
         Screens.PressConfirm();
@@ -106,5 +95,34 @@ public sealed class BoostLessonTests
         // The player closes the game meanwhile, and plays on later.
         using var next = new TestCampaign(stored);
         Assert.Equal((hearts + 1, hearts + 1), (next.Hero.MaxHP, next.Hero.HP));
+    }
+
+    [Fact]
+    public void Whoever_would_rather_walk_on_ends_the_lesson_with_one_step()
+    {
+        using var game = GiveUp(new Preferences());
+        game.Game.Input.PostKey(Key.Right, isDown: true);
+        game.Wait(0.2);
+        game.Game.Input.PostKey(Key.Right, isDown: false);
+        game.Wait(0.5);
+        Assert.Equal((ScreenIngame.Instance, false), (Screens.currentScreen, game.Save.ShowedBoostTutorial));
+    }
+
+    /// <summary>Lets the hero be beaten for the first time since he knows the town, until the lesson begins.</summary>
+    static TestCampaign GiveUp(Preferences stored)
+    {
+        stored.Set("CurrentStage", 5);
+        var game = new TestCampaign(stored);
+        game.WaitUntil(() => game.Room is not null);
+        game.Save.SaveCurrentStage(7);
+        game.Save.VisitedTown = true;
+        game.GoOn();
+        (game.Hero.HP, game.Hero.dead) = (0, true);
+        GameManager.Instance.Die();
+        game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
+        game.Wait(0.5);
+        ScreenRevive.Instance.ButtonSkip();
+        game.WaitUntil(() => ScreenTutorialHighlight.Instance.canClick);
+        return game;
     }
 }
