@@ -220,6 +220,9 @@ public abstract class Enemy : GridThing, IDanger
 
     public override Picture? Portrait => spriteRenderer.Picture;
 
+    /// <summary>How high the enemy's picture reaches above its feet's cell at the moment, in cells. A hop adds to it.</summary>
+    internal float SeenHeight => ((Portrait?.Pivot.Y ?? 0) + spriteRenderer.Pose.Shift.Y) / Frame.ArtPixels;
+
     public override void UpdateDepth(int row, int extra = 0)
     {
         spriteShadow.UpdateSpriteDepth(row, extra + 2);

@@ -56,12 +56,14 @@ public sealed class AimAssistTests : InTown
     }
 
     /// <summary>The tap must find the enemy wherever it hops meanwhile.</summary>
+    /// <param name="height">How far above its feet the enemy is tapped, in cells.</param>
     [Theory]
     [InlineData("D2", 0.2)]
     [InlineData("L2D1R2U1", 0.2)]
     [InlineData("D2", 0.6)]
     [InlineData("L2D1R2U1", 0.6)]
-    public void A_tap_on_an_enemy_ends_in_a_blow(string path, double lag)
+    [InlineData("D2", 0.6, 1f)]
+    public void A_tap_on_an_enemy_ends_in_a_blow(string path, double lag, float height = 0.375f)
     {
         for (var seconds = 0f; seconds < 1.2f; seconds += 0.1f)
         {
@@ -83,7 +85,7 @@ public sealed class AimAssistTests : InTown
             game.Wait(0.8 + seconds);
             var seen = slime.Object.Position;
             game.Wait(lag);
-            game.TapAt(seen + Landscape.Lift);
+            game.TapAt(seen + new Vector2(0, height));
             game.Wait(3);
             Assert.True(slime.hp < 9, $"Nothing came of the tap after {seconds:0.0} s.");
         }

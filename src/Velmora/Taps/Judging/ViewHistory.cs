@@ -59,7 +59,7 @@ sealed class ViewHistory
     {
         public double Time;
         public Vector2 View;
-        public readonly List<(Enemy Who, Vector2 Place)> Walkers = new(Crowd);
+        public readonly List<(Enemy Who, Vector2 Place, float Height)> Walkers = new(Crowd);
     }
 
     // The moments are used again and again, so that no garbage is created during play.
@@ -81,7 +81,7 @@ sealed class ViewHistory
         if (LocationManager.Instance.currentStage is { } stage)
             foreach (var enemy in stage.enemies)
                 if (enemy is { dead: false, isHidden: false, isSpawning: false, Walks: true })
-                    moment.Walkers.Add((enemy, enemy.Object.Position));
+                    moment.Walkers.Add((enemy, enemy.Object.Position, enemy.SeenHeight));
         moments.Enqueue(moment);
     }
 
@@ -135,11 +135,11 @@ sealed class ViewHistory
         {
             var point = now + moment.View - View;
             var (found, least) = (default(Enemy), IsSince(moment, GlanceSeconds) ? Reach : 0);
-            foreach (var (who, at) in moment.Walkers)
+            foreach (var (who, at, height) in moment.Walkers)
                 if (
                     who is { dead: false, isHidden: false }
                     && who.Place == here
-                    && DistanceTo(at, point) is var distance
+                    && DistanceTo(at, height, point) is var distance
                     && distance <= least
                 )
                     (found, least) = (who, distance);
@@ -150,11 +150,13 @@ sealed class ViewHistory
     }
 
     /// <summary>
-    /// Returns the distance from a point to the middle of an enemy's picture; 0 on the enemy's own cell.
+    /// Returns the distance from a point to the middle of an enemy's picture; 0 on the enemy's own cell, and on its
+    /// head, which reaches into the cell behind it.
     /// </summary>
-    static float DistanceTo(Vector2 at, Vector2 point)
+    static float DistanceTo(Vector2 at, float height, Vector2 point)
     {
-        var away = Vector2.Abs(point - at);
-        return Math.Max(away.X, away.Y) <= 0.5f ? 0 : Vector2.Distance(at + middle, point);
+        var away = point - at;
+        var top = Math.Max(0.5f, height - Landscape.Lift.Y);
+        return Math.Abs(away.X) <= 0.5f && away.Y >= -0.5f && away.Y <= top ? 0 : Vector2.Distance(at + middle, point);
     }
 }
