@@ -20,11 +20,11 @@ public sealed class Unveiling : Component, IUpdated
     /// <inheritdoc cref="Rows"/>
     const int Columns = 3;
 
-    /// <summary>The share of the hero or of a stone that must be hidden before something becomes transparent.</summary>
-    const float TooMuchHidden = 0.6f;
+    /// <summary>The share of the hero that must be hidden before something becomes transparent.</summary>
+    const float TooMuchOfHero = 0.4f;
 
-    /// <summary>The share of the hero that must be hidden in a fight.</summary>
-    const float TooMuchInFight = 0.4f;
+    /// <summary>The share that must be hidden of a stone.</summary>
+    const float TooMuchOfStone = 0.6f;
 
     /// <summary>The share that must be hidden of an enemy that is about to strike.</summary>
     const float TooMuchOfDanger = 0.3f;
@@ -98,7 +98,7 @@ public sealed class Unveiling : Component, IUpdated
         body.Clear();
         foreach (var layer in hero.sprites)
             Trace(layer, hero.Object);
-        FindVeils(cell, place.IsCalm ? TooMuchHidden : TooMuchInFight, isHero: true);
+        FindVeils(cell, TooMuchOfHero, isHero: true);
         if (place is not Stage stage)
             return;
         foreach (var enemy in stage.enemies)
@@ -120,7 +120,7 @@ public sealed class Unveiling : Component, IUpdated
             return;
         body.Clear();
         Trace(stone.Picture, stone.Object);
-        FindVeils(stone.currentPosIndex, TooMuchHidden);
+        FindVeils(stone.currentPosIndex, TooMuchOfStone);
     }
 
     void Trace(Sprite sprite, SceneObject owner)

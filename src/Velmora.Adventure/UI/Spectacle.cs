@@ -40,12 +40,13 @@ sealed class Spectacle : IDisposable
 
     public void Dispose()
     {
-        if (hidesInterface)
+        bars?.Dispose();
+        // The next scene may have begun already. Then the HUD comes back after that one.
+        if (hidesInterface && !IsShown)
         {
             ScreenIngame.Instance.ShowInterface();
             FadeGamepad(1, 0.2f);
         }
-        bars?.Dispose();
         noHits.Dispose();
         noSteering.Dispose();
     }

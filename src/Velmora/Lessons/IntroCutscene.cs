@@ -87,6 +87,7 @@ public sealed class IntroCutscene : Component
         villain.animator.Play("Laugh");
         Call(ResetSlimes, SecondWaveSeconds);
         PlayFight();
+        OnPlayerMove();
         yield break;
     }
 
@@ -140,12 +141,15 @@ public sealed class IntroCutscene : Component
                 }
             }
             LookAway();
+            Tasks.ScenesSeen = 1;
+            // If the next scene begins in the same column, the player sees both as one.
+            OnPlayerMove();
         }
         Call(ResetSlimes, SecondWaveSeconds);
-        Tasks.ScenesSeen = 1;
         yield return Wait.Seconds(0.3f);
 
-        PlayFight();
+        if (currentAnimationStep == 1)
+            PlayFight();
     }
 
     IEnumerator<Wait> PlayAnimationStep2()

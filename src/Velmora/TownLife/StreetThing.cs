@@ -38,6 +38,12 @@ public sealed class StreetThing : Block
         : words.Has("shelters") && HeroHere is { } hero ? Nearest<StreetThing>(hero.currentPosIndex, IsPresent) ?? this
         : base.Host;
 
+    /// <summary>
+    /// The hero can stand behind a gate, in its opening. A player who points there means the gate, and not that ground.
+    /// </summary>
+    internal override IEnumerable<Vector2Int> MetAt =>
+        words.Has("kept") ? base.MetAt.Concat(CellsAt(currentPosIndex + Direction.Up)) : base.MetAt;
+
     static bool IsPresent(StreetThing thing) => thing.words.Has("gives") && thing.sprite.Object.IsActive;
 
     T? Nearest<T>(Vector2Int cell, Func<T, bool>? isMeant = null)

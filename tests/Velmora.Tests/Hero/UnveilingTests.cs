@@ -32,6 +32,27 @@ public class UnveilingTests
         Assert.Equal(1, tree.Alpha);
     }
 
+    /// <summary>He rises again in a temple, where a globe leaves half of him visible. That isn't enough there, either.</summary>
+    [Fact]
+    public void A_globe_that_hides_half_of_him_turns_transparent_in_peace_too()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            g  B-StarGlobe
+            [plan]
+            ######
+            #....#
+            #..@.#
+            #.g&.#
+            ######
+            """
+        );
+        game.Wait(0.5);
+        Assert.True(game.Stage.IsCalm);
+        Assert.Equal(0.4f, game.Stage.Object.FindBelow<Landmark>()!.Object.Child("Picture")!.Get<Sprite>()!.Alpha);
+    }
+
     /// <summary>A transparent loudspeaker would look as if it were used up.</summary>
     [Fact]
     public void A_loudspeaker_that_he_pushes_down_stays_solid()

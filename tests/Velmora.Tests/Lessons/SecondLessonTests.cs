@@ -19,6 +19,7 @@ public sealed class SecondLessonTests : IDisposable
 
     static ScreenSecondTutorial Lesson => ScreenSecondTutorial.Instance;
     bool CanSteer => InputManager.Instance.detectionEnabled;
+    IntroCutscene Intro => game.Stage.Get<IntroCutscene>()!;
     DeadTree Tree => game.Stage.Object.FindBelow<DeadTree>()!;
     List<Enemy> Slimes => game.Stage.Object.FindAllBelow<Enemy>().FindAll(slime => !slime.dead);
 
@@ -34,26 +35,20 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal(column, game.Hero.currentPosIndex.x);
     }
 
-    /// <summary>Walks past both scenes when the player knows them already, so that nothing may stop the hero.</summary>
-    void PassBothScenes()
+    /// <summary>Walks on when the player knows the scene already, so that nothing may stop the hero.</summary>
+    void PassScene()
     {
-        foreach (var column in (int[])[7, 14])
-        {
-            game.StandOn(new(column - 1, 8));
-            game.Press(Direction.Right);
-            game.Wait(0.3);
-            game.Release(Direction.Right);
-            game.Wait(1.1);
-            Assert.True(CanSteer);
-        }
+        game.StandOn(new(6, 8));
+        game.Press(Direction.Right);
+        game.Wait(0.3);
+        game.Release(Direction.Right);
+        game.Wait(1.1);
+        Assert.True(CanSteer);
     }
 
-    void WatchBothScenes()
+    void WatchScene()
     {
         WalkInto(7);
-        game.WaitUntil(() => CanSteer);
-        game.Wait(1.1);
-        WalkInto(14);
         game.WaitUntil(() => CanSteer);
         game.Wait(0.1);
     }
@@ -81,23 +76,22 @@ public sealed class SecondLessonTests : IDisposable
         game.Release(Direction.Left);
     }
 
+    /// <summary>The bars close once. Nothing gives the stage back for a moment, only to take it again.</summary>
     [Fact]
-    public void The_villain_takes_the_stage_twice_and_leaves_tasks()
+    public void The_villain_takes_the_stage_once_and_leaves_tasks()
     {
         WalkInto(7);
         game.Wait(6.25);
-        Assert.Equal((3, false), (Slimes.Count, CanSteer));
-        game.Wait(0.15);
-        Assert.True(CanSteer);
-        game.Wait(1.1);
+        Assert.Equal(3, Slimes.Count);
+        for (var seconds = 0f; seconds < 3.25f; seconds += 0.05f)
+        {
+            game.Wait(0.05);
+            Assert.Equal((false, false), (CanSteer, CinemaBars.Instance.Scenes.AreFree));
+        }
+        game.Wait(0.3);
+        Assert.Equal((true, true), (CanSteer, CinemaBars.Instance.Scenes.AreFree));
         Assert.Equal(3, Slimes.Count);
         Assert.All(Slimes, slime => Assert.False(slime.dontDropCoins));
-
-        WalkInto(14);
-        game.Wait(3.2);
-        Assert.False(CanSteer);
-        game.Wait(0.2);
-        Assert.True(CanSteer);
         Assert.Equal(2, Lesson.tutorialSecondLevel.quests.Count);
     }
 
@@ -108,7 +102,7 @@ public sealed class SecondLessonTests : IDisposable
     [Fact]
     public void The_first_frame_is_explained_while_time_rests()
     {
-        WatchBothScenes();
+        WatchScene();
         var red = Slimes.Single(slime => slime.maxHp > 1);
         game.StandOn(red.currentPosIndex + Direction.Left);
         game.Press(Direction.Right);
@@ -126,25 +120,22 @@ public sealed class SecondLessonTests : IDisposable
         Assert.Equal((true, game.Hero.MaxHP), (red.dead, game.Hero.HP));
     }
 
-    /// <summary>A key that was still pressed for walking doesn't end the scene, but a key after a pause does.</summary>
+    /// <summary>A key that was still pressed for walking doesn't shorten the scene, but a key after a pause does.</summary>
     [Fact]
-    public void A_key_ends_each_scene()
+    public void A_key_ends_each_half_of_the_scene()
     {
-        foreach (var (column, hasPaused) in ((int, bool)[])[(7, false), (14, true)])
-        {
-            WalkInto(column);
-            game.Wait(hasPaused ? 0.7 : 0.5);
-            Tap();
-            if (!hasPaused)
-            {
-                game.Wait(0.7);
-                Assert.False(CanSteer);
-                Tap();
-            }
-            Assert.True(CanSteer);
-            game.Wait(1.1);
-            Assert.Equal((3, true), (Slimes.Count, CameraController.Instance.follow));
-        }
+        WalkInto(7);
+        game.Wait(0.5);
+        Tap();
+        game.Wait(0.7);
+        Assert.Equal(1, Intro.currentAnimationStep);
+        Tap();
+        Assert.Equal((2, false), (Intro.currentAnimationStep, CanSteer));
+        game.Wait(0.7);
+        Tap();
+        Assert.True(CanSteer);
+        game.Wait(1.1);
+        Assert.Equal((3, true), (Slimes.Count, CameraController.Instance.follow));
         Tap();
         game.Wait(0.75);
         Assert.Equal(1, Lesson.tutorialSecondLevel.questsParent.LocalScale.X);
@@ -177,7 +168,7 @@ public sealed class SecondLessonTests : IDisposable
     [Fact]
     public void Three_slimes_and_the_tree_open_the_way_on()
     {
-        WatchBothScenes();
+        WatchScene();
         BeatSlimes();
         Assert.False(game.Stage.GetExitDoor()!.open);
         Assert.False(Tree.Object.Child("Arrow")!.IsActive);
@@ -211,11 +202,11 @@ public sealed class SecondLessonTests : IDisposable
                 game.Wait(3);
                 break;
             case 1:
-                WatchBothScenes();
+                WatchScene();
                 game.Wait(3.5);
                 break;
             case 2:
-                WatchBothScenes();
+                WatchScene();
                 BeatSlimes();
                 FellTree();
                 game.Wait(0.3);
@@ -228,27 +219,14 @@ public sealed class SecondLessonTests : IDisposable
         Assert.False(ScreenManager.Instance.IsScreenOpen<ScreenSecondTutorial>());
 
         if (moment == 0)
-            WatchBothScenes();
+            WatchScene();
         else
-            PassBothScenes();
+            PassScene();
         Assert.Equal(2, Lesson.tutorialSecondLevel.questsParent.Children.Count);
         BeatSlimes();
         FellTree();
         game.WaitUntil(() => game.Stage.GetExitDoor()!.open);
         game.GoOn();
         Assert.Equal("forest-02", game.Place);
-    }
-
-    [Fact]
-    public void Slimes_and_tree_that_fell_before_the_list_came_count()
-    {
-        WalkInto(7);
-        game.WaitUntil(() => CanSteer);
-        game.Wait(1.1);
-        BeatSlimes();
-        FellTree();
-        game.Wait(1.2);
-        WalkInto(14, row: 9);
-        game.WaitUntil(() => game.Stage.GetExitDoor()!.open);
     }
 }

@@ -57,6 +57,20 @@ public sealed class PeacefulTapTests : InTown
         Assert.Equal(stopped, game.Hero.currentPosIndex);
     }
 
+    /// <summary>The arch of the races is open below, and the hero could stand on the ground behind it.</summary>
+    [Fact]
+    public void Whoever_taps_below_the_arch_is_led_to_the_hare()
+    {
+        using var game = ComeHome(world: 0);
+        game.Game.Outside.Screen.Resize(1280, 720);
+        game.Wait(1);
+        var town = game.Places.town;
+        var arch = town.Object.FindAllBelow<StreetThing>().Find(it => it.Object.Name.StartsWith("B-Stopwatch"))!;
+        Tap(game, arch.Object.Position + Vector2.UnitX + Vector2.UnitY);
+        game.WaitUntil(() => Screen is ScreenDialogue);
+        Assert.True(game.Hero.currentPosIndex.IsBeside(town.npcTimeAttack.currentPosIndex));
+    }
+
     /// <summary>
     /// The hero may be anywhere, the view may still be gliding, and he may already be on his way to the door.
     /// </summary>
