@@ -29,9 +29,10 @@ public sealed class MarkedCells : Component, IUpdated
         spriteAttackIndicator.UpdateSpriteDepth(middle.y + 1, Landscape.BeforeAll);
         Object.LocalScale = Vector2.Zero;
         Object.ScaleTo(1, 0.2f).Ease(Ease.OutBack);
-        spriteAttackIndicator.Alpha = Dim;
-        // After an odd number of fades the cells stay marked until the blow.
-        spriteAttackIndicator.FadeTo(1, 0.2f).Repeat(Loop.Yoyo, 5);
+        // The marks begin bright, because some enemies strike after two blinks. After an even number of fades the cells
+        // stay marked until the blow.
+        spriteAttackIndicator.Alpha = 1;
+        spriteAttackIndicator.FadeTo(Dim, 0.2f).Repeat(Loop.Yoyo, 4);
     }
 
     public void Update()

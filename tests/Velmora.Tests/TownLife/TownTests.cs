@@ -572,6 +572,20 @@ public sealed class TownTests : InTown
         Assert.Equal(Worlds.All.Count + 1, pages);
     }
 
+    /// <summary>The sign over the portal promises the next stage, and not the world that he has only visited again.</summary>
+    [Fact]
+    public void The_portal_opens_where_his_way_goes_on()
+    {
+        using var game = ComeHome(world: 2);
+        game.Places.currentPlayingWorldId = 1;
+        ScreenManager.Instance.Open<ScreenWorldSelection>();
+        game.Wait(0.5);
+        Assert.Equal(
+            game.Game.Texts["WorldName2"],
+            ScreenWorldSelection.Instance.contentScreen.Find<Panel>()!.Ribbon!.Label.Text
+        );
+    }
+
     /// <summary>The player turns the pages with Enter, and presses it once too often.</summary>
     [Fact]
     public void Enter_leafs_to_the_last_world_and_starts_nothing()

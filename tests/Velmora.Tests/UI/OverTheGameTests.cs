@@ -90,15 +90,36 @@ public sealed class OverTheGameTests
         game.Game.Outside.Screen.Resize(540, 960);
         game.WaitUntil(() => game.Stage.enemies.Count > 1 && !game.Places.IsOnTheWay);
         game.Wait(1);
-        ScreenNotifications.Instance.ShowDefaultNotification("SecondBlowHint");
-        game.Wait(0.7);
-        var band = ScreenNotifications.Instance.transformNotification;
-        Assert.True(band.IsActive);
-        Assert.DoesNotContain(
-            game.Stage.enemies,
-            enemy => band.Contains(band.ToLocal(game.Game.Canvas.FromWorld(enemy.Object.Position)))
-        );
+        ShowNews(game);
+        Assert.DoesNotContain(game.Stage.enemies, enemy => IsBelowNews(game, enemy));
     }
+
+    /// <summary>A message told the player to ring every bell, and lay on the next one.</summary>
+    [Fact]
+    public void News_hide_no_bell_wherever_he_reads_them()
+    {
+        using var game = new TestCampaign(stage: "toy-04");
+        game.Game.Outside.Screen.Resize(1280, 720);
+        game.WaitUntil(() => !game.Places.IsOnTheWay);
+        for (var row = 9; row < 22; row++)
+        {
+            game.StandOn(new(5, row));
+            game.Wait(1);
+            ShowNews(game);
+            Assert.DoesNotContain(game.Stage.buttonsUnlockDoor, bell => IsBelowNews(game, bell));
+        }
+    }
+
+    static void ShowNews(TestCampaign game)
+    {
+        ScreenNotifications.Instance.ShowDefaultNotification("BellsHint");
+        game.Wait(0.7);
+        Assert.True(ScreenNotifications.Instance.transformNotification.IsActive);
+    }
+
+    static bool IsBelowNews(TestCampaign game, Component thing) =>
+        ScreenNotifications.Instance.transformNotification is var band
+        && band.Contains(band.ToLocal(game.Game.Canvas.FromWorld(thing.Object.Position)));
 
     [Fact]
     public void Paid_is_paid_although_he_declines_while_it_closes()

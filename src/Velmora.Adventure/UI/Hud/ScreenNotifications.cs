@@ -1,3 +1,5 @@
+using Velmora.Props;
+
 namespace Velmora.UI;
 
 /// <summary>
@@ -34,6 +36,9 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     /// Distance from the hero to the band, in cells, so that the band hides nobody who fights with him.
     /// </summary>
     const float Clearance = 2.5f;
+
+    /// <summary>An enemy or a bell below the band counts as much as so many coins.</summary>
+    const int Important = 1000;
 
     /// <summary>In a wide window the band fits between the corners, and the card below the right corner.</summary>
     const float BannerYWide = -42;
@@ -125,7 +130,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         (isStillTrue, readAt) = (isTrue, BannerSeconds - least);
     }
 
-    /// <summary>Lets the band glide away from an enemy that has come below it.</summary>
+    /// <summary>Lets the band glide away from an enemy that has come below it, if it hides less elsewhere.</summary>
     void StepAside()
     {
         if (!HidesEnemy(bandY) || FreeY is var free && free == bandY)
@@ -135,8 +140,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     }
 
     /// <summary>
-    /// The band's height in the window: below its usual place, if it would hide somebody there. It may send the hero to an enemy,
-    /// or speak of one that threatens him.
+    /// The band's height in the window: its usual place, or the nearest one below it where it hides least. It may send the hero
+    /// to an enemy or a bell, or speak of somebody who threatens him.
     /// </summary>
     float FreeY
     {
@@ -144,10 +149,11 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         {
             var usual = IsWide ? BannerYWide : BannerY;
             var nearest = LeavesHeroRoom(usual) ? usual : BelowHero;
-            for (var y = nearest; y > LowestBanner - Game.Canvas.Size.Y; y -= Game.Canvas.WorldUnit / 2)
-                if (LeavesHeroRoom(y) && !HidesEnemy(y))
-                    return y;
-            return nearest;
+            var (best, least) = (nearest, int.MaxValue);
+            for (var y = nearest; y > LowestBanner - Game.Canvas.Size.Y && least > 0; y -= Game.Canvas.WorldUnit / 2)
+                if (LeavesHeroRoom(y) && CountHidden(y) is var hidden && hidden < least)
+                    (best, least) = (y, hidden);
+            return best;
         }
     }
 
@@ -160,17 +166,23 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         return MathF.Abs(hero.X) >= BannerWidth / 2 + clearance || hero.Y <= y - 1.5f * clearance || y <= BelowHero;
     }
 
-    bool HidesEnemy(float y)
+    /// <summary>Counts what the player wants to see below the band. Enemies and bells count more than all coins.</summary>
+    int CountHidden(float y) =>
+        LocationManager.Instance.currentStage is not { } stage
+            ? 0
+            : (HidesEnemy(y) ? Important : 0)
+                + (stage.buttonsUnlockDoor.Exists(bell => !bell.pressed && Hides(bell, y)) ? Important : 0)
+                + stage.Object.FindAllBelow<ItemDrop>().Count(item => Hides(item, y));
+
+    bool HidesEnemy(float y) =>
+        LocationManager.Instance.currentStage?.enemies.Exists(enemy => !enemy.dead && Hides(enemy, y)) is true;
+
+    bool Hides(Component thing, float y)
     {
-        var cell = Game.Current.Canvas.WorldUnit;
-        return LocationManager.Instance.currentStage?.enemies.Exists(enemy =>
-            !enemy.dead
-            && FromTop(enemy) is var feet
-            && MathF.Abs(feet.X) < (BannerWidth + cell) / 2
+        var (cell, feet) = (Game.Canvas.WorldUnit, FromTop(thing));
+        return MathF.Abs(feet.X) < (BannerWidth + cell) / 2
             && feet.Y - cell / 2 < y
-            && feet.Y + cell > y - transformNotification.Height
-        )
-            is true;
+            && feet.Y + cell > y - transformNotification.Height;
     }
 
     /// <summary>Where somebody stands in the window, from the middle of its upper edge.</summary>

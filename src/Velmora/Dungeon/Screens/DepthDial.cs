@@ -83,7 +83,9 @@ sealed class DepthDial : Widget
     static float AngleOf(int depth) => angleFirstLevel - distanceBetweenLevels * depth;
 }
 
-/// <summary>The time until the dungeon begins with its first depth again.</summary>
+/// <summary>
+/// The time until the dungeon begins with its first depth again. At the first depth there is nothing to wait for.
+/// </summary>
 sealed class DepthClock : Row
 {
     public DepthClock(TextStyle words, TextStyle time)
@@ -92,4 +94,6 @@ sealed class DepthClock : Row
         Add(new Label("FirstDepthIn", words));
         Add(new Label(style: time).Follow(SharedCounters.Instance.DungeonDifficultyReset));
     }
+
+    public void Show(int depth) => IsActiveItself = depth > 0;
 }

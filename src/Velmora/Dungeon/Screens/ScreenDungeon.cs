@@ -27,6 +27,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     Label textPrizes = null!;
     PrizeRow prizes = null!;
     DepthDial dial = null!;
+    DepthClock clock = null!;
     Label textDepth = null!;
     Image imageCurrentRelic = null!;
     Label textRelic = null!;
@@ -63,7 +64,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
                     {
                         new DepthDial().In(out dial),
                         new Label(style: Lettering.Bold).In(out textDepth),
-                        new DepthClock(Lettering.Note, Lettering.Bold),
+                        new DepthClock(Lettering.Note, Lettering.Bold).In(out clock),
                     },
                 },
                 new Column(gap: 6)
@@ -170,6 +171,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
             textPrizes.Say("NextPrize");
         prizes.Show(progress.qtyRoomsCleared);
         dial.Show(Dungeon.currentTilesetDifficulty);
+        clock.Show(Dungeon.currentTilesetDifficulty);
         textDepth.Say($"DungeonTileset{Dungeon.currentTilesetDifficulty}");
         imageCurrentRelic.Picture = Game.Pictures[$"relics/{relic.CurrentRelicDecoration.art}"];
         for (var i = 0; i < orbs.Length; i++)

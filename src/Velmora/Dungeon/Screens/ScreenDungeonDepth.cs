@@ -13,6 +13,7 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
     const float LookSeconds = 2.5f;
 
     DepthDial dial = null!;
+    DepthClock clock = null!;
     Label textName = null!;
     Label textCall = null!;
     Animator rat = null!;
@@ -37,7 +38,7 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
                 new Column(gap: 4, across: Align.Center)
                 {
                     new Label(style: Lettering.Plate).In(out textName),
-                    new DepthClock(Lettering.OnDark, Lettering.Clock),
+                    new DepthClock(Lettering.OnDark, Lettering.Clock).In(out clock),
                 },
             },
             new Plate(padding: (10, 0))
@@ -81,6 +82,7 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
         textName.Say($"DungeonTileset{depth}");
         textCall.Say($"DungeonCall{depth}");
         dial.Show(depth);
+        clock.Show(depth);
     }
 
     IEnumerator<Wait> Point()

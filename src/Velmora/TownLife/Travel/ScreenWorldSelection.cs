@@ -141,18 +141,17 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     }
 
     /// <summary>
-    /// Opens on the world that the player is in. If he has won all worlds, it is the first whose hard stages he hasn't
-    /// finished.
+    /// Opens on the world that the player is in. If everything there is won, it is the one where his way goes on, as the
+    /// portal's sign promises.
     /// </summary>
     public override void Show(float delay)
     {
         // The player has found the portal himself, so it needn't be shown to him any more.
         TutorialManager.Instance.focusOnTownPortal = false;
         Places.playingHardStage |= Save.currentWorldId >= soon;
-        var world =
-            Save.currentWorldId >= soon
-                ? FirstUnfinished(hard: true)
-                : Math.Clamp(Places.currentPlayingWorldId, 0, soon - 1);
+        var world = Math.Clamp(Places.currentPlayingWorldId, 0, soon - 1);
+        if (Save.currentWorldId >= soon || new WorldProgress(world, Places.playingHardStage).IsWon)
+            world = FirstUnfinished(Places.playingHardStage);
         notificationHardStages.IsActiveItself = Save.ShowHardStagesNotification;
         notificationDungeon.IsActiveItself = Save.ShowExclamationDungeonWorldSelection;
         buttonDungeon.Look(Rat.Bolt is not null, Tone.Violet);

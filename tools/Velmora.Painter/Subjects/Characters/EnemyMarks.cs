@@ -32,7 +32,7 @@ sealed class EnemyMarks : ISubjects
                     ]
                 )
         );
-        album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8, Berry));
+        album.Add("enemy/warning", () => Warning(94, corner: 14, arm: 9, middle: 8, Berry, veil: 64));
         album.Add("enemy/warning-cell", () => Warning(30, corner: 6, arm: 3, middle: 0, Berry));
         album.Add("enemy/chance-cell", () => Warning(30, corner: 6, arm: 3, middle: 0, Gold));
         album.Add("enemy/thorn-cell", ThornCell);
@@ -145,7 +145,8 @@ sealed class EnemyMarks : ISubjects
     }
 
     /// <summary>A warning on the ground around three by three cells that are about to be hit.</summary>
-    static Picture Warning(int size, int corner, int arm, int middle, Ramp ramp)
+    /// <param name="veil">How strongly the ground within the frame is coloured, so that it is visible between jars.</param>
+    static Picture Warning(int size, int corner, int arm, int middle, Ramp ramp, byte veil = 0)
     {
         var straight = size / 2 - corner;
         return new Picture(
@@ -158,7 +159,8 @@ sealed class EnemyMarks : ISubjects
                 var inside = corner - Hypot(overX, overY);
                 // Only the corners and the middle of each side are drawn, so that the ground stays visible.
                 var isDrawn = overX + overY > 0 && (Math.Min(dx, dy) > straight - arm || Math.Min(dx, dy) < middle);
-                return inside < 0 || !isDrawn || inside > 4 ? Rgba.Clear
+                return inside < 0 ? Rgba.Clear
+                    : !isDrawn || inside > 4 ? Colour(ramp, 2, veil)
                     : inside < 1 || inside > 3 ? Colour(ramp, 1)
                     : Colour(ramp, 3);
             }

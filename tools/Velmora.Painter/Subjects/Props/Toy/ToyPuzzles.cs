@@ -96,14 +96,16 @@ sealed class ToyPuzzles : ISubjects
     static Picture Bell(string pose)
     {
         var fig = new Figure(40, 32, origin: (20, 24));
-        fig.Part(Ellipse(0, -7.4, 13, 8.4, 2.3), Gold, glossy: true);
-        fig.Part(Ellipse(0, -8.4, 9.2, 5.6, 2.2), Gold, flat: 1, seam: Seam.Shade);
+        fig.Part(Ellipse(0, -6.4, 13, 7.4, 2.3), Wood, glossy: true);
         if (pose == "up")
-            fig.Part(Union(Ellipse(0, -9, 7.4, 4.6), Ellipse(0, -11.4, 6.8, 4.6)), Berry, glossy: true, contact: 1);
+        {
+            fig.Part(Union(Ellipse(0, -8, 10.4, 5.4), Ellipse(0, -10.4, 9.6, 7.8)), Gold, glossy: true, contact: 1);
+            fig.Part(Ellipse(0, -18.8, 2.8, 2), Steel, glossy: true);
+        }
         else
         {
-            fig.Part(Ellipse(0, -8, 7, 4), Meadow, glossy: true, flat: pose == "rung" ? 4 : 3);
-            fig.Fill(Ellipse(-1, -8.8, 3.6, 1.6), Meadow, 4);
+            fig.Part(Ellipse(0, -8.4, 10, 5.2), Meadow, glossy: true, flat: pose == "rung" ? 4 : 3);
+            fig.Part(Ellipse(0, -10, 2.8, 1.8), Meadow, flat: pose == "rung" ? 4 : 2);
         }
         return fig.Image().At(20, 16 + Puzzles.Feet);
     }
