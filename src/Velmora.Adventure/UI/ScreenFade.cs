@@ -9,6 +9,9 @@ public sealed class ScreenFade : Manager<ScreenFade>
     /// <summary>The passage's look in places that belong to no world.</summary>
     static readonly PassageLook homely = new(PassageShape.Paw, "#ebdcc1,#cfa891");
 
+    /// <summary>How white the picture turns in a flash.</summary>
+    const float Flash = 0.45f;
+
     readonly Sheet sheet = new();
     Passage passage = null!;
     Tween tween;
@@ -58,12 +61,18 @@ public sealed class ScreenFade : Manager<ScreenFade>
         tween = spriteFadeScreen.FadeTo(0, duration).Delay(delay).InRealTime().OnStart(LetTouchesPass).OnDone(End);
     }
 
-    /// <summary>Flashes white, in game time.</summary>
+    /// <summary>
+    /// Flashes, in game time. The picture stays visible below, because a window that turns white hurts the eyes.
+    /// </summary>
     public void BlinkScreen(float timeEachBlink, int qty)
     {
         Begin(catchesTouches);
         spriteFadeScreen.IsActiveItself = true;
-        tween = spriteFadeScreen.FadeTo(1, timeEachBlink / 2).Ease(Ease.Linear).Repeat(Loop.Yoyo, qty * 2).OnDone(End);
+        tween = spriteFadeScreen
+            .FadeTo(Flash, timeEachBlink / 2)
+            .Ease(Ease.Linear)
+            .Repeat(Loop.Yoyo, qty * 2)
+            .OnDone(End);
     }
 
     protected override void OnCreated()

@@ -51,6 +51,7 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
     protected override Widget Build()
     {
         highlight = new Highlight(Tone.Ink.Line().WithAlpha(Shade)).Fill();
+        highlight.Pressed += _ => Remind();
         highlight.Light.Add(new Image("lesson/corners").Fill(-4));
         highlight.Light.Add(buttonHighlightArea = new Pressable(ButtonHighlightArea).Fill());
         highlight.Light.Add(
@@ -138,6 +139,13 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
     }
 
     public override void Confirm() => ButtonHighlightArea();
+
+    /// <summary>Tells a player who presses in the dark what is awaited, or he would think that nothing works any more.</summary>
+    public void Remind()
+    {
+        if (canClick && methodToCallOnClickHighlight is not null)
+            ScreenNotifications.Instance.ShowBalloonNotification("BrightFirst", highlight.Light);
+    }
 
     void ButtonHighlightArea()
     {

@@ -5,7 +5,7 @@ namespace Velmora.Lessons;
 
 /// <summary>
 /// Tells the player once that he can keep pushing a stone by holding on. It comes after he has pushed cell by cell, as
-/// long as there are stones left to push.
+/// long as there are stones left to push. Curling stones glide by themselves, so it isn't said where they are.
 /// </summary>
 public sealed class PushLesson : Manager<PushLesson>
 {
@@ -30,7 +30,8 @@ public sealed class PushLesson : Manager<PushLesson>
     bool IsNeeded() =>
         taps >= Taps
         && !Save.KnowsPushes
-        && LocationManager.Instance.currentStage is { completed: false, IsSolved: false, qtyPuzzleFloors: > 0 };
+        && LocationManager.Instance.currentStage
+            is { completed: false, IsSolved: false, qtyPuzzleFloors: > 0, slidingStonesPuzzle.Count: 0 };
 
     static void Tell()
     {

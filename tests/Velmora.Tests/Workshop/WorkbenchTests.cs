@@ -68,6 +68,23 @@ public sealed class WorkbenchTests
         Assert.Equal("P11", Who(bench.Manager.Map));
     }
 
+    /// <summary>The beaver waits for a click on the first creature. Whoever does something else hears so.</summary>
+    [Fact]
+    public void A_lesson_that_waits_says_for_what()
+    {
+        using var bench = new TestBench(Hero);
+        SaveManager.Instance.AlreadyDidWorkshopTutorial2 = false;
+        bench.Pull(bench.Piece("E-BlueSlime"), bench.Cell(2, 2));
+        bench.Wait(1);
+        var answer = ScreenNotifications.Instance.transformNotificationBalloon;
+        Assert.False(answer.IsActive);
+        bench.Click(bench.Cell(0, 4));
+        bench.Wait(0.2);
+        Assert.True(answer.IsActive);
+        bench.Click(bench.Cell(2, 2));
+        Assert.NotNull(bench.Manager.Bench.Selected);
+    }
+
     [Fact]
     public void Nobody_loses_a_piece_without_being_asked_nor_the_start_at_all()
     {

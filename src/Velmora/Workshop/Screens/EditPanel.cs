@@ -24,9 +24,14 @@ public sealed class EditPanel : Column
         if (!isBeside)
             Add(new Row(gap: 8) { keys, cross });
 
-        keys.Add(Head());
+        // Beside the stage the panel is narrow, so the words have a row of their own.
+        keys.Add(Head(isBeside ? new Widget() : steps));
         if (isBeside)
+        {
+            if (Piece.CanWalk)
+                keys.Add(steps);
             keys.Add(cross);
+        }
         if (Piece.CanTurn)
             keys.Add(
                 new Row(BetweenKeys)
@@ -47,14 +52,14 @@ public sealed class EditPanel : Column
 
     protected override void OnDestroyed() => bench.SelectionChanged -= Show;
 
-    Row Head() =>
+    Row Head(Widget middle) =>
         new(gap: 6)
         {
             new Slot(click: ScreenKeys.Instance.GoToGame)
             {
                 new PiecePicture(Piece.workshopObject, WorkshopManager.Instance.currentTheme).Fill((0, 3)),
             }.Sized(46, 46),
-            steps.Growing(),
+            middle.Growing(),
             new Button(null, () => bench.DeleteSelectedtObject(), Tone.Berry, "workshop_icons/bin").Sized(44, 46),
         };
 

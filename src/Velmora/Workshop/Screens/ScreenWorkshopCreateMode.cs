@@ -77,6 +77,7 @@ public sealed class ScreenWorkshopCreateMode : Screen<ScreenWorkshopCreateMode>
         Game.Outside.Screen.Resized += FitTools;
         CallEvery(realSeconds: 1, () => tools?.Test.ShowKey(Game.Input.Device));
         cover.IsActiveItself = false;
+        cover.Pressed += static _ => ScreenTutorialHighlight.Instance.Remind();
         DeafHolds.Changed += Listen;
     }
 

@@ -3,12 +3,12 @@ using Velmora.Painter.Subjects.Places;
 namespace Velmora.Painter.Subjects.Props;
 
 /// <summary>
-/// Things that the hero collects: coins, gems, hearts, letters, and chests. Small things float 5 pixels above the
+/// Things that the hero collects: coins, gems, hearts, letters, and chests. Small things float just above the
 /// ground.
 /// </summary>
 sealed class Treasures : ISubjects
 {
-    const int Floating = 5;
+    const int Floating = 2;
 
     /// <summary>Relative width of a turning coin in each picture.</summary>
     static readonly (string Name, double Wide)[] Spin = [("", 1), ("-2", 0.72), ("-3", 0.28), ("-4", 0.72)];
