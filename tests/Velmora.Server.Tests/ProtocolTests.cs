@@ -58,6 +58,10 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
     {
         Begin(home);
         var mia = Arrive("Mia", Everything);
+        const string house = "1-1|1;2;0,1,6,3,2/&1;1;&";
+        Assert.True(mia.Ask(new SaveHouse { userId = mia.Number, placed = house }));
+        // Also while nobody else lives here.
+        Assert.DoesNotContain(mia.Ask(new GetRandomHouses()), house => house.playerId == mia.Number);
         var ben = Arrive();
         Assert.Equal((1296, 1297), (mia.Number, ben.Number));
         mia.Ask(new GetServerTime());
@@ -135,8 +139,6 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         Assert.Equal("Quince", ben.Ask(new GetStageById { stageId = Base36.Decode("NEAR") }).Single().username);
 
         // ---- Houses
-        const string house = "1-1|1;2;0,1,6,3,2/&1;1;&";
-        Assert.True(mia.Ask(new SaveHouse { userId = mia.Number, placed = house }));
         Assert.True(mia.Ask(new SaveInventory { userId = mia.Number, equipped = "|||||" }));
         Assert.Equal(house, ben.Ask(new GetHouseById { userId = mia.Number }).Single().stringHouse);
         Assert.StartsWith("0-0|", ben.Ask(new GetHouseById { userId = 36 }).Single().stringHouse);

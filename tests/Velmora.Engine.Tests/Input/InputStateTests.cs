@@ -51,12 +51,16 @@ public class InputStateTests
     [Fact]
     public void Without_focus_nothing_stays_held()
     {
-        Input.PostKey(Key.Left, isDown: true);
-        Input.PostTouch(InputState.MouseFinger, Vector2.One, TouchPhase.Began);
-        Input.PostRelease();
+        foreach (var isPointing in new[] { false, true })
+        {
+            Input.PostKey(Key.Left, isDown: true);
+            if (isPointing)
+                Input.PostTouch(InputState.MouseFinger, Vector2.One, TouchPhase.Began);
+            Input.PostRelease();
 
-        Assert.Equal("press release -", Tell(3, KeyNews));
-        Assert.Empty(Input.Touches);
+            Assert.Equal("press release -", Tell(3, KeyNews));
+            Assert.Empty(Input.Touches);
+        }
     }
 
     [Fact]

@@ -280,6 +280,28 @@ public sealed class TouchTests : IDisposable
         Touch(TouchPhase.Held, 200, 300);
         Assert.InRange(distances["first"], 0.2f, 0.3f);
         Assert.Equal(1, distances["first"] + distances["second"], 3);
+        Touch(TouchPhase.Ended, 200, 300);
+
+        // Beyond the last page a pull moves only a third as far.
+        pages.JumpTo(1);
+        Touch(TouchPhase.Began, 300, 300);
+        Touch(TouchPhase.Held, 290, 300);
+        Touch(TouchPhase.Held, 200, 300);
+        Touch(TouchPhase.Held, 110, 300);
+        Assert.InRange(distances["second"], 0.1f, 0.35f);
+    }
+
+    [Fact]
+    public void A_small_key_is_pressed_beside_each_of_its_sides()
+    {
+        game.Canvas.Add(new Pressable(() => news.Add("click")).Sized(20, 20).At(Anchor.BottomLeft, 100, 100));
+        foreach (var (x, y) in new[] { (96, 110), (124, 110), (110, 96), (110, 124), (110, 150) })
+        {
+            Touch(TouchPhase.Began, x, y);
+            Touch(TouchPhase.Ended, x, y);
+        }
+
+        Assert.Equal(4, news.Count);
     }
 
     [Fact]

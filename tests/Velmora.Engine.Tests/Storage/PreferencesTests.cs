@@ -95,9 +95,19 @@ public sealed class PreferencesTests : IDisposable
         }
 
         Assert.Equal(damaged, System.IO.File.ReadAllBytes(File + ".damaged-1"));
-        using var later = Preferences.Open(File);
-        Assert.Null(later.TakeTrouble());
-        Assert.Equal(1, later.Int("new"));
+        using (var later = Preferences.Open(File))
+        {
+            Assert.Null(later.TakeTrouble());
+            Assert.Equal(1, later.Int("new"));
+        }
+
+        // However often that happens, no older file is lost.
+        for (var time = 2; time <= 4; time++)
+        {
+            System.IO.File.WriteAllBytes(File, damaged);
+            Preferences.Open(File).Dispose();
+            Assert.True(System.IO.File.Exists($"{File}.damaged-{time}"));
+        }
     }
 
     /// <summary>One changed byte: in a key, which then nobody finds any more, and in a value.</summary>

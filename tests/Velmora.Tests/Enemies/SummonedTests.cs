@@ -41,6 +41,23 @@ public class SummonedTests
         }
     }
 
+    [Fact]
+    public void A_wound_unfolds_the_hearts_in_each_life()
+    {
+        using var game = new TestCampaign(stage: "forest-17");
+        for (var life = 0; life < 2; life++)
+        {
+            var toss = new Toss(1, Ease.Linear, 0.3f, 0.5f, 0.5f);
+            var slime = Summoned.Throw("E-RedSlime", game.Stage.GetBoss()!, new(3, 8), toss, "Test");
+            game.Wait(1.1);
+            slime.ReceiveAttack(default, 1, isCritical: false);
+            game.Wait(0.6);
+            Assert.Equal(1, slime.Object.FindBelow<HealthHud>()!.Object.LocalScale.Y, 0.01f);
+            slime.Kill();
+            game.Wait(4);
+        }
+    }
+
     /// <summary>The first note falls after two of its three hops. The next one may burst only after three of its own.</summary>
     [Fact]
     public void A_bomb_note_that_comes_again_makes_all_its_hops()

@@ -42,6 +42,21 @@ public class LifeTests
     }
 
     [Fact]
+    public void A_second_strike_is_explained_as_long_as_the_first()
+    {
+        using var game = new TestGame("[legend]\ns  E-RedSlime\n[plan]\n######\n#@.s.#\n######");
+        (game.Hero.MaxHP, game.Hero.HP) = (4, 4);
+        for (var strikes = 0; strikes < 2; strikes++)
+        {
+            game.Wait(strikes * 1.2);
+            game.Hero.ReceiveAttack(new(-1, 0), "Red Slime", game.Stage.enemies[0], safeSeconds: 1);
+        }
+        Assert.Equal(2, game.Hero.HP);
+        game.Wait(1);
+        Assert.Equal(1, game.Hero.Object.Child("Culprit")!.LocalScale.Y, 0.01f);
+    }
+
+    [Fact]
     public void He_dies_leaves_a_ghost_and_rises_unhurt()
     {
         using var game = new TestGame(Field);

@@ -329,6 +329,11 @@ public class SteeringTests
         Assert.Equal(pixelsPerUnit, ((Widget)pad.Sides.Children[0]).LocalScale.X * canvas.Factor, 0.001f);
         Assert.True(ScreenManager.Instance.Place.Width >= 320);
 
+        // A finger may write on a drawn keyboard.
+        Game.Current.Input.IsTyping = true;
+        game.Hold(Key.A, 0.3);
+        Assert.True(pad.IsActive);
+        Game.Current.Input.IsTyping = false;
         game.Hold(Key.Up, 0.3);
         Assert.False(pad.IsActive);
         Tap(0);

@@ -39,6 +39,22 @@ public sealed class ShopsTests
         Assert.False(shop.buttonBuy.IsEnabled);
     }
 
+    [Fact]
+    public void What_a_world_has_unlocked_is_pale_no_longer()
+    {
+        using var he = new Customer(gems: 300);
+        foreach (var (world, state, alpha) in new[] { (0, Card.State.Locked, 0.45f), (2, Card.State.ForGems, 1) })
+        {
+            he.Save.SaveCurrentWorld(world);
+            he.Open<ScreenAccessoriesShop>();
+            ScreenAccessoriesShop.Instance.tabsParent.Chosen = 1;
+            var card = Customer.Card(ScreenAccessoriesShop.Instance, 7);
+            Assert.Equal((state, alpha), (card.Current, card.Icon.Alpha));
+            ScreenAccessoriesShop.Instance.ButtonClose();
+            he.Wait(1);
+        }
+    }
+
     [Theory]
     [InlineData(210, 7, 11, true)]
     [InlineData(100, 60, 5, false)]

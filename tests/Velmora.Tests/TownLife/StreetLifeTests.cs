@@ -45,6 +45,30 @@ public class StreetLifeTests
         Assert.InRange(visited.Count, 3, 5);
     }
 
+    [Fact]
+    public void A_slime_stays_near_its_home()
+    {
+        using var game = new TestGame(
+            """
+            [legend]
+            g  AP-Slime
+
+            [plan]
+            ###########
+            #.........#
+            #....g....#
+            #........@#
+            ###########
+            """
+        );
+        var slime = game.Stage.Object.FindBelow<TameSlime>()!;
+        for (var seconds = 0; seconds < 200; seconds++)
+        {
+            game.Wait(1);
+            Assert.InRange(slime.currentPosIndex.x, 3, 7);
+        }
+    }
+
     [Theory]
     [InlineData("#@...p.#", "L4")]
     [InlineData("#@p....#", "R4")]

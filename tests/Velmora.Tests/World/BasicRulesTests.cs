@@ -150,6 +150,20 @@ public class BasicRulesTests
         Assert.Equal(isTaken, !game.Stage.Grid.HaveCollectible(new(x, 1)));
     }
 
+    /// <summary>A trophy is a moment of its own, which no step nearby may bring about.</summary>
+    [Fact]
+    public void No_magnet_draws_a_trophy()
+    {
+        using var game = new TestGame("[legend]\nt  IT-TrophyForest\n[plan]\n#######\n#@..t.#\n#######");
+        PlayerEquipmentManager.Instance.equippedAccessories[0] = PlayerEquipmentManager.Instance.GetEquipmentById(
+            PlayerEquipment.Category.Accessory,
+            14
+        )!;
+        game.Hold(Engine.Key.Right, 0.05);
+        game.Wait(0.5);
+        Assert.True(game.Stage.Grid.HaveCollectible(new(4, 1)));
+    }
+
     /// <summary>One coin already lies there when the hero wins, and another one lands there afterwards.</summary>
     [Fact]
     public void Whoever_has_won_needs_no_step_for_coins_beside_him()

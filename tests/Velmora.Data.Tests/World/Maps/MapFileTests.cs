@@ -240,7 +240,8 @@ public class MapFileTests
             .Take(map.ThingsAt(5, 2))
             .Mark(MapMark.Barrier, new(4, 1), new(3, 1))
             .Paint("path", new Vector2Int(1, 3))
-            .Resize(6, 6);
+            .Resize(6, 6)
+            .Put(slime with { X = 2, Row = 4 });
 
         Assert.Equal(
             """
@@ -255,7 +256,7 @@ public class MapFileTests
             #s.~~#
             #Au..#
             #...o#
-            #....#
+            #.A..#
             ######
 
             [ground]
