@@ -19,7 +19,6 @@ namespace Velmora.Tests.World;
 sealed class RoomDiary : IDisposable
 {
     const int StepsALook = GameTime.StepsPerSecond / Sight.Rate;
-    const int Hearts = 4;
     const int LooksAWay = 8;
 
     /// <summary>Percentage of the time in which the player is inattentive: a few blows shall hit him.</summary>
@@ -32,12 +31,15 @@ sealed class RoomDiary : IDisposable
     readonly Dictionary<Component, string> before = [];
     string hero = "";
 
+    /// <summary>With each new try the hero has one more, and all that shows his hearts must follow.</summary>
+    int hearts = 4;
+
     public RoomDiary(MapFile map) => visit = new Visit(map, seed: 1);
 
     /// <summary>Fights until the room is won, the hero has fallen, or the time is over.</summary>
     public void Fight(int seconds)
     {
-        (visit.Hero.MaxHP, visit.Hero.HP) = (Hearts, Hearts);
+        (visit.Hero.MaxHP, visit.Hero.HP) = (hearts, hearts);
         var sight = new Sight(visit.Stage.Object, Absence, new GameRandom(1));
         var person = new Person(visit.Game, sight, pushes: []);
         for (var end = visit.Seconds + seconds; visit.Seconds < end && !visit.Stage.completed && !visit.Hero.dead; )
@@ -53,7 +55,7 @@ sealed class RoomDiary : IDisposable
     /// <summary>Walks about without an aim, against everything that stands there.</summary>
     public void Blunder(int seconds)
     {
-        (visit.Hero.MaxHP, visit.Hero.HP) = (Hearts, 1);
+        (visit.Hero.MaxHP, visit.Hero.HP) = (hearts, 1);
         var chance = new GameRandom(1);
         for (var end = visit.Seconds + seconds; visit.Seconds < end; )
         {
@@ -68,6 +70,7 @@ sealed class RoomDiary : IDisposable
     public void BeginAnew()
     {
         lines.Add("Again:");
+        hearts++;
         var last = visit.Stage;
         GameManager.Instance.TryAgain();
         visit.Game.WaitUntil(() => visit.Stage != last);
@@ -94,7 +97,8 @@ sealed class RoomDiary : IDisposable
         }
         var (player, xp) = (visit.Hero, LevelingSystem.Instance);
         if (
-            $"{player.HP} hearts, {SaveManager.Instance.Coins} coins, {xp.currentXp + xp.accumulatedXp} XP" is var now
+            $"{player.HP} hearts, {SaveManager.Instance.Coins} coins, {xp.currentXp + xp.accumulatedXp} XP{Signs(player.Object)}"
+                is var now
             && now != hero
         )
             Note(hero = now);
@@ -117,6 +121,7 @@ sealed class RoomDiary : IDisposable
             words.Add(enemy.isHidden ? "hidden" : "");
             words.Add(enemy.invulnerable ? "safe" : "");
             words.Add(enemy.IsWarning ? "warns" : "");
+            words.Add(Signs(enemy.Object));
         }
         else if (thing is GridThing { currentPosIndex: var cell })
             words.Add($"at {cell.x},{cell.y}, {Pictures(thing)}");
@@ -125,6 +130,16 @@ sealed class RoomDiary : IDisposable
 
     static string Pictures(Resident thing) =>
         $"{thing.Object.FindAllBelow<Sprite>().Count(static one => one is { Object.IsActive: true, Alpha: > 0.5f })} pictures";
+
+    /// <summary>The hearts over somebody, and the balloon that shows who has struck him, while they are unfolded.</summary>
+    static string Signs(SceneObject thing) =>
+        string.Concat(
+            thing
+                .Children.Where(static child =>
+                    child is { Name: "Hearts" or "Culprit", Children.Count: > 0 } && child.LocalScale.Y > 0.5f
+                )
+                .Select(static child => $" {child.Name}:{child.Children.Count(static part => part.IsActive)}")
+        );
 
     public override string ToString() => string.Concat(lines.Select(static line => $"{line}\n"));
 

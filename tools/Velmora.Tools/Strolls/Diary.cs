@@ -2,16 +2,18 @@ using System.Text;
 using System.Text.RegularExpressions;
 using Velmora.Core;
 using Velmora.Engine.Interface;
+using Velmora.Engine.Sprites;
 using Velmora.Journal;
 using Velmora.Menus;
 using Velmora.Online;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tools.Strolls;
 
 /// <summary>
-/// What a stroll has cost and brought: each screen on the way with its buttons and figures, each event that the journal counts,
-/// and each value of the save that is another one afterwards. The same stroll always writes the same diary.
+/// What a stroll has cost and brought: each place with the cell where the hero arrives, each screen with its buttons, figures and
+/// pictures, each event that the journal counts, and each value of the save that is another one afterwards. The same stroll always writes the same diary.
 /// </summary>
 sealed partial class Diary
 {
@@ -29,6 +31,7 @@ sealed partial class Diary
     readonly List<string> lines = [];
     Dictionary<string, string> before = [];
     IScreen? seen;
+    Location? here;
     int hearts;
 
     public void Begin()
@@ -63,6 +66,11 @@ sealed partial class Diary
             lines.Add($"Hearts: {left}");
             hearts = left;
         }
+        if (LocationManager.Instance is { IsOnTheWay: false, currentLocation: { } place } && place != here)
+        {
+            here = place;
+            lines.Add($"{place.Object.Name}: {GameManager.Instance.player.currentPosIndex}");
+        }
         var screens = ScreenManager.Instance;
         if (screens.Animating || screens.currentScreen == seen)
             return;
@@ -79,6 +87,7 @@ sealed partial class Diary
         lines.Add(
             $"  {string.Join(' ', Together(buttons.Select(static button => button.IsEnabled ? button.Name : $"({button.Name})")))}"
         );
+        lines.Add($"  {string.Join(' ', Together(Pictures(screen.contentScreen)))}");
     }
 
     /// <summary>Writes equal names that follow each other as one with their number.</summary>
@@ -101,6 +110,20 @@ sealed partial class Diary
                 .Where(static label => label.IsActive && !label.Text.Contains(':'))
                 .SelectMany(static label => Figure().Matches(label.Text))
         );
+
+    /// <summary>
+    /// The pictures on a screen, in brackets if they are pale, and the rays behind a victory. Of somebody who moves only the name
+    /// is told.
+    /// </summary>
+    static IEnumerable<string> Pictures(Widget screen) =>
+        (
+            from shown in screen.FindAll<Widget>()
+            where shown.IsActive && shown.Alpha > 0
+            let name = shown is Rays ? "Rays" : (shown as Image)?.Picture?.Name
+            where name is not null
+            let known = shown.Get<Animator>() is null ? name : name.Split('/')[0]
+            select shown.Alpha < 1 ? $"({known})" : known
+        ).Order(StringComparer.Ordinal);
 
     public string End()
     {

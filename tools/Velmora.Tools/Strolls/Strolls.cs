@@ -35,7 +35,7 @@ static class Strolls
             "hare StartRace run ranking builder Stages Play walk ButtonMenuWorkshop Escape Escape Again run ToTheTown",
 
         // ---- Duels
-        ["duel"] = "arcade machine Play? ByChance fight",
+        ["duel"] = "arcade walk machine Play? ByChance fight",
         ["duel-lost"] = "arcade machine Play? ByChance rest",
         ["duel-again"] = "arcade machine Play? ByChance fight PlayAgain? fight",
         ["duel-watched"] = "arcade machine Play? ByChance fight BackToDuels? Watch wait:8 Escape",

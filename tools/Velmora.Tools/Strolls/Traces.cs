@@ -1,5 +1,6 @@
 using Velmora.Core;
 using Velmora.Engine;
+using Velmora.Hero;
 using Velmora.UI;
 using Velmora.World;
 
@@ -16,6 +17,7 @@ sealed record Traces(
     float Speed,
     float Nearness,
     bool IsSeen,
+    float Stick,
     string Keys
 )
 {
@@ -34,6 +36,7 @@ sealed record Traces(
                 game.Time.Scale,
                 camera.Nearness,
                 hero.Object.IsActive && hero.body.IsActive && hero.body.LocalScale == System.Numerics.Vector2.One,
+                InputManager.Instance.canvasAlternativeControls.Alpha,
                 string.Join(
                     ' ',
                     Visitor
