@@ -133,7 +133,7 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     /// <summary>Lets the band glide away from an enemy that has come below it, if it hides less elsewhere.</summary>
     void StepAside()
     {
-        if (!HidesEnemy(bandY) || FreeY is var free && free == bandY)
+        if (!HidesEnemy(bandY) || FreeY is var free && CountHidden(free) >= CountHidden(bandY))
             return;
         bandY = free;
         transformNotification.MoveAnchoredTo(new Vector2(0, free), StepAsideSeconds).InRealTime();
