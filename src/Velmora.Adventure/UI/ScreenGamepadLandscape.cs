@@ -120,7 +120,7 @@ public sealed class ScreenGamepadLandscape : Widget
     public Widget Sides { get; } = new("Sides");
 
     /// <summary>The restart button, for lessons that point at it.</summary>
-    public Widget RestartButton => buttonRestart;
+    public HudButton RestartButton => buttonRestart;
 
     static ScreenIngame Hud => ScreenIngame.Instance;
 

@@ -7,7 +7,7 @@ namespace Velmora.UI;
 /// hides the frame. If Cancel itself has moved the frame to a close button, the next Cancel presses that button. The
 /// frame vanishes when the player uses the mouse or a finger. When a screen closes, the frame returns to its last place
 /// on the screen below. Q and E, or the gamepad's shoulder buttons, turn pages. Number keys open and close the screens
-/// of the HUD's bar. On a gamepad Start does so with the options, the upper button with the bag and, where there are no
+/// of the HUD's bar, and R begins a stage anew. On a gamepad Start does so with the options, the upper button with the bag and, where there are no
 /// pages, the shoulder buttons with map and quests.
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
@@ -136,6 +136,11 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             return;
         if (ScreenIngame.Instance.Bottom.Struck(Input) is { } struck)
             Toggle(top, struck.Key, struck.Button);
+        else if (Input.WasPressed(Key.R) && ScreenIngame.Instance is { RestartButton: { IsActive: true } again } hud)
+        {
+            if (!IsLesson(top, again) && top is { LetsPlayerWalk: true } && hud.HiddenHolds.AreFree)
+                again.Click();
+        }
         else if (top?.PressedBy(Input) is { } own)
             own.Click();
         else if (WasPressed(CancelKeys))
@@ -265,22 +270,28 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         button.Nod();
     }
 
-    /// <summary>
-    /// Opens or closes the screen that belongs to a button of the HUD's bar. A lesson accepts only the button at which
-    /// it points.
-    /// </summary>
+    /// <summary>Opens or closes the screen that belongs to a button of the HUD's bar.</summary>
     void Toggle(ScreenBaseModel? top, BarKey key, HudButton button)
     {
-        if (top is ScreenTutorialHighlight lesson)
-        {
-            if (lesson.PointsAt(button))
-                lesson.Confirm();
-        }
-        else if (top is { LetsPlayerWalk: true })
+        if (IsLesson(top, button))
+            return;
+        if (top is { LetsPlayerWalk: true })
             ScreenIngame.Instance.Press(key);
         // On a text entry a number key writes a number.
         else if (top?.GetType() == key.Screen && Focus.Current is not TextField)
             top!.Back();
+    }
+
+    /// <summary>
+    /// Whether a lesson is open, which takes the press itself. It accepts only the button at which it points.
+    /// </summary>
+    static bool IsLesson(ScreenBaseModel? top, HudButton button)
+    {
+        if (top is not ScreenTutorialHighlight lesson)
+            return false;
+        if (lesson.PointsAt(button))
+            lesson.Confirm();
+        return true;
     }
 
     /// <summary>Turns to the next tab, or to the next page if there are no tabs.</summary>

@@ -105,14 +105,11 @@ public sealed class CheckStoneStuckTutorial : Component, IUpdated
         return !hasCarts && !ways.LeadToPlate(cell, GameManager.Instance.player.currentPosIndex);
     }
 
-    /// <summary>Marks the restart button. In a wide window that is the one on the virtual gamepad.</summary>
     void ShowHint()
     {
         isShown = true;
         shownBeside = InputManager.Instance.landscapeMode;
-        var button = shownBeside
-            ? VirtualGamepadEnabler.Instance.panelLandscape.RestartButton
-            : ScreenIngame.Instance.Top.buttonRestart;
+        var button = ScreenIngame.Instance.RestartButton;
         Game.Canvas.ArrangeNow();
         var size = button.ToScene(button.Size) - button.ToScene(Vector2.Zero);
         ScreenTutorialHighlight.Instance.Set(

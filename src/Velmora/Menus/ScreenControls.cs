@@ -42,6 +42,7 @@ public sealed class ScreenControls : Screen<ScreenControls>
         (["1", "2", "3", "4"], "ControlEdge"),
         (["Tab"], "ControlEdge"),
         (["Q", "E"], "ControlPages"),
+        (["R"], "RestartHint"),
         (["Del"], "ControlStore"),
     ];
 

@@ -25,6 +25,11 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     ListRow buttonCredits = null!;
     ListRow buttonGiveUp = null!;
 
+    /// <summary>
+    /// Keys begin where they do no harm. On the first slider a walking key that came too late would change the sound.
+    /// </summary>
+    public override Widget? FirstForKeys => contentScreen.Find<Button>("Close");
+
     protected override bool HidesHud => true;
     protected override bool StopsTime => true;
 

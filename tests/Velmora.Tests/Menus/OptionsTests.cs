@@ -1,3 +1,4 @@
+using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
@@ -91,6 +92,24 @@ public sealed class OptionsTests
         {
             Tap(game, Key.Escape);
             Assert.Equal(isOpen, Screens.IsScreenOpen<ScreenOptions>());
+        }
+    }
+
+    /// <summary>A player who has walked up to Escape makes one more step before he has seen the options.</summary>
+    [Fact]
+    public void A_step_that_comes_too_late_changes_no_volume()
+    {
+        foreach (var key in (Key[])[Key.Left, Key.Right, Key.Up, Key.Down])
+        {
+            using var game = new TestGame("#######\n#@....#\n#######");
+            ScreenManager.Instance.Show(ScreenIngame.Instance);
+            game.Press(key);
+            game.Hold(Key.Escape, 0.1);
+            game.Wait(1);
+            game.Release(key);
+            game.Hold(key, 1);
+            Assert.True(ScreenOptions.Instance.IsShown);
+            Assert.Equal((1, 1), (SaveManager.Instance.SoundVolume, SaveManager.Instance.MusicVolume));
         }
     }
 

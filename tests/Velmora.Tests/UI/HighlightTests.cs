@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Menus;
 using Velmora.UI;
+using Velmora.World;
 
 namespace Velmora.Tests.UI;
 
@@ -82,6 +83,36 @@ public sealed class HighlightTests
             Game.Current.Input.PostTouch(1, gear, TouchPhase.Ended);
             game.Wait(0.5);
             return ScreenManager.Instance.IsScreenOpen<ScreenOptions>();
+        }
+    }
+
+    /// <summary>Also while a hint points at the button, but not while another one does.</summary>
+    [Fact]
+    public void R_begins_a_stage_anew()
+    {
+        using var game = new TestGame("#######\n#@....#\n#######");
+        var hud = ScreenIngame.Instance;
+        ScreenManager.Instance.Show(hud);
+        hud.ShowOnly(ScreenIngame.TopBarTypes.Complete, ScreenIngame.BottomBarTypes.CompleteWithMap);
+        Assert.True(BeginsAnew());
+        Assert.True(BeginsAnew());
+        Point(hud.Bottom.Of<ButtonInventory>());
+        Assert.False(BeginsAnew());
+        Point(hud.RestartButton);
+        Assert.True(BeginsAnew());
+
+        void Point(Widget button)
+        {
+            ScreenTutorialHighlight.Instance.Set(button, hud.ButtonRestart, Vector2.Zero, handOnTop: false);
+            game.Wait(0.5);
+        }
+
+        bool BeginsAnew()
+        {
+            var stage = LocationManager.Instance.currentStage;
+            game.Hold(Key.R, 0.1);
+            game.Wait(2.1);
+            return LocationManager.Instance.currentStage != stage;
         }
     }
 

@@ -29,7 +29,16 @@ public sealed class HudButton : Button, IHasKeyCap
     /// <summary>The keyboard's number key for the button, or 0 for none.</summary>
     public int Number { get; set; }
 
-    public void ShowKey(InputDevice device) => Cap.Show(device, key?.Shortcut, Number);
+    /// <summary>The keyboard's letter for the button, if it has no number.</summary>
+    public Key? Letter { get; init; }
+
+    public void ShowKey(InputDevice device)
+    {
+        if (Letter is { } letter)
+            Cap.Show(device, letter);
+        else
+            Cap.Show(device, key?.Shortcut, Number);
+    }
 
     /// <summary>Updates the button to the present state of its key.</summary>
     public void Look()

@@ -284,6 +284,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// <summary>Updates all buttons, because something new may wait behind them.</summary>
     void LookAtKeys()
     {
+        Top.Look();
         Bottom.Look();
         Floating.Look();
     }
@@ -312,6 +313,12 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         where T : HudKey, new() => Press(new T());
 
     public void ButtonOptions() => Press(Bottom.CornerKey);
+
+    /// <summary>The button that begins the stage anew. In a wide window it may be on the virtual gamepad.</summary>
+    public HudButton RestartButton =>
+        InputManager.Instance.landscapeMode
+            ? VirtualGamepadEnabler.Instance.panelLandscape.RestartButton
+            : Top.buttonRestart;
 
     public void ButtonRestart()
     {

@@ -82,7 +82,13 @@ public sealed class TopBar : Widget
         Add(contentEnergy = new EnergyPlate(Behind(PartKey.Part.Energy)).At(Anchor.TopLeft, EnergyX, EnergyY));
         Add(ring = new LevelRing(Behind(PartKey.Part.Level)).At(Anchor.TopLeft, 5, -5));
 
-        Add(buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart).At(Anchor.TopRight, -6, -31));
+        Add(
+            buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart) { Letter = Key.R }.At(
+                Anchor.TopRight,
+                -6,
+                -31
+            )
+        );
         Add(buttonSkip = new HudButton("icons/sign-skip", hud.ButtonSkip).ForGood().At(Anchor.TopRight, -50, -31));
         foreach (var button in (HudButton[])[buttonRestart, buttonSkip])
             button.Sized(40, 35);
@@ -170,6 +176,9 @@ public sealed class TopBar : Widget
         buttonRestart.AnchoredPosition = new Vector2(-6, layout == Piece.Restart ? -6 : -31);
         Pad?.ShowWaysOut(layout.HasFlag(Piece.Restart), layout.HasFlag(Piece.Skip));
     }
+
+    /// <summary>Shows which key begins the stage anew.</summary>
+    public void Look() => buttonRestart.ShowKey(Game.Input.Device);
 
     /// <summary>Hides the buttons to restart and skip once the stage is won.</summary>
     public void HideRestart()

@@ -60,6 +60,13 @@ public sealed class KeyCap : Row
         IsActiveItself = Face != "";
     }
 
+    /// <summary>Shows a letter of the keyboard, for players who use one.</summary>
+    public void Show(InputDevice device, Key letter)
+    {
+        Face = letter.ToString();
+        IsActiveItself = device == InputDevice.Keys;
+    }
+
     /// <summary>
     /// The words on the cap, or the name of a picture: a gamepad's round buttons are shown by their places.
     /// </summary>
