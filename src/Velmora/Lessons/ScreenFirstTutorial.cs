@@ -49,7 +49,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     static readonly (string Words, string? Picture, string Held)[] ways =
     [
         ("SwipeHere", null, "tutorial/held-stick"),
-        ("SwipeHereMouse", null, "tutorial/held-stick"),
+        ("SwipeHereMouse", null, "steering/mouse-pulled"),
         ("SwipeHereKeys", "steering/arrows", "tutorial/held-key"),
         ("SwipeHerePad", "steering/stick", "tutorial/held-stick"),
     ];

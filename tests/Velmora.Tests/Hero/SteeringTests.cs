@@ -37,20 +37,14 @@ public class SteeringTests
 
     /// <summary>The finger's way in pixels, in a window of 720 × 1280.</summary>
     [Theory]
-    [InlineData(0, 17, false)]
-    [InlineData(0, 19, true)]
-    // On a monitor the way is shorter, but a twitch of the mouse must not count.
-    [InlineData(96, 9, false)]
-    [InlineData(96, 11, true)]
-    public void The_stick_wants_a_real_pull(float density, int pixels, bool walks)
+    [InlineData(17, false)]
+    [InlineData(19, true)]
+    public void The_stick_wants_a_real_pull(int pixels, bool walks)
     {
         using var game = new TestGame(Meadow);
-        Game.Current.Outside.Screen.Density = density;
-        Game.Current.Outside.Screen.Resize(720, 1279);
-        Game.Current.Outside.Screen.Resize(720, 1280);
-        Touch(game, TouchPhase.Began, new(300, 900), InputState.MouseFinger);
-        Touch(game, TouchPhase.Held, new(300 + pixels, 900), InputState.MouseFinger);
-        Touch(game, TouchPhase.Ended, new(300 + pixels, 900), InputState.MouseFinger);
+        Touch(game, TouchPhase.Began, new(300, 900), finger: 1);
+        Touch(game, TouchPhase.Held, new(300 + pixels, 900), finger: 1);
+        Touch(game, TouchPhase.Ended, new(300 + pixels, 900), finger: 1);
         game.Wait(0.5);
         // A shorter pull is a click, which leads the hero there.
         Assert.Equal(walks, game.Hero.currentPosIndex.x == 4);

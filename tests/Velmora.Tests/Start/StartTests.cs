@@ -84,10 +84,10 @@ public sealed class StartTests : IDisposable
         Wait(0.2);
         Assert.True(InputManager.Instance.detectionEnabled);
 
-        // The mouse works as well, though the loading screen hasn't faded yet.
-        game.Input.PostTouch(InputState.MouseFinger, new(300, 800), TouchPhase.Began);
+        // A finger works as well, though the loading screen hasn't faded yet.
+        game.Input.PostTouch(1, new(300, 800), TouchPhase.Began);
         Wait(0.05);
-        game.Input.PostTouch(InputState.MouseFinger, new(300, 900), TouchPhase.Held);
+        game.Input.PostTouch(1, new(300, 900), TouchPhase.Held);
         Wait(0.05);
         Assert.Equal(Direction.Down, InputManager.Instance.direction);
     }

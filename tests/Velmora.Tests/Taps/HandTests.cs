@@ -97,6 +97,27 @@ public sealed class HandTests : InTown
         Assert.InRange(game.Hero.currentPosIndex.x, 2, 3);
     }
 
+    /// <summary>However soon the mouse moves: only fingers have a stick.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.5)]
+    public void He_follows_a_pointer_that_is_pulled_away_from_him(double seconds)
+    {
+        using var game = new TestGame("########\n#@.....#\n#......#\n########");
+        game.Wait(1);
+        for (var turn = 0; turn < 2; turn++)
+        {
+            var end = new Extensions.Vector2Int(turn == 0 ? 4 : 1, 2);
+            game.Point(game.Hero.currentPosIndex, TouchPhase.Began);
+            game.Wait(seconds);
+            game.Point(end, TouchPhase.Held);
+            game.Wait(2);
+            Assert.Equal(end, game.Hero.currentPosIndex);
+            game.Point(end, TouchPhase.Ended);
+            game.Wait(0.5);
+        }
+    }
+
     [Fact]
     public void The_pointer_pushes_a_stone_before_him()
     {

@@ -3,8 +3,8 @@ using Velmora.Play;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Steers the hero with a finger or the mouse: by one of the drawn controls, or by a stick that appears where the
-/// finger comes down. With that stick, each flick is one cell, however slow the hand is; a finger that rests makes the
+/// Steers the hero with a finger: by one of the drawn controls, or by a stick that appears where the finger comes down.
+/// The mouse can only hold a drawn control; elsewhere the hero follows the pointer. With the stick, each flick is one cell, however slow the hand is; a finger that rests makes the
 /// hero walk on.
 /// </summary>
 sealed class FingerSteering(InputManager input, KeySteering keys)
@@ -110,7 +110,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
             Take(touch);
         }
         if (touch.Position != touch.Start || touch.Phase != TouchPhase.Began)
-            held?.OnDrag(place, touch.IsMouse);
+            held?.OnDrag(place);
         return touch.Phase;
     }
 
@@ -119,7 +119,7 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     {
         var start = Canvas.FromPixels(touch.Start);
         LetGo();
-        held = input.JoystickAt(start);
+        held = touch.IsMouse ? input.PadAt(start) : input.JoystickAt(start);
         held?.OnPress(start);
     }
 

@@ -426,8 +426,12 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public bool IsResting(Touch touch)
     {
         var (start, end) = (Game.Canvas.FromPixels(touch.Start), Game.Canvas.FromPixels(touch.Position));
-        return Vector2.Distance(start, end) <= SteadyHand && PadAt(start) is null && !IsForGamepad(start);
+        return Vector2.Distance(start, end) <= SteadyHand && IsOnWorld(touch);
     }
+
+    /// <summary>Tells whether a finger has come down on the world, and not on one of the drawn controls.</summary>
+    public bool IsOnWorld(Touch touch) =>
+        Game.Canvas.FromPixels(touch.Start) is var start && PadAt(start) is null && !IsForGamepad(start);
 
     /// <summary>Tells whether a finger beside the game has missed all parts of the gamepad.</summary>
     bool IsForGamepad(Vector2 place) =>

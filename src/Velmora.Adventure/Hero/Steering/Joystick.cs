@@ -29,7 +29,7 @@ public abstract class Joystick : Image
 
     public abstract void OnPress(Vector2 place);
 
-    public abstract void OnDrag(Vector2 place, bool isMouse);
+    public abstract void OnDrag(Vector2 place);
 
     public virtual void OnRelease() => Offset = Vector2.Zero;
 

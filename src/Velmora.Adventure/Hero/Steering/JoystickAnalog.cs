@@ -14,9 +14,9 @@ public class JoystickAnalog : Joystick
     public JoystickAnalog()
         : base("stick") => Add(target);
 
-    public override void OnPress(Vector2 place) => OnDrag(place, isMouse: false);
+    public override void OnPress(Vector2 place) => OnDrag(place);
 
-    public override void OnDrag(Vector2 place, bool isMouse)
+    public override void OnDrag(Vector2 place)
     {
         var pull = ToLocal(place) - Corner - Size / 2;
         if (pull.Length() > ClampRadius)

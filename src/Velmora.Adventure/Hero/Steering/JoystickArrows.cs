@@ -8,7 +8,7 @@ public sealed class JoystickArrows(string picture) : Joystick(picture)
 
     public override void OnPress(Vector2 place) => Press(place);
 
-    public override void OnDrag(Vector2 place, bool isMouse) => Press(place);
+    public override void OnDrag(Vector2 place) => Press(place);
 
     void Press(Vector2 place)
     {

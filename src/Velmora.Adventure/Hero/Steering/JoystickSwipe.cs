@@ -7,11 +7,6 @@ namespace Velmora.Hero;
 public sealed class JoystickSwipe : JoystickAnalog
 {
     /// <summary>
-    /// The distance in pixels that a mouse may move without pulling, because a hand on a mouse is never quite still.
-    /// </summary>
-    const float MouseRest = 10;
-
-    /// <summary>
     /// The distance in pixels that a finger may move without pulling: on a coarse screen, a few pixels are a long way
     /// for the stick.
     /// </summary>
@@ -29,9 +24,6 @@ public sealed class JoystickSwipe : JoystickAnalog
     public bool lockJoystick;
 
     public JoystickSwipe() => IsActiveItself = false;
-
-    /// <param name="way">The way since the press, in the window's pixels.</param>
-    static bool IsStill(Vector2 way, bool isMouse) => way.Length() < (isMouse ? MouseRest : FingerRest);
 
     /// <summary>Changes the stick's size. A larger stick needs a longer pull.</summary>
     public void SetJoystickSensitivity(float multiplier)
@@ -57,16 +49,16 @@ public sealed class JoystickSwipe : JoystickAnalog
         base.OnRelease();
     }
 
-    public override void OnDrag(Vector2 place, bool isMouse)
+    public override void OnDrag(Vector2 place)
     {
-        if (IsStill((place - Position) * Game.Canvas.Factor, isMouse))
+        if (((place - Position) * Game.Canvas.Factor).Length() < FingerRest)
         {
             base.OnRelease();
             return;
         }
         this.KillTweens();
         Alpha = 1;
-        base.OnDrag(place, isMouse);
+        base.OnDrag(place);
         if (!lockJoystick)
             Follow(place);
     }

@@ -30,7 +30,7 @@ public sealed class HudButton : Button, IHasKeyCap
     public int Number { get; set; }
 
     /// <summary>The keyboard's letter for the button, if it has no number.</summary>
-    public Key? Letter { get; init; }
+    public string? Letter { get; init; }
 
     public void ShowKey(InputDevice device)
     {

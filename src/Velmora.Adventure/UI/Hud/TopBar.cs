@@ -83,7 +83,7 @@ public sealed class TopBar : Widget
         Add(ring = new LevelRing(Behind(PartKey.Part.Level)).At(Anchor.TopLeft, 5, -5));
 
         Add(
-            buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart) { Letter = Key.R }.At(
+            buttonRestart = new HudButton("icons/sign-restart", hud.ButtonRestart) { Letter = "R" }.At(
                 Anchor.TopRight,
                 -6,
                 -31

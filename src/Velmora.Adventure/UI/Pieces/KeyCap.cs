@@ -61,9 +61,9 @@ public sealed class KeyCap : Row
     }
 
     /// <summary>Shows a letter of the keyboard, for players who use one.</summary>
-    public void Show(InputDevice device, Key letter)
+    public void Show(InputDevice device, string letter)
     {
-        Face = letter.ToString();
+        Face = letter;
         IsActiveItself = device == InputDevice.Keys;
     }
 

@@ -62,9 +62,8 @@ sealed class PressJudge
         return BeginsTrail(touch, place, here) ? new(new SweepingHand(), place)
             : !filter.IsForHero(touch, place, press) ? null
             : touch.Phase == TouchPhase.Began ? JudgeAtOnce(touch, place, here)
-            : press.IsYoungerThan(touch.IsMouse ? LongestClick : InputManager.LongestTap) ? JudgeTap(touch, here)
-            : Input.IsResting(touch) ? JudgeHeld(touch, place, here)
-            : null;
+            : Leads(touch) ? JudgeHeld(touch, place, here)
+            : JudgeTap(touch, here);
     }
 
     /// <summary>
@@ -84,6 +83,15 @@ sealed class PressJudge
             press.FirstCoin = coin;
         return null;
     }
+
+    /// <summary>
+    /// Whether the press can't become a tap any more. The hero follows the pointer as soon as that moves; a finger that
+    /// moves is on the stick.
+    /// </summary>
+    bool Leads(Touch touch) =>
+        Input.IsResting(touch)
+            ? !press.IsYoungerThan(touch.IsMouse ? LongestClick : InputManager.LongestTap)
+            : touch.IsMouse && Input.IsOnWorld(touch);
 
     Beginning? JudgeTap(Touch touch, Location here) =>
         Input.IsTap(touch) && !press.HasStruck
@@ -123,8 +131,8 @@ sealed class PressJudge
     }
 
     /// <summary>
-    /// Whether the mouse button went up where it came down, so that the press was a click, although the hero has
-    /// already followed the pointer.
+    /// Whether the press was a click, although the hero has already followed the pointer: the mouse button went up
+    /// very soon, or where it came down.
     /// </summary>
-    public bool IsSlowClick(Touch touch) => Input.IsResting(touch) && press.IsYoungerThan(SlowestClick);
+    public bool IsSlowClick(Touch touch) => press.IsYoungerThan(Input.IsResting(touch) ? SlowestClick : LongestClick);
 }
