@@ -151,6 +151,25 @@ public sealed class FightTapTests : InTown
         Assert.Equal(3 - blows, slime.hp);
     }
 
+    /// <summary>The player has asked for a blow, and not for a wound. He still has to win the fight himself.</summary>
+    [Theory]
+    [InlineData("E-RedSlime hp=3")]
+    [InlineData("E-SleepyMushroom hp=3")]
+    public void Whoever_has_struck_by_a_tap_leaves_the_red_frame(string enemy)
+    {
+        using var game = new TestGame(
+            $"[legend]\nr  {enemy}\n[plan]\n########\n#......#\n#.@r...#\n#......#\n#......#\n########"
+        );
+        var foe = game.Wake();
+        game.Wait(1);
+        for (var hp = 2; hp >= 1; hp--)
+        {
+            game.TapOn(foe);
+            game.Wait(2.5);
+            Assert.Equal((hp, true), (foe.hp, game.Hero.IsHpFull));
+        }
+    }
+
     /// <summary>
     /// The player has already ordered another blow. When he sends the hero two cells away from the slime's answer, the
     /// hero must not strike first.
