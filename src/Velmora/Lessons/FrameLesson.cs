@@ -60,5 +60,7 @@ sealed class FrameLesson : Component
         enemy.dead || !enemy.ShowsAim(Hero.currentPosIndex) ? null
         : !enemy.ShowsChance ? Red
         : Hero.Fight.Owed.IsFor(enemy.currentPosIndex) ? White
-        : Golden;
+        // The text says to strike again, so the hero must have struck.
+        : enemy.hp < enemy.maxHp ? Golden
+        : null;
 }
