@@ -47,11 +47,11 @@ public sealed class TutorialQuestSystem : Component
     /// <summary>The widget that holds the rows.</summary>
     public Widget questsParent { get; } = new("Tasks");
 
-    /// <summary>The dark background while the list is large.</summary>
-    public Widget imageBlackMask { get; } =
-        new Backdrop { LetsTouchesPass = true }
-            .Fill()
-            .Hidden();
+    /// <summary>
+    /// The dark background while the list is large. It takes the touch that ends the reading, which mustn't send the hero
+    /// anywhere.
+    /// </summary>
+    public Widget imageBlackMask { get; } = new Backdrop().Fill().Hidden();
 
     public int qtyQuestsCompleted { get; private set; }
 
@@ -131,10 +131,11 @@ public sealed class TutorialQuestSystem : Component
     IEnumerator<Wait> ShowLarge()
     {
         imageBlackMask.Alpha = 0;
-        imageBlackMask.IsActiveItself = true;
+        (imageBlackMask.IsActiveItself, imageBlackMask.LetsTouchesPass) = (true, false);
         imageBlackMask.FadeTo(1, ShadeSeconds).InRealTime();
         yield return Wait.Until(Reading.For(least: 0, ReadSeconds + RestSeconds));
 
+        imageBlackMask.LetsTouchesPass = true;
         HangOnCorner();
         questsParent.MoveAnchoredTo(corner, ShrinkSeconds).Ease(Ease.InOutQuad);
         questsParent.ScaleTo(1, ShrinkSeconds).Ease(Ease.InOutQuad);

@@ -148,6 +148,23 @@ public sealed class SecondLessonTests : IDisposable
         }
     }
 
+    /// <summary>The touch that closes the large list of tasks does nothing else. The next one sends the hero.</summary>
+    [Fact]
+    public void A_tap_beside_the_tasks_only_closes_them()
+    {
+        game.Game.Outside.Screen.Resize(1280, 720);
+        WatchScene();
+        game.WaitUntil(() => Lesson.tutorialSecondLevel.imageBlackMask.IsActive);
+        game.Wait(0.5);
+        var (cell, goal) = (game.Hero.currentPosIndex, game.Hero.currentPosIndex - Direction.Right - Direction.Right);
+        game.Game.Tap(game.Stage.Object.Position + goal.Centre + Landscape.Lift);
+        game.Wait(1.5);
+        Assert.Equal((1, cell), (Lesson.tutorialSecondLevel.questsParent.LocalScale.X, game.Hero.currentPosIndex));
+        game.Game.Tap(game.Stage.Object.Position + goal.Centre + Landscape.Lift);
+        game.Wait(1.5);
+        Assert.Equal(goal, game.Hero.currentPosIndex);
+    }
+
     /// <summary>The hero goes on to his goal after the scene, even if the player ends it by a tap somewhere else.</summary>
     [Theory]
     [InlineData(false)]
