@@ -146,6 +146,25 @@ public sealed class CoinTapTests : InTown
         Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
     }
 
+    /// <summary>The way on is open, and the player may want to take it.</summary>
+    [Fact]
+    public void A_victor_goes_far_for_a_coin_only_if_he_is_told_nothing_else()
+    {
+        using var game = new TestGame(
+            "[legend]\nb  E-BlueSlime path=N\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
+        );
+        var coin = new Extensions.Vector2Int(2, 8);
+        Drop(coin);
+        game.Wake().dontDropCoins = true;
+        game.Wait(1);
+        game.Tap(new(2, 2));
+        game.WaitUntil(() => game.Stage.completed);
+        game.Wait(2.5);
+        Assert.InRange(game.Hero.currentPosIndex.y, 1, 2);
+        game.Wait(4);
+        Assert.Equal(coin, game.Hero.currentPosIndex);
+    }
+
     [Fact]
     public void Whoever_taps_a_hoard_gets_all_of_it()
     {

@@ -8,7 +8,6 @@ public sealed class ControlsHint : Widget
     /// <summary>The player can close the hint only after this time, so that he has read it.</summary>
     const float ReadSeconds = 2;
     const float FadeSeconds = 0.5f;
-    const float PanelSeconds = 0.35f;
 
     readonly ScreenIngame hud;
     readonly Widget change;

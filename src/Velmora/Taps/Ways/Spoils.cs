@@ -13,17 +13,18 @@ sealed class Spoils(Guide guide)
     const float LandSeconds = 0.6f;
 
     /// <summary>
-    /// Seconds for which a hero who was sent elsewhere stands still before he fetches the rest of the coins.
+    /// Seconds for which the hero stands still before he fetches coins that lie far away, or any after he was sent
+    /// elsewhere. Players who wanted to go on at once saw him run off across the whole stage.
     /// </summary>
     const float IdleSeconds = 2.5f;
+
+    /// <summary>The most steps that the hero walks to a coin by himself at once, and after he was sent elsewhere.</summary>
+    const int ShortWay = 5;
 
     /// <summary>
     /// The most steps that the hero walks to a coin by himself. Players tap coins that are further away.
     /// </summary>
     const int LongestWay = 16;
-
-    /// <summary>The most steps that the hero walks to a coin by himself after he was sent elsewhere.</summary>
-    const int WayBack = 5;
 
     /// <summary>Coins within this many cells of each other are one heap.</summary>
     const float HeapReach = 3;
@@ -38,6 +39,9 @@ sealed class Spoils(Guide guide)
 
     Location? place;
     double due;
+
+    /// <summary>Whether nothing near the hero is left, and he has stood still since, so that he may go far.</summary>
+    bool isIdle;
 
     /// <summary>The cell to which the player has last sent the hero, perhaps for the first coin of a heap.</summary>
     Vector2Int heap;
@@ -55,7 +59,7 @@ sealed class Spoils(Guide guide)
         && InputManager.Instance.detectionEnabled
         && !GameManager.Instance.player.isMoving;
 
-    void Fall(Location here) => (place, due) = (here, Now + LandSeconds);
+    void Fall(Location here) => (place, due, isIdle) = (here, Now + LandSeconds, false);
 
     /// <summary>Sends the hero for the coins of a stage that is won, where no enemy is left.</summary>
     public void FallToVictor(Location here)
@@ -90,6 +94,8 @@ sealed class Spoils(Guide guide)
         var isMeant = goesOn || isByTaps && AreDue && place == here;
         if (here is not null && isMeant && Next(here, goesOn) is { } coin)
             guide.Fetch(coin, here);
+        else if (AreDue && !isIdle)
+            (due, isIdle) = (Now + IdleSeconds, true);
         else if (AreDue)
             Forget();
     }
@@ -97,9 +103,10 @@ sealed class Spoils(Guide guide)
     /// <param name="goesOn">Whether the hero has just picked up another coin.</param>
     ItemDrop? Next(Location here, bool goesOn)
     {
-        var most = IsSentElsewhere && !goesOn ? WayBack : LongestWay;
-        var next = CoinNear(GameManager.Instance.player.currentPosIndex, here);
-        if (next is null || here.WayBetween(heap, next.currentPosIndex).Count > most)
+        var most = isIdle && (goesOn || !IsSentElsewhere) ? LongestWay : ShortWay;
+        var cell = GameManager.Instance.player.currentPosIndex;
+        var next = CoinNear(cell, here);
+        if (next is null || here.WayBetween(cell, next.currentPosIndex).Count > most)
             return null;
         IsSentElsewhere = false;
         return next;
