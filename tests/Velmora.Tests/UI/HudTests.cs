@@ -314,6 +314,24 @@ public sealed class HudTests : IDisposable
         static float Right(Widget widget) => widget.ToScene(widget.Corner + widget.Size).X;
     }
 
+    /// <summary>In a tall window, energy once hid the enemy at the end of the hero's way.</summary>
+    [Fact]
+    public void An_enemy_is_seen_through_the_energy_above_it()
+    {
+        using var stage = new TestGame("[legend]\nb  E-BlueSlime path=N\n[plan]\n#####\n#@.b#\n#####\n");
+        ScreenManager.Instance.Show(Hud);
+        Hud.SetTopBar(ScreenIngame.TopBarTypes.Complete);
+        var (slime, energy) = (stage.Wake(), Hud.Top.contentEnergy);
+        stage.Wait(1);
+        Assert.Equal(1, energy.Alpha);
+        slime.Object.Position = Game.Current.Canvas.ToWorld(energy.ToScene(energy.Corner));
+        stage.Step();
+        Assert.InRange(energy.Alpha, 0.3, 0.6);
+        slime.Die();
+        stage.Step();
+        Assert.Equal(1, energy.Alpha);
+    }
+
     [Fact]
     public void Each_banner_keeps_its_own_time()
     {

@@ -2,16 +2,31 @@ namespace Velmora.UI;
 
 static class Faintness
 {
-    /// <summary>How far the hero's picture reaches around his feet.</summary>
-    static readonly Vector2 heroReach = new(30);
+    /// <summary>How far a figure's picture reaches around its feet.</summary>
+    static readonly Vector2 reach = new(30);
     const float Faint = 0.45f;
 
     /// <summary>Makes a part of the HUD faint while the hero stands below it.</summary>
     public static void ShowHeroBelow(this Widget key)
     {
-        if (!key.IsActive)
-            return;
-        var hero = key.ToLocal(Game.Current.Canvas.FromWorld(GameManager.Instance.player.Object.Position));
-        key.Alpha = key.Contains(hero, heroReach) ? Faint : 1;
+        if (key.IsActive)
+            key.Alpha = Hides(key, GameManager.Instance.player) ? Faint : 1;
     }
+
+    /// <summary>
+    /// Makes a part of the HUD faint while the hero or an enemy is below it. This is for small plates that nobody has
+    /// to read in a fight.
+    /// </summary>
+    public static void ShowFightBelow(this Widget plate)
+    {
+        plate.ShowHeroBelow();
+        if (plate is not { IsActive: true, Alpha: 1 } || LocationManager.Instance.currentStage is not { } stage)
+            return;
+        foreach (var enemy in stage.enemies)
+            if (enemy is { dead: false, isHidden: false } && Hides(plate, enemy))
+                plate.Alpha = Faint;
+    }
+
+    static bool Hides(Widget key, Component figure) =>
+        key.Contains(key.ToLocal(Game.Current.Canvas.FromWorld(figure.Object.Position)), reach);
 }

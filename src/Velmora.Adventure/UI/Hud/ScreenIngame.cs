@@ -142,6 +142,7 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     {
         for (var i = 0; i < Floating.Children.Count; i++)
             ((Widget)Floating.Children[i]).ShowHeroBelow();
+        Top.ShowFightBelow();
     }
 
     /// <summary>Closes an open hint first. Without a hint it opens the options.</summary>

@@ -55,6 +55,7 @@ public sealed class TopBar : Widget
     /// <summary>These count in money that the hero has picked up.</summary>
     readonly EarnCount earnedCoins;
     readonly EarnCount earnedGems;
+    readonly Widget money;
     Piece layout;
     (int, int) shownHearts;
     bool hasGamepad;
@@ -94,8 +95,12 @@ public sealed class TopBar : Widget
             button.Sized(40, 35);
 
         // The counters are added last, because the label for added money hangs down over the buttons.
-        Add(gems = new Counter("icons/gem", Behind(PartKey.Part.Gems), width: 66).At(Anchor.TopRight, -6, -6));
-        Add(coins = new Counter("icons/coin", Behind(PartKey.Part.Coins), width: 66).At(Anchor.TopRight, -77, -6));
+        money = new Widget("Money")
+        {
+            new Counter("icons/gem", Behind(PartKey.Part.Gems), width: 66).At(Anchor.TopRight).In(out gems),
+            new Counter("icons/coin", Behind(PartKey.Part.Coins), width: 66).At(Anchor.TopLeft).In(out coins),
+        };
+        Add(money.At(Anchor.TopRight, -6, -6).Sized(137, 20));
         coins.Label.Follow(SharedCounters.Instance.Coins);
         gems.Label.Follow(SharedCounters.Instance.Gems);
         coins.Add(textAddedCoins = Added());
@@ -109,6 +114,13 @@ public sealed class TopBar : Widget
         Hero.StrengthChanged += ShowStrength;
 
         Action Behind(PartKey.Part part) => () => hud.Press(PartKey.Of(part));
+    }
+
+    /// <summary>Lets the player see who stands below energy and money, which cover the end of a tall window.</summary>
+    public void ShowFightBelow()
+    {
+        contentEnergy.ShowFightBelow();
+        money.ShowFightBelow();
     }
 
     /// <summary>Counts in money that the purse already owes the player.</summary>
