@@ -25,7 +25,7 @@ sealed class EverydayShoes : ISubjects
         );
 
     static void Trainers(Shoes shoes) =>
-        shoes.Pair(Berry, sole => [(Below(sole.Y + 0.6), Cream, 1), (shoes.Toes(sole, 3, -0.4), Gold)]);
+        shoes.Pair(Berry, sole => [(Below(sole.Y + 1.6), Cream, 1), (shoes.Toes(sole, 3, -0.4), Gold)]);
 
     static Icon TrainersIcon() =>
         Cuts.Pair(
