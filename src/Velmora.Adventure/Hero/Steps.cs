@@ -44,6 +44,9 @@ sealed class Steps
     bool isCarried;
     bool hasHesitated;
 
+    /// <summary>The direction in which the key that is still held has pushed a stone; None if it has pushed none.</summary>
+    Direction pushed = Direction.None;
+
     public Steps(Player hero)
     {
         this.hero = hero;
@@ -322,11 +325,12 @@ sealed class Steps
         && Places.Grid.FloorAt<TownPortal>(hero.currentPosIndex + hero.direction) is { Invites: false };
 
     /// <summary>
-    /// Whether a stone lies on its plate before the hero. It stays there until the player presses anew: a stone that has
+    /// Whether the hero has pushed a stone onto its plate. It stays there until the player presses anew: a stone that has
     /// gone too far can rarely be brought back.
     /// </summary>
     bool IsBeforePlate =>
         Caution.IsUnhurried
+        && pushed == hero.direction
         && Places.Grid.ThingAt<PuzzleStone>(hero.currentPosIndex + hero.direction) is { IsOnPlate: true };
 
     /// <summary>Makes the hero go around an obstacle that he has run into, unless the player lets go.</summary>
@@ -372,7 +376,7 @@ sealed class Steps
         hero.Fight.LetGo();
         hero.qtyMovesInSequence = 0;
         hasHesitated = false;
-        hero.direction = Wish = Direction.None;
+        hero.direction = Wish = pushed = Direction.None;
     }
 
     // ---- Behind a stone
@@ -383,9 +387,13 @@ sealed class Steps
     public void FollowStone()
     {
         isLeaning = true;
+        RememberPush();
         hero.currentMoveTime = hero.moveTimePushingStone;
         hero.Call(EnableMoveAgain, hero.moveTime * 0.4f);
     }
+
+    /// <summary>Notes that the held key has pushed a stone.</summary>
+    public void RememberPush() => pushed = hero.direction;
 
     public void EnableMoveAgain()
     {

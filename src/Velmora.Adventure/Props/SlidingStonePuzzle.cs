@@ -29,6 +29,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
             return false;
         }
         hero.Lean(towards);
+        hero.Steps.RememberPush();
         Ride.End();
         StartMoveToDirection(towards.ToVector2());
         hero.Steps.MoveAgain(hero.moveTimePushingStone);

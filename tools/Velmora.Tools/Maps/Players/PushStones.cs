@@ -1,3 +1,5 @@
+using Velmora.Props;
+
 namespace Velmora.Tools.Maps.Players;
 
 /// <summary>
@@ -21,6 +23,9 @@ sealed class PushStones(IReadOnlyList<Push> pushes) : IAim
         if (me.Here != (push.Exit ?? from + side))
             return me.WalkTo(from, onFoot: true);
         done++;
-        return Next(me);
+        // Only a new press pushes a stone off its plate, except in a race.
+        var needsNewPress =
+            me.Stage is { HitsCostTime: false } stage && stage.Grid.FloorAt<PuzzleFloor>(me.Here + side) is not null;
+        return needsNewPress ? Direction.None : Next(me);
     }
 }
