@@ -25,6 +25,9 @@ public static class Offscreen
         Run(renderer =>
         {
             var frame = new Frame();
+            // An empty frame lets the renderer forget the backdrop of the last film.
+            frame.Begin(new Vector2(width, height));
+            renderer.Shoot(frame);
             var shots = new Shot[draws.Length];
             for (var i = 0; i < draws.Length; i++)
             {
