@@ -105,6 +105,20 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         Assert.True(mia.Send(new GetNewestStages()).IsUsable);
     }
 
+    /// <summary>Such a request counts as the longest, which may be more than somebody may send in a minute.</summary>
+    [Fact]
+    public async Task Whoever_doesnt_say_how_much_he_sends_has_sent_enough()
+    {
+        Write("""{ "RequestsOfAddress": 3 }""");
+        using var server = new Alone(folder);
+        using var client = new HttpClient();
+        client.DefaultRequestHeaders.TransferEncodingChunked = true;
+        var path = $"{server.Address}/{Request.Folder}GetServerTime.php";
+        using var first = await client.PostAsync(path, new StringContent("game_version=18"));
+        using var second = await client.PostAsync(path, new StringContent("game_version=18"));
+        Assert.Equal((HttpStatusCode.OK, HttpStatusCode.TooManyRequests), (first.StatusCode, second.StatusCode));
+    }
+
     [Fact]
     public async Task Limits_hold_for_all_that_comes_in_the_same_instant()
     {

@@ -27,9 +27,10 @@ public class InputStateTests
         Input.PostTouch(7, new Vector2(12, 20), TouchPhase.Held);
         Input.PostTouch(7, new Vector2(14, 20), TouchPhase.Ended);
         Input.PostTouch(8, new Vector2(1, 1), TouchPhase.Began);
+        Input.PostTouch(7, new Vector2(3, 3), TouchPhase.Began);
 
         Assert.Equal(
-            "7 Began 10-12 | 7 Ended 10-14, 8 Began 1-1 | 8 Held 1-1",
+            "7 Began 10-12 | 7 Ended 10-14, 8 Began 1-1 | 8 Held 1-1, 7 Began 3-3",
             string.Join(
                 " | ",
                 Enumerable
@@ -81,7 +82,7 @@ public class InputStateTests
     }
 
     [Fact]
-    public void Gamepads_steer_by_cross_and_stick_and_let_go_when_unplugged()
+    public void Gamepads_steer_by_cross_and_stick_and_let_go_without_plug_or_focus()
     {
         const int cross = 13;
         var pads = new Gamepads(Input);
@@ -96,6 +97,15 @@ public class InputStateTests
 
         pads.Unplug(2);
         Assert.Equal("release", Tell(1, PadNews));
+
+        // Without focus the window doesn't hear that the button comes up.
+        for (var stay = 0; stay < 2; stay++)
+        {
+            pads.Press(1, cross, isDown: true);
+            Input.PostRelease();
+            pads.ReleaseAll();
+            Assert.Equal("press release", Tell(2, PadNews));
+        }
     }
 
     string Tell(int steps, Func<string> news) =>

@@ -25,6 +25,13 @@ public sealed class TouchTests : IDisposable
         Touch(TouchPhase.Ended, 62, 40);
 
         Assert.Equal(["down", "up", "down", "up", "click"], news);
+
+        // A finger that is lifted beside the button takes its press back, however near it is.
+        news.Clear();
+        Touch(TouchPhase.Began, 60, 55);
+        Touch(TouchPhase.Held, 60, 65);
+        Touch(TouchPhase.Ended, 60, 65);
+        Assert.Equal(["down", "up"], news);
     }
 
     [Fact]
@@ -154,7 +161,7 @@ public sealed class TouchTests : IDisposable
         var list = new Scroll();
         for (var i = 0; i < 20; i++)
             list.Add(new Pressable(() => news.Add("click")).High(50));
-        var pages = new Pages { list, new Widget() }.Fill();
+        var pages = new Pages { list, new Widget(), new Widget() }.Fill();
         game.Canvas.Add(pages);
 
         Drag(new Vector2(180, 300), new Vector2(180, 400));

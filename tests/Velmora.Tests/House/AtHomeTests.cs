@@ -52,14 +52,22 @@ public sealed class AtHomeTests
         Assert.Equal((chair, "IdleFront"), (life.Hero.currentPosIndex, life.Hero.animators[0].State));
     }
 
-    [Fact]
-    public void His_keys_present_themselves_on_his_first_visit()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void His_keys_present_themselves_on_his_first_visit_and_can_then_be_pressed(bool isCutShort)
     {
         using var home = new Household();
         home.Life.Save.AlreadyVisitedHouse = false;
         home.ComeIn();
         home.Life.WaitUntil(() => Keys().Count(key => key.LocalScale.X > 1) == 3);
+        if (isCutShort)
+            home.Go(Direction.Left);
         home.Life.WaitUntil(() => Keys().Count() == 3);
+        home.Life.Wait(1);
+        home.Life.Game.Tap(home.Life.Game.Canvas.ToWorld(Keys().First(key => key.Name == "Decorate").Position));
+        home.Life.Wait(1);
+        Assert.NotNull(home.Screen.Work);
 
         IEnumerable<HouseKey> Keys() => home.Screen.contentScreen.FindAll<HouseKey>();
     }

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Http.Json;
 using Velmora.Characters;
 using Velmora.Core;
 using Velmora.Engine;
@@ -186,6 +188,42 @@ public sealed class FriendsTests : OnlineGame
         FacebookManager.Instance.Logout();
         Assert.Single(Social.friends);
         Assert.Equal("", FacebookManager.Instance.FriendsIds);
+    }
+
+    [Fact]
+    public void Whoever_takes_his_time_in_the_browser_is_signed_in_all_the_same()
+    {
+        TryOutNetwork.Open(server);
+        server.InnerHandler = new Undecided(server.InnerHandler!);
+        FacebookManager.Instance.Login();
+        WaitUntil(() => SocialNetwork.Instance.IsLoggedIn);
+    }
+
+    /// <summary>A network whose player hasn't agreed yet. It also wants to be asked less often.</summary>
+    sealed class Undecided(HttpMessageHandler network) : DelegatingHandler(network)
+    {
+        readonly Queue<string> answers = new(["authorization_pending", "slow_down", "authorization_pending"]);
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
+            request.RequestUri!.AbsolutePath == "/oauth/token" && answers.TryDequeue(out var error)
+                ? Task.FromResult(
+                    new HttpResponseMessage(HttpStatusCode.BadRequest) { Content = JsonContent.Create(new { error }) }
+                )
+                : base.SendAsync(request, cancel);
+    }
+
+    [Fact]
+    public void Without_a_line_he_hears_it_each_time_he_looks_for_his_friends()
+    {
+        Restart(server: "http://localhost:1");
+        SaveManager.Instance.AddFriend("0010");
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            Social.LoadFriends(refreshing: true);
+            WaitUntil(() => ScreenPopup.Instance is { isOpen: true, FirstForKeys: not null });
+            ScreenPopup.Instance.ButtonOk();
+            WaitUntil(() => !ScreenPopup.Instance.isOpen);
+        }
     }
 
     /// <summary>The player writes his name with a gamepad's buttons alone.</summary>

@@ -242,6 +242,18 @@ public sealed class GiftsTests : IDisposable
     }
 
     [Fact]
+    public void A_quest_says_in_which_world_it_is()
+    {
+        foreach (var (world, name) in new[] { ("Forest", "WorldName0"), ("Music", "WorldName2") })
+        {
+            var words = Parameters.Parse(
+                $"goal=CompleteCampaignStages world={world} count=8 coins=1 icon=quests/house"
+            );
+            Assert.Contains(game.Texts[name], new DailyQuest(0, words).Description);
+        }
+    }
+
+    [Fact]
     public void One_deed_counts_for_all_quests_about_it()
     {
         stored.Set("CurrentQuests", "0,1,0|4,3,0|6,0,0");

@@ -233,6 +233,19 @@ public class AnswerTests
         Assert.Equal((1, false), (opened, hasNews.IsActive));
     }
 
+    [Fact]
+    public void Whoever_has_heard_the_owl_isnt_called_back_to_it()
+    {
+        using var game = new TestGame("[legend]\nK  IP-OwlStatue size=2x2\n[plan]\n######\n#K&..#\n#&&@.#\n######");
+        var owl = game.Stage.Object.FindBelow<Totem>()!;
+        owl.OnCompleteStage();
+        game.Hold(Key.Left, 0.05);
+        game.WaitUntil(() => ScreenManager.Instance.IsScreenOpen<ScreenDialogue>());
+        ScreenManager.Instance.Hide(ScreenDialogue.Instance);
+        game.Wait(3);
+        Assert.False(owl.Object.Child("Balloon")!.IsActive);
+    }
+
     /// <summary>Another message may take the place of the barrier's.</summary>
     [Theory]
     [InlineData(false)]

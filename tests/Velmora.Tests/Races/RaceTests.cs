@@ -392,6 +392,25 @@ public sealed class RaceTests : IDisposable
     }
 
     [Fact]
+    public void A_faster_time_of_last_week_keeps_no_new_one_from_the_server()
+    {
+        race.LostPath = nameof(SaveTimeAttackScore);
+        race.MeetHare();
+        race.Start();
+        var fast = race.Run(hands: 0);
+        race.Server.Clock.Set(TestRace.Monday.AddDays(8));
+        race.Restart();
+        race.MeetHare();
+        race.Start();
+        var slow = race.Run(hands: 8);
+        race.Wait(1);
+        Assert.Equal(
+            [(int)fast.TotalMilliseconds, (int)slow.TotalMilliseconds],
+            Promises.Instance.Open<SaveTimeAttackScore>().Select(time => time.score)
+        );
+    }
+
+    [Fact]
     public void Last_weeks_time_that_comes_too_late_ends_no_other_race()
     {
         race.MeetHare();

@@ -1,4 +1,5 @@
 using Velmora.Engine;
+using Velmora.Engine.Sprites;
 using Velmora.TownLife;
 
 namespace Velmora.Tests.TownLife;
@@ -43,6 +44,21 @@ public class StreetLifeTests
             );
         }
         Assert.InRange(visited.Count, 3, 5);
+    }
+
+    [Fact]
+    public void The_dancers_mat_shows_his_step_and_rests_when_he_has_gone()
+    {
+        using var game = new TestGame("[legend]\nd  OD-DanceFloor\n[plan]\n#######\n#@.d..#\n#######");
+        var mat = game.Stage.Object.FindBelow<DanceFloor>()!.Object.Child("Picture")!.Get<Sprite>()!;
+        var shown = new List<string>();
+        for (var step = 0; step < 4; step++)
+        {
+            game.Hold(Key.Right, 0.05);
+            game.Wait(0.5);
+            shown.Add(mat.Picture!.Name);
+        }
+        Assert.Equal(["dance_floor/left", "dance_floor/down", "dance_floor/right", "dance_floor/rest"], shown);
     }
 
     [Fact]
