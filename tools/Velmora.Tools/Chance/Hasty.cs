@@ -45,6 +45,9 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
     Location? place;
     bool hasFallen;
 
+    /// <summary>Whether the taps have opened the developers' screen, from which everything can be taken away.</summary>
+    bool isAmongDevelopers;
+
     /// <summary>
     /// The step at which the race's result appeared; a time long ago if the player has chosen what follows.
     /// </summary>
@@ -115,7 +118,8 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         tell(
             $"taps {(key == Key.None ? $"{spot.X:0},{spot.Y:0}" : key)} {left} times, first {first?.Name ?? "nothing"}"
         );
-        (before, hasFallen, raceOver) = (Belongings.Now, false, IsRaceOver ? -Glance : null);
+        (before, hasFallen, isAmongDevelopers) = (Belongings.Now, false, false);
+        raceOver = IsRaceOver ? -Glance : null;
         var places = LocationManager.Instance;
         // The player may leave a dungeon whose run is over, and his own stage, which he can test again.
         var isFree =
@@ -128,9 +132,10 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
     void Compare()
     {
         hasFallen |= GameManager.Instance.player.dead;
-        // Seven quick clicks open the developers' screen, which can lead anywhere.
-        if (ScreenManager.Instance.IsScreenOpen<ScreenDeveloper>())
-            place = null;
+        // Seven quick clicks are enough for that.
+        isAmongDevelopers |= ScreenManager.Instance.IsScreenOpen<ScreenDeveloper>();
+        if (isAmongDevelopers)
+            return;
         if (before.Missing(Belongings.Now) is { Length: > 0 } missing)
             Loss = $"Haste has cost him {missing}.";
         else if (place is Stage { completed: false } && !hasFallen && !IsThere(place))
