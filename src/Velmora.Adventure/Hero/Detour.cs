@@ -3,7 +3,7 @@ using static Velmora.World.TileCodes;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Leads the hero around corners and people in the streets while the player holds a key: one cell to the side, if the
+/// Leads the hero around corners and people while the player holds a key: one cell to the side, if the
 /// way on is free from there.
 /// </summary>
 static class Detour

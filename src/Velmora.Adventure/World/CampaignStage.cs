@@ -37,6 +37,9 @@ public sealed class CampaignStage : Stage
     public override bool Teaches => !isRepeated;
     public override bool DropsCoins => !isRepeated;
     public override bool IsHard => Places.playingHardStage;
+
+    /// <summary>Once the gate is open, a hero who misses it by a cell still finds it.</summary>
+    public override bool LetsHimRound => completed;
     public override bool HasRoomBehind => Places.HasReachedRoom;
 
     public override void Load()

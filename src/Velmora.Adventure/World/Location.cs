@@ -109,7 +109,7 @@ public abstract class Location : Component
     /// <summary>Whether the player may fetch another save here, which then takes the place of this one.</summary>
     public virtual bool LetsSaveBeReplaced => false;
 
-    /// <summary>Whether a hero who walks on against a corner goes round it, as in streets.</summary>
+    /// <summary>Whether a hero who walks on against a corner goes round it.</summary>
     public virtual bool LetsHimRound => false;
 
     /// <summary>Whether the hero needs energy to go on from here.</summary>

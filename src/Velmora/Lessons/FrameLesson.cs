@@ -11,6 +11,9 @@ sealed class FrameLesson : Component
 {
     const float LookSeconds = 0.1f;
 
+    /// <summary>Seconds in which a frame fades in. The lesson stops the time, and the player must see what it speaks of.</summary>
+    const float FadeSeconds = 0.1f;
+
     const string Golden = "GoldenFrameHint";
     const string White = "WhiteFrameHint";
     const string Red = "RedFrameHint";
@@ -32,7 +35,12 @@ sealed class FrameLesson : Component
                 && Hints.Instance.MayTellNow
                 && stage.Object.FindAllBelow<Enemy>().FirstOrDefault(IsNew) is { } enemy
             )
-                yield return Wait.Until(Explain(enemy));
+            {
+                var rule = RuleOf(enemy);
+                yield return Wait.Seconds(FadeSeconds);
+                if (RuleOf(enemy) == rule)
+                    yield return Wait.Until(Explain(enemy));
+            }
         }
     }
 
