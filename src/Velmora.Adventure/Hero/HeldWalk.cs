@@ -20,6 +20,9 @@ sealed class HeldWalk(Player hero)
     bool IsOn =>
         hero.Game.Time.Game.Now < arrival + PauseSeconds && Caution.IsUnhurried && !InputManager.Instance.IsLedByTap;
 
+    /// <summary>Whether the hero makes his present step only because the key is still down.</summary>
+    public bool IsStepping => hero.Game.Time.Game.Now < arrival;
+
     /// <summary>Notes that the hero makes another step because the key is still down.</summary>
     public void GoOn(double arrival) => this.arrival = arrival;
 

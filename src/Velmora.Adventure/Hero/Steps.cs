@@ -76,9 +76,9 @@ sealed class Steps
         var isBusy = hero.isMoving || hero.attacking || Wish.ToVector2() == hero.lastMoveDirection;
         if (hero.Harm.IsDizzy || (HasWish && isBusy))
             return false;
-        // A hero who walks on by a held key may turn a little late.
+        // A hero who walks on by a held key may turn a little late, but a step that was asked for is made.
         return !hero.isMoving
-            || hero.qtyMovesInSequence > 0
+            || Walk.IsStepping
             || Math.Abs(Vector2.Dot(press.ToVector2(), hero.lastMoveDirection)) > 0.5f
             || !hero.IsNearLastCell;
     }

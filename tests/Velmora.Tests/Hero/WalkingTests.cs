@@ -134,6 +134,21 @@ public class WalkingTests
         }
     }
 
+    /// <summary>The hero is walking on by a held key when the tap comes, and the next key follows at once.</summary>
+    [Fact]
+    public void A_tap_between_two_held_keys_is_a_step()
+    {
+        for (var seconds = 0.3; seconds < 0.7; seconds += 0.03)
+        {
+            using var game = new TestGame("##########\n#........#\n#........#\n#.......@#\n##########");
+            game.Hold(Key.Left, seconds);
+            game.Hold(Key.Up, 0.05);
+            game.Hold(Key.Right, 0.2);
+            game.Wait(1);
+            Assert.Equal((seconds, 2), (seconds, game.Hero.currentPosIndex.y));
+        }
+    }
+
     /// <summary>
     /// Quick presses, even round corners, behind stones and from key to key, must lead to the same cell as slow ones.
     /// </summary>

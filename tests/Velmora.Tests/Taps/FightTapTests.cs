@@ -151,23 +151,26 @@ public sealed class FightTapTests : InTown
         Assert.Equal(3 - blows, slime.hp);
     }
 
-    /// <summary>The player has asked for a blow, and not for a wound. He still has to win the fight himself.</summary>
+    /// <summary>The hero strikes once and stays. What follows is the player's: another blow, or a way out.</summary>
     [Theory]
     [InlineData("E-RedSlime hp=3")]
     [InlineData("E-SleepyMushroom hp=3")]
-    public void Whoever_has_struck_by_a_tap_leaves_the_red_frame(string enemy)
+    public void Whoever_has_struck_by_a_tap_waits_for_the_next_one(string enemy)
     {
         using var game = new TestGame(
             $"[legend]\nr  {enemy}\n[plan]\n########\n#......#\n#.@r...#\n#......#\n#......#\n########"
         );
         var foe = game.Wake();
         game.Wait(1);
-        for (var hp = 2; hp >= 1; hp--)
-        {
-            game.TapOn(foe);
-            game.Wait(2.5);
-            Assert.Equal((hp, true), (foe.hp, game.Hero.IsHpFull));
-        }
+        game.TapOn(foe);
+        game.WaitUntil(() => foe.hp == 2);
+        var cell = game.Hero.currentPosIndex;
+        game.WaitUntil(() => foe.IsAimingAt(cell));
+        game.Wait(0.6);
+        Assert.Equal((cell, true), (game.Hero.currentPosIndex, game.Hero.IsHpFull));
+        game.Tap(new(cell.x, cell.y + 2));
+        game.Wait(2);
+        Assert.Equal((2, true), (foe.hp, game.Hero.IsHpFull));
     }
 
     /// <summary>

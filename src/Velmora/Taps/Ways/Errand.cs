@@ -27,14 +27,6 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     const int Questions = 4;
     const float QuestionSeconds = 2.5f;
 
-    /// <summary>Seconds after a blow in which the hero still looks out for the enemy's answer.</summary>
-    const float AnswerSeconds = 2.5f;
-
-    /// <summary>
-    /// Seconds after which the hero leaves a frame that closes around him. Until then, the player can act himself.
-    /// </summary>
-    const float FrightSeconds = 0.5f;
-
     /// <summary>Seconds between two looks at a trap, while the hero waits for it.</summary>
     const float LookSeconds = 0.05f;
 
@@ -65,7 +57,7 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             yield return default;
         foreach (var order in Go())
             yield return order;
-        foreach (var order in way.Foe is { dead: false } foe && !isOver ? Evade(foe) : Arrive())
+        foreach (var order in Arrive())
             yield return order;
     }
 
@@ -173,39 +165,6 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         while (foe.hp == hp && Hero is { attacking: false, isMoving: false, canAttack: false } && way.LeadsInto(ahead))
             yield return default;
         since = Now;
-    }
-
-    /// <summary>
-    /// Makes the hero leave his cell if the enemy answers his blow there: the player has asked for a blow, and not for a
-    /// wound. As long as another blow would come first, the hero stays and leaves it to the player.
-    /// </summary>
-    IEnumerable<Order> Evade(Enemy foe)
-    {
-        var (begin, seen) = (Now, Now);
-        while (Now < begin + AnswerSeconds && !foe.dead)
-        {
-            yield return Order.Stop;
-            var cell = Hero.currentPosIndex;
-            if (!foe.IsAimingAt(cell))
-                seen = Now;
-            else if (
-                Now >= seen + FrightSeconds
-                && !foe.ShowsChance
-                && SideStep(cell) is not Direction.None and var aside
-            )
-                yield return Order.Press(aside);
-        }
-        yield return Order.Stop;
-    }
-
-    /// <summary>Returns the direction of a safe cell beside the hero; None if there is none.</summary>
-    Direction SideStep(Vector2Int cell)
-    {
-        var doors = here.ClosedCells.ToHashSet();
-        var free = here.CellsInReach.FindAll(free =>
-            free.IsBeside(cell) && !doors.Contains(free) && !here.MustBeLeft(free)
-        );
-        return (Footing.FreeNear(cell, here, free).Centre - cell.Centre).ToDirection();
     }
 
     /// <summary>Ends the way, at the goal or before something that the hero can't or won't pass by himself.</summary>
