@@ -90,7 +90,9 @@ public static class DeveloperOptions
         [typeof(ScreenDungeonBoost)] = static () => DungeonManager.Instance.Begin(),
         [typeof(ScreenMinigame)] = static () =>
             AccountManager.Instance.StartRoutine(AccountManager.Instance.TrySignupUser(showPopup: true)),
+        [typeof(ScreenMinigameEnd)] = static () => Matchmaker.Instance.TryOut(),
         [typeof(ScreenUserWorkshopStages)] = static () => SocialManager.Instance.ShowProfile(Builder),
+        [typeof(ScreenSaveStage)] = static () => LocationManager.Instance.MoveToWorkshopCreateMode(),
         [typeof(ScreenStageCreated)] = static () => LocationManager.Instance.MoveToWorkshopCreateMode(),
         [typeof(ScreenReviveWorkshop)] = PlayFirstStage,
         [typeof(ScreenStageLost)] = PlayFirstStage,

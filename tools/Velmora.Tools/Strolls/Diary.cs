@@ -45,15 +45,17 @@ sealed partial class Diary
     /// </summary>
     public void Note(string logged)
     {
-        if (
-            logged.Split('\t') is not [_, var backEnd, var name, .. var values]
-            || JournalEvents.Find(name) is not { } known
-        )
-            return;
-        if (backEnd == "engine" && known.Service is not null)
-            return;
-        lines.Add(string.Join(' ', [name, .. values.Where(static value => !IsDuration(value))]));
+        if (EventIn(logged) is { } counted)
+            lines.Add(counted);
     }
+
+    /// <returns>The event with its values; null if the line tells of none.</returns>
+    public static string? EventIn(string logged) =>
+        logged.Split('\t') is [_, var backEnd, var name, .. var values]
+        && JournalEvents.Find(name) is { } known
+        && (backEnd != "engine" || known.Service is null)
+            ? string.Join(' ', [name, .. values.Where(static value => !IsDuration(value))])
+            : null;
 
     static bool IsDuration(string value) =>
         value.StartsWith("seconds_", StringComparison.Ordinal) || value.StartsWith("time_", StringComparison.Ordinal);
@@ -91,7 +93,7 @@ sealed partial class Diary
     }
 
     /// <summary>Writes equal names that follow each other as one with their number.</summary>
-    static IEnumerable<string> Together(IEnumerable<string> names)
+    public static IEnumerable<string> Together(IEnumerable<string> names)
     {
         var (last, count) = ("", 0);
         foreach (var name in names.Append(""))
@@ -137,7 +139,7 @@ sealed partial class Diary
     }
 
     /// <summary>All values of the save, without times of day and random numbers.</summary>
-    static Dictionary<string, string> Save() =>
+    public static Dictionary<string, string> Save() =>
         typeof(SavedValues)
             .GetProperties()
             .Where(static one =>

@@ -1,0 +1,224 @@
+using System.Globalization;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Interface;
+using Velmora.Engine.Sprites;
+using Velmora.Engine.Storage;
+using Velmora.Journal;
+using Velmora.Online;
+using Velmora.Services;
+using Velmora.Start;
+using Velmora.Tools.Strolls;
+using Velmora.TownLife;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tests;
+
+/// <summary>
+/// The whole game, in the town, with a server of its own. It notes what comes of each deed: what the player sees, hears and pays, what
+/// the server is asked, and where he gets to. Only what changes is told.
+/// </summary>
+sealed partial class NotedGame : IDisposable
+{
+    const int LongestStart = 40;
+    const int LongestAnswer = 10;
+
+    /// <summary>Pictures that lie behind others, and tell nothing.</summary>
+    static readonly string[] grounds = ["panels/panel", "panels/slot", "panels/well", "panels/sheet", "panels/plate"];
+
+    /// <summary>Saved values that only repeat others.</summary>
+    static readonly string[] copies = ["CurrentUserDataOnServer", "LastSaveDate"];
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("velmora-diary-");
+    readonly SetClock clock = new() { Now = new DateTime(2026, 7, 1, 12, 0, 0) };
+    readonly ServerWithin server;
+    readonly Dictionary<Type, List<string>> seen = [];
+    readonly List<string> heard = [];
+    readonly List<string> lines = [];
+    Dictionary<string, string> saved = [];
+    string scene = "";
+    Game game = null!;
+
+    public NotedGame()
+    {
+        var chance = new SameChance();
+        var key = Addresses.Installed()[nameof(Addresses.SigningKey)];
+        server = new(Path.Combine(folder.FullName, "server.db"), clock, key, static _ => { }) { Chance = chance };
+        Line = new(server, chance);
+        He = new(Step, static _ => { });
+        Begin();
+    }
+
+    public NotedLine Line { get; }
+
+    /// <summary>The player's hands.</summary>
+    public Visitor He { get; }
+
+    public static ScreenBaseModel? Top => ScreenManager.Instance.currentScreen as ScreenBaseModel;
+
+    /// <summary>Whether the hero has left the town, or the game is to begin anew.</summary>
+    public bool HasLeft =>
+        game.Successor is not null || LocationManager.Instance is not { currentLocation: Town, IsOnTheWay: false };
+
+    // ---- The game
+
+    /// <summary>Begins with a new save: somebody who knows the town, has some money, and lacks energy and tickets.</summary>
+    public void Begin()
+    {
+        game?.Dispose();
+        game = LoadingManager.Begin(
+            new Outside
+            {
+                Clock = clock,
+                Web = Web.Online(() => Line),
+                IsOnline = () => Line.Says != Answer.None,
+                Log = NoteEvent,
+            }
+        );
+        game.Outside.Screen.Resize(1280, 720);
+        game.Mixer.Asked += Hear;
+        LoadingManager.Instance.AcceptedPrivacyPolicy = true;
+        new Options(Evening.KnowsTown).Apply(server);
+        He.WaitUntil(() => !HasLeft, LongestStart);
+        He.GoHome();
+        var save = SaveManager.Instance;
+        (save.Coins, save.Gems, save.Energy) = (100_000, 5_000, 2);
+        (save.WorkshopTickets, save.MinigameTickets, save.DungeonTickets) = (10, 1, 2);
+        AccountManager.Instance.StartRoutine(AccountManager.Instance.TrySignupUser(showPopup: true));
+        Settle();
+        AnalyticsManager.Instance.logEnabled = true;
+    }
+
+    void Step()
+    {
+        game.Outside.Web.WaitForAnswers();
+        game.Step();
+        game.Outside.Screen.TakeShots(Shot.Blank);
+    }
+
+    /// <summary>Waits until the server has answered and all screens stand still.</summary>
+    public void Settle()
+    {
+        He.Wait(0.5);
+        He.WaitUntil(() => Visitor.IsQuiet && !game.Outside.Web.IsWaiting, LongestAnswer);
+        He.Wait(0.1);
+    }
+
+    /// <summary>Lets the clock go on, as if the player had sat there.</summary>
+    public void Sit(TimeSpan span)
+    {
+        clock.Now += span;
+        He.Wait(1.1);
+        Settle();
+    }
+
+    // ---- The diary
+
+    /// <summary>Does something, and notes what comes of it.</summary>
+    public void Note(string what, Action deed, bool tellsSave = true)
+    {
+        (saved, scene) = (Diary.Save(), Scene);
+        heard.Clear();
+        Line.Asked.Clear();
+        deed();
+        Settle();
+        lines.Add(Scene == scene ? what : $"{what} > {Scene}");
+        NoteScreen();
+        Add("asks", Line.Asked.Select(static asked => asked.Replace(Own, "")).Order());
+        Add("hears", heard.Distinct());
+        foreach (var (name, value) in tellsSave ? Diary.Save() : [])
+            if (value != saved[name] && !copies.Contains(name))
+                lines.Add($"  {name}: {saved[name]} > {value}");
+    }
+
+    public void Add(string sign, IEnumerable<string> what)
+    {
+        if (string.Join(", ", Diary.Together(what)) is { Length: > 0 } all)
+            lines.Add($"  {sign} {all}");
+    }
+
+    /// <summary>What the last deed has cost of this value of the save.</summary>
+    public int Cost(PropertyInfo value) =>
+        int.Parse(saved[value.Name], CultureInfo.InvariantCulture) - (int)value.GetValue(SaveManager.Instance)!;
+
+    static string Own => $" user_id={AccountManager.Instance.UserId}";
+
+    static string Scene => $"{LocationManager.Instance.currentLocation?.Object.Name}, {Top?.GetType().Name}";
+
+    void Hear(string sound)
+    {
+        // The town has sounds of its own.
+        if (sound.StartsWith("ui_", StringComparison.Ordinal))
+            heard.Add(sound);
+    }
+
+    void NoteEvent(string logged)
+    {
+        if (Diary.EventIn(logged) is { } counted && !counted.StartsWith("screen_visit", StringComparison.Ordinal))
+            heard.Add($"[{counted}]");
+    }
+
+    /// <summary>Tells a screen once, and then only what is otherwise than the last time. A message is always told.</summary>
+    void NoteScreen()
+    {
+        if (Top is not { } screen)
+            return;
+        var now = Look(screen.contentScreen).ToList();
+        var before = screen is ScreenPopup ? [] : seen.GetValueOrDefault(screen.GetType(), []);
+        Add("-", Without(before, now));
+        Add("+", Without(now, before));
+        seen[screen.GetType()] = now;
+    }
+
+    static IEnumerable<string> Without(List<string> all, List<string> others)
+    {
+        var left = others.ToList();
+        return all.Where(one => !left.Remove(one)).ToList();
+    }
+
+    /// <summary>
+    /// Lists all texts, pictures and controls in the order in which they are read. What lies on a control is told with it, and a
+    /// control that can't be pressed stands in round brackets.
+    /// </summary>
+    static IEnumerable<string> Look(Widget widget)
+    {
+        if (!widget.IsActive || widget.Alpha == 0)
+            yield break;
+        var inner = widget.Children.OfType<Widget>().SelectMany(Look);
+        if (widget is Pressable button)
+        {
+            // The names of tabs are told only for a moment.
+            var all = string.Join(' ', inner.Take(button.Parent is Tabs ? 2 : int.MaxValue).Prepend(button.Name));
+            yield return button.IsEnabled ? $"[{all}]" : $"({all})";
+            yield break;
+        }
+        if (widget is Label { Text: not "" } label)
+            yield return Top is ScreenNewPass && label.Text.Length == Pass.Group
+                ? "*****"
+                : Style().Replace(label.Text.ReplaceLineEndings(" "), "");
+        if (widget is Image { Picture.Name: { } name } && !grounds.Contains(name))
+        {
+            // Of somebody who moves only the name is told.
+            var shown = name.Split('/')[widget.Get<Animator>() is null ? ^1 : 0];
+            yield return widget.Alpha < 1 ? $"({shown})" : shown;
+        }
+        foreach (var one in inner)
+            yield return one;
+    }
+
+    [GeneratedRegex("<[^>]+>")]
+    private static partial Regex Style();
+
+    public override string ToString() => string.Concat(lines.Select(static line => $"{line}\n"));
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+        folder.Delete(recursive: true);
+    }
+}
