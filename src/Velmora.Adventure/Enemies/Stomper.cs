@@ -96,7 +96,7 @@ public abstract class Stomper : MovingEnemy
         while (true)
         {
             isWaiting = false;
-            particleSleeping.Stop();
+            particleSleeping.Clear();
             step = isStartled || Patrol.IsEmpty ? Direction.None : Patrol.Next;
             isStartled = false;
             Alert();
@@ -169,6 +169,6 @@ public abstract class Stomper : MovingEnemy
     {
         base.OnDie();
         marks?.Hide();
-        particleSleeping.Stop();
+        particleSleeping.Clear();
     }
 }

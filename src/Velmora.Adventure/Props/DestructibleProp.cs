@@ -96,14 +96,12 @@ public sealed class DestructibleProp : GridThing
 
     void AnimateDestroy()
     {
+        var order = Extensions.GetSortingOrder(currentPosIndex.y);
         if (IsSoft)
             Game.Mixer.Play(sound, at: Object.Position);
-        Particles.Burst(
-            $"{art}/Burst",
-            Object.Parent!,
-            Object.LocalPosition + new Vector2(0, 0.3f),
-            Extensions.GetSortingOrder(currentPosIndex.y) + 9
-        );
+        else
+            Particles.Burst("enemy/Thud", Object.Parent!, Object.LocalPosition, order);
+        Particles.Burst($"{art}/Burst", Object.Parent!, Object.LocalPosition + new Vector2(0, 0.3f), order + 9);
         Object.IsActiveItself = false;
     }
 

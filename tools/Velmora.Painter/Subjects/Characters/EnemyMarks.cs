@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Characters;
 
 /// <summary>Signs and effects around enemies: arrival, warnings, hearts, blows and death.</summary>
@@ -49,8 +51,7 @@ sealed class EnemyMarks : ISubjects
         );
         album.Add("enemy/dizzy", () => Stamped("..GGG..", "GGGYGGG", "GYYWYYG", ".GYYYG.", ".GYGYG.", ".GG.GG."));
         album.Add("enemy/spark", () => Stamped(".y.", "yWy", ".y."));
-        foreach (var (name, radius) in new[] { ("puff", 5.5), ("puff-small", 3.5) })
-            album.Add($"enemy/{name}", () => Puff(radius));
+        album.AddDust("enemy");
     }
 
     /// <summary>The speech bubble for an enemy that has noticed something; its tip points to the enemy.</summary>
@@ -264,14 +265,6 @@ sealed class EnemyMarks : ISubjects
     {
         var fig = new Figure(rows[0].Length, rows.Length);
         fig.Stamp(0, 0, rows);
-        return fig.Image();
-    }
-
-    static Picture Puff(double radius)
-    {
-        var fig = new Figure(14, 14, origin: (7, 7));
-        var puff = fig.Fill(Ellipse(0, 0, radius, radius), Cream, 4);
-        fig.Shade(puff & ~puff.Shifted(-1, -2), 2);
         return fig.Image();
     }
 }

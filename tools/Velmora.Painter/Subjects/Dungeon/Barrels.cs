@@ -29,7 +29,6 @@ sealed class Barrels : ISubjects
             album.Add($"{sheet}/stave-small", () => Air.Bits(["33..", "2233", "..12"], woods[depth]));
             album.Add($"{sheet}/hoop", () => Air.Bits([".333.", "2...2", ".1..."], hoops[depth]));
             album.Add($"{sheet}/growth", () => Air.Bits(["33.", "221"], growths[depth]));
-            album.Add($"{sheet}/dust", () => Air.Puff(4.5));
         }
     }
 

@@ -34,7 +34,7 @@ sealed class CaveGates : ISubjects
                 album.Add($"{sheet}/glow", () => Gloom.LightsOf(Post(depth), depth == 2 ? Sky : Ember));
             album.Add($"{sheet}/chip", () => Air.Bits([".33", "332", "21."], Frames[depth]));
             album.Add($"{sheet}/spark", () => Air.Bits(["33", "32"], glows[depth]));
-            album.Add($"{sheet}/dust", () => Air.Puff(4.5));
+            album.Add($"{sheet}/dust", () => Dust.Cloud(Path, 0.7));
         }
     }
 

@@ -56,7 +56,7 @@ sealed class Mole : ISubjects
         album.Add("mole/clod", () => Air.Bits([".33.", "3222", "2221", ".11."], Soil));
         album.Add("mole/clod-small", () => Air.Bits(["32", "21"], Soil));
         album.Add("mole/kisses", () => Air.Bits(".R.R.", "RWRRR", "bRRRb", ".bbb.", "..b.."));
-        album.Add("mole/dust", () => Air.Puff(4.5));
+        album.Add("mole/dust", () => Dust.Cloud(Path, 0.7));
     }
 
     /// <summary>The closed mound, without the mole.</summary>

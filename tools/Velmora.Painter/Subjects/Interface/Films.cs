@@ -104,7 +104,7 @@ sealed class Films : ISubjects
     }
 
     /// <summary>A puff of dust or smoke.</summary>
-    public static Picture Puff() => Places.Air.Puff(4, Path).At(4, 8);
+    public static Picture Puff() => Places.Dust.Cloud(Path, 0.7).At(4, 8);
 
     public static Picture Gust()
     {

@@ -17,8 +17,7 @@ sealed class Air : ISubjects
             album.Add($"wall_dust/note-{name}", () => Quaver.Tiny(ramp));
         foreach (var (name, ramp) in new[] { ("red", Berry), ("blue", Sky), ("gold", Gold) })
             album.Add($"wall_dust/paint-{name}", () => ToyKit.Chip(ramp));
-        album.Add("wall_dust/puff", () => Puff(4.5));
-        album.Add("wall_dust/puff-small", () => Puff(2.5));
+        album.Add("wall_dust/puff", () => Dust.Cloud(Path, 0.7));
     }
 
     /// <summary>The shadow of a single large cloud. The picture repeats, with much open sky around the cloud.</summary>
@@ -72,15 +71,6 @@ sealed class Air : ISubjects
                 ['0'] = (ramp, 0),
             }
         );
-        return fig.Image();
-    }
-
-    public static Picture Puff(double radius, Ramp ramp = Path)
-    {
-        var half = Math.Max(5, (int)Ceiling(radius));
-        var fig = new Figure(2 * half, 2 * half, origin: (half, half));
-        var puff = fig.Fill(Ellipse(0, 0, radius, radius * 0.9), ramp, 4);
-        fig.Shade(puff & ~puff.Shifted(0, -2), 3);
         return fig.Image();
     }
 }

@@ -15,7 +15,7 @@ sealed class FarThings : ISubjects
         album.Add("far_roof/hut", () => Woods.Dim(Hut()));
         album.Add("far_roof/watchtower", () => Woods.Dim(Watchtower()));
         album.Add("far_roof/chapel", () => Woods.Dim(Chapel()));
-        album.Add("far_roof/smoke", () => Air.Puff(4.5, Stone));
+        album.Add("far_roof/smoke", () => Dust.Cloud(Stone, 0.7));
         for (var k = 0; k < Sails; k++)
         {
             var turn = 90.0 * k / Sails;

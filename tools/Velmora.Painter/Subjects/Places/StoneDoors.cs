@@ -46,8 +46,7 @@ sealed class StoneDoors : ISubjects
         album.Add("temple_door/beam-side", () => BeamFromGround(6, 25));
         album.Add("temple_door/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
         album.Add("temple_door/spark-small", () => Air.Bits("Y"));
-        album.Add("temple_door/dust", () => Air.Puff(4.5, Stone));
-        album.Add("temple_door/dust-small", () => Air.Puff(2.5, Stone));
+        album.AddDust("temple_door", Stone);
     }
 
     // ---- in a wall

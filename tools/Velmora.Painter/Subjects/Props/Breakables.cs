@@ -10,7 +10,6 @@ sealed class Breakables : ISubjects
         album.Add("pot/pot", Pot);
         foreach (var (name, rows) in new[] { ("shard", Shard), ("shard-small", SmallShard), ("shard-rim", Rim) })
             album.Add($"pot/{name}", () => Air.Bits(rows, Ember));
-        album.Add("pot/dust", () => Air.Puff(4.5));
 
         // The vases stand around a treasure.
         foreach (var (name, ramp) in new[] { ("vase", Ember), ("1", Ember), ("2", Sky), ("3", Violet), ("4", Leaf) })
@@ -18,14 +17,12 @@ sealed class Breakables : ISubjects
         foreach (var (name, ramp) in new[] { ("", Ember), ("-sky", Sky), ("-violet", Violet), ("-leaf", Leaf) })
             album.Add($"vase/shard{name}", () => Air.Bits(SmallShard, ramp));
         album.Add("vase/shard-band", () => Air.Bits(Shard, Cream));
-        album.Add("vase/dust", () => Air.Puff(4.5));
 
         album.Add("gift_box/gift_box", GiftBox);
         album.Add("gift_box/paper", () => Air.Bits(Shard, Petal));
         album.Add("gift_box/paper-small", () => Air.Bits(SmallShard, Petal));
         album.Add("gift_box/ribbon", () => Air.Bits(Curl, Berry));
         album.Add("gift_box/star", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("gift_box/dust", () => Air.Puff(4.5, Cream));
     }
 
     static readonly string[] Shard = [".33..", "32222", ".2221", "..11."];

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Props;
 
 /// <summary>
@@ -23,7 +25,7 @@ sealed class Cart : ISubjects
             album.Add($"cart/{way}-lamp", () => Light(way));
         }
         album.Add("cart/spark", () => Places.Air.Bits(["Y.", "YO"]));
-        album.Add("cart/dust", () => Places.Air.Puff(4.5));
+        album.AddDust("cart", Path, 0.7);
     }
 
     static Figure Layer() => Standing(Width, Height, Ground);

@@ -37,8 +37,7 @@ sealed class DeadTree : ISubjects
         album.Add("dead_tree/chip", () => Air.Bits(["33.", "221", ".1."], Soil));
         album.Add("dead_tree/chip-pale", () => Air.Bits(["43", "32"], Ramp.Path));
         album.Add("dead_tree/leaf", () => Air.Leaf().Swapped((Leaf, Ember)));
-        album.Add("dead_tree/dust", () => Air.Puff(4.5));
-        album.Add("dead_tree/dust-small", () => Air.Puff(2.5));
+        album.AddDust("dead_tree", Path);
     }
 
     static void PaintRoots(Figure fig)

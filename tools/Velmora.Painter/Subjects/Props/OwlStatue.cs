@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Props;
 
 /// <summary>An owl statue on 2 x 2 cells. It wakes when the puzzle in front of it is solved.</summary>
@@ -16,7 +18,7 @@ sealed class OwlStatue : ISubjects
         foreach (var mood in Enum.GetValues<Mood>())
             album.Add($"owl_statue/{mood.ToString().ToLowerInvariant()}", () => Draw(mood));
         album.Add("owl_statue/spark", () => Places.Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("owl_statue/dust", () => Places.Air.Puff(4.5, Stone));
+        album.AddDust("owl_statue", Stone);
         album.Add("owl_light/ring", Light);
     }
 

@@ -42,8 +42,8 @@ sealed class Villain : ISubjects
     {
         foreach (var (name, pose) in Poses)
             album.Add($"villain/{name}", () => Stand(pose));
-        album.Add("villain/smoke", () => Places.Air.Puff(4.5, Violet));
-        album.Add("villain/smoke-small", () => Places.Air.Puff(2.5, Stage));
+        album.Add("villain/smoke", () => Places.Dust.Cloud(Violet, 0.8));
+        album.Add("villain/smoke-small", () => Places.Dust.Cloud(Stage, 0.5));
         album.Add("villain/star", () => Places.Air.Bits("..V..", "..V..", "VVWVV", "..V..", "..V.."));
     }
 

@@ -12,8 +12,7 @@ sealed class Acorns : ISubjects
         album.Add("acorn/shell", () => Air.Bits(["33..", "3322", ".221", "..1."], Chestnut));
         album.Add("acorn/shell-small", () => Air.Bits(["32.", "221"], Chestnut));
         album.Add("acorn/cap", () => Air.Bits([".333.", "33222", "22211"], Soil));
-        album.Add("acorn/dust", () => Air.Puff(4.5));
-        album.Add("acorn/dust-small", () => Air.Puff(2.5));
+        album.AddDust("acorn", Path);
     }
 
     /// <summary>Paints an acorn without a face, as the Root King holds it in his fist.</summary>

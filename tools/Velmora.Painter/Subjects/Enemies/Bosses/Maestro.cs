@@ -142,7 +142,7 @@ sealed class Maestro : ISubjects
             album.Add($"{sheet}/note", () => Air.Bits(["..33", "..3.", "..2.", "222.", "221."], look.Iris));
             album.Add($"{sheet}/wig", () => DrawWig(look));
             album.Add($"{sheet}/baton", DrawSplinter);
-            album.Add($"{sheet}/dust", () => Air.Puff(6));
+            album.AddDust(sheet, Path, 1.6);
             album.Add($"{sheet}/tuft", () => Air.Bits([".33.", "3322", ".21."], look.Mane));
             album.Add($"{sheet}_podium/podium", () => Podium(look));
         }

@@ -159,8 +159,7 @@ sealed class RootKing : ISubjects
             album.Add($"{sheet}/leaf", () => Air.Leaf().Swapped((Leaf, look.Hair)));
             album.Add($"{sheet}/leaf-small", () => Air.SmallLeaf().Swapped((Leaf, look.Hair)));
             album.Add($"{sheet}/acorn", Acorns.Rolling);
-            album.Add($"{sheet}/dust", () => Air.Puff(8));
-            album.Add($"{sheet}/dust-small", () => Air.Puff(5));
+            album.AddDust(sheet, Path, 1.6);
             album.Add($"{sheet}/sap", () => Air.Bits("YO", "Oo"));
             album.Add($"{sheet}/z", () => HeroMarks.Letter("zzzz", "..z.", ".z..", "zzzz"));
             album.Add($"{sheet}/z-large", () => HeroMarks.Letter("zzzzzz", "....zz", "..zz..", "zz....", "zzzzzz"));

@@ -110,7 +110,7 @@ sealed class WindUpLord : ISubjects
             album.Add($"{sheet}/wheel", () => Cog.Wheel(Steel));
             album.Add($"{sheet}/spring", Loose);
             album.Add($"{sheet}/crown", () => Fallen(whole.Crown));
-            album.Add($"{sheet}/dust", () => Air.Puff(6));
+            album.AddDust(sheet, Path, 1.6);
             album.Add($"{sheet}/screw", () => Air.Bits(["343", ".2.", ".1."], Steel));
             album.Add($"{sheet}/tuft", () => Air.Bits([".33.", "3322", ".21."], whole.Mane));
         }

@@ -66,8 +66,7 @@ sealed class ToyElephant : ISubjects
     {
         foreach (var (name, pose) in Poses)
             album.Add($"toy_robot/{name}", () => Draw(pose));
-        album.Add("toy_robot/dust", () => ToyKit.Puff(5.4));
-        album.Add("toy_robot/dust-small", () => ToyKit.Puff(4));
+        album.AddDust("toy_robot");
         album.Add("toy_robot/bubble", () => Air.Bits(".SSS.", "SW..S", "S...S", "S...S", ".SSS."));
         album.Add("toy_robot/bubble-small", () => Air.Bits(".S.", "S.S", ".S."));
     }

@@ -18,8 +18,6 @@ sealed class CardHouses : ISubjects
         album.Add("card_house/diamond", () => FlyingCard(Cream, -50, (Sky, diamond)));
         album.Add("card_house/back", () => FlyingCard(Berry, 65));
         album.Add("card_house/star", () => Air.Bits(ToyKit.Star));
-        album.Add("card_house/dust", () => ToyKit.Puff(5.4));
-        album.Add("card_house/dust-small", () => ToyKit.Puff(4));
     }
 
     static Picture House(Ramp back, string[] suit)

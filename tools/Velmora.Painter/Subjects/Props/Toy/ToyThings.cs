@@ -24,7 +24,7 @@ sealed class ToyThings : ISubjects
         foreach (var mood in Enum.GetValues<Owl>())
             album.Add($"wooden_owl/{mood.ToString().ToLowerInvariant()}", () => WoodenOwl(mood));
         album.Add("wooden_owl/spark", () => Air.Bits(".Y.", "YWY", ".Y."));
-        album.Add("wooden_owl/dust", () => ToyKit.Puff(4));
+        album.AddDust("wooden_owl");
     }
 
     static Picture Drum()
