@@ -34,7 +34,9 @@ sealed class FurnishedHouse : IMeasurement
         game.Outside.Screen.Resize((int)window.X, (int)window.Y);
         var save = SaveManager.Instance;
         save.LoadGame();
-        (save.VisitedTown, save.AlreadyVisitedHouse, save.HousePlacedItems) = (true, true, Full());
+        save.VisitedTown = true;
+        save.AlreadyVisitedHouse = true;
+        save.HousePlacedItems = Full();
         ScreenManager.Instance.Show(ScreenIngame.Instance);
         var places = LocationManager.Instance;
         places.TryOutAtHome(places.Campaign.FindStage("town").Map);

@@ -31,7 +31,10 @@ sealed class Languages : IMeasurement
             Play(FramesToLook);
             var longest = Play(FramesToChange, () => ScreenLanguage.Instance.buttonsLanguage[language].Click());
             if (longest > slowest)
-                (slowest, name) = (longest, language.Name);
+            {
+                slowest = longest;
+                name = language.Name;
+            }
         }
         // The first text in Chinese, Japanese or Korean reads the system's fonts for it, 20 MB a weight. If they were all read
         // ahead, the game would hold them forever.

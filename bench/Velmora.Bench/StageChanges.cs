@@ -45,12 +45,18 @@ sealed class StageChanges : IMeasurement
         {
             // Each round ends where it has begun, so only forgotten objects can make a difference.
             if (round == WarmUpRounds)
-                (memory, changesBefore) = (HeldMemory.Bytes, changes);
+            {
+                memory = HeldMemory.Bytes;
+                changesBefore = changes;
+            }
             do
             {
                 longest = Math.Max(longest, Change(game));
                 if (changes++ == 0)
-                    (first, longest) = (longest, 0);
+                {
+                    first = longest;
+                    longest = 0;
+                }
             } while (places.currentStage is null || places.currentPlayingStageId != FirstStage);
         }
         // Memory is read before any figure is written, because writing needs memory, too.

@@ -59,8 +59,11 @@ sealed record Account
     public UserData Record()
     {
         var record = UserData.FromItems(Items);
-        (record.userId, record.username, record.timeAttackLeague) = (Number, Name, League);
-        (record.registerDate, record.lastSaveDate) = (Registered.ToDateText(), Saved.ToDateText());
+        record.userId = Number;
+        record.username = Name;
+        record.timeAttackLeague = League;
+        record.registerDate = Registered.ToDateText();
+        record.lastSaveDate = Saved.ToDateText();
         return record;
     }
 

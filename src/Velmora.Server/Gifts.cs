@@ -11,7 +11,9 @@ public sealed class Gifts(Func<IReadOnlyDictionary<string, string>> codes)
     GetPromocode.Gift? Take(GetPromocode request, Visit visit)
     {
         visit.CountCode();
-        var (code, player, key) = (request.promocode.Trim().ToUpperInvariant(), visit.Me.Number, visit.IdempotencyKey);
+        var code = request.promocode.Trim().ToUpperInvariant();
+        var player = visit.Me.Number;
+        var key = visit.IdempotencyKey;
         // The player's game repeats the request until it has heard what the gift is, if necessary for months. By then
         // the remembered answers are deleted, so the gift is stored here as well.
         var owed = visit.Sql.First(

@@ -54,10 +54,8 @@ static class Houses
     {
         var chance = visit.Chance;
         var me = visit.Asker?.Number ?? 0;
-        var (first, last) = (
-            Rival.All[^1].Number + 1,
-            (int)(visit.Sql.Number($"SELECT MAX(number) FROM accounts") ?? 0)
-        );
+        var first = Rival.All[^1].Number + 1;
+        var last = (int)(visit.Sql.Number($"SELECT MAX(number) FROM accounts") ?? 0);
         var people = Enumerable
             .Range(0, last < first ? 0 : MostAtRandom)
             .Select(_ =>

@@ -77,7 +77,9 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
 
     GetTimeAttackInfo.Info Tell(Visit visit)
     {
-        var (week, place, last) = (new RaceWeek(visit.Now), PlaceOf(visit), LastRun(visit));
+        var week = new RaceWeek(visit.Now);
+        var place = PlaceOf(visit);
+        var last = LastRun(visit);
         return new()
         {
             place = new() { league = place.League, group = place.Group },
@@ -260,7 +262,10 @@ sealed class Races(Judges judges, TimeProvider clock, bool hasRivals)
         if (request.Objection is null && HasBeenRun(request, week, visit))
             request.Objection = somebodyElses;
         if (request.Objection is { } objection)
-            (visit.Refusal, visit.Remark) = (objection.Refusal, $"run {objection.Reason}");
+        {
+            visit.Refusal = objection.Refusal;
+            visit.Remark = $"run {objection.Reason}";
+        }
         else if (Present(visit) is not { } best)
             Join(visit, week, request);
         else if (request.score < best.Milliseconds)

@@ -11,7 +11,10 @@ public static class Likely
         var (best, distance) = (written, Math.Max(2, written.Length / 3) + 1);
         foreach (var name in known)
             if (Distance(written, name) is var d && d < distance)
-                (best, distance) = (name, d);
+            {
+                best = name;
+                distance = d;
+            }
         return best == written ? "" : $" Did you mean \"{best}\"?";
     }
 

@@ -20,7 +20,8 @@ public sealed class Alone : IDisposable
         Folder = folder;
         for (var tries = 1; ; tries++)
         {
-            (Address, watch) = ($"http://localhost:{FreePort()}", $"http://localhost:{FreePort()}");
+            Address = $"http://localhost:{FreePort()}";
+            watch = $"http://localhost:{FreePort()}";
             string[] command = program is null ? built : [program];
             process = Start(folder, [.. command, "--Address", Address, "--Watch", watch], database);
             // It says so when it is ready, or why it isn't.

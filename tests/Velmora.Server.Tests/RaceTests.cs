@@ -100,12 +100,16 @@ public sealed class RaceTests : Party
         ];
         foreach (var (forge, reason) in forgeries)
         {
-            (real.run, real.score, real.timeAttackId) = (run, score, 1);
+            real.run = run;
+            real.score = score;
+            real.timeAttackId = 1;
             forge();
             Assert.Equal(5, mia.Ask(real).Ranking!.Count);
             Assert.EndsWith($"run {reason}", log[^1]);
         }
-        (real.run, real.score, real.timeAttackId) = (run, score, 1);
+        real.run = run;
+        real.score = score;
+        real.timeAttackId = 1;
         Assert.Equal(6, mia.Ask(real).Ranking!.Count);
     }
 

@@ -18,7 +18,8 @@ static class TestRun
     static SaveTimeAttackScore Of(int player, RaceWeek week, (int Milliseconds, Recording Run) best)
     {
         var parts = best.Run.ToString().Split(';');
-        (parts[0], parts[1]) = ($"{week.Seed:x}", $"{RivalRuns.Rules}");
+        parts[0] = $"{week.Seed:x}";
+        parts[1] = $"{RivalRuns.Rules}";
         return new()
         {
             userId = player,

@@ -52,7 +52,9 @@ public sealed class PixelFont
         string? bold = null
     )
     {
-        (Name, Capitals, Space) = (name, capitals, space);
+        Name = name;
+        Capitals = capitals;
+        Space = space;
         Read(thin, linesOf(thin), isWidened: bold is not null);
         if (bold is not null)
         {

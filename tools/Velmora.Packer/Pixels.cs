@@ -64,12 +64,12 @@ public sealed class Pixels(int width, int height)
         for (var y = 0; y < height; y++)
         for (var x = 0; x < width; x++)
             if (IsSeen(this[x, y]))
-                (left, top, right, bottom) = (
-                    Math.Min(left, x),
-                    Math.Min(top, y),
-                    Math.Max(right, x + 1),
-                    Math.Max(bottom, y + 1)
-                );
+            {
+                left = Math.Min(left, x);
+                top = Math.Min(top, y);
+                right = Math.Max(right, x + 1);
+                bottom = Math.Max(bottom, y + 1);
+            }
         return right == 0 ? new PixelArea(0, 0, 1, 1) : new PixelArea(left, top, right - left, bottom - top);
     }
 

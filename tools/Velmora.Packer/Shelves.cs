@@ -24,11 +24,17 @@ public sealed class Shelves(int width, int mostHeight)
             if (picture.Width + 2 * Gap > width || picture.Height + 2 * Gap > mostHeight)
                 throw new FormatException($"A picture of {picture.Width} x {picture.Height} pixels is too large.");
             if (x + picture.Width + Gap > width)
-                (x, y, tallest) = (Gap, y + tallest + Gap, 0);
+            {
+                x = Gap;
+                y += tallest + Gap;
+                tallest = 0;
+            }
             if (heights.Count == 0 || y + picture.Height + Gap > mostHeight)
             {
                 heights.Add(0);
-                (x, y, tallest) = (Gap, Gap, 0);
+                x = Gap;
+                y = Gap;
+                tallest = 0;
             }
             yield return (picture, heights.Count - 1, x, y);
             x += picture.Width + Gap;

@@ -52,7 +52,10 @@ static class Comparison
     static int Differing(Picture ours, Picture theirs)
     {
         if ((ours.Width, ours.Height) != (theirs.Width, theirs.Height))
-            (ours, theirs) = (ours.Trimmed(), theirs.Trimmed());
+        {
+            ours = ours.Trimmed();
+            theirs = theirs.Trimmed();
+        }
         var count = 0;
         for (var y = 0; y < Max(ours.Height, theirs.Height); y++)
         for (var x = 0; x < Max(ours.Width, theirs.Width); x++)

@@ -87,10 +87,13 @@ public abstract class Boss : Enemy
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        (isBoss, invulnerable) = (true, true);
+        isBoss = true;
+        invulnerable = true;
         var cells = parameters.Text("size", "1x1").Split('x').Select(int.Parse).ToArray();
         size = new Vector2Int(cells[0], cells[1]);
-        (Called, Trophy, Letter) = (parameters.Text("called"), parameters.Text("trophy"), parameters.Text("letter"));
+        Called = parameters.Text("called");
+        Trophy = parameters.Text("trophy");
+        Letter = parameters.Text("letter");
 
         Object.LocalScale = Vector2.One;
         body.LocalPosition = spriteShadow.Object.LocalPosition = Middle;
@@ -182,7 +185,8 @@ public abstract class Boss : Enemy
     protected void LieOpen(float seconds)
     {
         shutsAt = Game.Time.Game.Now + seconds;
-        (IsOpen, invulnerable) = (true, false);
+        IsOpen = true;
+        invulnerable = false;
         Limelight.Fall(isOnHim: true);
         strikeNow.Show(seconds);
     }
@@ -204,7 +208,8 @@ public abstract class Boss : Enemy
 
     protected void Shut()
     {
-        (IsOpen, invulnerable) = (false, true);
+        IsOpen = false;
+        invulnerable = true;
         Limelight.Rise();
         strikeNow.Hide();
     }
@@ -255,7 +260,8 @@ public abstract class Boss : Enemy
     void StandStill()
     {
         body.KillTweens();
-        (body.LocalPosition, body.LocalScale) = (Middle, Vector2.One);
+        body.LocalPosition = Middle;
+        body.LocalScale = Vector2.One;
     }
 
     /// <summary>

@@ -270,7 +270,9 @@ public class BossForest : Boss
     internal EnemyShooter MakeShooter(Vector2Int cell)
     {
         var shooter = (EnemyShooter)Summoned.Take("E-SeedShooter", this);
-        (shooter.isSpawning, shooter.dontReceiveXp, shooter.startDelay) = (true, true, 0.4f);
+        shooter.isSpawning = true;
+        shooter.dontReceiveXp = true;
+        shooter.startDelay = 0.4f;
         shooter.currentPosIndex = cell;
         var way = new Vector2(Hero.currentPosIndex.x - cell.x, cell.y - Hero.currentPosIndex.y);
         shooter.Face((Math.Abs(way.Y) < Math.Abs(way.X) ? way with { Y = 0 } : way with { X = 0 }).ToDirection());

@@ -78,7 +78,8 @@ public class BossMusic : Boss
     {
         base.Build(parameters);
         // Only the Maestro's hands carry blows to him.
-        (invulnerable, isHidden) = (false, true);
+        invulnerable = false;
+        isHidden = true;
         animator.On("Wig", LoseWig).On("Caught", () => Say("search_return"));
         podium = Object.AddChild("Podium").Add(new Sprite($"{parameters.Text("podium")}/podium"));
         podium.Object.LocalPosition = Middle;

@@ -186,7 +186,8 @@ public class BossToy : Boss
 
     void JumpTo(Vector2Int cell, float seconds)
     {
-        (target, isJumping) = (cell, true);
+        target = cell;
+        isJumping = true;
         Say("jump");
         Play("Jump");
         UpdateDepth(Topmost);

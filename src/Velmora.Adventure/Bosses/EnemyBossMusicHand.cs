@@ -38,9 +38,13 @@ public sealed class EnemyBossMusicHand : Enemy
     internal static void Appear(BossMusic boss, FloorBossMusic hatch, Vector2Int cell, float seconds, bool isSecond)
     {
         var hand = (EnemyBossMusicHand)Summoned.Take("E-BossMusicHand", boss);
-        (hand.bossMusic, hand.floorBossMusic) = (boss, hatch);
-        (hand.dontReceiveXp, hand.dontDropCoins, hand.invulnerable) = (true, true, true);
-        (hand.Object.LocalPosition, hand.Object.LocalScale) = (cell.Centre, Vector2.One);
+        hand.bossMusic = boss;
+        hand.floorBossMusic = hatch;
+        hand.dontReceiveXp = true;
+        hand.dontDropCoins = true;
+        hand.invulnerable = true;
+        hand.Object.LocalPosition = cell.Centre;
+        hand.Object.LocalScale = Vector2.One;
         hand.spriteRenderer.IsFlipped = isSecond;
         hand.Set(cell);
         hand.Join(hand.Place);

@@ -47,7 +47,9 @@ sealed class FloorBossMusic : Resident, IDanger
     public static void Call(BossMusic boss, int number, float hand)
     {
         var hatch = boss.Game.Pools.Take("FloorBossMusic", boss.Object.Parent!).Get<FloorBossMusic>()!;
-        (hatch.boss, hatch.number, hatch.handSeconds) = (boss, number, hand);
+        hatch.boss = boss;
+        hatch.number = number;
+        hatch.handSeconds = hand;
         hatch.Call(hatch.alert, SwingSeconds);
     }
 
@@ -73,7 +75,8 @@ sealed class FloorBossMusic : Resident, IDanger
             Recycle();
             return;
         }
-        (cell, isAboutToOpen) = (free, true);
+        cell = free;
+        isAboutToOpen = true;
         Object.LocalPosition = cell.Centre;
         animator.Object.IsActiveItself = true;
         animator.Get<Sprite>()!.UpdateSpriteDepth(cell.y);
@@ -119,7 +122,9 @@ sealed class FloorBossMusic : Resident, IDanger
     void LetGuestOut()
     {
         guest = Summoned.Take(boss.GetRandomEnemy(), boss);
-        (guest.dontReceiveXp, guest.invulnerable, guest.startDelay) = (true, true, 0.4f);
+        guest.dontReceiveXp = true;
+        guest.invulnerable = true;
+        guest.startDelay = 0.4f;
         guest.path = RoundAbout(cell);
         guest.Object.LocalPosition = cell.Centre;
         guest.Set(cell);

@@ -54,7 +54,9 @@ sealed class Thrown : Resident, IDanger, IStriker
     {
         var thing = boss.Game.Pools.Take("Thrown", boss.Object.Parent!);
         var thrown = thing.Get<Thrown>()!;
-        (thrown.boss, thrown.isShooter, thrown.isAimed) = (boss, isShooter, isAimed);
+        thrown.boss = boss;
+        thrown.isShooter = isShooter;
+        thrown.isAimed = isAimed;
         thrown.Call(thrown.letGo, SwingSeconds);
     }
 
@@ -98,7 +100,8 @@ sealed class Thrown : Resident, IDanger, IStriker
         // A seed shooter belongs to the arena, but an acorn is a part of this throw.
         var (load, home) = shooter is null ? (acorn, Object.LocalPosition) : (shooter.Object, Vector2.Zero);
         load.IsActiveItself = true;
-        (load.LocalPosition, load.LocalScale) = (start - home, new Vector2(0.3f));
+        load.LocalPosition = start - home;
+        load.LocalScale = new Vector2(0.3f);
         load.MoveLocalTo(top - home, RiseSeconds).Ease(Ease.InQuad);
         load.ScaleTo(1.5f, RiseSeconds).Ease(Ease.InQuad);
         load.MoveLocalTo(cell.Centre - home, fallSeconds).Ease(Ease.Linear).Delay(AloftSeconds);

@@ -64,13 +64,15 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
 
     protected override void Reset()
     {
-        (qtyMoves, isReturning) = (0, false);
+        qtyMoves = 0;
+        isReturning = false;
         positionsMoved.Clear();
     }
 
     void Begin(Vector2Int cell, float seconds)
     {
-        (start, stepSeconds) = (cell, seconds);
+        start = cell;
+        stepSeconds = seconds;
         dir = cell.x < Grid.Width / 2 ? Direction.Right : Direction.Left;
         spriteFront.IsFlipped = dir == Direction.Left;
         Object.LocalPosition = cell.Centre;

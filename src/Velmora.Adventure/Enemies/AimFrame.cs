@@ -70,7 +70,8 @@ sealed class AimFrame : Drawable
 
     void Begin(Vector2Int place, double moment, float seconds)
     {
-        (cell, end) = (place, moment);
+        cell = place;
+        end = moment;
         Object.KillTweens();
         frame.UpdateSpriteDepth(cell.y, Landscape.BeforeAll);
         Object.LocalScale = new Vector2(Open);
@@ -83,7 +84,8 @@ sealed class AimFrame : Drawable
     public void Expect(float seconds)
     {
         Hide();
-        (cell, end) = (enemy.currentPosIndex, Game.Time.Game.Now + seconds);
+        cell = enemy.currentPosIndex;
+        end = Game.Time.Game.Now + seconds;
     }
 
     /// <summary>Moves the frame when the hero runs from one threatened cell to another, or into one.</summary>

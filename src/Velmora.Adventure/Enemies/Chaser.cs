@@ -42,7 +42,8 @@ public abstract class Chaser : Walker
     private protected override void Take(Pace pace)
     {
         base.Take(pace);
-        (walkTime, moveTimeFollowing) = (pace.Hop, pace.Hunt);
+        walkTime = pace.Hop;
+        moveTimeFollowing = pace.Hunt;
     }
 
     /// <summary>Called when the enemy begins or ends a chase.</summary>

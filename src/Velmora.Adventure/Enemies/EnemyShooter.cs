@@ -124,7 +124,9 @@ public sealed class EnemyShooter : Enemy
         base.Build(parameters);
         shot = parameters.Text("shot");
         shootInterval = parameters.Seconds("rest", 4);
-        (turns, shootsBack, loads) = (parameters.Has("turns"), parameters.Has("both"), parameters.Has("loads"));
+        turns = parameters.Has("turns");
+        shootsBack = parameters.Has("both");
+        loads = parameters.Has("loads");
         var art = parameters.Text("art");
         for (var side = Direction.Left; side <= Direction.Down; side++)
         {
@@ -155,7 +157,10 @@ public sealed class EnemyShooter : Enemy
     protected override void Reset()
     {
         base.Reset();
-        (attacking, isBreathing, stareEnd, preProjectile) = (false, false, 0, null);
+        attacking = false;
+        isBreathing = false;
+        stareEnd = 0;
+        preProjectile = null;
         lastSpawnedProjectiles.Clear();
     }
 

@@ -197,7 +197,8 @@ public sealed class EnemySlimeTower : MovingEnemy
         if (HeroHere is not { dead: false } || Grid.SideOfPlayer(currentPosIndex) is not { } side)
             return false;
         var isThere = false;
-        (way, reach) = (side, 0);
+        way = side;
+        reach = 0;
         for (var cell = currentPosIndex + side; reach < hp - 1 && IsOpen(cell); cell += side)
         {
             reach++;

@@ -67,7 +67,10 @@ sealed class FallenHalves : Component
         // Places a half so that it turns around its own middle.
         void Show(Sprite half, Side part, float middle, int extra)
         {
-            (half.Picture, half.IsFlipped, half.Palette, half.Side) = (picture, whole.IsFlipped, whole.Palette, part);
+            half.Picture = picture;
+            half.IsFlipped = whole.IsFlipped;
+            half.Palette = whole.Palette;
+            half.Side = part;
             half.Tint = whole.Tint.WithAlpha(1);
             half.Pose = whole.Pose with { Shift = whole.Pose.Shift - new Vector2(0, middle) };
             half.Object.LocalPosition = new Vector2(0, middle / Frame.ArtPixels);

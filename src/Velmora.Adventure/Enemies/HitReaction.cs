@@ -25,7 +25,9 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
     void Rest()
     {
         body.KillTweens();
-        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (Vector2.Zero, Vector2.One, 0);
+        body.LocalPosition = Vector2.Zero;
+        body.LocalScale = Vector2.One;
+        body.LocalRotation = 0;
     }
 
     /// <summary>Shows a hit by a white flash, a squeeze and a push. The view shakes, too.</summary>
@@ -68,7 +70,8 @@ sealed class HitReaction(SceneObject body, Sprite sprite, Sprite shadow, string 
         Rest();
         body.ScaleTo(new Vector2(1.2f, 0), SinkSeconds).Ease(Ease.InQuad).Delay(FadeSeconds - SinkSeconds);
         sprite.KillTweens();
-        (sprite.Flash, sprite.Alpha) = (0, 1);
+        sprite.Flash = 0;
+        sprite.Alpha = 1;
         sprite.FadeTo(0, 0).Delay(FadeSeconds);
         puff = Particles.Burst("enemy/Thud", Enemy, new Vector2(0, 0.1f), shadow.Order);
         Particles.Burst(falling, Enemy, new Vector2(0, 0.2f), sprite.Order + 1);

@@ -70,13 +70,16 @@ public abstract class LineShooter : MovingEnemy
     protected override void Reset()
     {
         base.Reset();
-        (life, lastSpawnedProjectile) = (null, null);
+        life = null;
+        lastSpawnedProjectile = null;
     }
 
     public override void WakeUp()
     {
         base.WakeUp();
-        (willAttack, attacking, isMoving) = (false, false, false);
+        willAttack = false;
+        attacking = false;
+        isMoving = false;
         nextDeed = Game.Time.Game.Now + startDelay;
         life = StartRoutine(Live());
     }
@@ -126,7 +129,8 @@ public abstract class LineShooter : MovingEnemy
                 Notice();
                 continue;
             }
-            (isMoving, targetPosIndex) = (true, currentPosIndex + step);
+            isMoving = true;
+            targetPosIndex = currentPosIndex + step;
             Face(step);
             StartHop();
             Hop(step);
@@ -169,7 +173,8 @@ public abstract class LineShooter : MovingEnemy
 
     void TakeAim()
     {
-        (attacking, willAttack) = (true, false);
+        attacking = true;
+        willAttack = false;
         Face(attackDir);
         Alert();
         Aim(attackDir, ShootSeconds);
@@ -199,7 +204,8 @@ public abstract class LineShooter : MovingEnemy
             life!.Stop();
             life = StartRoutine(Live());
         }
-        (attackDir, willAttack) = ((-dir).ToDirection(), true);
+        attackDir = (-dir).ToDirection();
+        willAttack = true;
         Aim(attackDir, AnswerSeconds + ShootSeconds);
         nextDeed = Game.Time.Game.Now + AnswerSeconds;
     }

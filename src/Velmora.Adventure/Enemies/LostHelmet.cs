@@ -61,10 +61,12 @@ sealed class LostHelmet : Component
     {
         var drift = way.X < 0 ? -1 : 1;
         cup.IsFlipped = drift < 0;
-        (cup.Alpha, shadow.Alpha) = (1, 0);
+        cup.Alpha = 1;
+        shadow.Alpha = 0;
         cup.UpdateSpriteDepth(owner.currentPosIndex.y + (int)Sky, 5);
         cup.Object.LocalPosition = new Vector2(0, Head);
-        (cup.Object.LocalRotation, cup.Object.LocalScale) = (0, Vector2.One);
+        cup.Object.LocalRotation = 0;
+        cup.Object.LocalScale = Vector2.One;
         cup.Object.MoveLocalTo(new Vector2(drift * SkyDrift, Head + Sky), FlightSeconds).Ease(Ease.OutQuad);
         cup.Object.TurnBy(drift * -1080, FlightSeconds);
         cup.Object.ScaleTo(SkyScale, FlightSeconds).Ease(Ease.InQuad).OnDone(twinkle);
@@ -82,17 +84,22 @@ sealed class LostHelmet : Component
         var cell = owner.currentPosIndex;
         var reach = 0;
         while (way != Vector2.Zero && reach < Reach && owner.Grid.AboveFloorIsEmpty(cell + way.ToDirection()))
-            (cell, reach) = (cell + way.ToDirection(), reach + 1);
+        {
+            cell += way.ToDirection();
+            reach++;
+        }
 
         cup.IsFlipped = way.X < 0;
-        (cup.Alpha, shadow.Alpha) = (1, 1);
+        cup.Alpha = 1;
+        shadow.Alpha = 1;
         // The cup is drawn in front of its owner, whichever way it flies.
         cup.UpdateSpriteDepth(Math.Max(cell.y, owner.currentPosIndex.y), 5);
         shadow.UpdateSpriteDepth(cell.y, 1);
 
         Object.MoveLocalTo(Object.LocalPosition + way * (reach + 0.2f), FlightSeconds);
         cup.Object.LocalPosition = new Vector2(0, Head);
-        (cup.Object.LocalRotation, cup.Object.LocalScale) = (0, Vector2.One);
+        cup.Object.LocalRotation = 0;
+        cup.Object.LocalScale = Vector2.One;
         cup.Object.MoveLocalYTo(Rest, FlightSeconds).Ease(fall);
         cup.Object.TurnBy(way.X > 0 ? -720 : 720, FlightSeconds);
         cup.FadeTo(0, FadeSeconds).Delay(FlightSeconds).OnDone(goHome);

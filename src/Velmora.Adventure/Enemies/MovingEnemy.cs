@@ -187,7 +187,8 @@ public abstract class MovingEnemy : Enemy
             return false;
         }
         Grid.ChangeObjectPosition(currentPosIndex, target, TileCodes.ENEMY, Object);
-        (leftCell, leftAt) = (currentPosIndex, Game.Time.Game.Now);
+        leftCell = currentPosIndex;
+        leftAt = Game.Time.Game.Now;
         Set(target);
         home += step.ToVector2();
         return true;

@@ -11,7 +11,9 @@ readonly record struct Pace(float Hop, float Hunt, float Pause)
     /// </summary>
     public static Pace[] Read(Parameters parameters)
     {
-        var (hops, hunts, pauses) = (Seconds("hops"), Seconds("hunts"), Seconds("pauses"));
+        var hops = Seconds("hops");
+        var hunts = Seconds("hunts");
+        var pauses = Seconds("pauses");
         return [.. hops.Select((hop, depth) => new Pace(hop, hunts.ElementAtOrDefault(depth), pauses[depth]))];
 
         float[] Seconds(string word) =>

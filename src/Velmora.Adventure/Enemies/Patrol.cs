@@ -29,7 +29,8 @@ sealed class Patrol(Direction[] path)
         var last = pathIndex - pathIncrementDirection;
         if (last < 0 || last >= path.Length)
             return false;
-        (pathIndex, pathIncrementDirection) = (last, -pathIncrementDirection);
+        pathIndex = last;
+        pathIncrementDirection = -pathIncrementDirection;
         return true;
     }
 

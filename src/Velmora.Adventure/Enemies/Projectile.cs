@@ -95,7 +95,8 @@ public class Projectile : Resident, IUpdated, IDanger
         isLullaby = parameters.Has("lulls");
         spriteShadow = Object.AddChild("Shadow").Add(new Sprite("shadow/8"));
         body = Object.AddChild("Body");
-        (body.LocalPosition, body.LocalScale) = (height, Vector2.Zero);
+        body.LocalPosition = height;
+        body.LocalScale = Vector2.Zero;
         sprite = body.Add(new Sprite(picture) { IsUnlit = true });
         if (parameters.Has("colors"))
             ColorSwapTool.Instance.Dye(sprite, parameters.Text("colors"));
@@ -118,7 +119,8 @@ public class Projectile : Resident, IUpdated, IDanger
         var thing = shooter.Game.Pools.Take(template, shooter.Object.Parent!);
         thing.LocalPosition = shooter.Object.LocalPosition;
         var shot = thing.Get<Projectile>()!;
-        (shot.Shooter, shot.destroyed) = (shooter, true);
+        shot.Shooter = shooter;
+        shot.destroyed = true;
         shot.sprite.UpdateSpriteDepth(shooter.currentPosIndex.y, 10);
         return shot;
     }
@@ -127,8 +129,11 @@ public class Projectile : Resident, IUpdated, IDanger
     public void Fly(Direction way, float distanceToAppear = 0)
     {
         currentPosIndex = Shooter!.currentPosIndex;
-        (Way, Entered, destroyed) = (way, 0, false);
-        (start, begin) = (Object.LocalPosition, Game.Time.Game.Now);
+        Way = way;
+        Entered = 0;
+        destroyed = false;
+        start = Object.LocalPosition;
+        begin = Game.Time.Game.Now;
         if (way == Direction.Up && !isUpright)
             sprite.UpdateSpriteDepth(currentPosIndex.y - 1, 10);
         spriteShadow.UpdateSpriteDepth(currentPosIndex.y);

@@ -48,7 +48,10 @@ sealed class ShotLine(Resident shooter) : Drawable
         var now = Game.Time.Game.Now;
         if (now >= end || (from, way) != (this.from, this.way))
             begin = now;
-        (this.from, this.way, this.isTwoWay, end) = (from, way, isTwoWay, now + seconds);
+        this.from = from;
+        this.way = way;
+        this.isTwoWay = isTwoWay;
+        end = now + seconds;
     }
 
     /// <summary>

@@ -203,7 +203,8 @@ sealed class SlimePile : Component
         {
             slimes[i].Subject = slimes[i + 1].Subject;
             Place(i).KillTweens();
-            (Place(i).LocalPosition, Place(i).LocalRotation) = (Place(i + 1).LocalPosition, Place(i + 1).LocalRotation);
+            Place(i).LocalPosition = Place(i + 1).LocalPosition;
+            Place(i).LocalRotation = Place(i + 1).LocalRotation;
         }
         Place(Count).KillTweens();
         Place(Count).IsActiveItself = false;

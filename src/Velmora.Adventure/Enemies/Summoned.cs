@@ -66,14 +66,16 @@ public sealed class Summoned : Resident, IDanger
     {
         var thing = summoner.Game.Pools.Take(template, summoner.Object.Parent!);
         var summoned = thing.Get<Summoned>() ?? thing.Add<Summoned>();
-        (summoned.me, summoned.summoner) = (thing.Get<Enemy>()!, summoner);
+        summoned.me = thing.Get<Enemy>()!;
+        summoned.summoner = summoner;
         return summoned.me;
     }
 
     void Fly(Vector2Int cell, Toss toss)
     {
         isFlying = me.isSpawning = true;
-        (Object.LocalPosition, Object.LocalScale) = (summoner.Object.LocalPosition, Vector2.One);
+        Object.LocalPosition = summoner.Object.LocalPosition;
+        Object.LocalScale = Vector2.One;
         me.Set(cell);
         Object.MoveLocalTo(cell.Centre, toss.Seconds).Ease(toss.Ease);
 
@@ -82,7 +84,8 @@ public sealed class Summoned : Resident, IDanger
         sprite.IsFlipped = cell.x < summoner.currentPosIndex.x;
         sprite.UpdateSpriteDepth(Topmost, 1);
         me.TryPlay("Fly");
-        (body.LocalPosition, body.LocalScale) = (new Vector2(0, StartHeight), new Vector2(0.3f, 0.5f));
+        body.LocalPosition = new Vector2(0, StartHeight);
+        body.LocalScale = new Vector2(0.3f, 0.5f);
         body.ScaleTo(new Vector2(0.7f, 1.2f), toss.Stretch).Ease(Ease.InQuad);
         body.ScaleTo(1, 0.1f).Ease(Ease.OutQuad).Delay(toss.Stretch);
         var height = StartHeight + (cell.y > summoner.currentPosIndex.y ? 1.5f : 1);

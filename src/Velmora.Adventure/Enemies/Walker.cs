@@ -139,7 +139,8 @@ public abstract class Walker : MovingEnemy
             Face(step);
             if (IsHeroAt(step))
             {
-                (attackDir, isAngry) = (step, true);
+                attackDir = step;
+                isAngry = true;
                 continue;
             }
             LoseAim();
@@ -157,7 +158,10 @@ public abstract class Walker : MovingEnemy
             if (TryEnter(step))
                 OnStepped();
             else if (IsFierce && IsHeroAt(step))
-                (attackDir, isAngry) = (step, true);
+            {
+                attackDir = step;
+                isAngry = true;
+            }
             yield return UntilLanding;
             isMoving = false;
             if (isAngry)

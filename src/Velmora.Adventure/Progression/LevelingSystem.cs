@@ -68,7 +68,8 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
 
     public void Load(int level, int xp)
     {
-        (currentLevel, currentXp) = (Math.Clamp(level, 1, maxLevel), Math.Max(0, xp));
+        currentLevel = Math.Clamp(level, 1, maxLevel);
+        currentXp = Math.Max(0, xp);
         Announce(currentLevel);
     }
 
@@ -123,7 +124,8 @@ public sealed class LevelingSystem : Manager<LevelingSystem>, ILoadsSave
         currentLevel = level;
         var save = SaveManager.Instance;
         using var together = save.Together();
-        (save.PlayerLevel, save.PlayerXp) = (currentLevel, currentXp);
+        save.PlayerLevel = currentLevel;
+        save.PlayerXp = currentXp;
         if (isHigher)
         {
             // A boss can be worth several levels at once.

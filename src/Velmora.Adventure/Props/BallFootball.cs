@@ -86,7 +86,8 @@ public sealed class BallFootball : PushableObject
     void Hop(float right)
     {
         ball.KillTweens();
-        (ball.LocalPosition, ball.LocalRotation) = (new Vector2(0, Radius), 0);
+        ball.LocalPosition = new Vector2(0, Radius);
+        ball.LocalRotation = 0;
         ball.MoveLocalYTo(Radius + HopHeight, RollSeconds / 2).Repeat(Loop.Yoyo, 2);
         ball.TurnTo(-360 * right, RollSeconds);
         shadow.KillTweens();

@@ -11,7 +11,9 @@ sealed class BeltLook
 
     public BeltLook(DirectionalFloor belt)
     {
-        (grid, cell, way) = (belt.Grid, belt.currentPosIndex, belt.direction);
+        grid = belt.Grid;
+        cell = belt.currentPosIndex;
+        way = belt.direction;
         if (!Feeds(way))
             foreach (var side in Direction.Sides)
                 if (side != way.OpositeDirection() && Feeds(side))

@@ -30,7 +30,8 @@ public sealed class Butterfly : GridThing
     public override void Set(Vector2Int cell)
     {
         base.Set(cell);
-        (startPosIndex, startPosition) = (cell, Object.LocalPosition);
+        startPosIndex = cell;
+        startPosition = Object.LocalPosition;
         StartRoutine(Live());
     }
 

@@ -50,7 +50,8 @@ sealed class Daydream : Component
         Sprite Add(string name, string picture, Vector2 place)
         {
             var part = Object.AddChild(name);
-            (part.LocalPosition, part.LocalScale) = (place, Vector2.Zero);
+            part.LocalPosition = place;
+            part.LocalScale = Vector2.Zero;
             return part.Add(Part(picture, 0));
         }
 

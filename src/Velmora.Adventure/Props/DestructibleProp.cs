@@ -41,7 +41,8 @@ public sealed class DestructibleProp : GridThing
 
     protected override void Build(Parameters parameters)
     {
-        (art, sound) = (parameters.Text("art"), parameters.Text("sound"));
+        art = parameters.Text("art");
+        sound = parameters.Text("sound");
         isDark = parameters.Has("dark");
         foreach (var type in Enum.GetValues<ItemManager.CoinType>())
             if (parameters.Has(type.ToString()))

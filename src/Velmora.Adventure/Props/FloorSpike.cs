@@ -25,7 +25,8 @@ public sealed class FloorSpike : FloorTrap
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        (timeActive, timeInactive) = (parameters.Seconds("up"), parameters.Seconds("down"));
+        timeActive = parameters.Seconds("up");
+        timeInactive = parameters.Seconds("down");
         Object.Add(new Sprite());
         animator = Object.Add(new Animator(parameters.Text("art")));
     }
@@ -58,10 +59,8 @@ public sealed class FloorSpike : FloorTrap
     {
         if (dead)
             return false;
-        var (cycle, strike) = (
-            timeAnticipation + timeActive + timeInactive,
-            show - Game.Time.Game.Now + timeAnticipation
-        );
+        var cycle = timeAnticipation + timeActive + timeInactive;
+        var strike = show - Game.Time.Game.Now + timeAnticipation;
         while (strike + timeActive < from)
             strike += cycle;
         return strike < to;

@@ -7,7 +7,8 @@ static class HintArrow
     public static SceneObject Hang(SceneObject thing, Vector2 tip, float rotation = 0)
     {
         var arrow = thing.AddChild("Arrow");
-        (arrow.LocalPosition, arrow.LocalRotation) = (tip, rotation);
+        arrow.LocalPosition = tip;
+        arrow.LocalRotation = rotation;
         arrow.Add(new Sprite());
         arrow.Add(new Animator("guide_arrow"));
         arrow.IsActiveItself = false;

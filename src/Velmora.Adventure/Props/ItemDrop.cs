@@ -74,7 +74,8 @@ public abstract class ItemDrop : GridThing
     public virtual void Drop(Vector2Int cell, Vector2? target = null)
     {
         Set(cell);
-        (canCollect, droping) = (false, true);
+        canCollect = false;
+        droping = true;
         body.LocalScale = Vector2.Zero;
         body.ScaleTo(1, 0.1f).Ease(Ease.OutBack);
         body.MoveLocalYTo(1, HopSeconds).Ease(curveCoin);
@@ -87,7 +88,8 @@ public abstract class ItemDrop : GridThing
     /// <summary>Makes the item ready. A hero who stands there already gets it now.</summary>
     void EndDrop()
     {
-        (canCollect, droping) = (true, false);
+        canCollect = true;
+        droping = false;
         if (Grid.IsPlayer(currentPosIndex))
             Collect();
         else

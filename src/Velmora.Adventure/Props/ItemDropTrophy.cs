@@ -19,7 +19,8 @@ public sealed class ItemDropTrophy : ItemDrop
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        (trophyId, blockMagnet) = (parameters.Number("id"), true);
+        trophyId = parameters.Number("id");
+        blockMagnet = true;
         particleShine = Object.AddChild("Shine").Add(new Particles($"{parameters.Text("art")}/Shine"));
         particleShine.Object.LocalPosition = new Vector2(0, 0.6f);
     }

@@ -108,7 +108,8 @@ public sealed class ItemManager : Manager<ItemManager>
         if (coinType == CoinType.Bronze && qty >= silver)
         {
             DropCoins(CoinType.Bronze, currentPos, currentPosIndex, qty % silver, distance, isDiffuse, place, areOwed);
-            (coinType, qty) = (CoinType.Silver, qty / silver);
+            coinType = CoinType.Silver;
+            qty /= silver;
         }
         var coin = coinTemplates[(int)coinType];
         return Scatter(place, coin, currentPos, currentPosIndex, qty, distance, isDiffuse, areOwed);

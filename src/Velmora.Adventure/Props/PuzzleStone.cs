@@ -97,7 +97,8 @@ public abstract class PuzzleStone : TouchedProp
     protected void Bump(Vector2 dir, float reach, float seconds)
     {
         body.KillTweens();
-        (body.LocalPosition, body.LocalScale) = (Vector2.Zero, Vector2.One);
+        body.LocalPosition = Vector2.Zero;
+        body.LocalScale = Vector2.One;
         body.ScaleTo(dir.X != 0 ? new Vector2(0.8f, 1.1f) : new Vector2(1.1f, 0.8f), 0.1f).Repeat(Loop.Yoyo, 2);
         body.MoveLocalTo(dir * reach, seconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2);
     }
@@ -133,7 +134,8 @@ public abstract class PuzzleStone : TouchedProp
             Call(TryChangeState, RetrySeconds);
         else if (currentState != targetState)
         {
-            (currentState, animating) = (targetState, true);
+            currentState = targetState;
+            animating = true;
             if (currentState)
                 Call(Settle, SettleSeconds);
             else

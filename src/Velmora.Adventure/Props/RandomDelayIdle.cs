@@ -14,7 +14,8 @@ public sealed class RandomDelayIdle : GridThing
 
     protected override void Build(Parameters parameters)
     {
-        (minTime, maxTime) = (parameters.Seconds("min"), parameters.Seconds("max"));
+        minTime = parameters.Seconds("min");
+        maxTime = parameters.Seconds("max");
         Object.Add(new Sprite());
         animator = Object.Add(new Animator(parameters.Text("art")));
     }

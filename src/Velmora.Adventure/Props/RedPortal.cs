@@ -68,7 +68,8 @@ public sealed class RedPortal : GridThing
     {
         spriteRendererBarrier.KillTweens();
         barrier.KillTweens();
-        (spriteRendererBarrier.Alpha, barrier.LocalScale) = (0, Vector2.One);
+        spriteRendererBarrier.Alpha = 0;
+        barrier.LocalScale = Vector2.One;
         spriteRendererBarrier.FadeTo(1, 0.08f);
         spriteRendererBarrier.FadeTo(0, 0.1f).Delay(0.23f);
         barrier.ScaleTo(1.25f, 0.1f).Ease(Ease.OutBack);

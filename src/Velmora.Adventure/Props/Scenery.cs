@@ -39,7 +39,8 @@ public sealed class Scenery : Block
                 .Where(one => !looks.ContainsKey(one.Key[..Math.Max(0, one.Key.LastIndexOf('-'))]))
                 .Select(one => one.Value),
         ];
-        (words, look) = (parameters, parameters.Number("look"));
+        words = parameters;
+        look = parameters.Number("look");
         Object.AddChild("Shadow").Add(new Sprite($"shadow/{parameters.Text("shadow")}"));
         sprite = Object.AddChild("Picture").Add(new Sprite());
     }
@@ -68,7 +69,8 @@ public sealed class Scenery : Block
     void Bounce(SceneObject ball)
     {
         ball.KillTweens();
-        (ball.LocalPosition, ball.LocalScale) = (Vector2.Zero, Vector2.One);
+        ball.LocalPosition = Vector2.Zero;
+        ball.LocalScale = Vector2.One;
         Squash(delay: 0);
         ball.MoveLocalYTo(BounceHeight, RiseSeconds).Delay(2 * SquashSeconds).Repeat(Loop.Yoyo, 2);
         Squash(delay: 2 * (SquashSeconds + RiseSeconds));

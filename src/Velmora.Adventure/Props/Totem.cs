@@ -33,7 +33,9 @@ public sealed class Totem : InteractableProp
 
     protected override void Build(Parameters parameters)
     {
-        (art, dialogue, wakes) = (parameters.Text("art"), parameters.Text("says"), parameters.Has("wakes"));
+        art = parameters.Text("art");
+        dialogue = parameters.Text("says");
+        wakes = parameters.Has("wakes");
         balloonSeconds = parameters.Seconds("opens");
         sprite = Object.Add(new Sprite());
         animator = Object.Add(new Animator(art));

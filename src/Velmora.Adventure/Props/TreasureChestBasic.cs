@@ -15,7 +15,8 @@ public sealed class TreasureChestBasic : TreasureChest
     {
         base.Build(parameters);
         contentParent = Object.AddChild("Content");
-        (contentParent.LocalPosition, contentParent.LocalScale) = (new Vector2(0, Opening), Vector2.Zero);
+        contentParent.LocalPosition = new Vector2(0, Opening);
+        contentParent.LocalScale = Vector2.Zero;
         spriteContent = contentParent.Add(new Sprite("gem/gem"));
     }
 

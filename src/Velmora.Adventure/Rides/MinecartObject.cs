@@ -98,7 +98,8 @@ public sealed class MinecartObject : GridThing
             _ => 2,
         };
         wheels.Play(clips[view]);
-        (back.Picture, lamp.Picture) = (backs[view], lamps[view]);
+        back.Picture = backs[view];
+        lamp.Picture = lamps[view];
         back.IsFlipped = front.IsFlipped = lamp.IsFlipped = way == Direction.Right;
     }
 
@@ -163,7 +164,9 @@ public sealed class MinecartObject : GridThing
     /// <summary>Leaves the cart where the hero has got out, ready for another ride.</summary>
     public void ComeToRest(Vector2Int cell, Direction wayOut)
     {
-        (broughtBy, arrived, asked) = (InputManager.Instance.Wish, Game.Time.Game.Now, null);
+        broughtBy = InputManager.Instance.Wish;
+        arrived = Game.Time.Game.Now;
+        asked = null;
         wheels.Enabled = false;
         dust.Stop();
         var place = LocationManager.Instance.currentLocation!;

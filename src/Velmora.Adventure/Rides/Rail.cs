@@ -24,7 +24,8 @@ public sealed class RailTurn : Rail
     protected override void Build(Parameters parameters)
     {
         var arms = MapPath.Read(parameters.Text("arms"));
-        (direction1, direction2) = (arms[0], arms[^1]);
+        direction1 = arms[0];
+        direction2 = arms[^1];
     }
 
     public override Direction TargetDirection(Direction source) =>

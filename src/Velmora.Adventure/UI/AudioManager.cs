@@ -62,7 +62,8 @@ public sealed class AudioManager : Manager<AudioManager>
         var now = Game.Time.Real.Now;
         if (clip == mLastClip && now < mLastTimestamp + RepeatSeconds)
             return null;
-        (mLastClip, mLastTimestamp) = (clip, now);
+        mLastClip = clip;
+        mLastTimestamp = now;
         if (Volume * volume <= Inaudible || clip is null || mListener is null)
             return null;
 

@@ -16,7 +16,8 @@ public sealed class DeviceChange : Component
 
     protected override void OnEnabled()
     {
-        (resolution, isLandscape) = (Game.Outside.Screen.Size, Game.Outside.Screen.IsLandscape);
+        resolution = Game.Outside.Screen.Size;
+        isLandscape = Game.Outside.Screen.IsLandscape;
         StartRoutine(Watch());
     }
 

@@ -85,7 +85,10 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     public void Update()
     {
         if (Game.Canvas.Typing != opened)
-            (opened, isForPad) = (Game.Canvas.Typing, Input.Device == InputDevice.Pad);
+        {
+            opened = Game.Canvas.Typing;
+            isForPad = Input.Device == InputDevice.Pad;
+        }
         frame.IsActiveItself = isForPad && Input.Device == InputDevice.Pad;
         var wanted = frame.IsActiveItself || Input.Device == InputDevice.Finger ? opened : null;
         if (wanted != line)

@@ -68,7 +68,8 @@ sealed class Passage : Widget
     /// <param name="light">As bright as the place that the player has seen until then.</param>
     public void Dress(PassageLook look, Color light)
     {
-        (this.look, this.light) = (look, light);
+        this.look = look;
+        this.light = light;
         shape = PassageShape.Of(look.Shape);
         picture = Game.Pictures[$"passage/{look.Shape}"];
     }

@@ -25,7 +25,9 @@ sealed class Patience
     /// <param name="deafSeconds">How long presses are ignored at most. They count sooner if the player pauses.</param>
     public Patience(bool mayEnd, float deafSeconds = 0)
     {
-        (this.mayEnd, listensAtLast, isOver) = (mayEnd, Game.Time.Game.Now + deafSeconds, IsOver);
+        this.mayEnd = mayEnd;
+        listensAtLast = Game.Time.Game.Now + deafSeconds;
+        isOver = IsOver;
         ListenAfterRest();
     }
 

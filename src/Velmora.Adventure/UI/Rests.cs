@@ -89,7 +89,10 @@ public sealed class Rests : Manager<Rests>, IUpdated
             busy = Game.Time.Real.Now + NextTapSeconds;
         // A player who moves the mouse or the golden frame is about to press something.
         if (Game.Input.SomethingIsHeld || Game.Input.Pointer != pointer || Game.Canvas.Focus.Current is not null)
-            (pressed, pointer) = (Game.Time.Real.Now, Game.Input.Pointer);
+        {
+            pressed = Game.Time.Real.Now;
+            pointer = Game.Input.Pointer;
+        }
     }
 
     static bool IsBusy =>

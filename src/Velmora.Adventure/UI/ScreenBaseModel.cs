@@ -321,13 +321,15 @@ public abstract class ScreenBaseModel : Component, IScreen
         {
             // No screen closes during the delay: one that closes before it was seen would stay invisible the next time.
             using var moving = Screens.Animations.Take();
-            (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
+            imageBlackMask.Alpha = 0;
+            contentScreen.Alpha = 0;
             yield return Wait.RealSeconds(delay);
         }
         if (IsUnasked)
             Game.Canvas.Surprise((Widget)Object, SightSeconds);
         // The screen may have closed unseen, below another one that covered it, so its visibility is restored here.
-        (imageBlackMask.Alpha, contentScreen.Alpha) = (1, 1);
+        imageBlackMask.Alpha = 1;
+        contentScreen.Alpha = 1;
         if (StopsTime)
             Screens.TimeHolds.Take(this, ref time);
         using (Screens.Changes.Take())

@@ -110,7 +110,10 @@ public sealed class ScreenGamepadLandscape : Widget
         );
         shortcuts = [left, right];
         foreach (var column in shortcuts)
-            (column.Alpha, column.LetsTouchesPass) = (0, true);
+        {
+            column.Alpha = 0;
+            column.LetsTouchesPass = true;
+        }
         InputManager.Instance.Pads.AddRange([directional, analog]);
     }
 
@@ -203,7 +206,8 @@ public sealed class ScreenGamepadLandscape : Widget
 
     void LookNeeded()
     {
-        (analog.IsActiveItself, directional.IsActiveItself) = (!IsIdle && hasStick, !IsIdle && !hasStick);
+        analog.IsActiveItself = !IsIdle && hasStick;
+        directional.IsActiveItself = !IsIdle && !hasStick;
         Fade(choice, IsIdle ? FaintAlpha : 1);
         answers.LetsTouchesPass = !HasGlass;
         Fade(answers, HasGlass ? 1 : 0);
@@ -255,7 +259,8 @@ public sealed class ScreenGamepadLandscape : Widget
 
     void ToggleAnalog(bool isOn)
     {
-        (hasStick, taps) = (isOn, 0);
+        hasStick = isOn;
+        taps = 0;
         LookNeeded();
     }
 

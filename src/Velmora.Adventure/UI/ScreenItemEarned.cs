@@ -86,7 +86,8 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     protected override IEnumerator<Wait> AnimateOpen()
     {
         using var moving = Screens.Animations.Take();
-        (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
+        imageBlackMask.Alpha = 0;
+        contentScreen.Alpha = 0;
         Game.Mixer.Play("ui_earnItem");
         imageBlackMask.FadeTo(1, 0.3f).InRealTime();
         contentScreen.FadeTo(1, 0.2f).InRealTime();
@@ -105,7 +106,8 @@ public sealed class ScreenItemEarned : Screen<ScreenItemEarned>
     /// </summary>
     void OfferTown()
     {
-        (toTown.Alpha, toTown.LetsTouchesPass) = (0, true);
+        toTown.Alpha = 0;
+        toTown.LetsTouchesPass = true;
         toTown
             .FadeTo(1, KeysSeconds)
             .Delay(TownSeconds - KeysSeconds)

@@ -172,7 +172,10 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (Focus.Current is null && top is not { LetsPlayerWalk: false })
         {
             if (top is not null && Input.HeldWay is { } held)
-                (walked, walkedWay) = (now, held);
+            {
+                walked = now;
+                walkedWay = held;
+            }
             return;
         }
         if (WayOut is not null && top is { LetsPlayerWalk: true } && Input.PressedWay is not null)
@@ -330,7 +333,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             shown?.KeysWereAt = null;
         if (shown is { LetsPlayerWalk: false })
             left = Game.Time.Real.Now;
-        (shown, early) = (top, null);
+        shown = top;
+        early = null;
         isStillWalking = true;
         stepEnd = Game.Time.Real.Now < walked + StepSeconds ? Game.Time.Real.Now + StepSeconds : 0;
         Focus.Haste.Surprise();

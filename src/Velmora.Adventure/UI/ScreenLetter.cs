@@ -76,7 +76,8 @@ public sealed class ScreenLetter : Screen<ScreenLetter>
     protected override IEnumerator<Wait> AnimateOpen()
     {
         using var moving = Screens.Animations.Take();
-        (imageBlackMask.Alpha, contentScreen.Alpha) = (0, 0);
+        imageBlackMask.Alpha = 0;
+        contentScreen.Alpha = 0;
         sheet.AnchoredPosition = new Vector2(0, Folded);
         imageBlackMask.FadeTo(1, DimSeconds).InRealTime();
         contentScreen.FadeTo(1, FadeSeconds).InRealTime();

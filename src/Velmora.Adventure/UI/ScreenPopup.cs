@@ -119,7 +119,8 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         if (Waits(() => ShowPopupYesNo(titleKey, messageKey, yes, no, values)))
             return;
         Ask(yesNo: true);
-        (methodYes, methodNo) = (yes, no);
+        methodYes = yes;
+        methodNo = no;
         Say(titleKey, messageKey, values);
         Open();
     }
@@ -143,7 +144,8 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         if (Waits(() => ShowPopupWarning(titleKey, messageKey, yes, no)))
             return;
         Ask(yesNo: true, isWarning: true);
-        (methodYes, methodNo) = (yes, no);
+        methodYes = yes;
+        methodNo = no;
         Say(titleKey, messageKey);
         Open();
     }
@@ -316,7 +318,8 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     void ShowPrice((int Coins, int Gems) price)
     {
         (coins.Label.Number, gems.Label.Number) = price;
-        (coins.IsActiveItself, gems.IsActiveItself) = (price.Coins > 0, price.Gems > 0);
+        coins.IsActiveItself = price.Coins > 0;
+        gems.IsActiveItself = price.Gems > 0;
         prices.IsActiveItself = price != default;
     }
 

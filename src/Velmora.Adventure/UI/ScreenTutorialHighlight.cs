@@ -171,7 +171,8 @@ public sealed class ScreenTutorialHighlight : Screen<ScreenTutorialHighlight>, I
         var below = light.LocalPosition.Y + light.Corner.Y - highlight.Corner.Y;
         var above = highlight.Size.Y - below - light.Size.Y;
         var isOnTop = wantsHandOnTop ? above >= HandHeight : below < HandHeight;
-        (handTop.IsActiveItself, handBottom.IsActiveItself) = (isOnTop, !isOnTop);
+        handTop.IsActiveItself = isOnTop;
+        handBottom.IsActiveItself = !isOnTop;
     }
 
     /// <summary>

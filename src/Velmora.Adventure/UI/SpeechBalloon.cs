@@ -65,7 +65,10 @@ sealed class SpeechBalloon : Component, IUpdated
         plate.Size = size;
         var most = Math.Max(0, size.X / 2 - Corner);
         tip.Object.LocalPosition = new Vector2(Math.Clamp(speakerX, -most, most), -size.Y / 2 - 1f / Frame.ArtPixels);
-        (isWrapped, isEnding, clearness, heard) = (true, false, 1, Hero.currentPosIndex);
+        isWrapped = true;
+        isEnding = false;
+        clearness = 1;
+        heard = Hero.currentPosIndex;
         plate.Alpha = tip.Alpha = 0;
     }
 

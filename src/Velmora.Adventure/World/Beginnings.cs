@@ -50,7 +50,8 @@ public static class Beginnings
         public void LoadSpecificLevel(int levelIndex, int world = 0)
         {
             places.Halt();
-            (places.playingHardStage, places.currentPlayingWorldId) = (false, world);
+            places.playingHardStage = false;
+            places.currentPlayingWorldId = world;
             places.currentPlayingStageId = places.stageIdWhenReachCheckpoint = levelIndex;
             places.currentLocation?.Leave();
             var stage = places.Enter(places.worldStages[world][levelIndex]);

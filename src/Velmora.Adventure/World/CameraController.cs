@@ -274,7 +274,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         bool fixedHorizontal = false
     )
     {
-        (currentMin, currentMax) = (min, max);
+        currentMin = min;
+        currentMax = max;
         this.fixedHorizontal = fixedHorizontal;
         ApplyLimits(min, max, fixOnTop);
         if (!dontUpdatePosition)
@@ -397,7 +398,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             (min.X, max.X) = (shape * min.X, min.X - shape * min.X + max.X);
         }
         min.Y += distanceFromTop;
-        (originalMinCameraPosition, originalMaxCameraPosition) = (min, max);
+        originalMinCameraPosition = min;
+        originalMaxCameraPosition = max;
         UpdateBasedOnOrthographicSize();
     }
 
@@ -407,7 +409,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         if (WideView is var (middle, whole))
         {
             var reach = new Vector2(Math.Max(0, (whole.X - ViewSize.X) / 2), 0);
-            (minCameraPosition, maxCameraPosition) = (middle - reach, middle + reach);
+            minCameraPosition = middle - reach;
+            maxCameraPosition = middle + reach;
             return;
         }
         var more = ViewSize / 2 - ViewDistance.BetweenBars;
@@ -426,7 +429,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
         if (fixOnTop)
             max.Y = min.Y;
-        (minCameraPosition, maxCameraPosition) = (min, max);
+        minCameraPosition = min;
+        maxCameraPosition = max;
     }
 
     /// <summary>
@@ -458,7 +462,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
             min.Y += (ViewDistance.Usual - size) * 0.1f;
         if (fixOnTop)
             max.Y = min.Y;
-        (minCameraPosition, maxCameraPosition) = (min, max);
+        minCameraPosition = min;
+        maxCameraPosition = max;
     }
 
     static float Clamp(float value, float low, float high) =>

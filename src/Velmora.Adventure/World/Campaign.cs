@@ -24,7 +24,8 @@ public sealed class Campaign
     /// </param>
     public Campaign(Func<string, Lazy<MapFile>?> find, params IEnumerable<string> others)
     {
-        (this.find, this.others) = (find, [.. others]);
+        this.find = find;
+        this.others = [.. others];
         RoomMaps = [.. Enumerable.Range(0, Rooms).Select(number => find($"room-{number:00}"))];
         Stages = [.. Names().Select(world => Chain(world.ToLowerInvariant()))];
         HardStages = [.. Names().Select(world => Chain($"{world.ToLowerInvariant()}-hard"))];

@@ -57,7 +57,8 @@ class Evening : Component, IUpdated
         if (IsFollowed)
             return;
         Show(GameManager.Instance.player.Object, isUnlit: false);
-        (Camera.Ambient, Camera.Haze) = (Color.White, Color.Black);
+        Camera.Ambient = Color.White;
+        Camera.Haze = Color.Black;
     }
 
     void Darken(Location entered)
@@ -70,7 +71,8 @@ class Evening : Component, IUpdated
     {
         share = goal;
         var ambient = Color.Lerp(pitchDark, Ambient, Lamplight);
-        (Camera.Ambient, Camera.Haze) = (Color.Lerp(Color.White, ambient, share), place.WorldAround.Dark);
+        Camera.Ambient = Color.Lerp(Color.White, ambient, share);
+        Camera.Haze = place.WorldAround.Dark;
     }
 
     /// <summary>

@@ -222,7 +222,8 @@ public abstract class Location : Component
     internal void ShowLight()
     {
         var camera = CameraController.Instance;
-        (camera.CameraBackgroundColor, camera._camera.Ambient) = (Background, Light);
+        camera.CameraBackgroundColor = Background;
+        camera._camera.Ambient = Light;
         GameManager.Instance.player.pointLight.Object.IsActiveItself = Light != Color.White;
     }
 

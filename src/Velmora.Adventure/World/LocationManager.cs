@@ -336,7 +336,8 @@ public sealed class LocationManager : WorldNews, ILoadsSave
     internal void ShowToCamera(Location place, bool glides = false)
     {
         var camera = CameraController.Instance;
-        (camera.WideView, camera.Columns) = (place.WideView, place.Columns);
+        camera.WideView = place.WideView;
+        camera.Columns = place.Columns;
         camera.SetCameraLimits(place.minCameraPosition, place.maxCameraPosition, place.fixCameraOnTop, glides);
     }
 

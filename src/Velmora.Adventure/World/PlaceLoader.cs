@@ -48,8 +48,10 @@ sealed class PlaceLoader(Location place, MapFile map)
             case MapMark.Wall:
                 tile.aboveFloorTile = new TileInfo.Data(TileCodes.WALL, null);
                 place.CloseToSeekers(cell);
-                (minX, maxX) = (Math.Min(minX, cell.x), Math.Max(maxX, cell.x));
-                (minRow, maxRow) = (Math.Min(minRow, cell.y), Math.Max(maxRow, cell.y));
+                minX = Math.Min(minX, cell.x);
+                maxX = Math.Max(maxX, cell.x);
+                minRow = Math.Min(minRow, cell.y);
+                maxRow = Math.Max(maxRow, cell.y);
                 break;
             case MapMark.Barrier:
                 tile.aboveFloorTile = new TileInfo.Data(TileCodes.INVISIBLE_WALL, null);

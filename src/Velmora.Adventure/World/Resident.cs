@@ -12,7 +12,10 @@ public abstract class Resident : Component
         {
             // A pooled object comes back in other places.
             if (place is null || parent != Object.Parent)
-                (parent, place) = (Object.Parent, Location.Around(Object));
+            {
+                parent = Object.Parent;
+                place = Location.Around(Object);
+            }
             return place;
         }
     }

@@ -16,7 +16,10 @@ sealed class Seasonal : Component
     public void Change()
     {
         foreach (var (sprite, picture, palette) in plain)
-            (sprite.Picture, sprite.Palette) = (picture, palette);
+        {
+            sprite.Picture = picture;
+            sprite.Palette = palette;
+        }
         PutOn();
     }
 

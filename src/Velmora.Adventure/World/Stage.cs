@@ -64,7 +64,8 @@ public class Stage : Location
 
     public override void Load()
     {
-        (stageTransition, world) = (Transition(map), Worlds.Of(map).World);
+        stageTransition = Transition(map);
+        world = Worlds.Of(map).World;
         base.Load();
         currentQtyEnemies += enemies.Count;
         LocationManager.Instance.SetStageProperties(this);

@@ -29,7 +29,9 @@ public sealed class StageTemplate(string name, Lazy<MapFile> map)
     /// <param name="stage">An empty stage of the kind that the run wants.</param>
     public Stage Make(SceneObject parent, Stage stage)
     {
-        (stage.template, stage.map, stage.id) = (this, Map, id);
+        stage.template = this;
+        stage.map = Map;
+        stage.id = id;
         return parent.AddChild(name).Add(stage);
     }
 }

@@ -19,7 +19,8 @@ public sealed class SavedValue
             ?? throw new InvalidOperationException(
                 $"{Name} in {nameof(SavedValues)} doesn't say whose it is: [Progress], [Personal] or [Device]."
             );
-        (IsProgress, IsPersonal) = (owner is ProgressAttribute, owner is PersonalAttribute);
+        IsProgress = owner is ProgressAttribute;
+        IsPersonal = owner is PersonalAttribute;
         IsPerServer = property.IsDefined(typeof(PerServerAttribute));
         Item = property.GetCustomAttribute<OnServerAttribute>()?.Item;
     }

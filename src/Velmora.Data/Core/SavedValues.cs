@@ -278,12 +278,12 @@ public abstract class SavedValues
     {
         var parts = text.Split(';') is { Length: 7 } all ? all : ["", "", "", "", "", "", ""];
         var numbers = Array.ConvertAll(parts[..5], part => SavedList.Number(part) ?? 0);
-        (DungeonDifficulty, QtyCollectibleDungeonRelic, CurrentDungeonRelicIndex) = (
-            numbers[0],
-            numbers[1],
-            numbers[2]
-        );
-        (QtyUnlockedDungeonContent, QtyDungeonRoomsCleared) = (numbers[3], numbers[4]);
-        (ServerTimeDifficultyReset, ServerTimeStartedWeeklyRelic) = (parts[5], parts[6]);
+        DungeonDifficulty = numbers[0];
+        QtyCollectibleDungeonRelic = numbers[1];
+        CurrentDungeonRelicIndex = numbers[2];
+        QtyUnlockedDungeonContent = numbers[3];
+        QtyDungeonRoomsCleared = numbers[4];
+        ServerTimeDifficultyReset = parts[5];
+        ServerTimeStartedWeeklyRelic = parts[6];
     }
 }

@@ -117,7 +117,8 @@ public sealed class Recording
             {
                 recording.orders.Add((Order.Of(sign - FirstOrder) with { HasMore = hasMore }, steps));
                 recording.Steps += steps;
-                (steps, hasMore) = (0, false);
+                steps = 0;
+                hasMore = false;
             }
         return steps == 0 && !hasMore ? recording : null;
     }

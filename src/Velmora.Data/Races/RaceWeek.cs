@@ -17,7 +17,8 @@ public readonly record struct RaceWeek
     public RaceWeek(DateTime moment)
     {
         var weeks = (int)Math.Floor((moment - first).TotalHours / Hours);
-        (Number, Start) = ((weeks % Races + Races) % Races + 1, first.AddDays(7 * weeks));
+        Number = (weeks % Races + Races) % Races + 1;
+        Start = first.AddDays(7 * weeks);
     }
 
     /// <summary>The number of the race, from 1.</summary>

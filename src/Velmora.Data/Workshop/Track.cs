@@ -41,7 +41,8 @@ public static class Track
             yield return way == last
                 ? Rail("RA-Rail", cell)
                 : Rail("RT-RailTurn", cell, $"arms={ArmsOf(last.OpositeDirection(), way)}");
-            (cell, last) = (cell + way, way);
+            cell += way;
+            last = way;
         }
         yield return Rail("RPL-RailEnd", cell);
     }

@@ -124,7 +124,9 @@ sealed class ArtReader(string file)
         var name = words.Next("a name");
         if (clips.Exists(other => other.Name == name))
             throw new FormatException($"There is a clip \"{name}\" above. Give this one another name.");
-        var (loops, isSmooth, next) = (false, false, (string?)null);
+        var loops = false;
+        var isSmooth = false;
+        var next = (string?)null;
         while (words.Peek() is "loop" or "smooth" or "then")
             switch (words.Next(""))
             {

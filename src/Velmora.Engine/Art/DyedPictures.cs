@@ -22,7 +22,10 @@ public sealed class DyedPictures
     {
         foreach (var (from, to) in pairs)
             if (subject.RedOf(from) is { } share && (int)MathF.Round(share * 255) is var red)
-                (colors[red], opaque[red]) = (to, PixelOf(to));
+            {
+                colors[red] = to;
+                opaque[red] = PixelOf(to);
+            }
         // The pictures lie on the new sheet one below the other.
         var (width, height) = (0, 0);
         foreach (var picture in subject.Pictures.Values)

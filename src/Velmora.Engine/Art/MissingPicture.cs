@@ -26,7 +26,9 @@ static class MissingPicture
         for (var i = 0; i < Size * Size; i++)
         {
             var light = (i / Size / Square + i % Size / Square) % 2 == 0 ? (byte)0 : byte.MaxValue;
-            (pixels[i * 4], pixels[i * 4 + 2], pixels[i * 4 + 3]) = (light, light, byte.MaxValue);
+            pixels[i * 4] = light;
+            pixels[i * 4 + 2] = light;
+            pixels[i * 4 + 3] = byte.MaxValue;
         }
         return pixels;
     }

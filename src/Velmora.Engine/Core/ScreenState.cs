@@ -48,7 +48,8 @@ public sealed class ScreenState
         // A minimised window reports no size; the game keeps the last one.
         if (width <= 0 || height <= 0 || (width == Width && height == Height))
             return;
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         Resized?.Invoke();
     }
 

@@ -62,7 +62,8 @@ public static class DesktopMessages
         void Run(string shell, params string[] arguments)
         {
             var start = new ProcessStartInfo(shell, arguments) { CreateNoWindow = true };
-            (start.Environment["MESSAGE_PROGRAM"], start.Environment["MESSAGE_TITLE"]) = (program, title);
+            start.Environment["MESSAGE_PROGRAM"] = program;
+            start.Environment["MESSAGE_TITLE"] = title;
             start.Environment["MESSAGE_TEXT"] = text;
             try
             {

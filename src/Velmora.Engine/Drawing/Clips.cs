@@ -54,7 +54,10 @@ sealed class Clips(Quads quads)
         }
 
         Span<Vector4> shape = stackalloc Vector4[Cutter.MostCorners];
-        (shape[0], shape[1], shape[2], shape[3]) = (a, b, c, d);
+        shape[0] = a;
+        shape[1] = b;
+        shape[2] = c;
+        shape[3] = d;
         var count = Cutter.Cut(shape, 4, least, most);
         for (var i = 1; i + 1 < count; i += 2)
             quads.Add(sheet, order, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, count - 1)], paint);

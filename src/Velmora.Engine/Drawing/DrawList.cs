@@ -255,7 +255,8 @@ public sealed class DrawList
     {
         var onto = place * view.Matrix;
         onto.Translation = Vector2.Transform(upperLeft, onto);
-        (onto.M21, onto.M22) = (-onto.M21, -onto.M22);
+        onto.M21 = -onto.M21;
+        onto.M22 = -onto.M22;
         if (IsWhole(onto.M11) && IsWhole(onto.M12) && IsWhole(onto.M21) && IsWhole(onto.M22))
             onto = new Matrix3x2(
                 MathF.Round(onto.M11),

@@ -29,7 +29,10 @@ public sealed class GameWindow : IDisposable
         this.game = game;
         this.draw = draw;
         screen = game.Outside.Screen;
-        (host.Loaded, host.Updated, host.Drawn, host.Shown) = (Load, Update, Draw, Wait);
+        host.Loaded = Load;
+        host.Updated = Update;
+        host.Drawn = Draw;
+        host.Shown = Wait;
         events = new WindowEvents(game.Input);
         game.Input.Clipboard = clipboard;
         screen.Resizer = FillDesktop;

@@ -151,7 +151,9 @@ sealed class Quads
     /// </summary>
     void Sequence()
     {
-        var (least, most, isSorted) = (int.MaxValue, int.MinValue, true);
+        var least = int.MaxValue;
+        var most = int.MinValue;
+        var isSorted = true;
         for (var i = 0; i < Count; i++)
         {
             sequence[i] = i;

@@ -29,7 +29,8 @@ public readonly record struct View
 
         var drawnScale = Zoom * artPixels;
         Drawn = window * (drawnScale / Scale);
-        (Width, Height) = ((int)MathF.Ceiling(Drawn.X - 0.01f), (int)MathF.Ceiling(Drawn.Y - 0.01f));
+        Width = (int)MathF.Ceiling(Drawn.X - 0.01f);
+        Height = (int)MathF.Ceiling(Drawn.Y - 0.01f);
         var origin = Drawn / 2 - new Vector2(centre.X, -centre.Y) * drawnScale;
         // A moving camera moves by whole pixels, so that things don't jitter against each other. An interface stands
         // still and doesn't need that.

@@ -135,7 +135,9 @@ public sealed class InputState
     internal void Advance()
     {
         keys.Forget();
-        (Scroll, Typed, WasInterrupted) = (Vector2.Zero, "", false);
+        Scroll = Vector2.Zero;
+        Typed = "";
+        WasInterrupted = false;
         for (var i = touches.Count - 1; i >= 0; i--)
             if (touches[i].Phase == TouchPhase.Ended)
                 touches.RemoveAt(i);

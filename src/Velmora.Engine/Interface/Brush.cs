@@ -86,7 +86,8 @@ public sealed class Brush
             space = widget.World;
             widget.DrawOver(this);
         }
-        (tint, sunk) = (outside, above);
+        tint = outside;
+        sunk = above;
     }
 
     Matrix3x2 At(Vector2 point, in Pose pose)
@@ -104,7 +105,10 @@ public sealed class Brush
         // Whole units keep the pixels of neighbours on one grid. Rotated and scaled widgets aren't rounded, because the
         // difference isn't visible there.
         if (place is { M11: 1, M22: 1 })
-            (place.M31, place.M32) = (Pixels.Round(place.M31), Pixels.Round(place.M32));
+        {
+            place.M31 = Pixels.Round(place.M31);
+            place.M32 = Pixels.Round(place.M32);
+        }
         return place;
     }
 

@@ -101,9 +101,16 @@ sealed class Fingers(Canvas canvas)
     void Begin(int id, Widget widget, Vector2 place)
     {
         var finger = resting.TryPop(out var rested) ? rested : new Finger();
-        (finger.Id, finger.Start, finger.Position, finger.Moved) = (id, place, place, Vector2.Zero);
-        (finger.Pressed, finger.Dragged, finger.isOver, finger.isSeen) = (widget, null, true, true);
-        (finger.held, finger.isMeant) = (null, Haste.Means(widget, place));
+        finger.Id = id;
+        finger.Start = place;
+        finger.Position = place;
+        finger.Moved = Vector2.Zero;
+        finger.Pressed = widget;
+        finger.Dragged = null;
+        finger.isOver = true;
+        finger.isSeen = true;
+        finger.held = null;
+        finger.isMeant = Haste.Means(widget, place);
         taken.Add(finger);
         widget.OnPressed(finger);
     }
@@ -115,7 +122,8 @@ sealed class Fingers(Canvas canvas)
             if (finger.held is { IsActive: true } held && held.WantsDrag(WayOut(dragged, finger.Position)))
             {
                 dragged.OnDragEnded(finger);
-                (finger.Dragged, finger.held) = (held, null);
+                finger.Dragged = held;
+                finger.held = null;
                 held.OnDragBegan(finger);
             }
             else if (dragged.IsActive)
@@ -160,7 +168,8 @@ sealed class Fingers(Canvas canvas)
                     canvas.Refuse(pressed);
             }
         }
-        (finger.Pressed, finger.Dragged) = (null, null);
+        finger.Pressed = null;
+        finger.Dragged = null;
         resting.Push(finger);
     }
 

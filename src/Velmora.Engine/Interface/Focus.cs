@@ -92,7 +92,8 @@ public sealed class Focus
         {
             if (current == value)
                 return;
-            (current, ware) = (value, null);
+            current = value;
+            ware = null;
             IsChosen = isMoving;
             if (!isMoving)
                 step = sidestep = null;
@@ -127,7 +128,9 @@ public sealed class Focus
     {
         canvas.ArrangeNow();
         // Even the same widget may show something else by now, so earlier moves no longer count.
-        (IsChosen, step, sidestep) = (isMoving, null, null);
+        IsChosen = isMoving;
+        step = null;
+        sidestep = null;
         if (on is null or { CanFocus: true })
         {
             Current = on ?? Find(Outermost, Vector2.Zero);
@@ -291,7 +294,10 @@ public sealed class Focus
         {
             var distance = Distance(widget, way);
             if (distance < least)
-                (best, least) = (widget, distance);
+            {
+                best = widget;
+                least = distance;
+            }
         }
         // If a list shows nothing that can be pressed, its hidden entries count, too.
         if (widget.Clips && !IsAround(widget, current) && ShowsAny(widget, widget))

@@ -58,14 +58,19 @@ public sealed class Haste(Canvas canvas)
         if (!isNew && target != meant && !HearsHaste(target))
         {
             if (instead != target)
-                (instead, since) = (target, now);
+            {
+                instead = target;
+                since = now;
+            }
             if (
                 now - since < SeenAfterSeconds
                 || (isForGood && !(isCalm && target is Pressable { CostsNothing: true }))
             )
                 return false;
         }
-        (meant, instead, isExpected) = (target, null, false);
+        meant = target;
+        instead = null;
+        isExpected = false;
         return true;
     }
 
@@ -85,7 +90,10 @@ public sealed class Haste(Canvas canvas)
     /// <param name="isExpected">The player has opened it himself, and needs less time to see it.</param>
     public void Surprise(bool isExpected = false)
     {
-        (meant, instead, spot, last) = (null, null, null, canvas.Game.Time.Real.Now);
+        meant = null;
+        instead = null;
+        spot = null;
+        last = canvas.Game.Time.Real.Now;
         this.isExpected = isExpected;
     }
 
@@ -106,11 +114,14 @@ public sealed class Haste(Canvas canvas)
         if (newcomer is var (other, seen) && Focus.IsAround(other, target))
         {
             var now = canvas.Game.Time.Real.Now;
-            (meant, instead) = (null, null);
+            meant = null;
+            instead = null;
             if (now < seen)
             {
                 // If the player presses there again, he has seen what it is.
-                (spot, last, isExpected) = (place, now, true);
+                spot = place;
+                last = now;
+                isExpected = true;
                 return false;
             }
             newcomer = null;

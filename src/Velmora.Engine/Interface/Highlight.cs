@@ -32,7 +32,8 @@ public sealed class Highlight : Widget
     /// <param name="middle">The middle of the lit part, measured from the object's position in the world.</param>
     public void PointAt(SceneObject thing, Vector2 size, Vector2 middle = default)
     {
-        (Target, this.middle) = (thing, middle);
+        Target = thing;
+        this.middle = middle;
         Light.Size = size;
         Follow();
     }

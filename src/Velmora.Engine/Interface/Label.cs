@@ -187,7 +187,9 @@ public class Label : Widget
     {
         // The height is compared, too: in a narrower label, a long word would get smaller letters instead of another
         // line.
-        var (lines, height, least) = (words.LineCount, words.Size.Y, words.MaxWidth / 2);
+        var lines = words.LineCount;
+        var height = words.Size.Y;
+        var least = words.MaxWidth / 2;
         while (words.LineCount == lines && words.Size.Y == height && words.MaxWidth > least)
             words.MaxWidth -= EvenStep;
         words.MaxWidth += EvenStep;

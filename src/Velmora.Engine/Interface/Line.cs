@@ -144,7 +144,10 @@ public abstract class Line : Widget
     /// <returns>The length of all children, including the gaps.</returns>
     float FindLengths(float room, float widest, bool mayGrow)
     {
-        var (count, taken, wantedByGrowing, shares) = (0, 0f, 0f, 0f);
+        var count = 0;
+        var taken = 0f;
+        var wantedByGrowing = 0f;
+        var shares = 0f;
         for (var i = 0; i < Children.Count; i++)
         {
             if (Shown(i) is not { } child)

@@ -92,7 +92,8 @@ public class Pages : Widget
 
     protected internal override void OnDragBegan(Finger finger)
     {
-        (isHeld, speed) = (true, 0);
+        isHeld = true;
+        speed = 0;
         base.OnDragBegan(finger);
     }
 

@@ -88,7 +88,8 @@ public class Scroll : Widget
         var (start, end) = isAcross
             ? (corner.X, corner.X + inner.Width)
             : (Height - corner.Y - inner.Height, Height - corner.Y);
-        (start, end) = (start - RevealMargin, end + RevealMargin);
+        start -= RevealMargin;
+        end += RevealMargin;
         speed = 0;
         if (start < 0)
             Offset = Math.Max(0, offset + start);
@@ -120,7 +121,8 @@ public class Scroll : Widget
 
     protected internal override void OnDragBegan(Finger finger)
     {
-        (isHeld, speed) = (true, 0);
+        isHeld = true;
+        speed = 0;
         base.OnDragBegan(finger);
     }
 

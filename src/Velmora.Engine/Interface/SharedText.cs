@@ -14,7 +14,8 @@ public sealed class SharedText
         get => source?.Invoke() ?? text;
         set
         {
-            (source, text) = (null, value);
+            source = null;
+            text = value;
             Changed?.Invoke();
         }
     }

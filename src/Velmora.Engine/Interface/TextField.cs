@@ -29,7 +29,8 @@ public class TextField : Pressable
         Insets padding = default
     )
     {
-        (Clips, Depth) = (true, 0);
+        Clips = true;
+        Depth = 0;
         Add(this.hint = new Label(hint, hintStyle).Fill(padding).Named("Hint"));
         Add(
             words = new Label(style: style) { IsPlain = true }

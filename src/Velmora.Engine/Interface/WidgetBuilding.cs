@@ -42,7 +42,8 @@ public static class WidgetBuilding
     public static T Fill<T>(this T widget, Vector2 lowerLeft, Vector2 upperRight, Insets insets = default)
         where T : Widget
     {
-        (widget.AnchorMin, widget.AnchorMax) = (lowerLeft, upperRight);
+        widget.AnchorMin = lowerLeft;
+        widget.AnchorMax = upperRight;
         widget.SetExtent(-insets.Sum, new Vector2(insets.Left, insets.Bottom) - widget.Pivot * insets.Sum);
         return widget;
     }
@@ -127,7 +128,8 @@ public static class WidgetBuilding
     public static T ForGood<T>(this T button, bool costsNothing = false)
         where T : Pressable
     {
-        (button.IsForGood, button.CostsNothing) = (true, costsNothing);
+        button.IsForGood = true;
+        button.CostsNothing = costsNothing;
         return button;
     }
 
@@ -145,7 +147,8 @@ public static class WidgetBuilding
     static T FillAcross<T>(this T widget, float height, Insets insets, float y)
         where T : Widget
     {
-        (widget.AnchorMin, widget.AnchorMax) = (new Vector2(0, height), new Vector2(1, height));
+        widget.AnchorMin = new Vector2(0, height);
+        widget.AnchorMax = new Vector2(1, height);
         widget.Pivot = new Vector2(0.5f, height);
         widget.SetExtent(new Vector2(-insets.Across, float.NaN), new Vector2((insets.Left - insets.Right) / 2, y));
         return widget;

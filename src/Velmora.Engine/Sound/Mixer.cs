@@ -121,7 +121,10 @@ public sealed class Mixer
         if (owner is null && TwinOf(channel, delay) is { } twin)
         {
             if (twin.Volume < volume)
-                (twin.Volume, twin.Place) = (volume, at);
+            {
+                twin.Volume = volume;
+                twin.Place = at;
+            }
             return;
         }
 

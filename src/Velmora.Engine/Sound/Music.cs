@@ -26,7 +26,8 @@ public sealed class Music
 
     internal Music(SoundBook book, Action<string> log)
     {
-        (this.book, this.log) = (book, log);
+        this.book = book;
+        this.log = log;
         current = new MusicPlayer(player => player == current ? Next() : null);
         other = new MusicPlayer(player => player == current ? Next() : null);
     }
@@ -79,7 +80,8 @@ public sealed class Music
             return;
 
         placeInList = Playlist is null ? -1 : ClipsOf(Playlist).IndexOf(name);
-        (clip, round) = (score, 0);
+        clip = score;
+        round = 0;
         IsPaused = false;
         var fadeSeconds = current.IsOn ? CrossFadeSeconds : 0;
         current.Leave(Math.Max(CutSeconds, fadeSeconds));
@@ -154,9 +156,15 @@ public sealed class Music
         if (round == 0)
             return clip?.Round(round++);
         if (queue.TryDequeue(out var queued))
-            (clip, round) = (queued, 0);
+        {
+            clip = queued;
+            round = 0;
+        }
         else if (clip is { Repeats: false })
-            (clip, round) = (Neighbour(), 0);
+        {
+            clip = Neighbour();
+            round = 0;
+        }
         return clip?.Round(round++);
     }
 

@@ -33,7 +33,10 @@ sealed class MusicPlayer
     public void Begin(float fadeSeconds)
     {
         Hush();
-        (IsOn, isLeaving, unplayed, ringing) = (true, false, 0, 0);
+        IsOn = true;
+        isLeaving = false;
+        unplayed = 0;
+        ringing = 0;
         band.Restart();
         fade.Value = fadeSeconds > 0 ? 0 : 1;
         fade.FadeTo(1, fadeSeconds);

@@ -53,8 +53,17 @@ sealed class Sounding
 
     public void Begin(Channel channel, Vector2? place, float volume, float pitch, float delay, object? owner)
     {
-        (this.channel, this.pitch, this.delay, Place, Volume, Owner) = (channel, pitch, delay, place, volume, owner);
-        (isNew, HasBegun, IsLeaving, age, fade.Value) = (true, false, false, 0, 1);
+        this.channel = channel;
+        this.pitch = pitch;
+        this.delay = delay;
+        Place = place;
+        Volume = volume;
+        Owner = owner;
+        isNew = true;
+        HasBegun = false;
+        IsLeaving = false;
+        age = 0;
+        fade.Value = 1;
     }
 
     public bool IsTwin(Channel other, float otherDelay) =>

@@ -83,7 +83,10 @@ public sealed class Animator : Component, IUpdated
         if (subject?.Clips.GetValueOrDefault(other.State) is not { } same || same.Steps.Count <= other.step)
             return;
         Begin(same, 0);
-        (step, secondsInStep, isOver, hasToCall) = (other.step, other.secondsInStep, other.isOver, false);
+        step = other.step;
+        secondsInStep = other.secondsInStep;
+        isOver = other.isOver;
+        hasToCall = false;
         Speed = other.Speed;
         Show();
     }
@@ -131,7 +134,11 @@ public sealed class Animator : Component, IUpdated
     void Begin(Clip? wanted, float at)
     {
         beginnings++;
-        (clip, step, secondsInStep, isOver, hasToCall) = (wanted, 0, 0, false, true);
+        clip = wanted;
+        step = 0;
+        secondsInStep = 0;
+        isOver = false;
+        hasToCall = true;
         if (IsRunning)
             lastMoment = Clock.Now;
         if (wanted is null || at <= 0)

@@ -49,7 +49,8 @@ public sealed class Particles : Drawable
     /// <summary>Starts the effect again; particles that still fly disappear.</summary>
     public void Play()
     {
-        (begin, end) = (Game.Time.Game.Now, double.PositiveInfinity);
+        begin = Game.Time.Game.Now;
+        end = double.PositiveInfinity;
         var place = Object.Position;
         seed = (ulong)Game.Time.Steps * 0x9E3779B97F4A7C15 ^ (ulong)HashCode(place.X) << 32 ^ HashCode(place.Y);
 

@@ -136,7 +136,8 @@ sealed class PreferencesFile : IDisposable
 
     void Put(byte[] key, byte[] value)
     {
-        (put.Parameters[0].Value, put.Parameters[1].Value) = (key, value);
+        put.Parameters[0].Value = key;
+        put.Parameters[1].Value = value;
         put.ExecuteNonQuery();
     }
 

@@ -56,7 +56,8 @@ public sealed class Web
 
     WebRequest Ask(WebRequest request)
     {
-        (request.bytesPerSecond, request.secondsToAnswer) = (BytesPerSecond, SecondsToAnswer());
+        request.bytesPerSecond = BytesPerSecond;
+        request.secondsToAnswer = SecondsToAnswer();
         request.answering = wire(request);
         open.Add(request);
         return request;

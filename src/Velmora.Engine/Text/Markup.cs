@@ -40,7 +40,8 @@ static class Markup
             if (Changed(text.AsSpan(open + 1, close - open - 1), style, outer) is not { } changed)
                 continue;
             Add(text[start..open]);
-            (style, start) = (changed, close + 1);
+            style = changed;
+            start = close + 1;
         }
         Add(text[start..]);
         return pieces;

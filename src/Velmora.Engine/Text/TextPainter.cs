@@ -81,7 +81,10 @@ sealed class TextPainter
     {
         var count = width * height;
         if (ring.Length < count)
-            (ring, sideways) = (new byte[count], new byte[count]);
+        {
+            ring = new byte[count];
+            sideways = new byte[count];
+        }
         var letters = MemoryMarshal.Cast<byte, uint>(pixels)[..count];
         var wide = sideways.AsSpan(0, count);
         var tall = ring.AsSpan(0, count);
@@ -127,7 +130,10 @@ sealed class TextPainter
 
     PixelArea FindInk()
     {
-        var (left, top, right, bottom) = (width, height, 0, 0);
+        var left = width;
+        var top = height;
+        var right = 0;
+        var bottom = 0;
         for (var y = 0; y < height; y++)
         {
             var row = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan(y * width * 4, width * 4));

@@ -92,7 +92,10 @@ sealed class TextRoom(Func<Painting, bool> isOver)
                     return left;
                 }
                 if (i < taken.Count)
-                    (left, first) = (taken[i].Right, i + 1);
+                {
+                    left = taken[i].Right;
+                    first = i + 1;
+                }
             }
             return null;
         }

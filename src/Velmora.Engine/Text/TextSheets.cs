@@ -46,7 +46,8 @@ sealed class TextSheets
 
     public TextSheets(Clock clock, FontFinder fonts)
     {
-        (this.clock, this.fonts) = (clock, fonts);
+        this.clock = clock;
+        this.fonts = fonts;
         room = new TextRoom(painting => painting.IsLost || IsOld(painting.LastDrawn));
     }
 

@@ -14,7 +14,8 @@ public sealed class Texts
 
     internal Texts(Game game)
     {
-        (folder, log) = (game.Outside.TextFolder, game.Outside.Log);
+        folder = game.Outside.TextFolder;
+        log = game.Outside.Log;
         Sheets = new TextSheets(game.Time.Real, new FontFinder(game.Outside.Log));
     }
 

@@ -34,7 +34,9 @@ public sealed class ServerClock(IWallClock device)
 
     public void Set(DateTime now)
     {
-        (told, toldAt, deviceThen) = (now, device.Running, device.UtcNow);
+        told = now;
+        toldAt = device.Running;
+        deviceThen = device.UtcNow;
         receivedServerTime = true;
     }
 }

@@ -32,7 +32,9 @@ public sealed class Curve
     {
         if (index == 0 || index == points.Length - 1)
             return 0;
-        var (before, here, after) = (points[index - 1], points[index], points[index + 1]);
+        var before = points[index - 1];
+        var here = points[index];
+        var after = points[index + 1];
         var (arriving, leaving) = (here.Value - before.Value, after.Value - here.Value);
         return arriving * leaving <= 0 ? 0 : (after.Value - before.Value) / (after.Time - before.Time);
     }

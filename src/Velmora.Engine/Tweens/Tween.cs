@@ -42,7 +42,10 @@ public readonly struct Tween
     public Tween Ease(Ease ease)
     {
         if (IsRunning)
-            (change!.Ease, change.Curve) = (ease, null);
+        {
+            change!.Ease = ease;
+            change.Curve = null;
+        }
         return this;
     }
 
@@ -57,7 +60,10 @@ public readonly struct Tween
     public Tween Repeat(Loop loop, int rounds = int.MaxValue)
     {
         if (IsRunning)
-            (change!.Loop, change.Rounds) = (loop, rounds);
+        {
+            change!.Loop = loop;
+            change.Rounds = rounds;
+        }
         return this;
     }
 
@@ -172,9 +178,16 @@ sealed class Change
         this.seconds = seconds;
         this.isRelative = isRelative;
         Begin = clock.Now;
-        (Ease, Curve, Loop, Rounds) = (Ease.OutQuad, null, Loop.Restart, 1);
-        (Id, Started, Done) = (null, null, null);
-        (IsOver, hasBegun, written) = (false, false, Vector4.Zero);
+        Ease = Ease.OutQuad;
+        Curve = null;
+        Loop = Loop.Restart;
+        Rounds = 1;
+        Id = null;
+        Started = null;
+        Done = null;
+        IsOver = false;
+        hasBegun = false;
+        written = Vector4.Zero;
     }
 
     public bool Concerns(object wanted) => subject == wanted || owner == wanted;
@@ -190,7 +203,11 @@ sealed class Change
         Life++;
         IsOver = true;
         // A change that waits for reuse must not keep other objects in memory.
-        (owner, subject, read, Started, Done) = (null, null!, null, null, null);
+        owner = null;
+        subject = null!;
+        read = null;
+        Started = null;
+        Done = null;
     }
 
     public void Run()

@@ -55,7 +55,8 @@ public sealed class Session(DbConnection connection) : IDisposable
             for (var i = 0; i < sql.ArgumentCount; i++)
             {
                 var parameter = command.CreateParameter();
-                (parameter.ParameterName, parameter.Value) = ($"@p{i}", sql.GetArgument(i));
+                parameter.ParameterName = $"@p{i}";
+                parameter.Value = sql.GetArgument(i);
                 command.Parameters.Add(parameter);
             }
             batch.BatchCommands.Add(command);

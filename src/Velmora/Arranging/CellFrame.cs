@@ -79,7 +79,9 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     /// <summary>Takes a piece out of a list. The frame carries it until the player presses again.</summary>
     public void Take(ICarried piece, PullOut from)
     {
-        (isDown, source, hangs) = (true, from, true);
+        isDown = true;
+        source = from;
+        hangs = true;
         hearsFrom = Game.Time.Real.Now + DeafSeconds;
         GoTo(Inside(cell));
         hands.Take(piece, lookout.PointOf(cell));
@@ -124,7 +126,9 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
             hangs = false;
             if (!isDown)
             {
-                (isDown, hasStepped, source) = (true, false, null);
+                isDown = true;
+                hasStepped = false;
+                source = null;
                 hands.Press(lookout.PointOf(cell));
             }
         }
@@ -181,7 +185,10 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     {
         var now = Game.Time.Real.Now;
         if (Game.Input.PressedWay is { } way)
-            (last, again) = (way, now + FirstRepeatSeconds);
+        {
+            last = way;
+            again = now + FirstRepeatSeconds;
+        }
         else if (Game.Input.IsHeld(last) && now >= again)
             again = now + RepeatSeconds;
         else

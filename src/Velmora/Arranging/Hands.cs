@@ -156,7 +156,9 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     public void Press(Vector2 place)
     {
-        (start, point, since) = (place, place, Game.Time.Real.Now);
+        start = place;
+        point = place;
+        since = Game.Time.Real.Now;
         cell = null;
         if (bench.IsPainting && IsOnBench(CellUnder(place)))
         {
@@ -297,7 +299,10 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
             piece.Object.ScaleTo(1, LiftSeconds).InRealTime();
         }
         picture?.Destroy();
-        (doing, piece, picture, finger) = (Doing.Nothing, null, null, Nobody);
+        doing = Doing.Nothing;
+        piece = null;
+        picture = null;
+        finger = Nobody;
         taken.Clear();
         target.Clear();
     }
@@ -311,7 +316,9 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
     public void Take(ICarried thing, Vector2 place, Widget? overTools = null)
     {
         Cancel();
-        (piece, point, start) = (thing, place, place);
+        piece = thing;
+        point = place;
+        start = place;
         picture = overTools;
         ScreenManager.Instance.Above.Add(picture);
         grip = GripOf(thing);
@@ -339,7 +346,10 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     void Begin()
     {
-        (doing, cell, hasEntered, Chosen) = (Doing.Carrying, null, false, null);
+        doing = Doing.Carrying;
+        cell = null;
+        hasEntered = false;
+        Chosen = null;
         Grow();
         Bin?.Show();
         var (first, size) = bench.Cells;

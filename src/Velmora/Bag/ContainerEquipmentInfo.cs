@@ -70,7 +70,9 @@ public sealed class ContainerEquipmentInfo : InfoBubble
 
         public void Begin(EquipmentSlot pressed, Finger? by, float seconds)
         {
-            (slot, finger, readAt) = (pressed, by, Game.Time.Real.Now + seconds);
+            slot = pressed;
+            finger = by;
+            readAt = Game.Time.Real.Now + seconds;
             Enabled = true;
         }
 

@@ -113,7 +113,8 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
         glade ??= Glade.Open();
         known = PassFile.Read(Game.Outside, out _);
         // The button that leads on at once is the bright one.
-        (buttonGoOn.IsActiveItself, passUse.IsActiveItself) = (known is not null, known is null);
+        buttonGoOn.IsActiveItself = known is not null;
+        passUse.IsActiveItself = known is null;
         buttonGoOn.Label!.Say("GoOnAs", known?.Beginning);
         buttonGuest.Tone = known is null ? Tone.Meadow : Tone.Cream;
         buttonConfirm.Alpha = 0;
@@ -203,7 +204,8 @@ public sealed class ScreenCharacterSelect : Screen<ScreenCharacterSelect>
             chooseYourCharacter.FadeTo(0, 0.15f).InRealTime();
         }
         buttonConfirm.KillTweens();
-        (buttonConfirm.Alpha, buttonConfirm.LocalScale) = (1, Vector2.One);
+        buttonConfirm.Alpha = 1;
+        buttonConfirm.LocalScale = Vector2.One;
         buttonConfirm.ScaleTo(1.18f, 0.15f).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 2).InRealTime();
 
         indexSelectedCharacter = index;

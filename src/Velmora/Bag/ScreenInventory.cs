@@ -180,8 +180,10 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
         notificationCharacters.IsActiveItself = !Save.AlreadyOpenCharacterScreen;
         UpdateAvatarAnimator();
         strength.Renew();
-        (tabsParent.Chosen, FirstTab) = ((int)(FirstTab ?? NewestTab), null);
-        (hasMore, isDressed) = (true, true);
+        tabsParent.Chosen = (int)(FirstTab ?? NewestTab);
+        FirstTab = null;
+        hasMore = true;
+        isDressed = true;
         Update();
         Game.Mixer.Play("ui_window_open_scale");
         base.Show(delay);

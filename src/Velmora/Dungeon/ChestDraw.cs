@@ -45,7 +45,10 @@ public sealed class ChestDraw(GameRandom chance, IReadOnlyList<DungeonContent> c
                 if ((chest.chestMaterial, chest.chestType) == (material, type))
                     return chest;
             if (types < MostTypes)
-                (type, types) = (DrawType(), types + 1);
+            {
+                type = DrawType();
+                types++;
+            }
             else if (material > Bone)
                 material--;
             else

@@ -66,7 +66,9 @@ public class DungeonRoom(int depth) : Stage
         if (light.Object.IsActiveItself)
             return;
         light.Object.IsActiveItself = true;
-        (light.Intensity, light.Range, light.Color) = (0, HeroReach, heroLight);
+        light.Intensity = 0;
+        light.Range = HeroReach;
+        light.Color = heroLight;
         light.IntensityTo(1, LightSeconds);
     }
 
@@ -102,7 +104,9 @@ public class DungeonRoom(int depth) : Stage
         base.BidFarewell();
         var light = GameManager.Instance.player.pointLight;
         light.KillTweens();
-        (light.Intensity, light.Range, light.Color) = (1, Player.Reach, Color.White);
+        light.Intensity = 1;
+        light.Range = Player.Reach;
+        light.Color = Color.White;
         light.Object.IsActiveItself = false;
         Dungeon.OnFinishDungeon();
     }

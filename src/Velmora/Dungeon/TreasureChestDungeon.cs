@@ -40,7 +40,8 @@ public sealed class TreasureChestDungeon : TreasureChest
         Object.AddChild("Light").Add(new PointLight { Range = Glow, Color = gold });
 
         contentParent = Object.AddChild("Content");
-        (contentParent.LocalPosition, contentParent.LocalScale) = (opening, Vector2.Zero);
+        contentParent.LocalPosition = opening;
+        contentParent.LocalScale = Vector2.Zero;
         var shine = contentParent.AddChild("Shine");
         spriteShine = shine.Add(new Sprite { Glows = true });
         shine.Add(new Animator("prize_chest")).Play("Rays");

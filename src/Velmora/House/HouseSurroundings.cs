@@ -153,7 +153,8 @@ public sealed class HouseSurroundings : Component
     /// <summary>Turns a sprite into a dark silhouette, which dims what lies below it.</summary>
     void Shade(Sprite sprite)
     {
-        (sprite.Flash, sprite.Tint) = (1, RoomPicture.Darkness.WithAlpha(0));
+        sprite.Flash = 1;
+        sprite.Tint = RoomPicture.Darkness.WithAlpha(0);
         shade.Add(sprite);
     }
 
@@ -212,7 +213,9 @@ public sealed class HouseSurroundings : Component
         const int fromHedge = 32;
         const int way = 56;
         var borders = Object.AddChild("Borders").Add(new TileMap { Order = (int)Order.Flat });
-        var (first, last, top) = (left + fromHedge, right - fromHedge, GardenBack + fromHedge + 8);
+        var first = left + fromHedge;
+        var last = right - fromHedge;
+        var top = GardenBack + fromHedge + 8;
         for (var x = first; x < last; x += apart)
             Grow(x, top);
         for (var y = top + apart; y < foot - apart; y += apart)

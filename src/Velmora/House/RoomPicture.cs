@@ -70,7 +70,8 @@ public sealed class RoomPicture : Component
         foreach (var isRight in new[] { false, true })
         {
             var corner = Add("Corner", OrderOfFloor + 1);
-            (corner.Picture, corner.IsFlipped) = (Game.Pictures[picture], isRight);
+            corner.Picture = Game.Pictures[picture];
+            corner.IsFlipped = isRight;
             var (x, y) = ((int)corner.Picture.Size.X, (int)corner.Picture.Size.Y);
             var (left, top) = (isRight ? wide - x : 0, isUp ? 0 : high - y);
             Set(corner, Tile + left, HouseRoom.RowsOfWall * Tile + top, x, y);

@@ -27,7 +27,8 @@ public sealed class RoomSurface(Category category, Action<DecorationItem> show)
 
     public void Keep(DecorationItem item)
     {
-        (Own, id) = (item, item.id);
+        Own = item;
+        id = item.id;
         Show(item);
     }
 

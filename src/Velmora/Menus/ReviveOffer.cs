@@ -127,7 +127,9 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         base.OnCreated();
         // A film that was started by mistake can be left again. But the player only gets one, so a press in haste
         // doesn't start it.
-        (buttonReviveWithVideo.IsForGood, buttonReviveWithVideo.WantsCalm, buttonSkip.IsForGood) = (false, true, true);
+        buttonReviveWithVideo.IsForGood = false;
+        buttonReviveWithVideo.WantsCalm = true;
+        buttonSkip.IsForGood = true;
     }
 
     /// <summary>
@@ -136,7 +138,9 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
     protected override IEnumerator<Wait> AnimateOpen()
     {
         using var moving = Screens.Animations.Take();
-        (contentScreen.LocalScale, contentScreen.Alpha, imageBlackMask.Alpha) = (Vector2.One, 0, 0);
+        contentScreen.LocalScale = Vector2.One;
+        contentScreen.Alpha = 0;
+        imageBlackMask.Alpha = 0;
         imageBlackMask.FadeTo(1, FadeSeconds).InRealTime();
         contentScreen.FadeTo(1, FadeSeconds).InRealTime();
         yield return Wait.RealSeconds(OpenSeconds);
@@ -171,7 +175,8 @@ public abstract class ReviveOffer<T> : Screen<T>, IUpdated
         pointer = Game.Input.Pointer;
         buttonReviveWithVideo.IsActiveItself = Manager.canReviveWithVideo;
         noFilm.IsActiveItself = !Manager.canReviveWithVideo;
-        (contentTime.Alpha, contentFallen.Alpha) = (0, 1);
+        contentTime.Alpha = 0;
+        contentFallen.Alpha = 1;
         ShowPrice();
         textEnd.Say("ReviveEnds", buttonSkip.Label!.Text);
         base.Show(delay);

@@ -184,7 +184,8 @@ public sealed class ScreenControls : Screen<ScreenControls>
         for (var i = 0; i < selectButtons.Count; i++)
         {
             var isChosen = types[i].Type == controlType;
-            (selectButtons[i].IsChosen, selectButtons[i].IsEnabled) = (isChosen, !isChosen);
+            selectButtons[i].IsChosen = isChosen;
+            selectButtons[i].IsEnabled = !isChosen;
             frames[i].Picture = Game.Pictures[isChosen ? "panels/slot-chosen" : "panels/slot"];
             selectButtons[i].Label!.Say(isChosen ? "Selected" : "Select");
         }

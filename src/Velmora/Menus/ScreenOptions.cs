@@ -106,7 +106,8 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
 
     public override void Show(float delay)
     {
-        (sliderSound.Value, sliderMusic.Value) = (Save.SoundVolume, Save.MusicVolume);
+        sliderSound.Value = Save.SoundVolume;
+        sliderMusic.Value = Save.MusicVolume;
         signIns.Show();
         // The two buttons share one place, so that all others stay where the player knows them.
         buttonGiveUp.IsActiveItself = Place?.GiveUp is not null;

@@ -52,7 +52,9 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
 
     public override void Show(float delay)
     {
-        (alreadySentBehavior, hasAnswered, userBehavior) = (false, false, "");
+        alreadySentBehavior = false;
+        hasAnswered = false;
+        userBehavior = "";
         foreach (var panel in (Panel[])[contentEnjoying, contentRate, contentMessageUs])
         {
             panel.KillTweens();
@@ -87,13 +89,15 @@ public sealed class ScreenRateGame : Screen<ScreenRateGame>
     {
         if (hasAnswered)
             return false;
-        (hasAnswered, userBehavior) = (true, behavior);
+        hasAnswered = true;
+        userBehavior = behavior;
         contentEnjoying
             .ScaleTo(0, 0.2f)
             .Ease(Ease.InOutQuad)
             .InRealTime()
             .OnDone(() => contentEnjoying.IsActiveItself = false);
-        (next.LocalScale, next.IsActiveItself) = (Vector2.Zero, true);
+        next.LocalScale = Vector2.Zero;
+        next.IsActiveItself = true;
         next.ScaleTo(1, 0.35f).Ease(Ease.OutBack).InRealTime();
         return true;
     }

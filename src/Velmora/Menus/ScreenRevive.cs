@@ -65,7 +65,8 @@ public sealed class ScreenRevive : ReviveOffer<ScreenRevive>
     public void Set()
     {
         var enemy = Places.currentStage?.GetBoss() as Boss;
-        (wayToRoom.IsActiveItself, fight.IsActiveItself) = (enemy is null, enemy is not null);
+        wayToRoom.IsActiveItself = enemy is null;
+        fight.IsActiveItself = enemy is not null;
         if (enemy is null)
             ShowWay();
         else

@@ -318,7 +318,8 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     public void Forget()
     {
         using var together = Save.Together();
-        (Username, UserId) = (ChosenName, 0);
+        Username = ChosenName;
+        UserId = 0;
         Know(new UserData(), "");
     }
 

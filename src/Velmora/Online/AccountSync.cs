@@ -128,10 +128,8 @@ public sealed class AccountSync : Manager<AccountSync>
 
         IEnumerator<Wait> Ask()
         {
-            (signIn.userId, signIn.localSavedAlreadyUsed) = (
-                isForgotten ? 0 : Account.UserId,
-                Save.LocalSaveAlreadyUsed
-            );
+            signIn.userId = isForgotten ? 0 : Account.UserId;
+            signIn.localSavedAlreadyUsed = Save.LocalSaveAlreadyUsed;
             return Server.Asking(
                 signIn,
                 answer => sent = answer,

@@ -82,9 +82,13 @@ public sealed class FacebookManager : Manager<FacebookManager>
     {
         login?.Stop();
         Network.LogOut();
-        (facebookId, nameFacebook, textureProfilePicture, IsLoggedIn) = ("", "", null, false);
+        facebookId = "";
+        nameFacebook = "";
+        textureProfilePicture = null;
+        IsLoggedIn = false;
         friends.Clear();
-        (Save.FacebookSignedIn, Save.LastFacebookID) = (false, "");
+        Save.FacebookSignedIn = false;
+        Save.LastFacebookID = "";
         SocialManager.Instance.SetLastLoginMethod(
             Save.GameServicesSignedIn
                 ? SocialManager.LoginMethod.DefaultSocialPlatform
@@ -104,7 +108,8 @@ public sealed class FacebookManager : Manager<FacebookManager>
         void Take(JsonElement reply)
         {
             IsAskingWho = false;
-            (facebookId, nameFacebook) = (NetworkQueries.Text(reply, "id"), NetworkQueries.Text(reply, "first_name"));
+            facebookId = NetworkQueries.Text(reply, "id");
+            nameFacebook = NetworkQueries.Text(reply, "first_name");
             Network.LoadImgFromURL(
                 PictureOf(reply),
                 PictureSize,
@@ -131,7 +136,9 @@ public sealed class FacebookManager : Manager<FacebookManager>
             {
                 if (outcome == AccountSync.Outcome.Connected)
                 {
-                    (Save.FacebookSignedIn, Save.LastFacebookID, IsLoggedIn) = (true, facebookId, true);
+                    Save.FacebookSignedIn = true;
+                    Save.LastFacebookID = facebookId;
+                    IsLoggedIn = true;
                     SocialManager.Instance.SetLastLoginMethod(SocialManager.LoginMethod.Facebook);
                     GetFriends();
                     Changed?.Invoke();

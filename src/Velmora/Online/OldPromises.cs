@@ -17,7 +17,12 @@ static class OldPromises
             .. Prize(save.OwedRacePrize),
         ];
         if (found.Count > 0)
-            (save.UnansweredSave, save.StageInteractions, save.UnsentRace, save.OwedRacePrize) = ("", "", "", "");
+        {
+            save.UnansweredSave = "";
+            save.StageInteractions = "";
+            save.UnsentRace = "";
+            save.OwedRacePrize = "";
+        }
         return found;
     }
 

@@ -48,7 +48,8 @@ public sealed class Promise(Request request)
         {
             return null;
         }
-        (request.gameVersion, request.Note) = (Request.CurrentVersion, Uri.UnescapeDataString(note));
+        request.gameVersion = Request.CurrentVersion;
+        request.Note = Uri.UnescapeDataString(note);
         return new(request) { Key = key };
     }
 

@@ -241,7 +241,8 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
             }
             if (sent.Status == 401)
                 Account.Forget();
-            (promise.IsKept, promise.IsRefused) = (isUsable, sent.IsRefused);
+            promise.IsKept = isUsable;
+            promise.IsRefused = sent.IsRefused;
             (isUsable ? keep : fail)?.Invoke(request, sent);
         }
     }

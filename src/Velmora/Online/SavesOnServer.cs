@@ -13,9 +13,11 @@ public static class SavesOnServer
                 if (value.Item is { } item)
                     items[item] = value.TextOf(save);
             var record = UserData.FromItems(items);
-            (record.userId, record.username) = (AccountManager.Instance.UserId, save.Username);
+            record.userId = AccountManager.Instance.UserId;
+            record.username = save.Username;
             // Coins and gems that still fly to the counters belong to the player already.
-            (record.coins, record.gems) = (save.Wallet.Coins.Total, save.Wallet.Gems.Total);
+            record.coins = save.Wallet.Coins.Total;
+            record.gems = save.Wallet.Gems.Total;
             return record;
         }
 

@@ -129,7 +129,8 @@ public sealed class ScreenSaveOverrideChecker : Screen<ScreenSaveOverrideChecker
             time.Text = moment.ToString(moment.Year == clock.Now.Year ? "HH:mm" : "yyyy", CultureInfo.InvariantCulture);
             var stages = LocationManager.Instance.worldStages.ElementAtOrDefault(save.worldId) ?? [];
             where.Say("SavedWhere", Game.Texts[$"WorldName{save.worldId}"], Campaign.NumberOf(stages, save.stageId));
-            (coins.Number, gems.Number) = (save.coins, save.gems);
+            coins.Number = save.coins;
+            gems.Number = save.gems;
         }
     }
 }

@@ -115,7 +115,8 @@ public sealed class SignIns : Column
         public void Show(string? name)
         {
             user = name;
-            (connect.IsActiveItself, disconnect.IsActiveItself) = (name is null, name is not null);
+            connect.IsActiveItself = name is null;
+            disconnect.IsActiveItself = name is not null;
             look?.IsActiveItself = name is not null;
             icon.IsActiveItself = look is null or { IsActiveItself: false };
             Tell();

@@ -109,8 +109,10 @@ public sealed class StageInteractions : Manager<StageInteractions>, ILoadsSave
             return false;
         done.Add(stage.stageID);
         using var together = Save.Together();
-        (Save.PlayedStages, Save.CompletedStages) = (string.Join(',', played), string.Join(',', completed));
-        (Save.VotedStages, Save.LikedStages) = (string.Join(',', voted), string.Join(',', liked));
+        Save.PlayedStages = string.Join(',', played);
+        Save.CompletedStages = string.Join(',', completed);
+        Save.VotedStages = string.Join(',', voted);
+        Save.LikedStages = string.Join(',', liked);
         Promises.Gather(deeds => deeds.stageId == stage.stageID, new() { stageId = stage.stageID }, add);
         return true;
     }

@@ -92,7 +92,8 @@ public sealed class ScreenDownloadContent : Screen<ScreenDownloadContent>
 
     void Set(IReadOnlyList<BundleName> bundles, Action afterDownload)
     {
-        (bundlesToDownload, methodToCallAfterDownload) = (bundles, afterDownload);
+        bundlesToDownload = bundles;
+        methodToCallAfterDownload = afterDownload;
         // Worlds have large pictures, the dungeon a small one.
         var isWorld = bundles[^1] != BundleName.Dungeon;
         var name = AssetBundleManager.NameOf(bundles[^1]);

@@ -106,7 +106,9 @@ sealed class ContainerDailyQuest : Widget
 
     protected override void Arrange()
     {
-        var (inner, beside, bar) = (Size - new Vector2(2 * Rim), WordsWidth(Size.X), ProgressHeight);
+        var inner = Size - new Vector2(2 * Rim);
+        var beside = WordsWidth(Size.X);
+        var bar = ProgressHeight;
         var words = textQuestDescription.Ask(beside).Y;
         if (IsNarrow(Size.X))
         {

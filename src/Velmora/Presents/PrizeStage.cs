@@ -105,14 +105,17 @@ sealed class PrizeStage : Pressable
     /// middle.</param>
     public void Bring(Widget? from = null)
     {
-        (Reward, isBusy, hasSeenEnough) = (null, true, false);
+        Reward = null;
+        isBusy = true;
+        hasSeenEnough = false;
         IsActiveItself = true;
         prize.IsActiveItself = hand.IsActiveItself = false;
         animator.Play("Idle");
         lid.Object.IsActiveItself = false;
         (home, smallest) = from is null ? (Vector2.Zero, 0) : (from.Position - box.Parent!.Position, 0.5f);
         box.KillTweens();
-        (box.AnchoredPosition, box.LocalScale) = (home, new Vector2(smallest));
+        box.AnchoredPosition = home;
+        box.LocalScale = new Vector2(smallest);
         box.MoveAnchoredTo(Vector2.Zero, BringSeconds).Ease(Ease.OutQuad).InRealTime();
         box.ScaleTo(1, BringSeconds).Ease(Ease.OutBack).InRealTime();
         dark.KillTweens();
@@ -150,7 +153,8 @@ sealed class PrizeStage : Pressable
 
     void Open(Reward reward)
     {
-        (Reward, isBusy) = (reward, true);
+        Reward = reward;
+        isBusy = true;
         HideHand();
         animator.Play("Open");
         if (lid.Subject!.Clips.ContainsKey(Lid))

@@ -68,7 +68,8 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
                 }.Sized(84, 44),
             }.Read()
         );
-        (contentRewardButtonGetReward, contentQuestsCompleted) = (buttonGetReward, tick);
+        contentRewardButtonGetReward = buttonGetReward;
+        contentQuestsCompleted = tick;
         panel.Add(
             new Row(gap: 6, along: Align.Center)
             {
@@ -109,7 +110,8 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
         var (done, isTaken) = (quests.Count(quest => quest.completed), Save.FinishedAllDailyQuestsAndGotReward);
         buttonGetReward.IsEnabled = Quests.currentQuestsCompleted;
         allDone.Say(Quests.currentQuestsCompleted ? "AllQuestsDone" : "ForAllThree");
-        (contentRewardButtonGetReward.IsActiveItself, contentQuestsCompleted.IsActiveItself) = (!isTaken, isTaken);
+        contentRewardButtonGetReward.IsActiveItself = !isTaken;
+        contentQuestsCompleted.IsActiveItself = isTaken;
         textProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{done}/{quests.Count}");
         sliderProgress.Share = (float)done / Math.Max(1, quests.Count);
     }

@@ -160,7 +160,8 @@ public sealed class ScreenHealthBoost : Screen<ScreenHealthBoost>
         for (var step = 0; step < 3; step++)
             ring.ShowPaid(step, Boost.IsPaid(step));
         ring.SetBoostFill(Full);
-        (fullHeart.IsActiveItself, emptyHeart.IsActiveItself) = (Boost.FillsHeart, !Boost.FillsHeart);
+        fullHeart.IsActiveItself = Boost.FillsHeart;
+        emptyHeart.IsActiveItself = !Boost.FillsHeart;
         SaySpan();
         Boost.HasEnded = false;
         shownSeconds = -1;

@@ -91,7 +91,9 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
 
     public override void Show(float delay)
     {
-        (free, isPaidByFilm, selectedChest) = (1, SaveManager.Instance.HasPaidTimedChest, null);
+        free = 1;
+        isPaidByFilm = SaveManager.Instance.HasPaidTimedChest;
+        selectedChest = null;
         Dress(TimedChestManager.Season);
         ShowRange(textCoinRewards, static reward => reward.qtyCoins);
         ShowRange(textGemsRewards, static reward => reward.qtyGems);
@@ -228,7 +230,8 @@ public sealed class ScreenTimedChest : Screen<ScreenTimedChest>
     /// </summary>
     void OnConfirmOpenAnother()
     {
-        (free, isPaidByFilm) = (1, true);
+        free = 1;
+        isPaidByFilm = true;
         SaveManager.Instance.HasPaidTimedChest = true;
         ShowKeys();
         LeadKeys(FirstForKeys!);

@@ -44,7 +44,9 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
 
     protected void SetTimeAttackTime(DateTime start, int hours)
     {
-        (dateStartTimeAttack, eventDurationInHours, timeAttackTimeRetrieved) = (start, hours, true);
+        dateStartTimeAttack = start;
+        eventDurationInHours = hours;
+        timeAttackTimeRetrieved = true;
         ShowTimeRemaining();
     }
 
@@ -127,15 +129,20 @@ public abstract class RaceEvent : Manager<TimeAttackManager>
     protected void SetTimeAttackInfo(GetTimeAttackInfo.Info info)
     {
         var isAnother = Week != new RaceWeek(info.race.start);
-        (timeAttackResult, bestTime) = (info.result, TimeSpan.Zero);
+        timeAttackResult = info.result;
+        bestTime = TimeSpan.Zero;
         playerPositionInLeague = new();
         if (isAnother)
         {
-            (rankingGlobal, rankingFriends) = ([], []);
-            (playerPositionGlobal, playerPositionFriends) = (new(), new());
+            rankingGlobal = [];
+            rankingFriends = [];
+            playerPositionGlobal = new();
+            playerPositionFriends = new();
             ScreenRankingTimeAttack.Instance.ForgetLists();
         }
-        (currentTimeAttack, currentLeague, currentGroup) = (info.race.number, info.place.league, info.place.group);
+        currentTimeAttack = info.race.number;
+        currentLeague = info.place.league;
+        currentGroup = info.place.group;
         relegationRate = info.place.rate / 100;
         SaveManager.Instance.TimeAttackLeague = currentLeague;
         timeAttackRewards =

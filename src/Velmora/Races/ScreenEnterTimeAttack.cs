@@ -114,7 +114,8 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
 
     public override void Show(float delay)
     {
-        (result, prize) = (Race.timeAttackResult, Race.Prize);
+        result = Race.timeAttackResult;
+        prize = Race.Prize;
         news = new(prize?.Prizes.Where(static one => !one.IsOwned) ?? []);
         shown =
             prize is not null ? rewardContent
@@ -152,7 +153,8 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             textName.Text = AccountManager.Instance.Username;
             textTime.Text = TimeAttackManager.FormatTime(TimeSpan.FromMilliseconds(result.Milliseconds));
             prizes.Show(reward);
-            (buttonGetReward.IsActiveItself, buttonContinueAfterGetReward.IsActiveItself) = (true, false);
+            buttonGetReward.IsActiveItself = true;
+            buttonContinueAfterGetReward.IsActiveItself = false;
         }
 
         var league = Race.CurrentLeague;
@@ -251,7 +253,8 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
             GoTo(mainContent);
             return;
         }
-        (buttonGetReward.IsActiveItself, buttonContinueAfterGetReward.IsActiveItself) = (false, true);
+        buttonGetReward.IsActiveItself = false;
+        buttonContinueAfterGetReward.IsActiveItself = true;
         if (prize.qtyCoins > 0 || prize.qtyGems > 0)
             ScreenPopup.Instance.ShowPopupMoney("Message", prize.qtyCoins, prize.qtyGems, CountIn);
         else

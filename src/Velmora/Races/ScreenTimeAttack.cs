@@ -128,7 +128,9 @@ public sealed class ScreenTimeAttack : Screen<ScreenTimeAttack>
         showingLevelComplete = false;
         SetContentVisible(true);
         moveToBegin.KillTweens();
-        (moveToBegin.IsActiveItself, moveToBegin.Alpha, moveToBegin.LocalScale) = (true, 1, Vector2.One);
+        moveToBegin.IsActiveItself = true;
+        moveToBegin.Alpha = 1;
+        moveToBegin.LocalScale = Vector2.One;
         // A wide window has less room below the start.
         moveToBegin.AnchoredPosition = new Vector2(0, Game.Outside.Screen.IsLandscape ? 10 : 52);
         moveToBegin.ScaleTo(1.1f, HintSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo);

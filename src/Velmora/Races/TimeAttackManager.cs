@@ -77,7 +77,9 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
     {
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
         playing = updateTime = false;
-        (steps, currentStageId, currentTime) = (0, 0, TimeSpan.Zero);
+        steps = 0;
+        currentStageId = 0;
+        currentTime = TimeSpan.Zero;
         InputManager.Instance.EndRecording();
         GameManager.Instance.player.Reset();
     }

@@ -38,10 +38,15 @@ public sealed class Addresses : Manager<Addresses>
     protected override void OnCreated()
     {
         var known = Installed();
-        (Server, SigningKey, PrivacyPolicy) = (Of(nameof(Server)), Of(nameof(SigningKey)), Of(nameof(PrivacyPolicy)));
-        (Store, Support) = (Of(nameof(Store)), Of(nameof(Support)));
-        (FriendsNetwork, ShortMessages) = (Of(nameof(FriendsNetwork)), Of(nameof(ShortMessages)));
-        (Network, Page) = (Of(nameof(Network)), Of(nameof(Page)));
+        Server = Of(nameof(Server));
+        SigningKey = Of(nameof(SigningKey));
+        PrivacyPolicy = Of(nameof(PrivacyPolicy));
+        Store = Of(nameof(Store));
+        Support = Of(nameof(Support));
+        FriendsNetwork = Of(nameof(FriendsNetwork));
+        ShortMessages = Of(nameof(ShortMessages));
+        Network = Of(nameof(Network));
+        Page = Of(nameof(Page));
 
         string Of(string name) => known.GetValueOrDefault(name, "");
     }

@@ -73,7 +73,8 @@ public sealed class AdsManager : Manager<AdsManager>, IHearsNews
     /// <param name="watched">Gives the player what he has earned. If he leaves the film early, he gets nothing.</param>
     public void TryShowRewardedVideo(RewardedVideoReward reward, Action watched)
     {
-        (currentRewardedVideoReward, pay) = (reward, watched);
+        currentRewardedVideoReward = reward;
+        pay = watched;
         if (HasRewardedVideo)
             ShowRewardedVideo();
         else

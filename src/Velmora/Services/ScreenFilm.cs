@@ -139,7 +139,8 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
         base.Hide();
         Game.Mixer.IsPaused = false;
         var (tell, seen) = (ended, wasSeen);
-        (ended, wasSeen) = (null, false);
+        ended = null;
+        wasSeen = false;
         tell?.Invoke(seen);
     }
 

@@ -177,7 +177,8 @@ public sealed class LoadingManager : Manager<LoadingManager>
             var next = Begin(game.Outside);
             if (isNew)
                 SaveManager.Instance.EraseSave();
-            (Addresses.Instance.Server, Addresses.Instance.Network) = (server, network);
+            Addresses.Instance.Server = server;
+            Addresses.Instance.Network = network;
             return next;
         };
     }

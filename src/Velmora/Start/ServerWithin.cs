@@ -23,7 +23,8 @@ public sealed class ServerWithin : DelegatingHandler
     public ServerWithin(string? file, IWallClock clock, string signingKey, Action<string> log)
         : base(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false })
     {
-        (Clock, this.log) = (new ShiftedClock(clock), log);
+        Clock = new ShiftedClock(clock);
+        this.log = log;
         var settings = new ServerSettings
         {
             SigningKey = signingKey,

@@ -13,7 +13,8 @@ public sealed class Closure : Component
     public static void Add(SceneObject house, [ContentName(ContentKind.Picture)] string picture, Func<bool> isClosed)
     {
         var closure = house.Add<Closure>();
-        (closure.board, closure.isClosed) = (house.AddChild("Closed"), isClosed);
+        closure.board = house.AddChild("Closed");
+        closure.isClosed = isClosed;
         closure.board.Add(new Sprite(picture));
     }
 

@@ -71,7 +71,10 @@ sealed class Sightseeing : IDisposable
         /// <summary>Starts the movement, and tells whether it is long enough to wait for.</summary>
         public bool Begin(Func<Vector2> goal, float seconds)
         {
-            (this.goal, from, began, this.seconds) = (goal, Camera.LocalPosition, Game.Time.Game.Now, seconds);
+            this.goal = goal;
+            from = Camera.LocalPosition;
+            began = Game.Time.Game.Now;
+            this.seconds = seconds;
             return Vector2.Distance(from, goal()) > ShortWay;
         }
 

@@ -50,7 +50,8 @@ sealed class PathPreview(EditedStage stage) : Component, IUpdated
         Hide();
         if (!piece.HasPath || path.Count == 0)
             return;
-        (valid, begin) = (Placement.ValidSteps(map, thing.Cell, path), Game.Time.Real.Now);
+        valid = Placement.ValidSteps(map, thing.Cell, path);
+        begin = Game.Time.Real.Now;
         points.Clear();
         points.Add(thing.Cell.Centre);
         var cell = thing.Cell;

@@ -21,7 +21,9 @@ public sealed class SelectedPiece
 
     internal SelectedPiece(Workbench bench, WorkshopObject workshopObject, MapThing thing)
     {
-        (this.bench, this.workshopObject, Thing) = (bench, workshopObject, thing);
+        this.bench = bench;
+        this.workshopObject = workshopObject;
+        Thing = thing;
         var words = thing.Parameters;
         startTimeMs = (int)MathF.Round(words.Seconds("delay") * 1000);
         currentRotation = words.One("face", Direction.Down);

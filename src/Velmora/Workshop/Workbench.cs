@@ -99,7 +99,8 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
             EndEdit();
         var (place, scale) = (held.Object.LocalPosition, held.Object.LocalScale);
         held.Object = stage.Make(held.Thing);
-        (held.Object.LocalPosition, held.Object.LocalScale) = (place, scale);
+        held.Object.LocalPosition = place;
+        held.Object.LocalScale = scale;
         stage.Show(rest = Without(held.Thing));
     }
 

@@ -11,12 +11,10 @@ public sealed class UserDataTests
     {
         var record = UserData.ParseUserData(Shortest, fromServer: true);
         Assert.Equal((1296, "Mia", 70, 6, 1, 0), Some(record));
-        (record.timeAttackLeague, record.stageIdsHard, record.minigameTickets, record.dungeonSave) = (
-            3,
-            "5,-1",
-            4,
-            "1;2"
-        );
+        record.timeAttackLeague = 3;
+        record.stageIdsHard = "5,-1";
+        record.minigameTickets = 4;
+        record.dungeonSave = "1;2";
 
         var whole = UserData.ParseUserData(record.ToServerForm(), fromServer: true);
         Assert.Equal((1296, "Mia", 70, 6, 3, 4), Some(whole));
@@ -45,7 +43,10 @@ public sealed class UserDataTests
         Assert.Equal(new string('@', 31), UserData.GetStringModifiedUserData(server, local));
         Assert.False(UserData.LocalDataChanged(server, local));
 
-        (local.coins, local.skippedStages, local.timeAttackLeague, local.username) = (0, "", 4, "Ben");
+        local.coins = 0;
+        local.skippedStages = "";
+        local.timeAttackLeague = 4;
+        local.username = "Ben";
         Assert.Equal($"@@@@0@@ {new string('@', 25)}", UserData.GetStringModifiedUserData(server, local));
         var merged = UserData.GetModifiedUserData(server, local);
         Assert.Equal((0, "", "Mia"), (merged.coins, merged.skippedStages, merged.username));

@@ -33,7 +33,8 @@ public sealed class AreaTests : IDisposable
     public void A_point_hits_the_latest_area_there_of_the_wanted_layer()
     {
         var (floor, table) = (NewArea("Floor", 0, 0), NewArea("Table", 0.5f, 0));
-        (floor.Object.Layer, table.Object.Layer) = (1, 2);
+        floor.Object.Layer = 1;
+        table.Object.Layer = 2;
 
         Assert.Same(table, game.Areas.At(new Vector2(0.2f, 0)));
         Assert.Same(floor, game.Areas.At(new Vector2(0.2f, 0), layer: 1));

@@ -72,7 +72,9 @@ public sealed class SceneObjectTests : IDisposable
     public void A_new_parent_keeps_the_place_in_the_scene_or_the_one_below_itself()
     {
         var cart = game.Root.AddChild("Cart");
-        (cart.LocalPosition, cart.LocalScale, cart.LocalRotation) = (new Vector2(3, 1), new Vector2(-2, 2), 90);
+        cart.LocalPosition = new Vector2(3, 1);
+        cart.LocalScale = new Vector2(-2, 2);
+        cart.LocalRotation = 90;
         var (hero, coin) = (game.Root.AddChild("Hero"), game.Root.AddChild("Coin"));
         hero.LocalPosition = coin.LocalPosition = new Vector2(4, 1);
         hero.LocalRotation = 30;

@@ -67,7 +67,8 @@ public sealed class HasteTests : IDisposable
     public void What_only_leads_on_hears_him_at_once(bool isForGood, string heard)
     {
         var talk = Key("talk").Hidden();
-        (talk.HearsHaste, talk.IsForGood) = (true, isForGood);
+        talk.HearsHaste = true;
+        talk.IsForGood = isForGood;
         var add = Key("add");
         add.Clicked += () => (add.IsActiveItself, talk.IsActiveItself) = (false, true);
         for (var i = 0; i < 5; i++)

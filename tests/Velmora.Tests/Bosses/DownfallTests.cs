@@ -138,7 +138,8 @@ public class DownfallTests
 
     internal static void Beat(Boss boss)
     {
-        (boss.invulnerable, boss.hp) = (false, 1);
+        boss.invulnerable = false;
+        boss.hp = 1;
         boss.ReceiveAttack(default, 1, isCritical: false);
     }
 

@@ -123,7 +123,8 @@ public class MaestroTests
             game.WaitUntil(() => Hands(game).Count == 2, atMost: 30);
         var hand = Hands(game)[0];
         game.Places.Grid.RemoveObjectFromPosition(game.Hero.currentPosIndex, TileCodes.PLAYER);
-        (game.Hero.currentPosIndex, game.Hero.dead) = (hand.currentPosIndex, true);
+        game.Hero.currentPosIndex = hand.currentPosIndex;
+        game.Hero.dead = true;
         game.Hero.Revive();
         game.Wait(1.6);
         Assert.Equal((6, false), (maestro.hp, hand.dead));

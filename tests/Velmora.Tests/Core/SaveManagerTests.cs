@@ -159,7 +159,8 @@ public sealed class SaveManagerTests
     public void Who_cant_pay_hears_what_is_missing(int coins, int gems, int coinPrice, int gemPrice, string missing)
     {
         var save = Start();
-        (save.Coins, save.Gems) = (coins, gems);
+        save.Coins = coins;
+        save.Gems = gems;
         var told = "";
         save.Wallet.FellShort += (text, amounts) => told += $"{text} {string.Join(' ', amounts)}";
 
@@ -189,7 +190,8 @@ public sealed class SaveManagerTests
         save.SaveCurrentStage(stage);
         save.EquipmentInventory = owned;
         LocationManager.Instance.stageIdAfterCheckpoint = 4;
-        (save.QtyDiesCurrentSequence, save.QtyDiesCurrentWorld) = (here, inWorld);
+        save.QtyDiesCurrentSequence = here;
+        save.QtyDiesCurrentWorld = inWorld;
 
         Assert.Equal(offered, save.IsTimeToShowAccessoriesOffer());
         save.AlreadyShowAccessoryOfferCurrentWorld = true;

@@ -51,7 +51,11 @@ public sealed class AnnouncedTests
                     pause = chance.Next(12, 110);
                 }
                 if (hero.currentPosIndex != cell)
-                    (cell, stood, framed) = (hero.currentPosIndex, 0, 0);
+                {
+                    cell = hero.currentPosIndex;
+                    stood = 0;
+                    framed = 0;
+                }
                 stood++;
                 var isFramed = game.Stage.Object.FindAllBelow<Enemy>().Exists(it => it.IsAimingAt(cell));
                 gone = isFramed ? 0 : gone + 1;

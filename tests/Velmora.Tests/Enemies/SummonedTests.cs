@@ -19,7 +19,9 @@ public class SummonedTests
         var boss = game.Stage.GetBoss()!;
         var cell = new Vector2Int(3, 8);
         var first = Throw();
-        (first.hp, first.dontDropCoins, first.dontReceiveXp) = (1, true, true);
+        first.hp = 1;
+        first.dontDropCoins = true;
+        first.dontReceiveXp = true;
         Assert.True(first.ReceiveAttack(default, 1, isCritical: false));
         game.Wait(4);
         Assert.False(first.Object.IsActive);

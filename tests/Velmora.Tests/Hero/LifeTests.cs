@@ -45,7 +45,8 @@ public class LifeTests
     public void A_second_strike_is_explained_as_long_as_the_first()
     {
         using var game = new TestGame("[legend]\ns  E-RedSlime\n[plan]\n######\n#@.s.#\n######");
-        (game.Hero.MaxHP, game.Hero.HP) = (4, 4);
+        game.Hero.MaxHP = 4;
+        game.Hero.HP = 4;
         for (var strikes = 0; strikes < 2; strikes++)
         {
             game.Wait(strikes * 1.2);

@@ -23,7 +23,8 @@ public sealed class DecoratingTests
     static Household Shop()
     {
         var home = new Household("0-0|1;1;0,1,2,3,3/&");
-        (home.Life.Save.Coins, home.Life.Save.Gems) = (300, 100);
+        home.Life.Save.Coins = 300;
+        home.Life.Save.Gems = 100;
         home.Click("Decorate");
         home.Move(2, 3, 4, 6);
         home.Place(Category.Seat, 23, 6, 6);
@@ -158,7 +159,8 @@ public sealed class DecoratingTests
         ];
         for (var deed = 0; deed < 200; deed++)
         {
-            (home.Life.Save.Coins, home.Life.Save.Gems) = (9999, 9999);
+            home.Life.Save.Coins = 9999;
+            home.Life.Save.Gems = 9999;
             if (home.Screen.Work is null)
                 home.Click("Decorate");
             var (work, what) = (home.Screen.Work!, goods[chance.Next(goods.Length)]);

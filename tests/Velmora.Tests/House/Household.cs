@@ -16,7 +16,10 @@ sealed class Household : IDisposable
         Life = new TestCampaign(stage: "town", web: web);
         Life.Save.VisitedTown = Life.Save.AlreadyVisitedHouse = true;
         if (house != "")
-            (Life.Save.HousePlacedItems, Life.Save.HouseInventory) = (house, inventory);
+        {
+            Life.Save.HousePlacedItems = house;
+            Life.Save.HouseInventory = inventory;
+        }
         HouseEditorManager.Instance.LoadSave(Life.Save);
         Life.WaitUntil(() => !Life.Places.IsOnTheWay);
         ComeIn();

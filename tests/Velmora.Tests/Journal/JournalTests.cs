@@ -81,7 +81,10 @@ public sealed class JournalTests : IDisposable
     {
         stored.Set("AlreadyRateGame", 0);
         using (var before = new TestCampaign(stored))
-            (before.Save.Coins, before.Save.Gems) = (coins, gems);
+        {
+            before.Save.Coins = coins;
+            before.Save.Gems = gems;
+        }
         System.IO.File.Delete(File);
         using var game = new TestCampaign(stored);
         Assert.Equal((isBlocked, !isBlocked), (game.Save.AnalyticsBlocked, System.IO.File.Exists(File)));

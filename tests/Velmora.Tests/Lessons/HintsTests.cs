@@ -17,7 +17,9 @@ public sealed class HintsTests
         using var game = new TestCampaign();
         game.GoOnTo(stage);
         game.Hero.InvincibleHolds.Take(game.Stage);
-        (game.Save.KnowsBells, game.Save.KnowsTempleHearts, game.Save.KnowsPushes) = (false, false, false);
+        game.Save.KnowsBells = false;
+        game.Save.KnowsTempleHearts = false;
+        game.Save.KnowsPushes = false;
         if (rule == "bells")
             game.Stage.qtyButtonsUnlockDoorPressed = 1;
         else if (rule == "hearts")

@@ -229,7 +229,8 @@ public sealed class SecondLessonTests : IDisposable
                 game.Wait(0.3);
                 break;
         }
-        (game.Hero.HP, game.Hero.dead) = (0, true);
+        game.Hero.HP = 0;
+        game.Hero.dead = true;
         GameManager.Instance.Die();
         game.Wait(2.5);
         Assert.Equal((2, false, true), (game.Hero.HP, game.Hero.dead, CanSteer));

@@ -20,7 +20,8 @@ public sealed class ReviveTests
     {
         using var game = new TestCampaign();
         game.GoOnTo("forest-05");
-        (game.Hero.HP, game.Hero.dead) = (0, true);
+        game.Hero.HP = 0;
+        game.Hero.dead = true;
         GameManager.Instance.Die();
         for (var press = 0; press < 50; press++)
             Tap();
@@ -65,7 +66,8 @@ public sealed class ReviveTests
         (bool HasFilm, int Price) Fall()
         {
             game.Save.Gems = 100;
-            (game.Hero.HP, game.Hero.dead) = (0, true);
+            game.Hero.HP = 0;
+            game.Hero.dead = true;
             GameManager.Instance.Die();
             game.WaitUntil(static () => Screens is { Animating: false, currentScreen: ScreenRevive });
             var offer = ScreenRevive.Instance;
@@ -90,7 +92,8 @@ public sealed class ReviveTests
         game.Wait(0.1);
         game.Release(Direction.Left);
         GameManager.Instance.canReviveWithVideo = false;
-        (game.Hero.HP, game.Hero.dead) = (0, true);
+        game.Hero.HP = 0;
+        game.Hero.dead = true;
         GameManager.Instance.Die();
         game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
         game.Wait(2);
@@ -130,7 +133,8 @@ public sealed class ReviveTests
     {
         using var game = new TestCampaign();
         game.GoOnTo("forest-05");
-        (game.Hero.HP, game.Hero.dead) = (0, true);
+        game.Hero.HP = 0;
+        game.Hero.dead = true;
         GameManager.Instance.Die();
         game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
         var back = ScreenRevive.Instance.contentScreen.FindAll<Pressable>().Last(static key => key.IsForGood);
@@ -168,7 +172,8 @@ public sealed class ReviveTests
         void Fall()
         {
             Press(Key.Left);
-            (game.Hero.HP, game.Hero.dead) = (0, true);
+            game.Hero.HP = 0;
+            game.Hero.dead = true;
             GameManager.Instance.Die();
             game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
         }
@@ -193,7 +198,8 @@ public sealed class ReviveTests
     {
         using var game = new TestCampaign();
         game.GoOnTo("forest-05");
-        (game.Hero.HP, game.Hero.dead) = (0, true);
+        game.Hero.HP = 0;
+        game.Hero.dead = true;
         GameManager.Instance.Die();
         game.WaitUntil(() => Screens is { currentScreen: ScreenRevive, Animating: false });
         game.Wait(8);

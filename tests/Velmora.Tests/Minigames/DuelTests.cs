@@ -273,7 +273,8 @@ public sealed class DuelTests : OnlineGame
         OpenDuels();
         MeetSomebody();
         WaitUntil(() => Arena is not null);
-        (wire.losesQuestions, wire.losesAnswers) = (!arrives, arrives);
+        wire.losesQuestions = !arrives;
+        wire.losesAnswers = arrives;
         Fight();
         // The player doesn't have to fight the duel again.
         Assert.True(Assert.Single(Duels.matchesMinigame1) is { IsWon: true });

@@ -20,13 +20,21 @@ public sealed class AccountSyncTests : Computers
     /// </summary>
     static void Play(int stage, int coins)
     {
-        (Saved.Coins, Saved.Gems, Saved.PlayerLevel, Saved.PlayerXp) = (coins, 3, 4, 20);
+        Saved.Coins = coins;
+        Saved.Gems = 3;
+        Saved.PlayerLevel = 4;
+        Saved.PlayerXp = 20;
         Saved.SaveCurrentStage(stage);
         Saved.SaveCurrentHardStage(1, 2);
-        (Saved.CurrentAvatar, Saved.AvatarInventory) = (2, "2|");
-        (Saved.EquipmentsEquipped, Saved.EquipmentInventory) = ("3||||||", "0,3|3,4|");
-        (Saved.DungeonDifficulty, Saved.QtyDungeonRoomsCleared) = (2, 7);
-        (Saved.DungeonTickets, Saved.MinigameTickets, Saved.WorkshopTickets) = (1, 4, 9);
+        Saved.CurrentAvatar = 2;
+        Saved.AvatarInventory = "2|";
+        Saved.EquipmentsEquipped = "3||||||";
+        Saved.EquipmentInventory = "0,3|3,4|";
+        Saved.DungeonDifficulty = 2;
+        Saved.QtyDungeonRoomsCleared = 7;
+        Saved.DungeonTickets = 1;
+        Saved.MinigameTickets = 4;
+        Saved.WorkshopTickets = 9;
         Saved.ServerTimeRefilledMinigameTicket = "01/01/2027 00:00:00";
         Saved.SetSkippedStage(0, 3, hard: false);
         Saved.AddFriend("0010");
@@ -99,7 +107,8 @@ public sealed class AccountSyncTests : Computers
         SignIn(pass);
         WaitUntil(() => Places.currentLocation is not null);
         clock.Now += TimeSpan.FromMinutes(5);
-        (Saved.Coins, Saved.Gems) = (1280, 36);
+        Saved.Coins = 1280;
+        Saved.Gems = 36;
         Save();
         var there = Everything();
 

@@ -59,7 +59,9 @@ public abstract class Computers : OnlineGame
         Open(computer);
         if (Places.currentLocation is null)
         {
-            (Saved.Coins, Saved.CurrentAvatar, Saved.AvatarInventory) = (coins, 2, "2|");
+            Saved.Coins = coins;
+            Saved.CurrentAvatar = 2;
+            Saved.AvatarInventory = "2|";
             Saved.SaveCurrentWorld(0);
             Saved.SaveCurrentStage(9);
             Saved.VisitedTown = Saved.UsernameAlreadySet = Saved.AlreadyRateGame = true;

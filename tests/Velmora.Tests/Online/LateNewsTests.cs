@@ -37,7 +37,8 @@ public sealed class LateNewsTests : Computers
         Open("here");
         Hears(why);
 
-        (wire.Spoil, Saved.HouseInventory) = (null, "");
+        wire.Spoil = null;
+        Saved.HouseInventory = "";
         Save();
         Assert.Equal(20, OnServer().coins);
         Open("here");

@@ -32,7 +32,11 @@ public sealed class NewsTests : IDisposable
             }
         );
         using (Save.Together())
-            (Save.VisitedTown, Save.AlreadyShowNews, Save.AlreadyRateGame) = (true, true, true);
+        {
+            Save.VisitedTown = true;
+            Save.AlreadyShowNews = true;
+            Save.AlreadyRateGame = true;
+        }
         Save.LocalTimeGotDailyReward = game!.Outside.Clock.Now.ToDateText();
         Save.LoadGame();
         ScreenManager.Instance.Show(ScreenIngame.Instance);

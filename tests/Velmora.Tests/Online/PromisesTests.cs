@@ -90,7 +90,8 @@ public sealed class PromisesTests : Computers
     {
         Saved.StageInteractions = "1091619,1,-1,-1,1/5,1,1,-1,-1";
         Saved.UnansweredSave = $"abc||@@@@70{new string('@', 27)}";
-        (Saved.OwedRacePrize, Saved.UnsentRace) = ("300,10,7", "no run");
+        Saved.OwedRacePrize = "300,10,7";
+        Saved.UnsentRace = "no run";
         Restart();
         Assert.Equal(
             ["SaveUserData", "SubmitStageInteraction", "SubmitStageInteraction", "GetTimeAttackReward"],

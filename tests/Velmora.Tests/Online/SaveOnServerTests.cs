@@ -9,12 +9,15 @@ public sealed class SaveOnServerTests : OnlineGame
     public void The_first_save_makes_an_account_and_later_ones_send_what_has_changed()
     {
         var save = SaveManager.Instance;
-        (save.Coins, save.PlayerLevel, save.SkippedStages) = (120, 3, "0,3,0");
+        save.Coins = 120;
+        save.PlayerLevel = 3;
+        save.SkippedStages = "0,3,0";
         Save();
         Assert.Equal((1296, "Player1296", "0100"), (Account.UserId, Account.Username, Account.UserIdBase36));
         Assert.Equal((120, "3,0", "0,3,0"), (OnServer().coins, OnServer().playerLevelAndXp, OnServer().skippedStages));
 
-        (save.Coins, save.SkippedStages) = (0, "");
+        save.Coins = 0;
+        save.SkippedStages = "";
         save.AddFriend("0010");
         save.RemoveFriend("0010");
         Save();
@@ -58,7 +61,8 @@ public sealed class SaveOnServerTests : OnlineGame
         wire.losesQuestions = true;
         save.Coins = 40;
         Save();
-        (save.Coins, save.Gems) = (50, 1);
+        save.Coins = 50;
+        save.Gems = 1;
         wire.losesQuestions = false;
         Save();
         Assert.Equal((50, 1), (OnServer().coins, OnServer().gems));
@@ -95,7 +99,8 @@ public sealed class SaveOnServerTests : OnlineGame
         Save();
         CopyTo("there");
         Restart();
-        (SaveManager.Instance.Coins, SaveManager.Instance.Gems) = (20, 7);
+        SaveManager.Instance.Coins = 20;
+        SaveManager.Instance.Gems = 7;
         Save();
 
         // The other computer's save is hardly older, so this computer's save replaces it completely.

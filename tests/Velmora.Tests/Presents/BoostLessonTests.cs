@@ -117,7 +117,8 @@ public sealed class BoostLessonTests
         game.Save.SaveCurrentStage(7);
         game.Save.VisitedTown = true;
         game.GoOn();
-        (game.Hero.HP, game.Hero.dead) = (0, true);
+        game.Hero.HP = 0;
+        game.Hero.dead = true;
         GameManager.Instance.Die();
         game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
         game.Wait(0.5);

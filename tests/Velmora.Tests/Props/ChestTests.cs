@@ -51,7 +51,8 @@ public class ChestTests
             """
         );
         var places = LocationManager.Instance;
-        (places.currentPlayingWorldId, places.playingHardStage) = (world + 1, isHard);
+        places.currentPlayingWorldId = world + 1;
+        places.playingHardStage = isHard;
         TreasureChestOfTreasureRoom.Owe(world, isHard);
         game.Hold(Key.Up, 0.05);
         game.Wait(1);

@@ -60,7 +60,9 @@ public sealed class TestRace : IDisposable
             }
         );
         Save.LoadGame();
-        (Save.VisitedTown, Save.AlreadyRateGame, Save.UsernameAlreadySet) = (true, true, true);
+        Save.VisitedTown = true;
+        Save.AlreadyRateGame = true;
+        Save.UsernameAlreadySet = true;
         Screens.Show(ScreenIngame.Instance);
         LocationManager.Instance.MoveToTown(delayFade: 0, dontFadeIn: true);
         WaitUntil(() => !LocationManager.Instance.IsOnTheWay);

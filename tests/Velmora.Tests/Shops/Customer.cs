@@ -33,7 +33,8 @@ public sealed class Customer : IDisposable
         stored.Set("CurrentWorld", world);
         stored.Set("CurrentStage", stage);
         Restart();
-        (Save.Coins, Save.Gems) = (coins, gems);
+        Save.Coins = coins;
+        Save.Gems = gems;
     }
 
     public Game Game { get; private set; } = null!;

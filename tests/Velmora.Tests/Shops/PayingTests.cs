@@ -26,7 +26,9 @@ public sealed class PayingTests : IDisposable
     {
         using var stored = Preferences.Open(Path.Combine(folder, "game.db"));
         using var he = new Customer(gems: 500, stored: stored);
-        (he.Save.Energy, he.Save.MinigameTickets, he.Save.WorkshopTickets) = (0, 0, 0);
+        he.Save.Energy = 0;
+        he.Save.MinigameTickets = 0;
+        he.Save.WorkshopTickets = 0;
         var left = 0;
         he.Save.Wallet.Gems.Changed += () => left = GemsAfterKill();
 
@@ -57,7 +59,9 @@ public sealed class PayingTests : IDisposable
         using var he = new Customer(coins: 9000, gems: 9000);
         var (save, heroes) = (he.Save, PlayerAvatarManager.Instance);
         heroes.AddAvatar(heroes.GetAvatarById(2));
-        (save.Energy, save.MinigameTickets, save.WorkshopTickets) = (EnergySystem.maximumEnergy - 1, 1, 1);
+        save.Energy = EnergySystem.maximumEnergy - 1;
+        save.MinigameTickets = 1;
+        save.WorkshopTickets = 1;
         PaysOnce(0, 5, ScreenBuyEnergy.Instance.ButtonBuy1Energy);
         save.Energy = 1;
         PaysOnce(0, 20, ScreenBuyEnergy.Instance.ButtonBuyFullEnergy);
@@ -86,7 +90,8 @@ public sealed class PayingTests : IDisposable
     public void A_film_brings_no_ticket_beyond_the_limit()
     {
         using var he = new Customer();
-        (he.Save.MinigameTickets, he.Save.WorkshopTickets) = (4, 9);
+        he.Save.MinigameTickets = 4;
+        he.Save.WorkshopTickets = 9;
         Watch<ScreenBuyMinigameTicket>(offer => offer.ButtonWatchVideoForTicket());
         Watch<ScreenBuyWorkshopTicket>(offer => offer.ButtonWatchVideoForTicket());
         Assert.Equal((5, 10), (he.Save.MinigameTickets, he.Save.WorkshopTickets));

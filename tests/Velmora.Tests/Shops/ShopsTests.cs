@@ -228,11 +228,13 @@ public sealed class ShopsTests
         using var game = new TestCampaign(stored);
         game.WaitUntil(() => game.Room is not null);
         game.Save.SaveCurrentStage(7);
-        (game.Save.VisitedTown, game.Save.ShowedBoostTutorial) = (true, true);
+        game.Save.VisitedTown = true;
+        game.Save.ShowedBoostTutorial = true;
         for (var defeat = 1; defeat <= 4; defeat++)
         {
             game.GoOn();
-            (game.Hero.HP, game.Hero.dead) = (0, true);
+            game.Hero.HP = 0;
+            game.Hero.dead = true;
             GameManager.Instance.Die();
             game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
             game.Wait(0.5);

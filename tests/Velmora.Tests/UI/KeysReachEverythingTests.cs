@@ -97,7 +97,10 @@ public sealed class KeysReachEverythingTests
                 Note();
             }
             if (i == found.Count - 1 && found.Count > before && Missed().Any())
-                (i, before) = (-1, found.Count);
+            {
+                i = -1;
+                before = found.Count;
+            }
         }
         return Missed().Select(button => $"{screen.GetType().Name}/{button.Name}").ToList();
 

@@ -20,7 +20,8 @@ public sealed class OverTheGameTests
     {
         var game = new TestCampaign();
         game.GoOnTo("forest-04");
-        (game.Hero.HP, game.Hero.dead) = (0, true);
+        game.Hero.HP = 0;
+        game.Hero.dead = true;
         GameManager.Instance.Die();
         game.Wait(2.8);
         return game;

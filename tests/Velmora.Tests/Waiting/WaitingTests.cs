@@ -65,7 +65,8 @@ public sealed class WaitingTests : IDisposable
         clock.Now = At("2026-05-08 12:00");
         game.ServerClock.Set(clock.Now);
         var save = SaveManager.Instance;
-        (save.MinigameTickets, save.QtyCollectibleDungeonRelic) = (0, 3);
+        save.MinigameTickets = 0;
+        save.QtyCollectibleDungeonRelic = 3;
         save.ServerTimeRefilledMinigameTicket = save.ServerTimeStartedWeeklyRelic = "05/08/2026 00:00:00";
         var elsewhere = save.GetLocalSaveUserData();
         save.LocalTimeRefilledMinigameTicket = save.LocalTimeStartedWeeklyRelic = "05/01/2026 00:00:00";
@@ -146,7 +147,8 @@ public sealed class WaitingTests : IDisposable
 
         void SetOut(int zone, string moment)
         {
-            (clock.Zone, clock.Now) = (TimeSpan.FromHours(zone), At($"2026-{moment}"));
+            clock.Zone = TimeSpan.FromHours(zone);
+            clock.Now = At($"2026-{moment}");
             game.ServerClock.Set(clock.UtcNow);
         }
     }

@@ -37,7 +37,8 @@ public sealed class PublishingTests : OnlineGame
 
         wire.losesQuestions = true;
         Publish();
-        (wire.losesQuestions, wire.losesAnswers) = (false, true);
+        wire.losesQuestions = false;
+        wire.losesAnswers = true;
         Publish();
         Assert.Equal((true, text), (Manager.IsWon, SaveManager.Instance.WorkshopStageDraft));
         wire.losesAnswers = false;

@@ -98,7 +98,8 @@ public class BasicRulesTests
         var room = game.Room!;
         room.OfferHeart();
         Assert.Equal(0, Hearts());
-        (game.Hero.MaxHP, game.Hero.HP) = (4, 1);
+        game.Hero.MaxHP = 4;
+        game.Hero.HP = 1;
         room.OfferHeart();
         room.OfferHeart();
         Assert.Equal(1, Hearts());

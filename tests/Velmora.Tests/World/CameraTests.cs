@@ -22,7 +22,9 @@ public sealed class CameraTests
         using var game = GameScene.Create(new Outside());
         game.Outside.Screen.Resize(1080, 1920);
         var view = game.Root.AddChild("Other camera").Add<PixelPerfectCamera>();
-        (view.assetsPixelsPerUnit, view.targetCameraHalfHeight, view.pixelPerfect) = (100, halfHeight, wholePixels);
+        view.assetsPixelsPerUnit = 100;
+        view.targetCameraHalfHeight = halfHeight;
+        view.pixelPerfect = wholePixels;
         view.adjustCameraFOV();
         Assert.Equal(shown, view.cam.HalfHeight, 0.001f);
     }
@@ -37,7 +39,8 @@ public sealed class CameraTests
         using var game = GameScene.Create(new Outside());
         game.Outside.Screen.Density = density;
         var view = CameraController.Instance.Object.Get<PixelPerfectCamera>()!;
-        (view.targetCameraHalfHeight, view.showHUD) = (8, true);
+        view.targetCameraHalfHeight = 8;
+        view.showHUD = true;
         game.Step();
         var panel = (Widget)game.Canvas.Children[^1];
         Assert.Equal(pixels, panel.Width * panel.LocalScale.X * game.Canvas.Factor);

@@ -21,7 +21,8 @@ public class ExitTests
         game.GoOnTo(stage);
         LevelingSystem.Instance.AddXp(5, isHard: false);
         Assert.Equal(5, LevelingSystem.Instance.accumulatedXp);
-        (game.Hero.HP, game.Hero.dead) = (0, true);
+        game.Hero.HP = 0;
+        game.Hero.dead = true;
         GameManager.Instance.Die();
         game.Wait(2.3);
         if (ScreenManager.Instance.IsScreenOpen<ScreenRevive>())

@@ -14,7 +14,8 @@ public sealed class NewTryTests
 
     static void Kill(TestCampaign game)
     {
-        (game.Hero.HP, game.Hero.dead) = (0, true);
+        game.Hero.HP = 0;
+        game.Hero.dead = true;
         GameManager.Instance.Die();
     }
 

@@ -151,7 +151,8 @@ sealed class Newcomer(Game game)
     {
         foreach (var side in sides)
             game.Input.PostKey(Enum.Parse<Key>(side.ToString()), isDown: false);
-        (person, present) = (null, null);
+        person = null;
+        present = null;
     }
 
     void LeaveBy(Door door)

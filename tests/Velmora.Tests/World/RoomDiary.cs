@@ -39,7 +39,8 @@ sealed class RoomDiary : IDisposable
     /// <summary>Fights until the room is won, the hero has fallen, or the time is over.</summary>
     public void Fight(int seconds)
     {
-        (visit.Hero.MaxHP, visit.Hero.HP) = (hearts, hearts);
+        visit.Hero.MaxHP = hearts;
+        visit.Hero.HP = hearts;
         var sight = new Sight(visit.Stage.Object, Absence, new GameRandom(1));
         var person = new Person(visit.Game, sight, pushes: []);
         for (var end = visit.Seconds + seconds; visit.Seconds < end && !visit.Stage.completed && !visit.Hero.dead; )
@@ -55,7 +56,8 @@ sealed class RoomDiary : IDisposable
     /// <summary>Walks about without an aim, against everything that stands there.</summary>
     public void Blunder(int seconds)
     {
-        (visit.Hero.MaxHP, visit.Hero.HP) = (hearts, 1);
+        visit.Hero.MaxHP = hearts;
+        visit.Hero.HP = 1;
         var chance = new GameRandom(1);
         for (var end = visit.Seconds + seconds; visit.Seconds < end; )
         {

@@ -49,7 +49,8 @@ public class SlideTests
             {
                 Assert.True(steps < 60);
                 game.Game.Step();
-                (before, after) = (after, Shoot());
+                before = after;
+                after = Shoot();
             }
             return before
                     .Pixels.Chunk(4)

@@ -31,8 +31,15 @@ public class Figure
         (double X, double Y) pivot = default
     )
     {
-        (Width, Height, Scale, Left, Top) = (width, height, scale, origin.X, origin.Y);
-        (this.wide, this.tall, angle, this.pivot) = (wide, tall, Radians(tilt), pivot);
+        Width = width;
+        Height = height;
+        Scale = scale;
+        Left = origin.X;
+        Top = origin.Y;
+        this.wide = wide;
+        this.tall = tall;
+        angle = Radians(tilt);
+        this.pivot = pivot;
         ramps = new Ramp[width * height];
         steps = new int[width * height];
         Array.Fill(ramps, Ramp.None);

@@ -42,7 +42,10 @@ public sealed class Icon(int width, int height)
     void Set(int x, int y, Ramp ramp, int step, int part)
     {
         var i = y * width + x;
-        (ramps[i], steps[i], parts[i], glints[i]) = (ramp, step, part, false);
+        ramps[i] = ramp;
+        steps[i] = step;
+        parts[i] = part;
+        glints[i] = false;
     }
 
     static int Lit(double nx, double ny, double nz, bool glossy)
@@ -101,7 +104,11 @@ public sealed class Icon(int width, int height)
                     var reach = dx * dx + dy * dy;
                     var height = Sqrt(Max(1 - reach, 0)) * r;
                     if (reach <= 1 && (height > highest || highest == 0))
-                        (highest, nx, ny) = (Max(height, 1e-6), dx, dy);
+                    {
+                        highest = Max(height, 1e-6);
+                        nx = dx;
+                        ny = dy;
+                    }
                 }
                 return highest == 0 ? 0 : Lit(nx, ny, Sqrt(Max(1 - nx * nx - ny * ny, 0)), glossy);
             },
@@ -125,7 +132,11 @@ public sealed class Icon(int width, int height)
                         var dy = (y - from.Y - (to.Y - from.Y) * along) / radius;
                         var height = 1 - dx * dx - dy * dy;
                         if (height >= 0 && height > highest)
-                            (highest, nx, ny) = (height, dx, dy);
+                        {
+                            highest = height;
+                            nx = dx;
+                            ny = dy;
+                        }
                     }
                 return highest < 0 ? 0 : Lit(nx, ny, Sqrt(highest), true);
             },
@@ -223,7 +234,10 @@ public sealed class Icon(int width, int height)
     public void Glints(params (int X, int Y)[] places)
     {
         foreach (var (x, y) in places)
-            (parts[y * width + x], glints[y * width + x]) = (PartAt(x, y), true);
+        {
+            parts[y * width + x] = PartAt(x, y);
+            glints[y * width + x] = true;
+        }
     }
 
     /// <summary>Paints a white block.</summary>
@@ -250,7 +264,10 @@ public sealed class Icon(int width, int height)
         for (var y = 0; y < height; y++)
         for (var x = 0; x < width; x++)
             if (condition(x, y))
-                (parts[y * width + x], glints[y * width + x]) = (0, false);
+            {
+                parts[y * width + x] = 0;
+                glints[y * width + x] = false;
+            }
     }
 
     /// <summary>

@@ -38,7 +38,8 @@ public static class Measures
             nearA = -nearC - nearB;
         else if (offC <= offB)
             nearB = -nearA - nearC;
-        (a, b) = (a - nearA, b - nearB);
+        a -= nearA;
+        b -= nearB;
         c = -a - b;
         return Max(Abs(a - c), Max(Abs(c - b), Abs(b - a)));
     }

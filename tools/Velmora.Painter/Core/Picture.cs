@@ -11,7 +11,8 @@ public sealed class Picture
 
     public Picture(int width, int height)
     {
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         pixels = new Rgba[width * height];
     }
 
@@ -85,7 +86,10 @@ public sealed class Picture
         {
             if (this[x, y].A == 0)
                 continue;
-            (left, top, right, bottom) = (Min(left, x), Min(top, y), Max(right, x + 1), Max(bottom, y + 1));
+            left = Min(left, x);
+            top = Min(top, y);
+            right = Max(right, x + 1);
+            bottom = Max(bottom, y + 1);
         }
         return right == 0 ? (0, 0, 1, 1) : (left, top, right, bottom);
     }

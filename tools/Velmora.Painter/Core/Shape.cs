@@ -101,7 +101,11 @@ public sealed class Shape(Func<double, double, Surface> surface) : Region
                     var (dx, dy) = (x1 + ax * along - x, y1 + ay * along - y);
                     var distance = Hypot(dx, dy);
                     if (distance < nearest)
-                        (nearest, edgeX, edgeY) = (distance, dx, dy);
+                    {
+                        nearest = distance;
+                        edgeX = dx;
+                        edgeY = dy;
+                    }
                 }
                 var slope = Clamp(1 - nearest / bevel, 0, 1) * 0.85;
                 var safe = Max(nearest, 1e-6);

@@ -51,10 +51,15 @@ public sealed class Sheet
         foreach (var picture in pictures)
         {
             if (x + picture.Width + 1 > limit)
-                (x, y, tallest) = (1, y + tallest + 1, 0);
+            {
+                x = 1;
+                y += tallest + 1;
+                tallest = 0;
+            }
             corners.Add((x, y));
             x += picture.Width + 1;
-            (widest, tallest) = (Max(widest, x), Max(tallest, picture.Height));
+            widest = Max(widest, x);
+            tallest = Max(tallest, picture.Height);
         }
         return (corners, widest, y + tallest + 1);
     }

@@ -22,7 +22,11 @@ sealed class ChanceCommand : ICommand
         // Unless the number of games is given, each call plays new seeds.
         var (games, before) = (Many, Random.Shared.Next(1, int.MaxValue / Many) * Many);
         if (words is [var number, ..] && !number.StartsWith('-'))
-            (games, before, words) = (ICommand.Number(number), 0, words[1..]);
+        {
+            games = ICommand.Number(number);
+            before = 0;
+            words = words[1..];
+        }
         ChanceGame.Prove(words);
         var watch = Stopwatch.StartNew();
         var seen = new ConcurrentBag<IEnumerable<string>>();

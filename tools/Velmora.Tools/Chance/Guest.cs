@@ -42,7 +42,8 @@ sealed class Guest(TwoComputers host, GameRandom chance)
         host.Become(pass);
         host.HasGoodLine = false;
         var found = chance.Between(1, 30);
-        (coins, Save.Coins) = (coins + found, Save.Coins + found);
+        coins += found;
+        Save.Coins += found;
         host.Wait(chance.Between(1, 20));
         if (chance.Percent(50))
         {

@@ -118,7 +118,9 @@ sealed class Hasty(GameRandom chance, Toddler toddler, Action<string> tell)
         tell(
             $"taps {(key == Key.None ? $"{spot.X:0},{spot.Y:0}" : key)} {left} times, first {first?.Name ?? "nothing"}"
         );
-        (before, hasFallen, isAmongDevelopers) = (Belongings.Now, false, false);
+        before = Belongings.Now;
+        hasFallen = false;
+        isAmongDevelopers = false;
         raceOver = IsRaceOver ? -Glance : null;
         var places = LocationManager.Instance;
         // The player may leave a dungeon whose run is over, and his own stage, which he can test again.

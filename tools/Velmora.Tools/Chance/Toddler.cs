@@ -258,7 +258,10 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         var hours = chance.Pick([-24, -1, 1, 6, 24, 24 * 40]);
         tell($"sets the clock by {hours} hours");
         if (Game.Current.Outside.Clock is SetClock clock)
-            (clock.Now, clock.Skipped) = (clock.Now.AddHours(hours), clock.Skipped + TimeSpan.FromHours(hours));
+        {
+            clock.Now = clock.Now.AddHours(hours);
+            clock.Skipped += TimeSpan.FromHours(hours);
+        }
     }
 
     /// <summary>Ends the stage as if it were won, because random play would seldom get through its door.</summary>

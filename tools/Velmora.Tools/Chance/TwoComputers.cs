@@ -117,7 +117,9 @@ sealed class TwoComputers : IDisposable
                 if (PlayOn(session % 2 == 0 || chance.Percent(40) ? "there" : "here") is { Length: > 0 } fault)
                     return fault;
             Tell("The line is mended.");
-            (line.IsOfOldGame, line.IsOfAnotherBuild, line.IsGood) = (false, false, true);
+            line.IsOfOldGame = false;
+            line.IsOfAnotherBuild = false;
+            line.IsGood = true;
             line.BringLateOnes();
             foreach (var computer in (string[])["there", "here"])
             {
@@ -148,7 +150,10 @@ sealed class TwoComputers : IDisposable
             line.BringLateOnes();
         var givenUp = GivenUp;
         if (isCareful || chance.Percent(50))
-            (line.IsOfOldGame, line.IsOfAnotherBuild) = (false, false);
+        {
+            line.IsOfOldGame = false;
+            line.IsOfAnotherBuild = false;
+        }
         if (chance.Percent(20))
             deeds.Duels.Lose(Path.Combine(folder, "server.db"));
         GoTo(next);
@@ -156,7 +161,8 @@ sealed class TwoComputers : IDisposable
             return $"On \"{computer}\" he had found {before}, and finds {deeds.Found}. Nobody has asked him.";
         if (guest is not null && chance.Percent(30))
             Host(guest);
-        (line.IsOfOldGame, line.IsOfAnotherBuild) = (chance.Percent(10), chance.Percent(20));
+        line.IsOfOldGame = chance.Percent(10);
+        line.IsOfAnotherBuild = chance.Percent(20);
         stepsToClose = chance.Between(1, 180) * GameTime.StepsPerSecond;
         try
         {
@@ -177,13 +183,16 @@ sealed class TwoComputers : IDisposable
     /// </summary>
     void Host(Guest guest)
     {
-        (line.IsGood, line.IsOfOldGame, changesPlayer) = (true, false, true);
+        line.IsGood = true;
+        line.IsOfOldGame = false;
+        changesPlayer = true;
         Settle();
         // Two saves within a minute count as one.
         clock.Now += TimeSpan.FromMinutes(2);
         guest.Play(computer);
         Become(pass);
-        (line.IsGood, changesPlayer) = (false, false);
+        line.IsGood = false;
+        changesPlayer = false;
     }
 
     /// <summary>A lasting refusal of the server that the player was never told of; empty if there is none.</summary>

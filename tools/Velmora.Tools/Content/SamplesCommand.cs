@@ -59,7 +59,8 @@ sealed class SamplesCommand : ICommand
                     // Dots stand for code that the sample leaves out, so there is nothing to compile.
                     code.Append(line.Trim() == Left ? "" : line.Replace(Left, "default!")).Append('\n');
                 code.Append(CultureInfo.InvariantCulture, $"#line hidden\n{after}\n");
-                (around, i) = (Left, end);
+                around = Left;
+                i = end;
             }
         return code.ToString();
     }

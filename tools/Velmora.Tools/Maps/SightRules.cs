@@ -39,7 +39,8 @@ sealed class SightRules : IDisposable
 
     SightRules(MapFile map, Terrain terrain)
     {
-        (this.map, this.terrain) = (map, terrain);
+        this.map = map;
+        this.terrain = terrain;
         Places.Open(map);
         game.Step();
         place = LocationManager.Instance.currentLocation!.Object;

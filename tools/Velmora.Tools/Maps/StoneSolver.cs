@@ -81,12 +81,14 @@ sealed class StoneSolver
         int[] heavy = CellsOf("SP1");
         int[] sliding = CellsOf("SP2");
         things = [.. heavy, .. sliding, .. CellsOf("MI")];
-        (heavyStones, stones) = (heavy.Length, heavy.Length + sliding.Length);
+        heavyStones = heavy.Length;
+        stones = heavy.Length + sliding.Length;
         carts = new CartPaths(map, cells, stones);
         var ways = new Belts(map);
         belts = [.. cells.Select(cell => (int?)ways.WayAt(new(cell.X, cell.Row)) ?? None)];
         start = Array.IndexOf(cells, (map.Start!.Value.x, map.Start.Value.y));
-        (seen, queue) = (new int[cells.Length], new int[cells.Length]);
+        seen = new int[cells.Length];
+        queue = new int[cells.Length];
     }
 
     /// <summary>The shortest solution; nothing where there is none, or no stone.</summary>

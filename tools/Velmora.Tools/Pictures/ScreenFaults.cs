@@ -120,7 +120,10 @@ sealed class ScreenFaults
                     .Where(piece => piece.IsThing && piece.IsPartOf(panel))
                     .OrderBy(thing => thing.Area.Top)
             )
-                (gap, reached) = (Math.Max(gap, thing.Area.Top - reached), Math.Max(reached, thing.Area.Bottom));
+            {
+                gap = Math.Max(gap, thing.Area.Top - reached);
+                reached = Math.Max(reached, thing.Area.Bottom);
+            }
             gap = Math.Max(gap, panel.Area.Bottom - reached) / panel.Area.Height;
             if (gap > LargestGap)
                 yield return $"{gap:P0} of its panel are empty";

@@ -63,7 +63,10 @@ sealed class EffectCheck
         foreach (var one in checks)
         foreach (var other in checks.Where(other => other != one))
             if (Between(one.picture, other.picture) is var distance && distance < one.Distance)
-                (one.Distance, one.Nearest) = (distance, other.Name);
+            {
+                one.Distance = distance;
+                one.Nearest = other.Name;
+            }
         return checks;
     }
 

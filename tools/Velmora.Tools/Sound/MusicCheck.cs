@@ -18,7 +18,8 @@ sealed class MusicCheck
         this.clip = clip;
         var tape = Tape.Record(2, null, clip, following);
         var alone = new Tape(tape.Left[..clip.Length], tape.Right[..clip.Length]);
-        (Loudness, Peak) = (alone.Loudness, tape.Peak);
+        Loudness = alone.Loudness;
+        Peak = tape.Peak;
         MeasureJoin(tape.Left, clip.Length);
 
         var spectrum = Spectrum.Of(alone.Mono);

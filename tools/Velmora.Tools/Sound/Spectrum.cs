@@ -66,7 +66,8 @@ static class Spectrum
                 var j = i + length / 2;
                 var r = real[j] * cos - imaginary[j] * sin;
                 var m = real[j] * sin + imaginary[j] * cos;
-                (real[j], imaginary[j]) = (real[i] - r, imaginary[i] - m);
+                real[j] = real[i] - r;
+                imaginary[j] = imaginary[i] - m;
                 (real[i], imaginary[i]) = (real[i] + r, imaginary[i] + m);
             }
         }

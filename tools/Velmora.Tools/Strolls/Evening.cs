@@ -182,8 +182,11 @@ sealed class Evening : IDisposable
     /// <summary>Refills money, tickets and energy, so that no stroll fails for want of them.</summary>
     static void Refill()
     {
-        (Save.Coins, Save.Gems) = (100_000, 5_000);
-        (Save.WorkshopTickets, Save.MinigameTickets, Save.DungeonTickets) = (10, 5, 2);
+        Save.Coins = 100_000;
+        Save.Gems = 5_000;
+        Save.WorkshopTickets = 10;
+        Save.MinigameTickets = 5;
+        Save.DungeonTickets = 2;
         Energy.EnergySystem.Instance.AddEnergy(5);
     }
 

@@ -200,7 +200,8 @@ static class StrollWords
         using var unhurt = Hero.InvulnerableHolds.Take();
         for (var blows = 0; blows < 40 && stage.GetBoss() is Boss { dead: false } boss; blows++)
         {
-            (boss.invulnerable, boss.hp) = (false, 1);
+            boss.invulnerable = false;
+            boss.hp = 1;
             boss.ReceiveAttack(default, 1, isCritical: false);
             it.He.Wait(1);
         }

@@ -44,7 +44,9 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
     public override void WakeUp()
     {
         base.WakeUp();
-        (startedFollow, qtyMoves, moveTime) = (false, 0, HopSeconds);
+        startedFollow = false;
+        qtyMoves = 0;
+        moveTime = HopSeconds;
         life = null;
         OnPlayerMove();
     }
@@ -131,7 +133,8 @@ public sealed class EnemyMusicOtamatone : MovingEnemy
 
         EndAlert();
         Say("explode");
-        (dontDropCoins, dontReceiveXp) = (true, true);
+        dontDropCoins = true;
+        dontReceiveXp = true;
         BombBlast.Begin(this);
         Die();
         body.IsActiveItself = spriteShadow.Object.IsActiveItself = false;

@@ -94,7 +94,10 @@ public sealed class EnemyToyCar : MovingEnemy
     public override void WakeUp()
     {
         base.WakeUp();
-        (isFree, isMoving, isCharging, prey) = (true, false, false, Direction.None);
+        isFree = true;
+        isMoving = false;
+        isCharging = false;
+        prey = Direction.None;
         life = StartRoutine(Drive(startDelay));
     }
 
@@ -118,7 +121,8 @@ public sealed class EnemyToyCar : MovingEnemy
                 continue;
             }
             Turn(step);
-            (isMoving, ahead) = (true, currentPosIndex + step);
+            isMoving = true;
+            ahead = currentPosIndex + step;
             Move(step).Ease(Ease.Linear);
             yield return UntilEntry;
             if (!TryEnter(step))
@@ -154,7 +158,8 @@ public sealed class EnemyToyCar : MovingEnemy
     {
         if (!Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(from, SightCells))
             return false;
-        (prey, lookout) = (Grid.SideOfPlayer(from) ?? prey, from);
+        prey = Grid.SideOfPlayer(from) ?? prey;
+        lookout = from;
         return true;
     }
 

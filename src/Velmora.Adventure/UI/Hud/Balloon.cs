@@ -63,7 +63,8 @@ public sealed class Balloon : Column
     public void Open(float delay = 0)
     {
         this.KillTweens();
-        (LocalScale, IsActiveItself) = (Vector2.Zero, true);
+        LocalScale = Vector2.Zero;
+        IsActiveItself = true;
         this.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).Delay(delay).InRealTime();
     }
 

@@ -15,7 +15,8 @@ public sealed class Banner : Image
         : base("panels/banner")
     {
         this.unrollSeconds = unrollSeconds;
-        (Clips, LetsTouchesPass) = (true, true);
+        Clips = true;
+        LetsTouchesPass = true;
         Add(Text = new Label(style: Lettering.Plate));
         Fit(width);
         this.Sized(0, LowestHeight);
@@ -34,7 +35,9 @@ public sealed class Banner : Image
     public void Open()
     {
         KillAll();
-        (Text.Alpha, Width, IsActiveItself) = (0, 0, true);
+        Text.Alpha = 0;
+        Width = 0;
+        IsActiveItself = true;
         // Two lines of text need a higher band than one.
         Game.Canvas.ArrangeNow();
         Height = Text.Height = Math.Max(LowestHeight, Text.TextSize.Y + Rim);

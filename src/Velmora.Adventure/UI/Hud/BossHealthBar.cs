@@ -92,7 +92,9 @@ public sealed class BossHealthBar : Component
     {
         name.Say(boss);
         name.KillTweens();
-        (name.IsActiveItself, name.Alpha, name.LocalScale) = (true, 1, new Vector2(1.6f));
+        name.IsActiveItself = true;
+        name.Alpha = 1;
+        name.LocalScale = new Vector2(1.6f);
         name.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
         name.FadeTo(0, 0.3f).Delay(NameSeconds).OnDone(() => name.IsActiveItself = false);
     }

@@ -73,7 +73,10 @@ public sealed class ControlsHint : Widget
     {
         SpeakOf(Game.Input.Device);
         this.KillTweens();
-        (Alpha, IsActiveItself, isOpen, canCloseControlsBalloon) = (0, true, true, false);
+        Alpha = 0;
+        IsActiveItself = true;
+        isOpen = true;
+        canCloseControlsBalloon = false;
         this.FadeTo(1, FadeSeconds);
         changeControlsBalloon.Open(FadeSeconds);
         hud.Call(CanCloseBalloon, ReadSeconds);

@@ -47,7 +47,10 @@ sealed class EarnCount
     /// <param name="sound">The sound of each change of the total.</param>
     public EarnCount(Purse purse, Label total, Label added, string sound)
     {
-        (this.purse, this.total, this.added, this.sound) = (purse, total, added, sound);
+        this.purse = purse;
+        this.total = total;
+        this.added = added;
+        this.sound = sound;
         purse.Settled += Finish;
     }
 

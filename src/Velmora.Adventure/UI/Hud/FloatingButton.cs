@@ -23,7 +23,9 @@ public sealed class FloatingButton : Pressable
 
     public FloatingButton(Component owner, ColumnKey key)
     {
-        (this.owner, Key, Depth) = (owner, key, 0);
+        this.owner = owner;
+        Key = key;
+        Depth = 0;
         hop = Hop;
         var (up, down) = (Game.Pictures[key.Tone.Of("hud/orb")], Game.Pictures[$"{key.Tone.Of("hud/orb")}-down"]);
         Add(
@@ -77,7 +79,8 @@ public sealed class FloatingButton : Pressable
     public void Appear(bool pops)
     {
         this.KillTweens();
-        (IsActiveItself, LocalScale) = (true, pops ? Vector2.Zero : Vector2.One);
+        IsActiveItself = true;
+        LocalScale = pops ? Vector2.Zero : Vector2.One;
         if (pops)
             this.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
     }

@@ -93,7 +93,8 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
 
     void Show(string face)
     {
-        (cap.IsActiveItself, cap.Face) = (true, face);
+        cap.IsActiveItself = true;
+        cap.Face = face;
         cap.KillTweens();
         cap.LocalScale = Vector2.Zero;
         cap.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).InRealTime();

@@ -56,7 +56,8 @@ public sealed class LevelRing : Pressable
     /// <summary>Sets the ring at once, without an animation, as after loading.</summary>
     public void SetXpFillAmount(float fillAmount)
     {
-        (imageXpFill.Amount, imageXpFillAcumulated.Amount) = (fillAmount, fillAmount);
+        imageXpFill.Amount = fillAmount;
+        imageXpFillAcumulated.Amount = fillAmount;
         imageXpFillShadow.Amount = fillAmount + ShadowAhead;
         EndRotateParticle();
     }
@@ -104,7 +105,9 @@ public sealed class LevelRing : Pressable
     static void Flash(Image flash, float start, float target)
     {
         Extend(flash, target);
-        (flash.Amount, flash.Alpha, flash.IsActiveItself) = (start, FlashAlpha, true);
+        flash.Amount = start;
+        flash.Alpha = FlashAlpha;
+        flash.IsActiveItself = true;
         flash.FadeTo(0, FlashSeconds).Delay(FlashWait).OnDone(() => flash.IsActiveItself = false);
     }
 

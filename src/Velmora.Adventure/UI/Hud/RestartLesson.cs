@@ -67,7 +67,8 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
     /// <summary>Plays the lesson, which ends as soon as the player goes on.</summary>
     IEnumerator<Wait> Run()
     {
-        (top.buttonSkip.Alpha, top.buttonRestart.Alpha) = (0, 0);
+        top.buttonSkip.Alpha = 0;
+        top.buttonRestart.Alpha = 0;
         foreach (
             var piece in (Widget[])[skipButtonTutorial, restartButtonTutorial, textSkipTutorial, textRestartTutorial]
         )
@@ -92,7 +93,8 @@ public sealed class RestartLesson(ScreenIngame hud) : Component
         yield return Wait.Seconds(1.1f);
 
         Object.IsActiveItself = false;
-        (top.buttonSkip.Alpha, top.buttonRestart.Alpha) = (1, 1);
+        top.buttonSkip.Alpha = 1;
+        top.buttonRestart.Alpha = 1;
     }
 
     static void Pop(Widget piece, float scale, float delay) =>

@@ -34,10 +34,8 @@ public sealed class ScreenInfoAboveUI : Manager<ScreenInfoAboveUI>
     protected override void OnCreated()
     {
         var counters = SharedCounters.Instance;
-        var (coinCounter, gemCounter) = (
-            new Counter("icons/coin", Behind(PartKey.Part.Coins)),
-            new Counter("icons/gem", Behind(PartKey.Part.Gems))
-        );
+        var coinCounter = new Counter("icons/coin", Behind(PartKey.Part.Coins));
+        var gemCounter = new Counter("icons/gem", Behind(PartKey.Part.Gems));
         coinCounter.Label.Follow(counters.Coins);
         gemCounter.Label.Follow(counters.Gems);
         transformMoney = new Row(gap: 5) { coinCounter, gemCounter }

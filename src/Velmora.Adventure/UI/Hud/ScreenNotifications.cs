@@ -116,7 +116,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         transformNotification.Text.Say(messageKey, values);
         transformNotification.Open();
         transformNotification.AnchoredPosition = new Vector2(0, bandY = FreeY);
-        (secondsLeft, isStillTrue) = (BannerSeconds, null);
+        secondsLeft = BannerSeconds;
+        isStillTrue = null;
     }
 
     /// <summary>Shows a text about something that may soon be over.</summary>
@@ -127,7 +128,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         if (!canShow)
             return;
         ShowDefaultNotification(messageKey);
-        (isStillTrue, readAt) = (isTrue, BannerSeconds - least);
+        isStillTrue = isTrue;
+        readAt = BannerSeconds - least;
     }
 
     /// <summary>Lets the band glide away from an enemy that has come below it, if it hides less elsewhere.</summary>
@@ -152,7 +154,10 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
             var (best, least) = (nearest, int.MaxValue);
             for (var y = nearest; y > LowestBanner - Game.Canvas.Size.Y && least > 0; y -= Game.Canvas.WorldUnit / 2)
                 if (LeavesHeroRoom(y) && CountHidden(y) is var hidden && hidden < least)
-                    (best, least) = (y, hidden);
+                {
+                    best = y;
+                    least = hidden;
+                }
             return best;
         }
     }
@@ -194,7 +199,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     public void HideDefault()
     {
-        (canShow, secondsLeft) = (false, 0);
+        canShow = false;
+        secondsLeft = 0;
         transformNotification.Close();
         CallInRealTime(EnableShow, BannerRest);
     }

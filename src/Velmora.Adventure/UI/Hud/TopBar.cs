@@ -178,10 +178,8 @@ public sealed class TopBar : Widget
         gems.IsActiveItself = shown.HasFlag(Piece.Gems);
         // The counters lead to the shop only in peaceful places, so that a hasty tap in a fight doesn't open it.
         coins.LeadsToMore = gems.LeadsToMore = LocationManager.Instance.currentLocation is { IsPeaceful: true };
-        (buttonRestart.IsActiveItself, buttonSkip.IsActiveItself) = (
-            shown.HasFlag(Piece.Restart),
-            shown.HasFlag(Piece.Skip)
-        );
+        buttonRestart.IsActiveItself = shown.HasFlag(Piece.Restart);
+        buttonSkip.IsActiveItself = shown.HasFlag(Piece.Skip);
         // A restart undoes everything that the player has pushed in a puzzle. A runner has pushed nothing.
         buttonRestart.IsForGood = layout != Piece.Restart;
         // In this layout there are no counters above the button.

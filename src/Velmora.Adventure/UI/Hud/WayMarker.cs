@@ -50,7 +50,8 @@ public sealed class WayMarker : Manager<WayMarker>, IUpdated
         var place = Game.Canvas.FromWorld(tip) + middleOfArrow;
         if (IsFree(place))
             return true;
-        (goal, meant) = (place, tip);
+        goal = place;
+        meant = tip;
         return false;
     }
 

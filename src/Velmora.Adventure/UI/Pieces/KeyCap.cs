@@ -79,7 +79,8 @@ public sealed class KeyCap : Row
                 return;
             field = value;
             var isPicture = value.StartsWith(Signs);
-            (label.IsActiveItself, sign.IsActiveItself) = (!isPicture, isPicture);
+            label.IsActiveItself = !isPicture;
+            sign.IsActiveItself = isPicture;
             Padding = isPicture ? aroundSign : aroundWords;
             if (isPicture)
                 sign.Picture = Game.Pictures[$"{Signs}{value[Signs.Length..]}"];

@@ -43,7 +43,8 @@ public sealed class Panel : Column
                     .Floating()
                     .Named("Close")
             );
-        (this.width, this.widest) = (width + side * 2, widest == 0 ? 0 : widest + side * 2);
+        this.width = width + side * 2;
+        this.widest = widest == 0 ? 0 : widest + side * 2;
         if (widest == 0)
             this.Wide(this.width);
     }

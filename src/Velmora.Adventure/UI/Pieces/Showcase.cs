@@ -36,7 +36,10 @@ public sealed class Showcase : Widget
     public Showcase(Widget large, Widget beside, Widget list, Widget action, float narrowest = float.PositiveInfinity)
     {
         this.narrowest = narrowest;
-        (this.large, this.beside, this.list, this.action) = (large, beside, list, action);
+        this.large = large;
+        this.beside = beside;
+        this.list = list;
+        this.action = action;
         foreach (var part in (Widget[])[large, beside, list, action])
             Add(part);
         Grow = 1;

@@ -57,7 +57,8 @@ sealed class EdgeSet
     /// <param name="salt">The seed of chance. Areas with the same seed have edges that run alike.</param>
     public EdgeSet(Picture set, int salt, Terrain land)
     {
-        (this.salt, this.land) = (salt, land);
+        this.salt = salt;
+        this.land = land;
         for (var row = 0; row < rows.Length; row++)
         for (var column = 0; column < Crossings * Crossings; column++)
             pieces[(int)rows[row], column] = set.Cut(new(column * Tile, row * Tile, Tile, Tile));

@@ -79,11 +79,9 @@ sealed class ForestLandscape : ILandscape
 
     void LayGround()
     {
-        var (grass, sunny, moss) = (
-            Variants("ground/grass", 8),
-            Variants("ground/sunny", 6),
-            Variants("ground/moss", 6)
-        );
+        var grass = Variants("ground/grass", 8);
+        var sunny = Variants("ground/sunny", 6);
+        var moss = Variants("ground/moss", 6);
         var calm = Variants(land.HasSurroundings ? "runners_fair/grass" : "ground/grass", 8);
         foreach (var (x, row) in cells)
             if (!IsBuried(x, row))

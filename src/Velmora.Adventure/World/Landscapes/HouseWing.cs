@@ -34,7 +34,9 @@ sealed class HouseWing
     public HouseWing(Site site, Direction side, int foot, int salt, bool isMarble)
     {
         (_, var land, layout, pictures, area, _) = site;
-        (this.salt, way, middle) = (salt, (int)side.ToVector2().X, land.Width * Tile / 2);
+        this.salt = salt;
+        way = (int)side.ToVector2().X;
+        middle = land.Width * Tile / 2;
         // A room is smaller than the window, and the view never slides into it, so everything around it may be seen.
         (highest, lowest) = site.Map.IsRoom ? (area.Top * Tile, area.Bottom * Tile) : (-Tile, (land.Height + 1) * Tile);
         var above = (foot - WallRows - area.Top + StoreyRows - 1) / StoreyRows;

@@ -56,7 +56,8 @@ sealed class InstrumentStore(HouseWing wing, Storey storey)
             var name = $"concert_house/{piece}";
             var wide = wing.Width(name);
             wing.Stand(name, away + wide / 2, piece.EndsWith("window") ? top - 6 : top + 4);
-            (away, last) = (away + wide + 10, piece);
+            away += wide + 10;
+            last = piece;
         }
     }
 

@@ -108,11 +108,9 @@ sealed class MusicLandscape(Site site) : ILandscape
 
     void LayStaff(int row)
     {
-        var (start, staff, end) = (
-            pictures["lacquer/staff-start"],
-            pictures["lacquer/staff"],
-            pictures["lacquer/staff-end"]
-        );
+        var start = pictures["lacquer/staff-start"];
+        var staff = pictures["lacquer/staff"];
+        var end = pictures["lacquer/staff-end"];
         var first = Enumerable.Range(0, land.Width).First(x => walls.IsFloor(x, row));
         var last = Enumerable.Range(0, land.Width).Last(x => walls.IsFloor(x, row));
         var (wide, y) = ((last + 1 - first) * Tile, (row + 1) * Tile);

@@ -274,7 +274,9 @@ sealed class RunnersFair
 
     public RunnersFair(Site site)
     {
-        (land, layout, pictures) = (site.Land, site.Layout, site.Pictures);
+        land = site.Land;
+        layout = site.Layout;
+        pictures = site.Pictures;
         // "race-2-3" is the third stage of the second race.
         var (race, stage) = site.Map.Name.Split('-') is [_, var first, var second]
             ? (SavedList.Number(first) ?? 1, SavedList.Number(second) ?? 1)

@@ -52,7 +52,9 @@ sealed class TempleLandscape(Site site) : ILandscape
     /// <summary>Marks a way with two posts. The lower way goes down into the woods.</summary>
     void MarkWay(Doorway door)
     {
-        var (middle, top, post) = (door.X * Tile + Tile / 2, door.Row * Tile, pictures["temple/post"]);
+        var middle = door.X * Tile + Tile / 2;
+        var top = door.Row * Tile;
+        var post = pictures["temple/post"];
         switch (door.Side)
         {
             case Direction.Down:

@@ -48,7 +48,8 @@ sealed class TestRoomLandscape(Site site) : ILandscape
     void LayPaper(int left, int top, int wide, int high)
     {
         var (x, y) = (left - Tile - Margin, top - Tile - Margin);
-        (wide, high) = (wide + 2 * (Tile + Margin), high + 2 * (Tile + Margin));
+        wide += 2 * (Tile + Margin);
+        high += 2 * (Tile + Margin);
         var shadow = pictures["desk/shadow"];
         for (var down = 0; down < high; down += Tile)
             layout.Lay(shadow.Cut(new(0, 0, Tile, Math.Min(Tile, high - down))), x + wide - Tile + 4, y + down + 5);

@@ -199,7 +199,9 @@ sealed class ToyLandscape(Site site) : ILandscape
         }
         // The block shows its top, but only the edges of its front.
         var height = behind.Exists(column => IsTaken(column, row - 1)) ? FlatHeight : LowHeight;
-        var (width, top, edge) = (wide * Tile, deep * Tile, height / 2);
+        var width = wide * Tile;
+        var top = deep * Tile;
+        var edge = height / 2;
         layout.Stand(block.Cut(new(0, 0, width, top + edge)), x * Tile, row * Tile - height, foot);
         layout.Stand(block.Cut(new(0, top + BlockHeight - edge, width, edge)), x * Tile, foot - edge, foot);
     }

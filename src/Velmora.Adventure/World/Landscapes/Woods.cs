@@ -207,7 +207,8 @@ sealed class Woods : ISurroundings
 
         void Keep(int first, int last)
         {
-            (first, last) = (Math.Clamp(first - left, 0, line.Length), Math.Clamp(last - left, 0, line.Length));
+            first = Math.Clamp(first - left, 0, line.Length);
+            last = Math.Clamp(last - left, 0, line.Length);
             line.AsSpan(first, last - first).Fill(true);
         }
     }

@@ -17,7 +17,8 @@ sealed class BossEntrance(Stage stage) : Way
     /// <summary>Starts the boss's stage on its own: the hero begins in the doorway.</summary>
     protected internal override IEnumerator<Wait> Go()
     {
-        (Places.currentPlayingWorldId, Places.currentPlayingStageId) = (stage.WorldId, stage.map.Number);
+        Places.currentPlayingWorldId = stage.WorldId;
+        Places.currentPlayingStageId = stage.map.Number;
         Places.playingHardStage = stage.map.IsHard;
         Places.Music.Follow(Worlds.Of(stage.map));
         GameManager.Instance.MovePlayerToStageDoor(Direction.Up);

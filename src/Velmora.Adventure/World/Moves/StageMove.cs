@@ -104,7 +104,9 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         Hero.StopStep();
         GameManager.Instance.playerTargetPos.Hide();
         var (ahead, arrival) = (way.ToVector2(), stage.GetDoorToSpawn(way)!.Object.LocalPosition);
-        var (exit, start, view) = (door.Object.LocalPosition, Hero.Object.LocalPosition, camera.Object.LocalPosition);
+        var exit = door.Object.LocalPosition;
+        var start = Hero.Object.LocalPosition;
+        var view = camera.Object.LocalPosition;
         // How much the window shows beyond each door decides how far apart the stages lie.
         var edge = Math.Abs(Vector2.Dot(camera.ViewSize, ahead)) / 2;
         var behindExit = Math.Max(0, edge - Vector2.Dot(exit - view, ahead));

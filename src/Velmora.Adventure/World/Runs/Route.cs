@@ -100,7 +100,10 @@ sealed class Route(LocationManager places) : IRun
     {
         // A damaged save may name any world, but only existing ones are searched.
         if (world >= places.worldStages.Count)
-            (world, stage) = (places.worldStages.Count - 1, int.MaxValue);
+        {
+            world = places.worldStages.Count - 1;
+            stage = int.MaxValue;
+        }
         for (; world > 0 || stage > 0; (world, stage) = (world - 1, int.MaxValue))
         {
             var stages = places.worldStages.ElementAtOrDefault(world) ?? [];

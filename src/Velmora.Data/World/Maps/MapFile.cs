@@ -35,7 +35,11 @@ public sealed class MapFile
         Action<MapThing, string> refuse
     )
     {
-        (Text, Head, this.vocabulary, this.marks, this.ground) = (text, head, vocabulary, marks, ground);
+        Text = text;
+        Head = head;
+        this.vocabulary = vocabulary;
+        this.marks = marks;
+        this.ground = ground;
         cells = new(marks, head.Text("place"), vocabulary);
         doors = new(head, Width, Height, vocabulary);
         var all = new List<MapThing>();
@@ -47,7 +51,8 @@ public sealed class MapFile
                 cells.Occupy(thing);
                 all.Add(doors.Finish(thing));
             }
-        (Things, Start) = (all, doors.Start(all));
+        Things = all;
+        Start = doors.Start(all);
     }
 
     /// <summary>The file's name without its ending: "forest-03", "room-11".</summary>

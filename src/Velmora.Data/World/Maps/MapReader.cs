@@ -18,7 +18,9 @@ static class MapReader
         text.ThrowMistakes();
 
         var (width, height) = (plan[0].Text.Length, plan.Length);
-        var (marks, ground, things) = (new MapMark[width, height], new string[width, height], new List<MapThing>());
+        var marks = new MapMark[width, height];
+        var ground = new string[width, height];
+        var things = new List<MapThing>();
         for (var row = 0; row < height; row++)
         for (var x = 0; x < width; x++)
         {

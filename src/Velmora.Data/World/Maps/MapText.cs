@@ -27,7 +27,10 @@ sealed class MapText
 
         // A test may give only a plan, without any section.
         if (sections.Count == 1 && sections[Head].All(line => line.Words.Length < 2))
-            (sections["plan"], sections[Head]) = (sections[Head], []);
+        {
+            sections["plan"] = sections[Head];
+            sections[Head] = [];
+        }
     }
 
     public string Name { get; }

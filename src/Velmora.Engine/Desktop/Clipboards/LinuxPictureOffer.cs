@@ -30,7 +30,8 @@ sealed unsafe partial class LinuxPictureOffer : IDisposable
     {
         this.display = display;
         window = CreateSimpleWindow(display, DefaultRootWindow(display), 0, 0, 1, 1, 0, 0, 0);
-        (clipboard, targets) = (Atom("CLIPBOARD"), Atom("TARGETS"));
+        clipboard = Atom("CLIPBOARD");
+        targets = Atom("TARGETS");
     }
 
     /// <summary>Connects to the desktop; null if it isn't an X11 desktop.</summary>

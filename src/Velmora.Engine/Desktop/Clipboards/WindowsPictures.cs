@@ -59,7 +59,10 @@ static unsafe partial class WindowsPictures
         {
             var from = picture.Pixels.AsSpan((row * picture.Width + x) * 4, 4);
             var to = bytes.AsSpan(HeaderBytes + ((picture.Height - 1 - row) * picture.Width + x) * 4, 4);
-            (to[0], to[1], to[2], to[3]) = (from[2], from[1], from[0], from[3]);
+            to[0] = from[2];
+            to[1] = from[1];
+            to[2] = from[0];
+            to[3] = from[3];
         }
         return bytes;
     }

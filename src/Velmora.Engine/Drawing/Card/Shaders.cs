@@ -40,8 +40,10 @@ sealed class Shaders : IDisposable
         lightMap = effect.Parameters["lightMap"];
         haze = effect.Parameters["haze"];
         palettes = effect.Parameters["palettes"];
-        (plain, special) = (effect.Techniques["plain"], effect.Techniques["special"]);
-        (plainDark, specialDark) = (effect.Techniques["plain, dark"], effect.Techniques["special, dark"]);
+        plain = effect.Techniques["plain"];
+        special = effect.Techniques["special"];
+        plainDark = effect.Techniques["plain, dark"];
+        specialDark = effect.Techniques["special, dark"];
         Pool = effect.Techniques["pool"];
     }
 

@@ -88,7 +88,8 @@ public sealed class Band(Func<Arrangement?> follow)
 
     void Advance()
     {
-        (next, Position) = (0, 0);
+        next = 0;
+        Position = 0;
         clip = follow();
         if (clip is not null)
             echo.Seconds = 0.75 * 60 / clip.Score.Tempo;

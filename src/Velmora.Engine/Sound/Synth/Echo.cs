@@ -23,7 +23,8 @@ sealed class Echo
     {
         Array.Clear(left);
         Array.Clear(right);
-        (darkLeft, darkRight) = (0, 0);
+        darkLeft = 0;
+        darkRight = 0;
     }
 
     public void AddTo(Span<float> outLeft, Span<float> outRight, ReadOnlySpan<float> send)

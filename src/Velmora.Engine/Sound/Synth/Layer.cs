@@ -77,9 +77,16 @@ sealed class Layer
             seconds = Length(words[2], line),
         };
         if (layer.wave == "noise")
-            (layer.band, layer.width) = (layer.notes[0], 0.8);
+        {
+            layer.band = layer.notes[0];
+            layer.width = 0.8;
+        }
         if (layer.wave == "bell")
-            (layer.wave, layer.ratio, layer.index) = ("fm", 3.5, 1.1);
+        {
+            layer.wave = "fm";
+            layer.ratio = 3.5;
+            layer.index = 1.1;
+        }
         return layer.With(words[3..], line);
     }
 
@@ -129,13 +136,17 @@ sealed class Layer
                     layer.width = Next();
                     break;
                 case "vib":
-                    (layer.vibratoHertz, layer.vibrato) = (Next(), Next());
+                    layer.vibratoHertz = Next();
+                    layer.vibrato = Next();
                     break;
                 case "trem":
-                    (layer.tremoloHertz, layer.tremolo) = (Next(), Next());
+                    layer.tremoloHertz = Next();
+                    layer.tremolo = Next();
                     break;
                 case "fm":
-                    (layer.wave, layer.ratio, layer.index) = ("fm", Next(), Next());
+                    layer.wave = "fm";
+                    layer.ratio = Next();
+                    layer.index = Next();
                     break;
                 case "cut":
                     layer.cut = Glide(Word() ?? "", line);

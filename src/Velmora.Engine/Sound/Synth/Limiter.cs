@@ -24,7 +24,8 @@ public sealed class Limiter
     {
         Array.Clear(left);
         Array.Clear(right);
-        (gain, needed) = (1, 1);
+        gain = 1;
+        needed = 1;
     }
 
     /// <param name="one">The left side, in whole steps.</param>

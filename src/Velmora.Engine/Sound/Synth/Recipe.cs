@@ -16,7 +16,11 @@ public sealed class Recipe
 
     internal Recipe(string name, double loudness, double loopSeconds, float? reach, float room, Layer[] layers)
     {
-        (Name, TargetLoudness, Reach, this.room, this.layers) = (name, loudness, reach, room, layers);
+        Name = name;
+        TargetLoudness = loudness;
+        Reach = reach;
+        this.room = room;
+        this.layers = layers;
         Repeats = loopSeconds > 0;
         Seconds = (float)(Repeats ? loopSeconds : layers.Max(layer => layer.End) + (room > 0 ? RoomSeconds : 0));
     }
@@ -63,7 +67,8 @@ public sealed class Recipe
         if (pieces.MoveNext())
             return Length;
         samples = Array.ConvertAll(sketch, value => (short)(value * short.MaxValue));
-        (sketch, pieces) = (null, null);
+        sketch = null;
+        pieces = null;
         return 0;
     }
 

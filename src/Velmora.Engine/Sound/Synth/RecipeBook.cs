@@ -104,9 +104,15 @@ public sealed class RecipeBook
                 throw line.Mistake("a family needs the material \"plain\".");
             var size = 1.0;
             if (options is [var first, ..] && materials.TryGetValue(first, out var found))
-                (material, options) = (found, options[1..]);
+            {
+                material = found;
+                options = options[1..];
+            }
             if (options is [var second, ..] && TryNumber(second, out var number))
-                (size, options) = (number, options[1..]);
+            {
+                size = number;
+                options = options[1..];
+            }
             if (size is < 0.1 or > 10)
                 throw line.Mistake($"a size lies between 0.1 and 10, not at {size}.");
 

@@ -25,7 +25,8 @@ sealed class Room
 
     public void Clear()
     {
-        (low, lower) = (0, 0);
+        low = 0;
+        lower = 0;
         foreach (var line in blurs)
             line.Clear();
         foreach (var line in lines)

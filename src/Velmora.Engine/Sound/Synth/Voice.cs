@@ -104,9 +104,22 @@ sealed class Voice
 
     public void Strike(Instrument sound, double hertz, int length, float strength = 1, int wait = 0)
     {
-        (this.sound, this.hertz, this.length, this.strength, this.wait) = (sound, hertz, length, strength, wait);
-        (IsDone, age, level, struck, loudness, cut, low, lower) = (false, 0, 0, 1, 1, 1, 0, 0);
-        (phase, phase2, modulator) = (0, 0, 0);
+        this.sound = sound;
+        this.hertz = hertz;
+        this.length = length;
+        this.strength = strength;
+        this.wait = wait;
+        IsDone = false;
+        age = 0;
+        level = 0;
+        struck = 1;
+        loudness = 1;
+        cut = 1;
+        low = 0;
+        lower = 0;
+        phase = 0;
+        phase2 = 0;
+        modulator = 0;
         if (sound.IsDrums)
             return;
 
@@ -282,11 +295,13 @@ sealed class Voice
         // Each sample becomes the mean of two neighbours. This delays the sound by half a sample, and lets high
         // overtones fade first.
         var round = Band.Rate / hertz - 0.5;
-        (springWhole, springPart) = ((int)round, (float)(round - (int)round));
+        springWhole = (int)round;
+        springPart = (float)(round - (int)round);
         springSize = springWhole + 2;
         if (spring.Length < springSize)
             spring = new float[Math.Max(1200, springSize)];
-        (springAt, springLast) = (0, 0);
+        springAt = 0;
+        springLast = 0;
 
         var shape = spring.AsSpan(0, springSize);
         float smooth = 0;

@@ -29,7 +29,8 @@ public sealed class ContainerDungeonContent : Pressable
 
     public void Set(DungeonContent content, bool isUnlocked)
     {
-        (dungeonContent, unlocked) = (content, isUnlocked);
+        dungeonContent = content;
+        unlocked = isUnlocked;
         frame.Picture = Game.Pictures[isUnlocked ? "panels/slot" : "panels/plate"];
         contentLocked.IsActiveItself = !isUnlocked;
         ShowPicture(imageIcon, content);
@@ -42,7 +43,8 @@ public sealed class ContainerDungeonContent : Pressable
         if (!content.IsChest)
         {
             var gate = Worlds.Depths[content.contentLevel];
-            (image.Picture, image.Palette) = (Game.Current.Pictures[$"{gate.ArtOf(gate.Gate)}_up/shut"], 0);
+            image.Picture = Game.Current.Pictures[$"{gate.ArtOf(gate.Gate)}_up/shut"];
+            image.Palette = 0;
             return;
         }
         image.Picture = Game.Current.Pictures[$"{content.ChestArt}/shut"];

@@ -73,7 +73,8 @@ public sealed class RoomBanner : Manager<RoomBanner>
         Game.Canvas.ArrangeNow();
         path.Show(left);
         number.Number = left;
-        (all!.Alpha, all.IsActiveItself) = (0, true);
+        all!.Alpha = 0;
+        all.IsActiveItself = true;
         all.FadeTo(1, FadeSeconds).InRealTime();
         Slide(From, 0, HopDelay, Ease.OutQuad);
         yield return Wait.RealSeconds(HopDelay);

@@ -65,7 +65,9 @@ sealed class RoomPath : Widget
 
     protected override void Draw(Brush brush)
     {
-        var (start, here, end) = (PlaceOf(1), PlaceOf(reached), PlaceOf(Descent.NumberOfStages));
+        var start = PlaceOf(1);
+        var here = PlaceOf(reached);
+        var end = PlaceOf(Descent.NumberOfStages);
         brush.Rectangle(Corner + new Vector2(start, PinHeight - 1), new Vector2(here - start, 2), done);
         brush.Rectangle(Corner + new Vector2(here, PinHeight - 1), new Vector2(end - here, 2), way);
     }

@@ -143,7 +143,8 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
     public override void Show(float delay)
     {
         DungeonTicketSystem.Instance.PeriodBegan += Fill;
-        (buttonMore.IsActiveItself, more.IsActiveItself) = (true, false);
+        buttonMore.IsActiveItself = true;
+        more.IsActiveItself = false;
         Fill();
         base.Show(delay);
         prizes.Center();
@@ -151,7 +152,8 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
 
     void ShowMore()
     {
-        (buttonMore.IsActiveItself, more.IsActiveItself) = (false, true);
+        buttonMore.IsActiveItself = false;
+        more.IsActiveItself = true;
         Present();
         StartRoutine(LightDial());
     }

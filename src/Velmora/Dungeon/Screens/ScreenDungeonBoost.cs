@@ -113,7 +113,8 @@ public sealed class ScreenDungeonBoost : Screen<ScreenDungeonBoost>
 
     void Choose(BoostType? type)
     {
-        (contentSelectBoost.IsActiveItself, contentActivateBoost.IsActiveItself) = (type is null, type is not null);
+        contentSelectBoost.IsActiveItself = type is null;
+        contentActivateBoost.IsActiveItself = type is not null;
         if (type is not { } wish)
             return;
         selectedBoostType = wish;

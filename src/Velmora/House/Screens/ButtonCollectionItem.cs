@@ -21,7 +21,9 @@ public sealed class ButtonCollectionItem : Card
     )
         : base(items[0].iconSprite)
     {
-        (Items, this.first, this.toRoom) = (items, first, toRoom);
+        Items = items;
+        this.first = first;
+        this.toRoom = toRoom;
         Clicked += () => open(this);
         Add(contentNew);
         ColorSwapTool.Instance.ChangeToTargetColors(Icon, items[0].ColorSwaps(Game.Pictures));
@@ -44,9 +46,15 @@ public sealed class ButtonCollectionItem : Card
     {
         var first = Items[0];
         if (Items.Sum(HouseEditorManager.Instance.CountOf) is > 0 and var owned)
-            (Current, Price.Text) = (State.Held, $"×{owned}");
+        {
+            Current = State.Held;
+            Price.Text = $"×{owned}";
+        }
         else if (!first.IsUnlocked())
-            (Current, Price.Text) = (State.Locked, "");
+        {
+            Current = State.Locked;
+            Price.Text = "";
+        }
         else
         {
             Current = first.priceCurrency == Prices.PriceCurrency.Gem ? State.ForGems : State.ForCoins;

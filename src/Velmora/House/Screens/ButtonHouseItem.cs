@@ -19,7 +19,8 @@ public sealed class ButtonHouseItem : Card
     public ButtonHouseItem(DecorationItem decorationItem, Decorating work, Vector2 toRoom)
         : base(decorationItem.iconSprite)
     {
-        (this.decorationItem, this.work) = (decorationItem, work);
+        this.decorationItem = decorationItem;
+        this.work = work;
         Pull = new(work.Hands, work.Frame, toRoom, Take, () => IconOf(decorationItem), isChosen => IsChosen = isChosen);
         Add(contentNew);
         ColorSwapTool.Instance.ChangeToTargetColors(Icon, decorationItem.ColorSwaps(Game.Pictures));
@@ -70,11 +71,17 @@ public sealed class ButtonHouseItem : Card
     {
         IsChosen = IsSurface ? Surface.Shown == decorationItem : work.Hands.Chosen == Pull;
         if (Owned is > 0 and var owned)
-            (Current, Price.Text) = (State.Held, $"×{owned}");
+        {
+            Current = State.Held;
+            Price.Text = $"×{owned}";
+        }
         else if (IsChosen && Surface.Own == decorationItem)
             Current = State.Owned;
         else if (!decorationItem.IsUnlocked())
-            (Current, Price.Text) = (State.Locked, LockLabel);
+        {
+            Current = State.Locked;
+            Price.Text = LockLabel;
+        }
         else
         {
             Current = decorationItem.priceCurrency == Prices.PriceCurrency.Gem ? State.ForGems : State.ForCoins;

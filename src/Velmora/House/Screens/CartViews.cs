@@ -27,7 +27,8 @@ public sealed class CartTotal : Plate
     {
         count.Label.Number = cart.Goods.Count();
         count.IsActiveItself = cart.CartHaveItems();
-        (coins.Number, gems.Number) = (cart.totalPriceInCoins, cart.totalPriceInGems);
+        coins.Number = cart.totalPriceInCoins;
+        gems.Number = cart.totalPriceInGems;
     }
 }
 
@@ -72,7 +73,8 @@ public sealed class CartList : Column
         count.IsActiveItself = work.Cart.CartHaveItems();
         if (!work.Cart.CartHaveItems())
             content.Add(new Label("CartHint", Lettering.Note));
-        (coins.Number, gems.Number) = (work.Cart.totalPriceInCoins, work.Cart.totalPriceInGems);
+        coins.Number = work.Cart.totalPriceInCoins;
+        gems.Number = work.Cart.totalPriceInGems;
         Tell(coinsLeft, SaveManager.Instance.Coins, work.Cart.totalPriceInCoins);
         Tell(gemsLeft, SaveManager.Instance.Gems, work.Cart.totalPriceInGems);
     }

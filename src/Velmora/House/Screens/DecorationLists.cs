@@ -34,7 +34,8 @@ public sealed class DecorationLists : Column
     public DecorationLists(Decorating work, bool isBeside, int first)
         : base(Between)
     {
-        (this.work, this.isBeside) = (work, isBeside);
+        this.work = work;
+        this.isBeside = isBeside;
         tabs = new Grid(isBeside ? 4 : Editor.itemLists.Count, gap: Between);
         foreach (var list in Editor.itemLists)
             tabs.Add(Tab((int)list.category));
@@ -147,7 +148,8 @@ public sealed class DecorationLists : Column
         CloseCollection();
         if (isOpen)
             return;
-        (currentButtonCollectionItem, button.IsChosen) = (button, true);
+        currentButtonCollectionItem = button;
+        button.IsChosen = true;
         work.Bench.LeaveLast();
         subItems.IsActiveItself = true;
         ShowCollection();

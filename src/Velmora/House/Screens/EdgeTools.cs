@@ -39,7 +39,8 @@ public sealed class EdgeTools : Widget
         leaving.KillTweens();
         leaving.DestroyChildren();
         Present.KillTweens();
-        (Present.Alpha, shield.IsActiveItself) = (1, false);
+        Present.Alpha = 1;
+        shield.IsActiveItself = false;
         if (slides)
             Leave();
         Present.DestroyChildren();
@@ -81,7 +82,8 @@ public sealed class EdgePanel : Widget
     /// <param name="way">The direction in which the edge lies.</param>
     public EdgePanel(Widget panel, Vector2 way)
     {
-        (this.panel, this.way) = (panel, way);
+        this.panel = panel;
+        this.way = way;
         Add(panel.Fill());
     }
 

@@ -29,7 +29,8 @@ sealed class Presentation : Widget
     public Presentation(Widget buttons)
     {
         this.buttons = buttons;
-        (buttons.Alpha, buttons.LetsTouchesPass) = (0, true);
+        buttons.Alpha = 0;
+        buttons.LetsTouchesPass = true;
         keys = [.. buttons.FindAll<HouseKey>()];
         Add(mask.Fill().Faded(0));
         mask.Pressed += finger => CaughtAt(ToLocal(finger.Position) - Corner - Size / 2)?.Click();

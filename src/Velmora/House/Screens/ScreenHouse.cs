@@ -301,10 +301,8 @@ public sealed class ScreenHouse : Screen<ScreenHouse>
 
     static Row Money()
     {
-        var (coins, gems) = (
-            new Counter("icons/coin", Behind(PartKey.Part.Coins), width: 84),
-            new Counter("icons/gem", Behind(PartKey.Part.Gems), width: 68)
-        );
+        var coins = new Counter("icons/coin", Behind(PartKey.Part.Coins), width: 84);
+        var gems = new Counter("icons/gem", Behind(PartKey.Part.Gems), width: 68);
         coins.Label.Follow(SharedCounters.Instance.Coins);
         gems.Label.Follow(SharedCounters.Instance.Gems);
         return new Row(gap: Gap) { coins, gems };

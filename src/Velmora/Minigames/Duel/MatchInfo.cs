@@ -51,8 +51,10 @@ public sealed class MatchInfo
     public MatchInfo Again(GameRandom chance)
     {
         var next = Challenge(null, chance);
-        (next.opponentId, next.opponentUsername) = (opponentId, opponentUsername);
-        (next.opponentEquipments, next.opponentAvatarId) = (opponentEquipments, opponentAvatarId);
+        next.opponentId = opponentId;
+        next.opponentUsername = opponentUsername;
+        next.opponentEquipments = opponentEquipments;
+        next.opponentAvatarId = opponentAvatarId;
         return next;
     }
 
@@ -89,7 +91,10 @@ public sealed class MatchInfo
     public void Decide(SaveMatchMinigame1 fought)
     {
         if (IsOpen)
-            (userMoves, result) = (fought.userMoves, (Minigame.MatchResult)fought.result);
+        {
+            userMoves = fought.userMoves;
+            result = (Minigame.MatchResult)fought.result;
+        }
     }
 
     /// <summary>Reads the server's duels, the latest first. Those that can't have been fought are left out.</summary>

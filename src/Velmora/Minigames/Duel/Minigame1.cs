@@ -75,7 +75,8 @@ public sealed class Minigame1 : Minigame, IUpdated
         base.Load();
         rival = Object.FindAllBelow<PlayerMinigame>().Single();
         crowd = Object.FindAllBelow<Onlooker>();
-        (mine, his) = (new(this, map.Start!.Value), new(this, rival.currentPosIndex));
+        mine = new(this, map.Start!.Value);
+        his = new(this, rival.currentPosIndex);
         his.Dress();
         if (IsPlayerOnly)
         {
@@ -234,7 +235,8 @@ public sealed class Minigame1 : Minigame, IUpdated
 
     void Stop()
     {
-        (updateTime, matchEnded) = (false, true);
+        updateTime = false;
+        matchEnded = true;
         InputManager.Instance.StopPlayerMovement(this);
         mine.HideTargets();
         his.HideTargets();

@@ -20,7 +20,8 @@ public sealed class ObjectMG1 : AnimatedBlock
 
     public void Show(bool isPositive)
     {
-        (isShowing, this.isPositive) = (true, isPositive);
+        isShowing = true;
+        this.isPositive = isPositive;
         var art = isPositive ? "target_slime" : "target_mushroom";
         falling = isPositive ? "target_slime/Burst" : "target_mushroom/Burst";
         animator!.Subject = Game.Pictures.Subject(art);

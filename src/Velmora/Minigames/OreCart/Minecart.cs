@@ -59,7 +59,8 @@ public sealed class Minecart : Component
         var towards = InputManager.Instance.direction;
         if (towards == lastDirection.OpositeDirection() && !derailed)
             return;
-        (direction, hasTurned) = (towards, true);
+        direction = towards;
+        hasTurned = true;
         cart.ChangeDirection(towards);
     }
 

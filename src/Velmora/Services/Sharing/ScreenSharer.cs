@@ -63,8 +63,12 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
     /// <param name="take">Makes the picture.</param>
     public void Open(ShareType type, string words, int reward, Func<Action<Snapshot>, IEnumerator<Wait>> take)
     {
-        (this.type, text, rewardShare, this.take) = (type, words, reward, take);
-        (photo, savedAs) = (null, null);
+        this.type = type;
+        text = words;
+        rewardShare = reward;
+        this.take = take;
+        photo = null;
+        savedAs = null;
         saved.IsActiveItself = false;
         note.Say("ShareNote");
         textReward.IsActiveItself = reward > 0;
@@ -77,7 +81,9 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
     protected override IEnumerator<Wait> AnimateOpen()
     {
         using var moving = Screens.Animations.Take();
-        (imageBlackMask.Alpha, postcard.Alpha, panel.Alpha) = (0, 0, 0);
+        imageBlackMask.Alpha = 0;
+        postcard.Alpha = 0;
+        panel.Alpha = 0;
         StartRoutine(take(taken => photo = taken));
         // The flash mustn't catch touches: under a cover that does, the game would go on, and an enemy might strike the
         // hero.

@@ -198,7 +198,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     {
         var reached = world < soon ? new WorldProgress(world, isHard) : null;
         var isDrawn = reached is { Exists: true };
-        (buttonPrevious.IsEnabled, buttonNext.IsEnabled) = (world > 0, world < soon);
+        buttonPrevious.IsEnabled = world > 0;
+        buttonNext.IsEnabled = world < soon;
         panel.Ribbon!.Label.Say($"WorldName{world}");
         explored.IsActiveItself = isDrawn;
         if (isDrawn)
@@ -219,7 +220,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         var isCompleted = reached.Percent == 100;
         progress.Share = reached.Percent / 100f;
         textWorldProgress.Text = $"{reached.Percent}%";
-        (rewards.IsActiveItself, completed.IsActiveItself) = (!isCompleted, isCompleted);
+        rewards.IsActiveItself = !isCompleted;
+        completed.IsActiveItself = isCompleted;
         textRewardCoins.Number = TreasureChestOfTreasureRoom.QtyCoins(world, isHard);
         textRewardGems.Number = TreasureChestOfTreasureRoom.QtyGems(world, isHard);
         var trophies = isHard ? Places.bossHardTrophyIds : Places.bossTrophyIds;

@@ -69,7 +69,8 @@ sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, boo
         {
             if (!save.VisitedTown && (save.Gems > UsualGems || save.Coins > UsualCoins))
                 AnalyticsManager.BlockAnalytics();
-            (save.VisitedTown, save.StartedTownTutorialAndHaventCompleted) = (true, true);
+            save.VisitedTown = true;
+            save.StartedTownTutorialAndHaventCompleted = true;
         }
         ScreenIngame.Instance.SetVisible(false);
     }

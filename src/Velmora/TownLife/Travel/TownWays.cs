@@ -22,7 +22,8 @@ public static class TownWays
             if (places.IsOnTheWay)
                 return;
             GameManager.Instance.player.PlayTeleportAnimation();
-            (places.currentPlayingWorldId, places.playingHardStage) = (world, hard);
+            places.currentPlayingWorldId = world;
+            places.playingHardStage = hard;
             places.currentPlayingStageId = places.stageIdWhenReachCheckpoint = stage;
             places.MoveToCheckpoint(fromTown: true, null);
         }

@@ -71,7 +71,8 @@ public sealed class StagePlay : Manager<StagePlay>, IRun
         if (stage.SpendsTicket && !WorkshopTicketSystem.Instance.TrySpendTicket())
             return;
         Submit();
-        (loadedStageData, currentStageList) = (stage, list);
+        loadedStageData = stage;
+        currentStageList = list;
         if (stage.stageType != StageType.My)
             StageInteractions.Instance.AddRecentPlayedStage(stage.stageID);
         if (stage.stageType == StageType.Random)

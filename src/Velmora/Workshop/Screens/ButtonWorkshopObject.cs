@@ -16,7 +16,8 @@ public sealed class ButtonWorkshopObject : Slot
     /// <param name="toStage">The direction from the palette to the stage.</param>
     public ButtonWorkshopObject(WorkshopObject workshopObject, WorkshopTheme theme, Vector2 toStage)
     {
-        (this.workshopObject, this.toStage) = (workshopObject, toStage);
+        this.workshopObject = workshopObject;
+        this.toStage = toStage;
         pull = new(
             Manager.Hands,
             Manager.Frame,

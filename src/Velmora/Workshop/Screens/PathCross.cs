@@ -40,7 +40,8 @@ sealed class PathCross : Widget
         public void Update()
         {
             var path = (PathCross)Object;
-            (path.cross.IsActiveItself, path.sign.IsActiveItself) = (!Game.Input.IsByKeys, Game.Input.IsByKeys);
+            path.cross.IsActiveItself = !Game.Input.IsByKeys;
+            path.sign.IsActiveItself = Game.Input.IsByKeys;
             path.sign.Face = Game.Input.Device == InputDevice.Pad ? "steering/cross" : "steering/arrows";
             path.back.Face = ScreenKeys.Instance.CancelFace;
             path.back.IsActiveItself = Game.Canvas.Focus.Current is not null;

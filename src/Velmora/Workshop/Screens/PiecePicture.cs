@@ -23,7 +23,8 @@ public sealed class PiecePicture : Widget
         {
             var left = pose.Scale.X < 0 ? picture.Size.X - picture.Pivot.X : picture.Pivot.X;
             var corner = place - new Vector2(left, picture.Size.Y - picture.Pivot.Y);
-            (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner + picture.Size));
+            low = Vector2.Min(low, corner);
+            high = Vector2.Max(high, corner + picture.Size);
         }
         size = high - low;
     }

@@ -90,7 +90,8 @@ sealed class PlaceChooser : Widget
         if (step != 0)
             Manager.ChangeTheme(theme);
         name.Say($"WorldName{theme.WorldId}");
-        (before.IsEnabled, after.IsEnabled) = (theme != themes[1], theme != themes[^1]);
+        before.IsEnabled = theme != themes[1];
+        after.IsEnabled = theme != themes[^1];
         var bolt = Bolt.OfBadge(WorkshopManager.BadgeOf(theme));
         confirm.IsEnabled = bolt is null;
         locked.IsActiveItself = bolt is not null;

@@ -40,7 +40,8 @@ public sealed class ScreenStageCreated : Screen<ScreenStageCreated>
 
     public void Set(string number, MapFile map)
     {
-        (textStageId.Text, published) = (number, map);
+        textStageId.Text = number;
+        published = map;
         share.Pays = true;
         frame.DestroyChildren();
         frame.Add(new StagePicture(map).Fill(3));

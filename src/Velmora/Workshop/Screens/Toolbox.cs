@@ -85,7 +85,8 @@ abstract class Toolbox : Widget
                 var panel = new EditPanel(isBeside) { Alpha = 0 };
                 panel.FadeTo(1, AppearSeconds).InRealTime();
                 Drawer.Add(panel);
-                (keysWereAt, Screen.KeysWereAt) = (Screen.KeysWereAt, panel);
+                keysWereAt = Screen.KeysWereAt;
+                Screen.KeysWereAt = panel;
             }
         }
         MakeRoom(Bench.Selected is not null);

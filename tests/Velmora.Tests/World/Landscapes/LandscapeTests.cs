@@ -137,7 +137,8 @@ public class LandscapeTests
         var (width, height) = (map.Width + 2 * around, map.Height + 2 * around);
         var camera = game.Root.AddChild("Camera").Add<Camera>();
         camera.Object.LocalPosition = new Vector2(map.Width / 2f, 1 - map.Height / 2f);
-        (camera.HalfHeight, camera.Background) = (height / 2f, Color.Parse("#ff00ff"));
+        camera.HalfHeight = height / 2f;
+        camera.Background = Color.Parse("#ff00ff");
         return Offscreen.Draw(width * Frame.ArtPixels, height * Frame.ArtPixels, game.Draw);
     }
 

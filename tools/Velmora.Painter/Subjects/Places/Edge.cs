@@ -16,7 +16,8 @@ sealed class Edge
     /// <param name="power">Above 2.5, piece.Corners get squarer.</param>
     public Edge(Piece piece, double size = 1.5, double power = 2.5)
     {
-        (this.piece, this.power) = (piece, power);
+        this.piece = piece;
+        this.power = power;
         single = int.PopCount((int)piece.Corners) == 1 ? piece.Corners : Corners.All ^ piece.Corners;
         var dice = new Dice(piece.Seed);
         waves = [.. Enumerable.Range(1, 3).Select(k => (dice.Between(0, 6.28), size * dice.Between(0.3, 1) / Sqrt(k)))];

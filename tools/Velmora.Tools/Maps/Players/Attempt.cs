@@ -41,7 +41,8 @@ sealed class Attempt(MapFile map, IReadOnlyList<Push> pushes, int seed)
     {
         using var visit = new Visit(map, seed, Prepare);
         var hero = visit.Hero;
-        (hero.MaxHP, hero.HP) = (hearts, hearts);
+        hero.MaxHP = hearts;
+        hero.HP = hearts;
         var sight = new Sight(visit.Stage.Object, absence, new GameRandom((ulong)seed)) { Witness = Witness };
         var person = new Person(visit.Game, sight, pushes);
         var exit = visit.Stage.GetExitDoor()?.currentPosIndex;

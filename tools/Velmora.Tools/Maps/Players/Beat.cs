@@ -22,7 +22,8 @@ sealed class Beat
     {
         if (began is null || look - last > Gap)
         {
-            (period, length) = (look - began ?? 0, last - began ?? 0);
+            period = look - began ?? 0;
+            length = last - began ?? 0;
             began = look;
         }
         last = look;

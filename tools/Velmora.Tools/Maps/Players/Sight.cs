@@ -78,7 +78,10 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
     public void Look()
     {
         if (++Now >= moodEnds)
-            (IsAbsent, moodEnds) = (chance.Percent(absence), Now + chance.Between(ShortestMood, LongestMood));
+        {
+            IsAbsent = chance.Percent(absence);
+            moodEnds = Now + chance.Between(ShortestMood, LongestMood);
+        }
 
         var now = looks[Now % looks.Length];
         now.Clear();
@@ -111,7 +114,10 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
         if (!warnings.TryGetValue(danger, out var warning))
             warnings[danger] = warning = new();
         if (warning.Look < Now - Distrust)
-            (warning.IsNoticed, warning.Times) = (!IsAbsent && !chance.Percent(absence), warning.Times + 1);
+        {
+            warning.IsNoticed = !IsAbsent && !chance.Percent(absence);
+            warning.Times++;
+        }
         warning.Look = Now;
         return warning.IsNoticed;
     }

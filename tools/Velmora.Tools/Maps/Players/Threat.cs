@@ -14,7 +14,9 @@ sealed class Threat
 
     public Threat(GridThing thing)
     {
-        (Name, Cell, Walks) = (thing.Object.Name, thing.currentPosIndex, thing is Enemy { Walks: true });
+        Name = thing.Object.Name;
+        Cell = thing.currentPosIndex;
+        Walks = thing is Enemy { Walks: true };
         Pictures =
         [
             .. from sprite in thing.Object.FindAllBelow<Sprite>()

@@ -37,14 +37,14 @@ sealed class Ways
 
     public Ways(Sight sight, Location place)
     {
-        (this.sight, grid) = (sight, place.Grid);
-        (width, cells) = (place.Grid.Width, place.Grid.Width * place.Grid.Height);
-        (seenBy, before, cameBy, ground) = (
-            new ushort[cells * PlannedSteps],
-            new ushort[cells * PlannedSteps],
-            new Direction[cells * PlannedSteps],
-            new (ushort, bool)[cells]
-        );
+        this.sight = sight;
+        grid = place.Grid;
+        width = place.Grid.Width;
+        cells = place.Grid.Width * place.Grid.Height;
+        seenBy = new ushort[cells * PlannedSteps];
+        before = new ushort[cells * PlannedSteps];
+        cameBy = new Direction[cells * PlannedSteps];
+        ground = new (ushort, bool)[cells];
     }
 
     /// <summary>The length of the last way that was found, in steps and pauses.</summary>
@@ -82,7 +82,9 @@ sealed class Ways
                     continue;
                 if (isCautious && sight.IsThreatened(beside, steps * LooksAStep, LooksAStep))
                     continue;
-                (seenBy[then], before[then], cameBy[then]) = (search, (ushort)StateOf(cell, steps), side);
+                seenBy[then] = search;
+                before[then] = (ushort)StateOf(cell, steps);
+                cameBy[then] = side;
                 next.Enqueue((beside, steps + 1));
             }
         }
@@ -107,7 +109,10 @@ sealed class Ways
             waits = first == Direction.None ? waits + 1 : 0;
         }
         if (first == Direction.None)
-            (restsOn, restsUntil) = (new(start % width, start / width), sight.Now + (waits - 1) * LooksAStep);
+        {
+            restsOn = new(start % width, start / width);
+            restsUntil = sight.Now + (waits - 1) * LooksAStep;
+        }
         return first;
     }
 

@@ -40,7 +40,9 @@ public static class DungeonRules
 
     static IEnumerable<Fault> Ways(MapFile map)
     {
-        var (wayIn, wayOut, pool) = (map.Head.Text("in"), map.Head.Text("out"), map.Head.Text("pool"));
+        var wayIn = map.Head.Text("in");
+        var wayOut = map.Head.Text("out");
+        var pool = map.Head.Text("pool");
         if (!ways.TryGetValue(wayIn, out var wanted))
             yield return new(map, $"a room of the dungeon is entered from the Left or from Down, not from {wayIn}.");
         else if (pool != End && wayOut != wanted && Door(map) is { } door)

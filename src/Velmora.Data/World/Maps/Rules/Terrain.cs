@@ -40,11 +40,16 @@ public sealed class Terrain
     public Terrain(MapFile map)
     {
         this.map = map;
-        (rails, belts) = (new Rails(map), new Belts(map));
-        (open, steps) = (new bool[map.Width, map.Height], new int[map.Width, map.Height]);
+        rails = new Rails(map);
+        belts = new Belts(map);
+        open = new bool[map.Width, map.Height];
+        steps = new int[map.Width, map.Height];
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
-            (open[x, row], steps[x, row]) = (map.MarkAt(x, row) is MapMark.None or MapMark.NoDrop, -1);
+        {
+            open[x, row] = map.MarkAt(x, row) is MapMark.None or MapMark.NoDrop;
+            steps[x, row] = -1;
+        }
         foreach (var thing in map.Things.Where(thing => solid.Contains(thing.Code)))
         {
             var (left, top, width, height) = thing.Area;

@@ -17,7 +17,8 @@ public sealed class ButtonBadgeInfo : Pressable
 
     public ButtonBadgeInfo(int badgeId, ContainerBadgeInfo info)
     {
-        (this.badgeId, this.info) = (badgeId, info);
+        this.badgeId = badgeId;
+        this.info = info;
         Add(badge);
         Name = $"Badge {badgeId}";
     }

@@ -75,7 +75,8 @@ public sealed class ContainerWorkshopStageInfo : Widget
     /// <param name="list">The list to which the stage belongs.</param>
     public void Set(WorkshopStageData stage, StageList list)
     {
-        (workshopStageData, this.list) = (stage, list);
+        workshopStageData = stage;
+        this.list = list;
         view.Show(stage);
         textStageId.Text = stage.StageIDBase36;
         builder.Show(stage);
@@ -88,7 +89,8 @@ public sealed class ContainerWorkshopStageInfo : Widget
         if (workshopStageData is not { } stage)
             return;
         stageCompleted.IsActiveItself = stage.alreadyCompleted;
-        (textQtyLikes.Number, textQtyPlays.Number) = (stage.qtyLikes, stage.qtyPlays);
+        textQtyLikes.Number = stage.qtyLikes;
+        textQtyPlays.Number = stage.qtyPlays;
         wins.Show(stage);
         votes.Show(stage);
         var isOpen = StagePlay.IsOpen(stage);

@@ -183,12 +183,14 @@ public sealed class ScreenWorkshop : Screen<ScreenWorkshop>, IUpdated
         Game.Canvas.ArrangeNow();
         fitted = Screens.Place.Size;
         var isWide = Screens.Place.Width >= WideWindow;
-        (body.IsColumn, finders.IsColumn) = (!isWide, isWide);
+        body.IsColumn = !isWide;
+        finders.IsColumn = isWide;
         foreach (var beside in (Widget[])[filtersBeside, besideList, buildBeside])
             beside.IsActiveItself = isWide;
         beaver.IsActiveItself = isWide && Screens.Place.Height >= BeaverWindow;
         var isTall = Screens.Place.Height >= TallWindow;
-        (buildBelow.IsActiveItself, buildAmong.IsActiveItself) = (!isWide && isTall, !isWide && !isTall);
+        buildBelow.IsActiveItself = !isWide && isTall;
+        buildAmong.IsActiveItself = !isWide && !isTall;
         // The large button in this row leaves no room for the text.
         prize.IsActiveItself = !buildAmong.IsActiveItself;
         ShowNames();

@@ -112,7 +112,8 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
         currentLoadedStageData = stage;
         var asks = !stage.alreadyVoted && !StageInteractions.IsOwn(stage);
         shown = asks ? contentVote : contentCompleted;
-        (contentVote.IsActiveItself, contentCompleted.IsActiveItself) = (asks, !asks);
+        contentVote.IsActiveItself = asks;
+        contentCompleted.IsActiveItself = !asks;
         ShowNumbers();
 
         imageSpendTicketRestart.IsActiveItself = stage.SpendsTicket;

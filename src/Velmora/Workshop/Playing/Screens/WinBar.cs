@@ -39,7 +39,8 @@ sealed class WinBar : Row
 
         IEnumerator<Wait> Alternate()
         {
-            (bar.wins.Alpha, bar.share.Alpha) = (1, 0);
+            bar.wins.Alpha = 1;
+            bar.share.Alpha = 0;
             while (true)
             {
                 yield return Wait.RealSeconds(Seconds);

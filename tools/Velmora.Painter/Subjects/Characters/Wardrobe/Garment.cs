@@ -9,7 +9,9 @@ abstract class Garment : Figure
 {
     protected Garment(View view, Pose pose)
     {
-        (View, Pose, Limbs) = (view, pose, Limbs.Of(view, pose));
+        View = view;
+        Pose = pose;
+        Limbs = Limbs.Of(view, pose);
         Dx = Layers.Middle;
     }
 

@@ -32,7 +32,8 @@ sealed class ToyTrees : ISubjects
         foreach (var radius in new[] { 19.5, 17.6, 15.4, 12.8, 10 })
         {
             fig.Part(Ellipse(sway * side, y, radius, 6, 2.5), side < 0 ? Leaf : Meadow, glossy: true, contact: 2);
-            (y, side) = (y - 8.2, -side);
+            y -= 8.2;
+            side = -side;
         }
         (double, double)[] star =
         [
