@@ -111,7 +111,7 @@ sealed class FurnishedHouse : IMeasurement
             return new(
                 1,
                 1,
-                [.. placed.Select(one => new HousePiece(one.Item.category, one.Item.id, one.Cell, one.Rotation))]
+                [.. placed.Select(piece => new HousePiece(piece.Item.category, piece.Item.id, piece.Cell, piece.Rotation))]
             );
         }
     }

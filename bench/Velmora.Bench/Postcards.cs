@@ -51,7 +51,7 @@ sealed class Postcards : IMeasurement
                 Pictures = PictureBook.Always,
                 Sounds = SoundBook.LoadInstalled([]),
                 PictureFolder = folder,
-                PackPicture = static picture => picture.PackAside(),
+                PackPicture = static picture => picture.PackAsync(),
                 Web = Web.Online(() => server),
             }
         );

@@ -168,7 +168,7 @@ sealed class Workshop
             """,
             Number
         );
-        foreach (var (liked, likes) in counting.CountBy(static one => one))
+        foreach (var (liked, likes) in counting.CountBy(static number => number))
             visit.Sql.Run($"UPDATE stages SET esteem = esteem + {likes} WHERE number = {liked}");
     }
 

@@ -56,7 +56,7 @@ static class Program
                 Culture = CultureInfo.CurrentUICulture,
                 OpenLink = DeviceLinks.Open,
                 PictureFolder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures),
-                PackPicture = static picture => picture.PackAside(),
+                PackPicture = static picture => picture.PackAsync(),
                 ShowMessage = DesktopMessages.Show,
                 TakeMessageAway = DesktopMessages.TakeAway,
                 Web = Web.Online(() => server),

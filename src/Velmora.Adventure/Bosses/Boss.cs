@@ -187,7 +187,7 @@ public abstract class Boss : Enemy
         shutsAt = Game.Time.Game.Now + seconds;
         IsOpen = true;
         invulnerable = false;
-        Limelight.Fall(isOnHim: true);
+        Limelight.Fall(isOnBoss: true);
         strikeNow.Show(seconds);
     }
 
@@ -332,7 +332,7 @@ public abstract class Boss : Enemy
         Say("die");
         Play("Die");
         animatorShadow.Trigger("Die");
-        Limelight.Fall(isOnHim: true);
+        Limelight.Fall(isOnBoss: true);
     }
 
     // The clip of the dying boss calls this when something on the boss breaks.

@@ -18,10 +18,10 @@ sealed class Limelight : Component
 
     protected override void OnCreated() => light = Object.Add(new PointLight { Range = 3.5f });
 
-    /// <param name="isOnHim">The light falls on the boss. Otherwise only things that shine by themselves are lit.</param>
-    public void Fall(bool isOnHim)
+    /// <param name="isOnBoss">The light falls on the boss. Otherwise only things that shine by themselves are lit.</param>
+    public void Fall(bool isOnBoss)
     {
-        light.Intensity = isOnHim ? 1 : 0;
+        light.Intensity = isOnBoss ? 1 : 0;
         FadeTo(1);
     }
 

@@ -27,7 +27,8 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
         ("luck", Effect.Luck),
     ];
 
-    static readonly string[] known =
+    /// <summary>The words that a row may have.</summary>
+    static readonly string[] rowWords =
     [
         "coins",
         "gems",
@@ -36,7 +37,7 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
         "color",
         "family",
         "speed",
-        .. effects.Select(one => one.Word),
+        .. effects.Select(effect => effect.Word),
     ];
 
     static readonly string content = Path.Combine(AppContext.BaseDirectory, "content");
@@ -51,7 +52,7 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
 
     public List<PlayerAvatar> Heroes(IEnumerable<string> lines) => FileOf(HeroesFile).Read(lines, Hero);
 
-    CatalogueFile FileOf(string name) => new(name, known, tell);
+    CatalogueFile FileOf(string name) => new(name, rowWords, tell);
 
     PlayerEquipment Piece(Category category, CatalogueRow row, int number)
     {
@@ -64,7 +65,7 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
         var blade = row.Art.Replace('-', '_');
         var (currency, coins, gems) = row.Price(Prices.coinTierEquipmentValues, Prices.gemTierEquipmentValues);
         var locked = row.Lock([.. Worlds.All.Select(world => world.Name)]);
-        var does = effects.Where(one => row.Words.Has(one.Word)).Select(one => one.Effect).ToList();
+        var does = effects.Where(effect => row.Words.Has(effect.Word)).Select(effect => effect.Effect).ToList();
         return new PlayerEquipment
         {
             id = number,
@@ -130,9 +131,9 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
         var color = row.ColorOf(number);
         if (color == "")
             return [];
-        var known = pictures.Subject(sheet).Colors;
-        return known.TryGetValue(color, out var pairs)
+        var rowWords = pictures.Subject(sheet).Colors;
+        return rowWords.TryGetValue(color, out var pairs)
             ? [.. pairs.Select(pair => new ColorSwapColors(pair))]
-            : throw new FormatException(CatalogueRow.NoColor(sheet, color, known.Keys));
+            : throw new FormatException(CatalogueRow.NoColor(sheet, color, rowWords.Keys));
     }
 }

@@ -3,10 +3,10 @@ namespace Velmora.Enemies;
 /// <summary>
 /// Small hearts over an enemy or the hero, which show how many a blow has left. They unfold at the first blow.
 /// </summary>
-/// <param name="fadeWithHim">
+/// <param name="fadesWhenEmpty">
 /// Whether the hearts fade when the last one is lost. If not, they unfold for the last blow, too.
 /// </param>
-public sealed class HealthHud(int hearts, bool fadeWithHim = true, int mostInRow = int.MaxValue) : Component
+public sealed class HealthHud(int hearts, bool fadesWhenEmpty = true, int mostInRow = int.MaxValue) : Component
 {
     const float Gap = 0.3f;
 
@@ -53,7 +53,7 @@ public sealed class HealthHud(int hearts, bool fadeWithHim = true, int mostInRow
     {
         for (var i = 0; i < spriteRendererHearts.Count; i++)
             spriteRendererHearts[i].Picture = Game.Pictures[i < hp ? "enemy/heart" : "enemy/heart-empty"];
-        if (hp == 0 && fadeWithHim)
+        if (hp == 0 && fadesWhenEmpty)
         {
             foreach (var heart in spriteRendererHearts)
                 heart.FadeTo(0, 0.3f);

@@ -21,7 +21,7 @@ static class Detour
     {
         if (
             towards == Direction.None
-            || LocationManager.Instance.currentLocation is not { LetsHimRound: true }
+            || LocationManager.Instance.currentLocation is not { HelpsRoundCorners: true }
             || InputManager.Instance is { IsLed: true } or { detectionEnabled: false }
             || IsFree(from + towards)
         )

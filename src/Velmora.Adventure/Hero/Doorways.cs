@@ -31,7 +31,7 @@ sealed class Doorways(Player hero)
         hero.playNextMoveSound = true;
         if (towards == door.direction)
             Places.currentLocation!.GoThrough(door);
-        else if (towards == door.direction.OpositeDirection() && Places.currentLocation!.ShutsBehindHim(door))
+        else if (towards == door.direction.OpositeDirection() && Places.currentLocation!.ShutsBehindHero(door))
             door.Close();
     }
 }

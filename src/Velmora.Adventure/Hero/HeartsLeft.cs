@@ -20,7 +20,7 @@ sealed class HeartsLeft(Player hero, Strength strength)
     const float Rim = 0.4f;
     const int MostInRow = 3;
 
-    readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0, fadeWithHim: false, MostInRow));
+    readonly HealthHud hearts = hero.Object.AddChild("Hearts").Add(new HealthHud(0, fadesWhenEmpty: false, MostInRow));
     Sprite? plate;
     int order;
 

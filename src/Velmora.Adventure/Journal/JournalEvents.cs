@@ -29,7 +29,7 @@ public static class JournalEvents
     );
 
     static readonly Lazy<Dictionary<string, JournalEvent>> all = new(() =>
-        table.Read((_, row) => Of(row)).ToDictionary(one => one.Name)
+        table.Read((_, row) => Of(row)).ToDictionary(entry => entry.Name)
     );
 
     public static IReadOnlyCollection<JournalEvent> All => all.Value.Values;
@@ -37,9 +37,9 @@ public static class JournalEvents
     /// <summary>Finds an event by its name; null if the table doesn't list it.</summary>
     public static JournalEvent? Find(string name) =>
         all.Value.GetValueOrDefault(name)
-        ?? All.FirstOrDefault(one =>
-            one.Name.EndsWith(Open, StringComparison.Ordinal)
-            && name.StartsWith(one.Name[..^Open.Length], StringComparison.Ordinal)
+        ?? All.FirstOrDefault(entry =>
+            entry.Name.EndsWith(Open, StringComparison.Ordinal)
+            && name.StartsWith(entry.Name[..^Open.Length], StringComparison.Ordinal)
         );
 
     static JournalEvent Of(ContentRow row) =>

@@ -15,7 +15,7 @@ public abstract record Prize(int Count = 1)
 
     static readonly Dictionary<string, (Type Class, object[] Beginning)> kinds = Kinds
         .Marked<PrizeWordAttribute>()
-        .ToDictionary(static one => one.Mark.Word, static one => (one.Type, one.Mark.Beginning));
+        .ToDictionary(static kind => kind.Mark.Word, static kind => (kind.Type, kind.Mark.Beginning));
 
     protected static Game Game => Game.Current;
     protected static SaveManager Save => SaveManager.Instance;

@@ -7,7 +7,7 @@ public sealed class DeadTree : AnimatedBlock
     /// <summary>Where the hero stands when he fells the tree.</summary>
     static readonly Vector2 beside = new(1.2f, 0.7f);
     const float ToTheLeft = -90;
-    static readonly Vector2 whereItLands = new(-2, 0);
+    static readonly Vector2 landingPlace = new(-2, 0);
 
     SceneObject arrow = null!;
 
@@ -67,6 +67,6 @@ public sealed class DeadTree : AnimatedBlock
     void PlayImpactParticle()
     {
         CameraController.Shake(duration: 0.2f, amount: 1);
-        Particles.Burst("dead_tree/Dust", Object, whereItLands, sprite.Order + 1);
+        Particles.Burst("dead_tree/Dust", Object, landingPlace, sprite.Order + 1);
     }
 }

@@ -11,7 +11,7 @@ static class GridKinds
 {
     static readonly ConcurrentDictionary<Type, OnGridAttribute?> known = new();
 
-    static readonly OnGridAttribute[] all = [.. Kinds.Marked<OnGridAttribute>().Select(static one => one.Mark)];
+    static readonly OnGridAttribute[] all = [.. Kinds.Marked<OnGridAttribute>().Select(static kind => kind.Mark)];
 
     public static OnGridAttribute? Of(Type type) =>
         known.GetOrAdd(type, static type => type.GetCustomAttribute<OnGridAttribute>());

@@ -11,14 +11,14 @@ public abstract class InteractableProp : TouchedProp
 
     protected override bool MakesRoom(Player hero, Direction towards)
     {
-        if (!IsAskedAnew() || !hero.HitObject())
+        if (TakesNewPress() && hero.HitObject())
         {
-            hero.AnimatePlayerTarget();
-            return false;
+            hero.Thud();
+            hero.Bump(towards);
+            Hit();
         }
-        hero.Thud();
-        hero.Bump(towards);
-        Hit();
+        else
+            hero.AnimatePlayerTarget();
         return false;
     }
 

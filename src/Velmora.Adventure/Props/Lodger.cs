@@ -15,7 +15,7 @@ public sealed class Lodger : Block
     /// How far a sleeper's words are moved aside, because in a wide window there is no room right above him.
     /// </summary>
     const float Aside = 1.9f;
-    static readonly Vector2 aboveIt = new(0, 0.8f);
+    static readonly Vector2 balloonPlace = new(0, 0.8f);
 
     Vector2 home;
 
@@ -44,7 +44,7 @@ public sealed class Lodger : Block
         if (IsAsleep)
             IngameUI.Instance.SayNext(
                 "Asleep",
-                Object.Position + aboveIt,
+                Object.Position + balloonPlace,
                 aside: currentPosIndex.x < Place.map.Width / 2 ? -Aside : Aside
             );
     }

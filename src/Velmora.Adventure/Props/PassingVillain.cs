@@ -23,7 +23,7 @@ public sealed class PassingVillain : Villain
     /// How far the villain's words are moved aside. They hang between him and his dream, and leave the way free.
     /// </summary>
     const float AboveDream = 1;
-    static readonly Vector2 aboveHim = new(0, 1.7f);
+    static readonly Vector2 balloonPlace = new(0, 1.7f);
 
     bool dreams;
 
@@ -39,7 +39,7 @@ public sealed class PassingVillain : Villain
     }
 
     protected internal override void Join(Location place) =>
-        Object.IsActiveItself = place is Stage { IsBehindHim: false } && Places.KnownScene != place.map.Name;
+        Object.IsActiveItself = place is Stage { IsLeftBehind: false } && Places.KnownScene != place.map.Name;
 
     protected override void Start() => StartRoutine(Pass());
 
@@ -57,7 +57,7 @@ public sealed class PassingVillain : Villain
         yield return Wait.Seconds(SurprisedAfter);
 
         using var sight = ScreenIngame.Instance.Floating.AwayHolds.Take();
-        IngameUI.Instance.Say(LineOf(Place.map), Object.Position + aboveHim, aside: dreams ? AboveDream : 0);
+        IngameUI.Instance.Say(LineOf(Place.map), Object.Position + balloonPlace, aside: dreams ? AboveDream : 0);
         var dream = dreams ? Object.AddChild("Dream").Add<Daydream>() : null;
         yield return Wait.Until(static () => !IngameUI.Instance.IsSpeaking);
 

@@ -22,7 +22,7 @@ public sealed class Scenery : Block
     const float RiseSeconds = 0.18f;
     const float BounceHeight = 0.6f;
 
-    static readonly Vector2 aboveIt = new(0, 1.4f);
+    static readonly Vector2 balloonPlace = new(0, 1.4f);
 
     Picture[] pictures = [];
     Parameters words = Parameters.None;
@@ -36,8 +36,8 @@ public sealed class Scenery : Block
         pictures =
         [
             .. looks
-                .Where(one => !looks.ContainsKey(one.Key[..Math.Max(0, one.Key.LastIndexOf('-'))]))
-                .Select(one => one.Value),
+                .Where(look => !looks.ContainsKey(look.Key[..Math.Max(0, look.Key.LastIndexOf('-'))]))
+                .Select(look => look.Value),
         ];
         words = parameters;
         look = parameters.Number("look");
@@ -60,7 +60,7 @@ public sealed class Scenery : Block
         if (words.Has("bounces"))
             Bounce(sprite.Object);
         if (words.Has("says"))
-            IngameUI.Instance.SayNext(words.Text("says"), Object.LocalPosition + aboveIt);
+            IngameUI.Instance.SayNext(words.Text("says"), Object.LocalPosition + balloonPlace);
     }
 
     /// <summary>

@@ -13,7 +13,7 @@ public sealed class Totem : InteractableProp
 {
     const float AnswerSeconds = 0.25f;
     const float ShineSeconds = 0.6f;
-    static readonly Vector2 aboveIt = new(0, 0.3f);
+    static readonly Vector2 balloonPlace = new(0, 0.3f);
 
     readonly LateAnswer answer;
     string art = "";
@@ -74,7 +74,7 @@ public sealed class Totem : InteractableProp
         if (activated)
             answer.Begin();
         else if (wakes)
-            IngameUI.Instance.SayNext("Asleep", Object.Position + OnPicture(1) + aboveIt);
+            IngameUI.Instance.SayNext("Asleep", Object.Position + OnPicture(1) + balloonPlace);
     }
 
     void Shine()

@@ -14,7 +14,7 @@ public abstract class TouchedProp : GridThing
     }
 
     /// <summary>Whether the hero touches the thing by a new press. A key that is still held has had its answer.</summary>
-    protected bool IsAskedAnew()
+    protected bool TakesNewPress()
     {
         var wish = InputManager.Instance.Wish;
         if (wish == asked)

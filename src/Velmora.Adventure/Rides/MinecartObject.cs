@@ -11,8 +11,8 @@ namespace Velmora.Rides;
 [MapWord("face", typeof(Direction))]
 public sealed class MinecartObject : GridThing
 {
-    const int BehindHim = 2;
-    const int BeforeHim = 15;
+    const int BehindRider = 2;
+    const int BeforeRider = 15;
 
     /// <summary>How long a key must stay down to show that the player wants to ride again.</summary>
     const float InsistSeconds = 0.9f;
@@ -81,9 +81,9 @@ public sealed class MinecartObject : GridThing
 
     public void UpdateSortinOrder(int sorting)
     {
-        shadow.Order = dust.Order = sorting + BehindHim - 1;
-        back.Order = sorting + BehindHim;
-        front.Order = sorting + BeforeHim;
+        shadow.Order = dust.Order = sorting + BehindRider - 1;
+        back.Order = sorting + BehindRider;
+        front.Order = sorting + BeforeRider;
         lamp.Order = startDirection == Direction.Up ? back.Order + 1 : front.Order + 1;
     }
 

@@ -8,8 +8,8 @@ namespace Velmora.Rides;
 /// </summary>
 public sealed class Mount : Component, IUpdated
 {
-    const int BehindHim = 2;
-    const int BeforeHim = 15;
+    const int BehindRider = 2;
+    const int BeforeRider = 15;
     const float LeanDegrees = 30;
     const float LeanSeconds = 0.05f;
 
@@ -77,10 +77,10 @@ public sealed class Mount : Component, IUpdated
     /// <param name="sorting">The drawing order of the row in which the hero is.</param>
     public void UpdateSortinOrder(int sorting)
     {
-        sprites[0].Order = sorting + BehindHim;
+        sprites[0].Order = sorting + BehindRider;
         for (var i = 1; i < sprites.Count; i++)
-            sprites[i].Order = sorting + BeforeHim;
-        trail?.Order = sorting + BehindHim - 1;
+            sprites[i].Order = sorting + BeforeRider;
+        trail?.Order = sorting + BehindRider - 1;
     }
 
     /// <summary>Plays the mount's sound while it runs.</summary>

@@ -119,7 +119,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     internal bool HearsKeys => !IsUnasked || Game.Time.Real.Now >= hearsFrom;
 
     /// <summary>Extends the time in which keys are ignored, because the player still steers the hero.</summary>
-    internal void LetHimSteerOn() =>
+    internal void IgnoreKeysLonger() =>
         hearsFrom = Math.Max(hearsFrom, Math.Min(Game.Time.Real.Now + UnaskedSeconds, opened + LongestSteeringOn));
 
     /// <summary>

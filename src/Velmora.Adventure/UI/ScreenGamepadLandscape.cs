@@ -149,7 +149,7 @@ public sealed class ScreenGamepadLandscape : Widget
 
     /// <summary>The button of a kind of key, for lessons that point at it.</summary>
     public HudButton Of<T>()
-        where T : BarKey => keys.Find(static one => one.Key is T).Button;
+        where T : BarKey => keys.Find(static entry => entry.Key is T).Button;
 
     /// <summary>Shows the buttons that the HUD's bar has in this layout.</summary>
     public void SetBar(ScreenIngame.BottomBarTypes type)
@@ -159,9 +159,9 @@ public sealed class ScreenGamepadLandscape : Widget
             button.IsActiveItself = type != ScreenIngame.BottomBarTypes.Hidden && key.IsIn(type);
             button.Look();
         }
-        foreach (var half in keys.GroupBy(static one => one.Key.IsAtRight))
+        foreach (var half in keys.GroupBy(static entry => entry.Key.IsAtRight))
         {
-            var beside = Math.Max(KeysBeside, half.Count(static one => one.Button.IsActiveItself));
+            var beside = Math.Max(KeysBeside, half.Count(static entry => entry.Button.IsActiveItself));
             foreach (var (_, button) in half)
                 button.Wide((PanelWidth - Gap) / beside - Gap);
         }

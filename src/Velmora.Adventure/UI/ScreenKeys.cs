@@ -122,7 +122,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             if (WasPressed(SubmitKeys))
                 Focus.Haste.Surprise();
             if (Input.PressedWay is not null)
-                top.LetHimSteerOn();
+                top.IgnoreKeysLonger();
             return;
         }
 

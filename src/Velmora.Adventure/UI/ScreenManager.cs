@@ -214,7 +214,7 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
             !TimeHolds.AreFree && !ScreenFade.Instance.IsCovering && !LocationManager.Instance.IsOnTheWay
         );
 
-    static bool LetsHimWalk(IScreen screen) => screen is ScreenBaseModel { LetsPlayerWalk: true };
+    static bool CanWalkBehind(IScreen screen) => screen is ScreenBaseModel { LetsPlayerWalk: true };
 
     void FitSides()
     {
@@ -228,7 +228,7 @@ public sealed class ScreenManager : Manager<ScreenManager>, IUpdated
     {
         lastScreen = currentScreen;
         openScreens.Remove(screen);
-        var place = LetsHimWalk(screen) ? openScreens.FindIndex(static open => !LetsHimWalk(open)) : -1;
+        var place = CanWalkBehind(screen) ? openScreens.FindIndex(static open => !CanWalkBehind(open)) : -1;
         openScreens.Insert(place < 0 ? openScreens.Count : place, screen);
         foreach (var above in openScreens.Skip(openScreens.IndexOf(screen)))
             if (above is Component component)

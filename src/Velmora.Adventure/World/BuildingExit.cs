@@ -12,7 +12,7 @@ public sealed class BuildingExit : GridThing
     /// <summary>The cell on which the hero stands after entering the house.</summary>
     public Vector2Int Inside => currentPosIndex + Direction.Up;
 
-    protected internal override bool Refuses(Direction towards, bool leaves) => !leaves && Place.KeepsHim();
+    protected internal override bool Refuses(Direction towards, bool leaves) => !leaves && Place.KeepsHeroInside();
 
     protected internal override void Tread(Player hero) => Place.GoOut();
 

@@ -27,7 +27,7 @@ public sealed class CampaignStage : Stage
     /// </summary>
     bool isRepeated;
 
-    public override bool IsBehindHim =>
+    public override bool IsLeftBehind =>
         IsHard || (Save.currentWorldId, Save.currentStageId).CompareTo((Places.currentPlayingWorldId, id)) > 0;
 
     /// <summary>Whether the gate is open and leads to a room, so that the hero loses nothing by going home.</summary>
@@ -39,7 +39,7 @@ public sealed class CampaignStage : Stage
     public override bool IsHard => Places.playingHardStage;
 
     /// <summary>Once the gate is open, a hero who misses it by a cell still finds it.</summary>
-    public override bool LetsHimRound => completed;
+    public override bool HelpsRoundCorners => completed;
     public override bool HasRoomBehind => Places.HasReachedRoom;
 
     public override void Load()
@@ -128,7 +128,7 @@ public sealed class CampaignStage : Stage
                 Places.currentPlayingWorldId,
                 Places.Route.NumberOf(Places.currentPlayingStageId) - 1
             );
-        if (map.Has(MapExtras.RestartLesson) && !IsBehindHim)
+        if (map.Has(MapExtras.RestartLesson) && !IsLeftBehind)
             StartRoutine(hud.RestartLesson.Teach());
     }
 }

@@ -37,10 +37,10 @@ public static class GameMaps
     public static Dictionary<string, MapKind> KindsOf(Assembly assembly) =>
         Templates
             .Marked(assembly)
-            .Where(one => one.Type.IsSubclassOf(typeof(GridThing)))
+            .Where(template => template.Type.IsSubclassOf(typeof(GridThing)))
             .ToDictionary(
-                one => one.Mark.Name,
-                one => GridKinds.ForMaps(one.Type, Parameters.Parse(one.Mark.Parameters))
+                template => template.Mark.Name,
+                template => GridKinds.ForMaps(template.Type, Parameters.Parse(template.Mark.Parameters))
             );
 
     /// <inheritdoc cref="MapFile.Parse"/>

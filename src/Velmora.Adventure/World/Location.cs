@@ -110,7 +110,7 @@ public abstract class Location : Component
     public virtual bool LetsSaveBeReplaced => false;
 
     /// <summary>Whether a hero who walks on against a corner goes round it.</summary>
-    public virtual bool LetsHimRound => false;
+    public virtual bool HelpsRoundCorners => false;
 
     /// <summary>Whether the hero needs energy to go on from here.</summary>
     public virtual bool NeedsEnergy => false;
@@ -164,7 +164,7 @@ public abstract class Location : Component
     /// Whether the hero has something left to do before he may go out by the front door. If so, the place tells him
     /// what.
     /// </summary>
-    public virtual bool KeepsHim() => false;
+    public virtual bool KeepsHeroInside() => false;
 
     /// <summary>Called when the hero steps into a doorway.</summary>
     public virtual void StepInto(Door door) { }
@@ -180,7 +180,7 @@ public abstract class Location : Component
     internal virtual void AnswerFrom(Door shut) { }
 
     /// <summary>Whether a door shuts behind the hero after he has stepped out of it into the place.</summary>
-    public virtual bool ShutsBehindHim(Door door) => door.stageOrder == Door.StageOrder.Previous;
+    public virtual bool ShutsBehindHero(Door door) => door.stageOrder == Door.StageOrder.Previous;
 
     /// <summary>Called when the hero steps into the portal that leads home.</summary>
     public virtual void EnterPortal()

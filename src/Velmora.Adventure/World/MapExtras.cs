@@ -76,11 +76,11 @@ static class MapExtras
 
     static readonly Dictionary<string, Type> extras = Kinds
         .Marked<MapExtraAttribute>()
-        .ToDictionary(one => one.Mark.Word, one => one.Type);
+        .ToDictionary(extra => extra.Mark.Word, extra => extra.Type);
 
     static readonly Dictionary<string, (Type Type, MapSceneAttribute Mark)> scenes = Kinds
         .Marked<MapSceneAttribute>()
-        .ToDictionary(one => one.Type.Name);
+        .ToDictionary(extra => extra.Type.Name);
 
     public static IReadOnlyCollection<string> Words { get; } =
     [

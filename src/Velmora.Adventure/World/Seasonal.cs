@@ -28,6 +28,6 @@ sealed class Seasonal : Component
         plain.Clear();
         plain.AddRange(Object.FindAllBelow<Sprite>().Select(sprite => (sprite, sprite.Picture, sprite.Palette)));
         new Season(Get<Location>()!.SeasonName, Game.Pictures).PutOnThings(Object);
-        plain.RemoveAll(one => (one.Sprite.Picture, one.Sprite.Palette) == (one.Picture, one.Palette));
+        plain.RemoveAll(entry => (entry.Sprite.Picture, entry.Sprite.Palette) == (entry.Picture, entry.Palette));
     }
 }

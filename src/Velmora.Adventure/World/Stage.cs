@@ -96,7 +96,7 @@ public class Stage : Location
     public virtual bool IsHard => false;
 
     /// <summary>Whether the hero has already got further than this stage.</summary>
-    public virtual bool IsBehindHim => false;
+    public virtual bool IsLeftBehind => false;
 
     /// <summary>
     /// Whether the hero wakes up in the last room after a defeat. Otherwise he tries again, and it costs him nothing.
@@ -185,7 +185,7 @@ public class Stage : Location
         }
     }
 
-    public override bool ShutsBehindHim(Door door) => !completed;
+    public override bool ShutsBehindHero(Door door) => !completed;
 
     public Door? GetExitDoor() => doors.Find(IsExit);
 

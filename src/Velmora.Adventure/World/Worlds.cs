@@ -78,7 +78,10 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
 /// <summary>All worlds, read from tables. A new world needs only a new row.</summary>
 public static class Worlds
 {
-    static readonly List<string> templates = [.. Kinds.Marked<TemplateAttribute>().Select(one => one.Mark.Name)];
+    static readonly List<string> templates =
+    [
+        .. Kinds.Marked<TemplateAttribute>().Select(template => template.Mark.Name),
+    ];
 
     internal static IReadOnlyCollection<string> Gates { get; } =
         templates.FindAll(name => name.StartsWith($"{TileCodes.DOOR}-", StringComparison.Ordinal));

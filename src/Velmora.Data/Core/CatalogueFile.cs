@@ -44,7 +44,7 @@ public sealed class CatalogueFile(string name, IReadOnlyCollection<string> known
                 {
                     if (row.Numbers.FirstOrDefault(taken.Contains, -1) is var number and >= 0)
                         throw new FormatException(
-                            $"number {number} is taken. Free are those from {rows.Max(one => one.Row.Numbers[^1]) + 1} on."
+                            $"number {number} is taken. Free are those from {rows.Max(entry => entry.Row.Numbers[^1]) + 1} on."
                         );
                     taken.UnionWith(row.Numbers);
                     all.AddRange([.. row.Numbers.Select(number => make(row, number))]);

@@ -25,7 +25,8 @@ public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<str
         "walls",
     ];
 
-    static readonly string[] known =
+    /// <summary>The words that a row may have.</summary>
+    static readonly string[] rowWords =
     [
         "size",
         "sides",
@@ -56,7 +57,7 @@ public sealed class DecorationCatalogue(IReadOnlyList<string> worlds, Action<str
     public DecorationItemList Read(Category category, IEnumerable<string> lines) =>
         new(
             category,
-            new CatalogueFile(Files[(int)category], known, tell).Read(
+            new CatalogueFile(Files[(int)category], rowWords, tell).Read(
                 lines,
                 (row, number) => Item(category, row, number)
             )

@@ -35,7 +35,7 @@ public static class RivalRuns
     [
         .. Enumerable
             .Range(1, RaceWeek.Races)
-            .Select(race => new Lazy<List<string>>(() => [.. Of(race).Select(one => Rhythm.Of(one.Run))])),
+            .Select(race => new Lazy<List<string>>(() => [.. Of(race).Select(run => Rhythm.Of(run.Run))])),
     ];
 
     /// <summary>Returns the times of a race's runs in milliseconds, the fastest first.</summary>

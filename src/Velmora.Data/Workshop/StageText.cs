@@ -99,7 +99,10 @@ public static class StageText
                 ]
         )
             return null;
-        var theme = catalogue.Themes.FirstOrDefault(one => one.world == SavedList.Number(place), catalogue.Themes[0]);
+        var theme = catalogue.Themes.FirstOrDefault(
+            candidate => candidate.world == SavedList.Number(place),
+            catalogue.Themes[0]
+        );
         return new Cells(width, height, cells).BuildOn(Begin(theme, width, height));
     }
 

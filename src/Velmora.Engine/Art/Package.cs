@@ -66,7 +66,7 @@ public sealed class Package
     /// Checks a package with the game's own key on another thread, and loads its pictures so that they are ready to be
     /// drawn.
     /// </summary>
-    public static async Task<Package?> CheckAside(byte[] file)
+    public static async Task<Package?> CheckAsync(byte[] file)
     {
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         try

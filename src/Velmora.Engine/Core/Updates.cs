@@ -38,7 +38,7 @@ sealed class Updates
             if (updated[i].Component.IsRunning)
                 updated[i].Update.Update();
 
-        updated.RemoveAll(static one => !(one.Component.isListedForUpdates = one.Component.IsRunning));
+        updated.RemoveAll(static entry => !(entry.Component.isListedForUpdates = entry.Component.IsRunning));
     }
 
     void AddUpdated(Component component)

@@ -20,6 +20,22 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
         return new Shot(source.Width, source.Height, pixels);
     }
 
+    public static Shot Load(string path)
+    {
+        using var codec = SKCodec.Create(path, out var result);
+        if (codec is null)
+            throw new IOException($"{path} can't be read as a picture: {result}.");
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        result = codec.GetPixels(info, out var pixels);
+        if (result != SKCodecResult.Success)
+            throw new IOException($"{path} is damaged: {result}.");
+        return new Shot(info.Width, info.Height, pixels);
+    }
+
+    /// <summary>An empty picture, for games that run without a renderer.</summary>
+    public static Shot Blank(Frame frame) =>
+        new((int)frame.Size.X, (int)frame.Size.Y, new byte[(int)frame.Size.X * (int)frame.Size.Y * 4]);
+
     /// <summary>Returns the picture enlarged without blur in the middle of a square, as desktops want icons.</summary>
     public Shot AsIcon(int zoom = 4)
     {
@@ -34,34 +50,12 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
         return new Shot(side, side, pixels);
     }
 
-    public static Shot Load(string path)
-    {
-        using var codec = SKCodec.Create(path, out var result);
-        if (codec is null)
-            throw new IOException($"{path} can't be read as a picture: {result}.");
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        result = codec.GetPixels(info, out var pixels);
-        if (result != SKCodecResult.Success)
-            throw new IOException($"{path} is damaged: {result}.");
-        return new Shot(info.Width, info.Height, pixels);
-    }
-
-    public void Save(string path)
-    {
-        using var stream = File.Create(path);
-        Write(stream);
-    }
-
-    /// <summary>An empty picture, for games that run without a renderer.</summary>
-    public static Shot Blank(Frame frame) =>
-        new((int)frame.Size.X, (int)frame.Size.Y, new byte[(int)frame.Size.X * (int)frame.Size.Y * 4]);
-
     /// <summary>Returns the picture smoothly scaled to another size.</summary>
     public Shot Resized(int width, int height)
     {
-        var smaller = new Shot(width, height, new byte[width * height * 4]);
-        Lend(from => smaller.Lend(to => from.ScalePixels(to, SKFilterQuality.High)));
-        return smaller;
+        var resized = new Shot(width, height, new byte[width * height * 4]);
+        Lend(from => resized.Lend(to => from.ScalePixels(to, SKFilterQuality.High)));
+        return resized;
     }
 
     /// <summary>Returns a <see cref="Picture"/> that the game can draw.</summary>
@@ -75,14 +69,10 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
             Pivot = new(Width / 2f, Height / 2f),
         };
 
-    /// <summary>Lets the image library work directly on these pixels, without a copy.</summary>
-    unsafe T Lend<T>(Func<SKPixmap, T> work)
+    public void Save(string path)
     {
-        fixed (byte* first = Pixels)
-        {
-            using var pixels = new SKPixmap(new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)first);
-            return work(pixels);
-        }
+        using var stream = File.Create(path);
+        Write(stream);
     }
 
     /// <summary>Returns the picture as a PNG file.</summary>
@@ -94,7 +84,7 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
     }
 
     /// <summary>Returns the picture as a PNG file, packed on another thread.</summary>
-    public async Task<byte[]> PackAside()
+    public async Task<byte[]> PackAsync()
     {
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         return Pack();
@@ -102,7 +92,7 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
 
     /// <summary>Saves the picture as a PNG file on another thread.</summary>
     /// <param name="file">The file's path; null if there is no place for it, which saves nothing.</param>
-    public async Task SaveAside(string? file)
+    public async Task SaveAsync(string? file)
     {
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         if (file is null)
@@ -116,5 +106,15 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
     {
         using var png = Lend(static pixels => pixels.Encode(SKEncodedImageFormat.Png, 100));
         png.SaveTo(stream);
+    }
+
+    /// <summary>Lets the image library work directly on these pixels, without a copy.</summary>
+    unsafe T Lend<T>(Func<SKPixmap, T> work)
+    {
+        fixed (byte* first = Pixels)
+        {
+            using var pixels = new SKPixmap(new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)first);
+            return work(pixels);
+        }
     }
 }

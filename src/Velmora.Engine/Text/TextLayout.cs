@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text;
-using System.Text.RegularExpressions;
 using SkiaSharp;
 using Topten.RichTextKit;
 using Velmora.Engine.Drawing;
@@ -12,7 +11,7 @@ namespace Velmora.Engine.Text;
 /// A text that is broken into lines of placed letters. It is measured in art pixels from its upper left corner, y
 /// downwards.
 /// </summary>
-sealed partial class TextLayout
+sealed class TextLayout
 {
     /// <summary>Letters of one font and colour that stand side by side.</summary>
     public sealed record Run(SKTypeface Typeface, float Size, SKColor Color, ushort[] Glyphs, SKPoint[] Places);
@@ -22,9 +21,6 @@ sealed partial class TextLayout
 
     /// <summary>The room that a character takes on its line.</summary>
     public readonly record struct Cell(Rune Character, int Line, float Left, float Right);
-
-    /// <summary>An invisible character at which no line breaks.</summary>
-    const char Joiner = '\u2060';
 
     /// <summary>
     /// The smallest size, in percent, to which a text is scaled down. Smaller letters could not be read, so a text that is
@@ -69,21 +65,14 @@ sealed partial class TextLayout
         };
         foreach (var (words, wordStyle) in pieces)
         {
-            var written = language.Tag switch
-            {
-                "fr" => SetApart().Replace(words, "\u00a0"),
-                "ar" => Signed().Replace(words, "\u200e$0"),
-                "ja" => WithinJapanese().Replace(words, $"{Joiner}"),
-                "ko" => WithinKorean().Replace(words, $"{Joiner}"),
-                _ => words,
-            };
-            Add(block, wordStyle.IsCapitals ? Capitals(written, language) : written, wordStyle, language, fonts);
+            var written = Orthography.Write(words, language, wordStyle.IsCapitals);
+            Add(block, written, wordStyle, language, fonts);
         }
         block.Layout();
         Cells = new Cell[block.Length];
         foreach (var line in block.Lines)
             Add(line);
-        Cells = [.. Cells.Where(static cell => cell.Character.Value != Joiner)];
+        Cells = [.. Cells.Where(static cell => cell.Character.Value != Orthography.Joiner)];
         // An empty text is as high as one line.
         Size = new Vector2(
             lines.Select(line => line.Width).DefaultIfEmpty().Max(),
@@ -95,31 +84,6 @@ sealed partial class TextLayout
     /// <summary>Whether a letter belongs to a script that is read from right to left, such as Hebrew or Arabic.</summary>
     internal static bool IsRightToLeft(char letter) =>
         letter is >= '\u0590' and <= '\u08ff' or >= '\ufb1d' and <= '\ufefc';
-
-    /// <summary>Finds the sign of a number, which would otherwise move behind the number in Arabic.</summary>
-    [GeneratedRegex(@"[+\-−](?=\d)")]
-    private static partial Regex Signed();
-
-    /// <summary>
-    /// Finds the spaces that French has inside its quotation marks and before marks such as "!". No line may break there.
-    /// </summary>
-    [GeneratedRegex(" (?=[!?:;»%])|(?<=«) ")]
-    private static partial Regex SetApart();
-
-    /// <summary>
-    /// Finds the places between Japanese letters at which no line may break. Japanese has no spaces: a word begins where
-    /// another kind of letter follows hiragana, except after the polite prefixes, and after the letter that marks an
-    /// object.
-    /// </summary>
-    [GeneratedRegex(@"(?<=[\p{L}\p{N}ー々])(?<!を)(?=[\p{L}\p{N}ー々])(?!(?<=[ぁ-ゟ-[おご]])[^ぁ-ゟ])")]
-    private static partial Regex WithinJapanese();
-
-    /// <summary>
-    /// Finds the places within Korean words at which no line may break. Korean has spaces, but the layout library takes
-    /// each syllable for a word.
-    /// </summary>
-    [GeneratedRegex(@"(?<=[\p{L}\p{N}])(?=[가-힣])")]
-    private static partial Regex WithinKorean();
 
     public IReadOnlyList<Line> Lines => lines;
     public int LineHeight => style.DrawnLineHeight;
@@ -197,13 +161,6 @@ sealed partial class TextLayout
     }
 
     static bool IsPartOfWord(Rune character) => character.Value < 0x1100 && Rune.IsLetterOrDigit(character);
-
-    /// <summary>
-    /// Converts a text to capitals. Only Turkish needs rules of its own, for its two kinds of i. The cultures of the other
-    /// languages would read large tables for nothing when first used: 130 ms for Japanese.
-    /// </summary>
-    static string Capitals(string words, Language language) =>
-        (language.Tag == "tr" ? words.ToUpper(language.Culture) : words.ToUpperInvariant()).Replace('ß', 'ẞ');
 
     /// <summary>
     /// Adds words to a text, with a font for each stretch of letters, so that the library never has to search for one.

@@ -25,12 +25,12 @@ sealed class Glade : Component
     protected override void OnCreated()
     {
         CameraController.Instance.FollowHolds.Take(this);
-        LookAtIt();
-        Game.Outside.Screen.Resized += LookAtIt;
+        AimCamera();
+        Game.Outside.Screen.Resized += AimCamera;
     }
 
-    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= LookAtIt;
+    protected override void OnDestroyed() => Game.Outside.Screen.Resized -= AimCamera;
 
-    void LookAtIt() =>
+    void AimCamera() =>
         CameraController.Instance.Object.LocalPosition = place + (Game.Outside.Screen.IsLandscape ? wideView : view);
 }

@@ -39,7 +39,7 @@ public sealed class EnergySystem : Manager<EnergySystem>, ILoadsSave, IHearsNews
     /// </summary>
     int Known =>
         stock.Count
-        - (LevelingSystem.Instance.Surprise?.Prizes.OfType<EnergyPrize>().Sum(static one => one.Count) ?? 0);
+        - (LevelingSystem.Instance.Surprise?.Prizes.OfType<EnergyPrize>().Sum(static prize => prize.Count) ?? 0);
 
     protected override void OnCreated()
     {

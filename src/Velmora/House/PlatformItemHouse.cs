@@ -21,12 +21,12 @@ public sealed class PlatformItemHouse(DecorationItemPrefab itemPrefab) : Seating
     protected internal override void StepOn(Player hero, Vector2 way)
     {
         if (itemPrefab.decorationItem.canRotate)
-            Call(FaceAsItDoes, hero.moveTime);
+            Call(FaceLikeFurniture, hero.moveTime);
         itemPrefab.SetTaken(true);
         EventManager.StartListening(EventManager.PlayerChangePosition, OnPlayerMove);
     }
 
-    void FaceAsItDoes()
+    void FaceLikeFurniture()
     {
         var looks = GameManager.Instance.player.Looks;
         looks.Face(itemPrefab.FacingDirection());
@@ -47,7 +47,7 @@ public sealed class PlatformItemHouse(DecorationItemPrefab itemPrefab) : Seating
 
     void BeLeft()
     {
-        CancelCall(FaceAsItDoes);
+        CancelCall(FaceLikeFurniture);
         itemPrefab.SetTaken(false);
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
     }

@@ -67,7 +67,7 @@ public sealed class PlayerHouseRoom : Location
     public override void BidFarewell() =>
         Game.Mixer.Play("misc_door_building_open", at: GameManager.Instance.player.Object.Position);
 
-    public override bool KeepsHim() => ScreenHouse.Instance is { CartHaveItems: true } screen && screen.Remind();
+    public override bool KeepsHeroInside() => ScreenHouse.Instance is { CartHaveItems: true } screen && screen.Remind();
 
     /// <summary>A view of the whole house, whichever room the hero is in.</summary>
     public override Panorama? WideView =>
@@ -170,12 +170,12 @@ public sealed class PlayerHouseRoom : Location
                 .. addedItems
                     .Select(static piece => (Piece: piece, Place: piece.Footprint))
                     .Concat(lifted is { } held ? [held] : [])
-                    .Where(static one => !one.Piece.IsUnpaid)
-                    .Select(static one => new HousePiece(
-                        one.Piece.decorationItem.category,
-                        one.Piece.decorationItem.id,
-                        one.Place.Cell,
-                        one.Place.Rotation
+                    .Where(static placed => !placed.Piece.IsUnpaid)
+                    .Select(static placed => new HousePiece(
+                        placed.Piece.decorationItem.category,
+                        placed.Piece.decorationItem.id,
+                        placed.Place.Cell,
+                        placed.Place.Rotation
                     )),
                 .. unknown,
             ]

@@ -127,10 +127,10 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
         else if (InternetChecker.Instance.Reachable)
             yield return Wait.Until(kinds[promise.Request.Path].Send(promise, showPopup));
         else if (showPopup)
-            TellThatItWaits();
+            TellDelay();
     }
 
-    static void TellThatItWaits()
+    static void TellDelay()
     {
         ScreenPopup.Instance.ShowPopupOk("Message", "DoneLater");
         Game.Current.Mixer.Play("ui_fail");
@@ -139,7 +139,7 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
     /// <summary>
     /// Sends a request for which the player waits, until it is done or he is told why it has to wait.
     /// </summary>
-    public void KeepBeforeHisEyes(Request request) => StartRoutine(Keep(Make(request), showPopup: true));
+    public void KeepWithPopup(Request request) => StartRoutine(Keep(Make(request), showPopup: true));
 
     /// <summary>Sends all promises.</summary>
     public IEnumerator<Wait> KeepAll()
@@ -230,7 +230,7 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
             if (showPopup && isUsable)
                 ScreenPopup.Instance.HideLoading();
             else if (showPopup && sent.Refusal is null)
-                TellThatItWaits();
+                TellDelay();
             using var together = Save.Together();
             if (sent.Refusal is { } refusal && (isUsable || !showPopup))
                 RefusalNotice.Instance.Tell(refusal);

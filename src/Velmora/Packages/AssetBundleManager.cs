@@ -114,7 +114,7 @@ public sealed class AssetBundleManager : Manager<AssetBundleManager>
     /// <summary>Checks and unpacks a package on another thread, so that the game doesn't stutter.</summary>
     IEnumerator<Wait> Load(BundleName bundle, byte[] bytes)
     {
-        var checking = Package.CheckAside(bytes);
+        var checking = Package.CheckAsync(bytes);
         yield return Wait.Until(() => checking.IsCompleted);
         if (checking.Result is not { } package || FileOf(bundle) != package.Name + Package.Ending)
             yield break;

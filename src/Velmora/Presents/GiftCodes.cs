@@ -15,7 +15,7 @@ public sealed class GiftCodes : Manager<GiftCodes>
         Promises.Instance.Expect<GetPromocode, GetPromocode.Gift?>((_, sent) => Take(sent.Answer));
 
     public void Redeem(string code) =>
-        Promises.Instance.KeepBeforeHisEyes(new GetPromocode { promocode = code.ToUpperInvariant() });
+        Promises.Instance.KeepWithPopup(new GetPromocode { promocode = code.ToUpperInvariant() });
 
     /// <summary>Gives the reward. If the player does something else by now, he only sees his money count up.</summary>
     static void Take(GetPromocode.Gift? gift)

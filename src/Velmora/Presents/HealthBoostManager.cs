@@ -189,7 +189,7 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
                 continue;
             Save.RewardsReceived = string.Join(
                 ',',
-                steps.Index().Select(one => one.Index == step || IsPaid(one.Index))
+                steps.Index().Select(entry => entry.Index == step || IsPaid(entry.Index))
             );
             var reward = step switch
             {

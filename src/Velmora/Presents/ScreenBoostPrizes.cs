@@ -79,7 +79,7 @@ public sealed class ScreenBoostPrizes : Screen<ScreenBoostPrizes>
     {
         var left = HealthBoostManager
             .rewards.Where(static reward => !reward.IsOwned)
-            .Sum(static one => one.probability);
+            .Sum(static chance => chance.probability);
         gemChance.Text = Percent(Gems.Sum(static gem => gem.probability) / left);
         foreach (var (i, (slot, chance)) in slots.Index())
         {

@@ -116,7 +116,7 @@ public sealed class ScreenEnterTimeAttack : Screen<ScreenEnterTimeAttack>
     {
         result = Race.timeAttackResult;
         prize = Race.Prize;
-        news = new(prize?.Prizes.Where(static one => !one.IsOwned) ?? []);
+        news = new(prize?.Prizes.Where(static item => !item.IsOwned) ?? []);
         shown =
             prize is not null ? rewardContent
             : result is not null ? leagueResultsContent

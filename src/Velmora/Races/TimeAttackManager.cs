@@ -304,7 +304,7 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
 
     /// <summary>Tells the server that the player has seen his result, and claims the prize if there is one.</summary>
     public void GetTimeAttackReward() =>
-        Promises.KeepBeforeHisEyes(
+        Promises.KeepWithPopup(
             new GetTimeAttackReward
             {
                 Note = Prize is { } prize

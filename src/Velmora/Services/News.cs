@@ -72,7 +72,8 @@ public sealed class News
         settings.TryGetValue(key, out var value) ? int.Parse(value, CultureInfo.InvariantCulture) : otherwise;
 
     /// <summary>Returns the settings as lines again, to be stored.</summary>
-    public override string ToString() => string.Join('\n', settings.Select(one => $"{one.Key} {one.Value}"));
+    public override string ToString() =>
+        string.Join('\n', settings.Select(setting => $"{setting.Key} {setting.Value}"));
 
     /// <summary>
     /// Reads the news; null for bytes from somebody else, such as a login page, which are no text or have no known

@@ -9,13 +9,13 @@ namespace Velmora.TownLife;
 [Template("IP-ChangeMachine", "art=change_machine")]
 public sealed class ChangeMachine : InteractableProp
 {
-    static readonly Vector2 aboveIt = new(0, 1.6f);
+    static readonly Vector2 balloonPlace = new(0, 1.6f);
 
     protected override void Build(Parameters parameters) => Furnishing.Build(Object, parameters);
 
     public override void Hit()
     {
         Object.FindBelow<Animator>()!.Trigger("Greet");
-        IngameUI.Instance.Say("ArcadeKeeper", Object.Position + aboveIt);
+        IngameUI.Instance.Say("ArcadeKeeper", Object.Position + balloonPlace);
     }
 }

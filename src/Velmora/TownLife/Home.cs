@@ -68,7 +68,7 @@ public sealed class Home : Manager<Home>, IHome
         hud.AnimateShowTopContent();
         hud.SetTopBar(ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip);
         hud.SetBottomBar(
-            TutorialManager.Instance is { AwaitsHim: false, activeTutorial: 0 } ? keys
+            TutorialManager.Instance is { AwaitsHero: false, activeTutorial: 0 } ? keys
             : PlayerEquipmentManager.Instance.inventoryPlayerEquipments.Count > 0
                 ? ScreenIngame.BottomBarTypes.OptionsShopAndBag
             : ScreenIngame.BottomBarTypes.OptionsOnly

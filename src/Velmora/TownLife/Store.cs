@@ -27,7 +27,7 @@ public sealed class Store : Location
 
     public override Panorama? WideView => Panorama.Of(Grid);
     public override bool IsHome => true;
-    public override bool LetsHimRound => true;
+    public override bool HelpsRoundCorners => true;
     public override string Sign => Kind.Sign;
     public override Color Background => Color.Black;
 
@@ -41,7 +41,7 @@ public sealed class Store : Location
 
     public override void BidFarewell() => Game.Mixer.Play("misc_door_building_open", at: buildingExit.Object.Position);
 
-    public override bool KeepsHim() => TutorialManager.Instance.KeepsIn(this);
+    public override bool KeepsHeroInside() => TutorialManager.Instance.KeepsIn(this);
 
     /// <summary>The arrow that shows the way out when the player is done here.</summary>
     public GuideArrow tutorialArrowExit = null!;

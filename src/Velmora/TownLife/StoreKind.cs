@@ -47,7 +47,9 @@ public static class Stores
     /// <exception cref="FormatException">There is no such store. The message suggests a similar name.</exception>
     public static StoreKind Named(string name) =>
         All.FirstOrDefault(store => store.Name == name)
-        ?? throw new FormatException($"there is no store \"{name}\".{Likely.Name(name, All.Select(one => one.Name))}");
+        ?? throw new FormatException(
+            $"there is no store \"{name}\".{Likely.Name(name, All.Select(kind => kind.Name))}"
+        );
 
     /// <summary>Returns the store to which a map belongs; null if there is none.</summary>
     public static StoreKind? Behind(string map) => All.FirstOrDefault(store => store.Map == map);

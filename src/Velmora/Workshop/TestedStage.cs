@@ -33,7 +33,7 @@ sealed class TestedStage : WorkshopStage
     public override void Begin()
     {
         base.Begin();
-        LetHimRest();
+        HoldHero();
         Call(Wake, WakeSeconds);
     }
 
@@ -43,7 +43,7 @@ sealed class TestedStage : WorkshopStage
         rest.ForEach(static hold => hold.Dispose());
     }
 
-    void LetHimRest() =>
+    void HoldHero() =>
         rest.AddRange([
             GameManager.Instance.player.MoveHolds.Take(this),
             InputManager.Instance.StopPlayerMovement(this),
@@ -65,7 +65,7 @@ sealed class TestedStage : WorkshopStage
             return;
         isWon = true;
         Workshop.NoteWon();
-        LetHimRest();
+        HoldHero();
         // Shots that are still flying can't hurt the hero any more.
         GameManager.Instance.player.InvulnerableHolds.Take(this);
         Call(Workshop.OfferToPublish, VictorySeconds);

@@ -228,7 +228,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     public void PublishStage()
     {
         if (IsWon)
-            Promises.Instance.KeepBeforeHisEyes(Publication.GenerateStageData(Map, userId: 0));
+            Promises.Instance.KeepWithPopup(Publication.GenerateStageData(Map, userId: 0));
         else
             ScreenPopup.Instance.ShowPopupOk("Message", "CompleteBeforePublish");
     }

@@ -63,9 +63,9 @@ public sealed class LateNewsTests : Computers
     {
         OpenInTown("here");
         var stage = StageText.Read(FirstStages.All.First().Stage.stringStage)!;
-        LoseAnswer(() => Promises.Instance.KeepBeforeHisEyes(Publication.GenerateStageData(stage, userId: 0)));
+        LoseAnswer(() => Promises.Instance.KeepWithPopup(Publication.GenerateStageData(stage, userId: 0)));
         LoseAnswer(static () =>
-            Promises.Instance.KeepBeforeHisEyes(new SaveMatchMinigame1 { matchId = 9, result = 1 })
+            Promises.Instance.KeepWithPopup(new SaveMatchMinigame1 { matchId = 9, result = 1 })
         );
         for (var starts = 0; starts < 2; starts++)
         {

@@ -16,7 +16,7 @@ public sealed class PromisesTests : Computers
     void LoseAnswer(Request request)
     {
         wire.losesAnswers = true;
-        Promises.Instance.KeepBeforeHisEyes(request);
+        Promises.Instance.KeepWithPopup(request);
         WaitUntil(() => ScreenPopup.Instance.isOpen && !Promises.Instance.IsSending);
         wire.losesAnswers = false;
         Restart();
@@ -36,7 +36,7 @@ public sealed class PromisesTests : Computers
         Assert.Equal(0, Coins);
         WaitUntil(() => AllIsKept);
         Assert.Equal(100, Coins);
-        Promises.Instance.KeepBeforeHisEyes(code);
+        Promises.Instance.KeepWithPopup(code);
         WaitUntil(() => AllIsKept);
         Assert.Equal(100, Coins);
     }

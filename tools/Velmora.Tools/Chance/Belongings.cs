@@ -36,7 +36,8 @@ readonly record struct Belongings(int Coins, int Gems, int Stages, int Duels, in
         ];
         return string.Join(
             ", ",
-            all.Where(one => one.Now < one.Before).Select(one => $"{one.Name} ({one.Before}, now {one.Now})")
+            all.Where(value => value.Now < value.Before)
+                .Select(value => $"{value.Name} ({value.Before}, now {value.Now})")
         );
     }
 }

@@ -17,8 +17,8 @@ sealed class ChanceCommand : ICommand
 
     public int Run(string[] words)
     {
-        if (words is ["--seed", var one, .. var others])
-            return Tell(ICommand.Number(one), others);
+        if (words is ["--seed", var seed, .. var others])
+            return Tell(ICommand.Number(seed), others);
         // Unless the number of games is given, each call plays new seeds.
         var (games, before) = (Many, Random.Shared.Next(1, int.MaxValue / Many) * Many);
         if (words is [var number, ..] && !number.StartsWith('-'))

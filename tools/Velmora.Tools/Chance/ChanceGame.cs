@@ -360,7 +360,7 @@ sealed class ChanceGame(int seed, string[] words)
         if (
             SaveManager.Instance is { VisitedTown: false } or { ProgressToTown: < 0 }
             || !places.HasReachedRoom
-            || lessons is { AwaitsHim: true } or { activeTutorial: not 0 }
+            || lessons is { AwaitsHero: true } or { activeTutorial: not 0 }
         )
             return "";
         // A stage that is only being tried out has no way home.

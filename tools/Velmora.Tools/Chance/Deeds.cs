@@ -102,7 +102,7 @@ sealed class Deeds(TwoComputers player, GameRandom chance)
         published.Add(text);
         player.Tell("publishes a stage");
         Save.WorkshopStageDraft = text;
-        Promises.Instance.KeepBeforeHisEyes(Publication.GenerateStageData(StageText.Read(text)!, userId: 0));
+        Promises.Instance.KeepWithPopup(Publication.GenerateStageData(StageText.Read(text)!, userId: 0));
     }
 
     void Visit(WorkshopStageData stage)

@@ -17,11 +17,11 @@ sealed class LineCommand : ICommand
 
     public int Run(string[] words)
     {
-        if (words is ["--seed", var one])
-            return Tell(ICommand.Number(one));
+        if (words is ["--seed", var seed])
+            return Tell(ICommand.Number(seed));
         var games = words is [var number] ? ICommand.Number(number) : Many;
         var watch = Stopwatch.StartNew();
-        var failed = ManyGames.CountFailures("seed", before: 0, games, static seed => Play(seed));
+        var failed = ManyGames.CountFailures("seed", before: 0, games, static game => Play(game));
         Console.WriteLine(
             $"{games - failed} of {games} games agree with the server, in {watch.Elapsed.TotalSeconds:0} s."
         );

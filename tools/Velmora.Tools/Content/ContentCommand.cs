@@ -151,7 +151,10 @@ sealed class ContentCommand : ICommand
             [ContentKind.Text] = TextFile
                 .Parse(File.ReadAllText(Path.Combine(ContentFolder.Of("texts"), "English.txt")))
                 .Keys.ToHashSet(),
-            [ContentKind.Template] = Kinds.Marked<TemplateAttribute>().Select(static one => one.Mark.Name).ToHashSet(),
+            [ContentKind.Template] = Kinds
+                .Marked<TemplateAttribute>()
+                .Select(static template => template.Mark.Name)
+                .ToHashSet(),
         };
     }
 }

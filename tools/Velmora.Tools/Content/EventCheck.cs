@@ -18,7 +18,7 @@ static partial class EventCheck
 
     public static IEnumerable<string> Mistakes()
     {
-        var silent = JournalEvents.All.Select(one => one.Name).ToHashSet();
+        var silent = JournalEvents.All.Select(entry => entry.Name).ToHashSet();
         var source = Path.GetFullPath(Path.Combine(ContentFolder.Of("maps"), "..", "..", "src"));
         foreach (
             var file in Kinds.Floors.SelectMany(floor =>
@@ -39,7 +39,7 @@ static partial class EventCheck
                 var name = told.Groups["name"].Value;
                 foreach (var mistake in Mistakes(name, [.. values]))
                     yield return $"{place}: {mistake}";
-                silent.ExceptWith(Announced(name).Select(one => one.Name));
+                silent.ExceptWith(Announced(name).Select(entry => entry.Name));
             }
         }
         foreach (var name in silent)
@@ -53,12 +53,12 @@ static partial class EventCheck
     {
         var known = Announced(name);
         if (known.Count == 0)
-            yield return $"events.txt has no \"{name}\".{Likely.Name(name, JournalEvents.All.Select(one => one.Name))}";
-        foreach (var one in known)
+            yield return $"events.txt has no \"{name}\".{Likely.Name(name, JournalEvents.All.Select(entry => entry.Name))}";
+        foreach (var entry in known)
         {
-            foreach (var value in values.Except(one.Values))
-                yield return $"in events.txt nobody hears of {name}'s \"{value}\".{Likely.Name(value, one.Values)}";
-            foreach (var value in one.Values.Except(values))
+            foreach (var value in values.Except(entry.Values))
+                yield return $"in events.txt nobody hears of {name}'s \"{value}\".{Likely.Name(value, entry.Values)}";
+            foreach (var value in entry.Values.Except(values))
                 yield return $"{name} lacks \"{value}\", which events.txt promises.";
         }
     }
@@ -66,6 +66,6 @@ static partial class EventCheck
     static List<JournalEvent> Announced(string name)
     {
         var pattern = $"^{string.Join(".*", Unknown().Split(name).Select(Regex.Escape))}$";
-        return JournalEvents.All.Where(one => Regex.IsMatch(one.Name, pattern)).ToList();
+        return JournalEvents.All.Where(entry => Regex.IsMatch(entry.Name, pattern)).ToList();
     }
 }

@@ -14,7 +14,7 @@ sealed class NameCheck(IReadOnlyDictionary<ContentKind, IReadOnlySet<string>> kn
     {
         using var lines = new SourceLines();
         var used = new NameFlow(assemblies).Names().ToList();
-        var made = used.Where(one => one.IsMade).Select(one => (one.Kind, one.Name.Text)).ToHashSet();
+        var made = used.Where(use => use.IsMade).Select(use => (use.Kind, use.Name.Text)).ToHashSet();
         foreach (var (kind, isMade, name) in used)
         {
             // An empty name means that no content is wanted.

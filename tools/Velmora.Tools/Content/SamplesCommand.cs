@@ -70,8 +70,10 @@ sealed class SamplesCommand : ICommand
         XDocument
             .Load(Path.Combine(Project, words[0]))
             .Descendants("Using")
-            .Where(one => one.Attribute("Include") is not null)
-            .Select(one => (one.Attribute("Static") is null ? "" : "static ") + one.Attribute("Include")!.Value)
+            .Where(element => element.Attribute("Include") is not null)
+            .Select(element =>
+                (element.Attribute("Static") is null ? "" : "static ") + element.Attribute("Include")!.Value
+            )
             .Concat(words[1..])
             .Select(name => $"using {name};\n");
 }

@@ -36,9 +36,9 @@ static class TemplateCheck
 
     /// <inheritdoc cref="ClaimedTwice()"/>
     public static IEnumerable<string> ClaimedTwice(IEnumerable<(Type Type, TemplateAttribute Mark)> templates) =>
-        from template in templates.GroupBy(one => one.Mark.Name)
+        from template in templates.GroupBy(marked => marked.Mark.Name)
         where template.Count() > 1
-        let places = template.Select(one => SourceLines.OfText($"\"{template.Key}\"", one.Type)).Order().ToList()
+        let places = template.Select(marked => SourceLines.OfText($"\"{template.Key}\"", marked.Type)).Order().ToList()
         select $"{places[^1]}: {places[0]} makes \"{template.Key}\" already: give one of them another name.";
 
     /// <summary>Creates each kind of thing once, and lists the mistakes in its parameters and pictures.</summary>

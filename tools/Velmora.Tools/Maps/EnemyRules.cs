@@ -35,7 +35,10 @@ static class EnemyRules
     /// <summary>The usual hit points of each enemy template, from the mark on its class.</summary>
     static readonly Dictionary<string, int> hearts = Templates
         .Marked(typeof(Enemy).Assembly)
-        .ToDictionary(one => one.Mark.Name, one => Parameters.Parse(one.Mark.Parameters).Number("hp", 1));
+        .ToDictionary(
+            template => template.Mark.Name,
+            template => Parameters.Parse(template.Mark.Parameters).Number("hp", 1)
+        );
 
     public static IEnumerable<Fault> Check(MapFile map, Terrain terrain)
     {

@@ -96,9 +96,9 @@ sealed class MapsCommand : ICommand
     {
         var runs = RivalRuns.Of(race).ToList();
         var others = runs.AsParallel()
-            .Count(one =>
-                RaceJudge.Time(RaceWeek.OfSeed(one.Run.Seed)!.Value, one.Run) is not { } time
-                || (int)time.TotalMilliseconds != one.Milliseconds
+            .Count(run =>
+                RaceJudge.Time(RaceWeek.OfSeed(run.Run.Seed)!.Value, run.Run) is not { } time
+                || (int)time.TotalMilliseconds != run.Milliseconds
             );
         Console.WriteLine($"race {race}'s rivals    {(others > 0 ? "FAILED" : "ok"), -8}{runs.Count} runs");
         if (others > 0)

@@ -60,12 +60,12 @@ sealed class EffectCheck
     public static List<EffectCheck> Run(IEnumerable<Recipe> recipes, double[] music)
     {
         var checks = recipes.AsParallel().AsOrdered().Select(recipe => new EffectCheck(recipe, music)).ToList();
-        foreach (var one in checks)
-        foreach (var other in checks.Where(other => other != one))
-            if (Between(one.picture, other.picture) is var distance && distance < one.Distance)
+        foreach (var check in checks)
+        foreach (var other in checks.Where(other => other != check))
+            if (Between(check.picture, other.picture) is var distance && distance < check.Distance)
             {
-                one.Distance = distance;
-                one.Nearest = other.Name;
+                check.Distance = distance;
+                check.Nearest = other.Name;
             }
         return checks;
     }

@@ -61,7 +61,7 @@ sealed class LevelsCommand : ICommand
         var (name, softest, loudest) =
             recipe.Repeats ? Classes[0]
             : isSmall ? Classes[1]
-            : Classes[1..].FirstOrDefault(one => recipe.TargetLoudness <= one.Loudest, Classes[^1]);
+            : Classes[1..].FirstOrDefault(level => recipe.TargetLoudness <= level.Loudest, Classes[^1]);
         return Judge(recipe.Name, name, heard, peak, softest, loudest);
     }
 

@@ -142,12 +142,13 @@ sealed partial class Diary
     public static Dictionary<string, string> Save() =>
         typeof(SavedValues)
             .GetProperties()
-            .Where(static one =>
-                one.GetMethod is { IsPublic: true } && !one.Name.StartsWith("Hidden", StringComparison.Ordinal)
+            .Where(static property =>
+                property.GetMethod is { IsPublic: true }
+                && !property.Name.StartsWith("Hidden", StringComparison.Ordinal)
             )
             .ToDictionary(
-                static one => one.Name,
-                static one => Varying().Replace($"{one.GetValue(SaveManager.Instance)}", "")
+                static property => property.Name,
+                static property => Varying().Replace($"{property.GetValue(SaveManager.Instance)}", "")
             );
 
     [GeneratedRegex(@"\d[\d.,/%]*")]

@@ -54,7 +54,7 @@ sealed record Traces(
             "; ",
             typeof(Traces)
                 .GetProperties()
-                .Where(one => !Equals(one.GetValue(this), one.GetValue(before)))
-                .Select(one => $"{one.Name}: {one.GetValue(this)}, before: {one.GetValue(before)}")
+                .Where(property => !Equals(property.GetValue(this), property.GetValue(before)))
+                .Select(property => $"{property.Name}: {property.GetValue(this)}, before: {property.GetValue(before)}")
         );
 }

@@ -48,13 +48,13 @@ public sealed class BottomBar : Widget
     /// <summary>The button of a kind of key, on the present tray or else on the first tray that has it.</summary>
     public HudButton Of<T>()
         where T : BarKey =>
-        buttons.Find(one => one.Key is T && one.Button.Parent == Current).Button
-        ?? buttons.Find(static one => one.Key is T).Button;
+        buttons.Find(entry => entry.Key is T && entry.Button.Parent == Current).Button
+        ?? buttons.Find(static entry => entry.Key is T).Button;
 
     /// <summary>The first visible button, or null.</summary>
-    public HudButton? First => buttons.Find(static one => one.Button.IsActive).Button;
+    public HudButton? First => buttons.Find(static entry => entry.Button.IsActive).Button;
 
-    public BarKey CornerKey => buttons.Find(static one => one.Key.IsInCorner).Key;
+    public BarKey CornerKey => buttons.Find(static entry => entry.Key.IsInCorner).Key;
 
     /// <summary>The button whose number or shortcut was just pressed, if the present layout has it.</summary>
     public (BarKey Key, HudButton Button)? Struck(InputState input)

@@ -59,7 +59,7 @@ public sealed class ControlsHint : Widget
             if (InputManager.Instance.landscapeMode || Save.KnowsControls)
                 yield break;
             ShowChangeControlsBalloon();
-            yield return Wait.Until(() => !isOpen || IsInHisWay);
+            yield return Wait.Until(() => !isOpen || IsInFingersWay);
             isOver = !isOpen || canCloseControlsBalloon;
             CloseBalloon();
         }
@@ -67,7 +67,7 @@ public sealed class ControlsHint : Widget
 
     static SaveManager Save => SaveManager.Instance;
 
-    bool IsInHisWay => !Game.Outside.Screen.IsLandscape && Game.Canvas.FreeTouches.Count > 0;
+    bool IsInFingersWay => !Game.Outside.Screen.IsLandscape && Game.Canvas.FreeTouches.Count > 0;
 
     public void ShowChangeControlsBalloon()
     {

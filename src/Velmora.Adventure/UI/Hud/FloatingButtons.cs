@@ -39,7 +39,7 @@ public sealed class FloatingButtons : Column
     FloatingButton? explained;
 
     /// <summary>The widget that the balloon points at, even after a change of the window's shape has moved it.</summary>
-    Widget told = null!;
+    Widget pointedAt = null!;
 
     /// <summary>The balloon lies over the other buttons and below open screens.</summary>
     public readonly Balloon tip = new();
@@ -151,7 +151,7 @@ public sealed class FloatingButtons : Column
             : VirtualGamepadEnabler.InstanceOrNull?.panelLandscape.FreeRoom is { } room ? room + new Vector2(6, 0)
             : new Vector2(6, -62);
         if (tip.IsActiveItself)
-            PointAt(told);
+            PointAt(pointedAt);
     }
 
     /// <summary>Fades the column in or out: it is too high to slide out below the edge with the bar.</summary>
@@ -199,7 +199,7 @@ public sealed class FloatingButtons : Column
 
     void PointAt(Widget piece)
     {
-        told = piece;
+        pointedAt = piece;
         // In a wide window the balloon stays below the buttons: above them are the hearts and the energy, of which the
         // hero has just lost some.
         if (Game.Outside.Screen.IsLandscape || piece.Parent != this)

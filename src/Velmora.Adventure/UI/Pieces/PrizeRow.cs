@@ -17,7 +17,7 @@ sealed class PrizeRow(TextStyle style, float? column = null)
         {
             var image = new Image();
             image.Show(prize);
-            var one = new Row(gap: 3)
+            var entry = new Row(gap: 3)
             {
                 image,
                 prize.IsOwned ? new Image("panels/owned") : null,
@@ -25,7 +25,7 @@ sealed class PrizeRow(TextStyle style, float? column = null)
                     ? null
                     : new KeyWords(style: style) { Text = prize.Amount },
             };
-            Add(column is { } width ? one.Wide(width) : one);
+            Add(column is { } width ? entry.Wide(width) : entry);
         }
         return this;
     }

@@ -24,10 +24,10 @@ public sealed class StagePicture : Widget
     static readonly Dictionary<string, string> sheets = Templates
         .Marked(typeof(StagePicture).Assembly)
         .ToDictionary(
-            one => one.Mark.Name,
-            one =>
-                others.TryGetValue(one.Mark.Name, out var other) ? other
-                : Parameters.Parse(one.Mark.Parameters) is var words && words.Has("art") ? words.Text("art")
+            template => template.Mark.Name,
+            template =>
+                others.TryGetValue(template.Mark.Name, out var other) ? other
+                : Parameters.Parse(template.Mark.Parameters) is var words && words.Has("art") ? words.Text("art")
                 : words.Text("picture")
         );
 

@@ -33,7 +33,11 @@ sealed class ForestLandscape : ILandscape
     public ForestLandscape(Site site, bool hasCliffs)
     {
         this.site = site;
-        (map, land, layout, pictures, area, _) = site;
+        map = site.Map;
+        land = site.Land;
+        layout = site.Layout;
+        pictures = site.Pictures;
+        area = site.Area;
         cliffFeet = hasCliffs ? CliffFeet() : [.. Enumerable.Repeat(int.MinValue, land.Width)];
         woods = new Woods(site, IsRock);
         cells = woods.LeaveInSight(area.Cells);

@@ -33,7 +33,10 @@ sealed class HouseWing
     /// <param name="salt">The seed of chance. Wings with the same seed look alike.</param>
     public HouseWing(Site site, Direction side, int foot, int salt, bool isMarble)
     {
-        (_, var land, layout, pictures, area, _) = site;
+        var land = site.Land;
+        layout = site.Layout;
+        pictures = site.Pictures;
+        area = site.Area;
         this.salt = salt;
         way = (int)side.ToVector2().X;
         middle = land.Width * Tile / 2;

@@ -8,10 +8,24 @@ sealed class KeyboardWalls
 {
     const int Tile = Layout.Tile;
 
-    /// <summary>The numbers of tops whose wall is one cell deep. These tops rise over the cell behind.</summary>
-    static readonly int[] thin = [0, 2, 8, 2 | 8];
+    /// <summary>
+    /// The neighbours of a cell that are wall. Their sum is the number in the name of the top's picture.
+    /// </summary>
+    [Flags]
+    enum Walls
+    {
+        None = 0,
+        Above = 1,
+        Right = 2,
+        Below = 4,
+        Left = 8,
+        AboveRight = 16,
+        BelowRight = 32,
+        BelowLeft = 64,
+        AboveLeft = 128,
+    }
 
-    /// <summary>All neighbours of a cell, in the order in which the number of a top's picture adds them up.</summary>
+    /// <summary>All neighbours of a cell, in the order of <see cref="Walls"/>.</summary>
     static readonly (int X, int Row)[] around = [(0, -1), (1, 0), (0, 1), (-1, 0), (1, -1), (1, 1), (-1, 1), (-1, -1)];
 
     readonly Terrain land;
@@ -26,7 +40,9 @@ sealed class KeyboardWalls
 
     public KeyboardWalls(Site site)
     {
-        (_, land, layout, pictures, _, _) = site;
+        land = site.Land;
+        layout = site.Layout;
+        pictures = site.Pictures;
         (left, top) = (HasDoor(Direction.Left), HasDoor(Direction.Up));
         (right, bottom) = (land.Width - 1 - HasDoor(Direction.Right), land.Height - 1 - HasDoor(Direction.Down));
 
@@ -69,21 +85,22 @@ sealed class KeyboardWalls
     {
         var neighbours = Neighbours(x, row);
         var (middle, centre) = (x * Tile + Tile / 2, row * Tile + Tile / 2);
-        if ((neighbours & 4) == 0)
+        if (!neighbours.HasFlag(Walls.Below))
         {
-            var end = (neighbours & (2 | 8)) switch
+            var end = (neighbours & (Walls.Left | Walls.Right)) switch
             {
-                0 => "-both",
-                2 => "-left",
-                8 => "-right",
+                Walls.None => "-both",
+                Walls.Right => "-left",
+                Walls.Left => "-right",
                 _ => "",
             };
             var front = IsFloor(x, row + 1) ? $"keys-{(x % 7 + 7) % 7}" : "podium";
             layout.Set(pictures[$"keyboard/{front}{end}"], middle, centre);
         }
 
-        var piece = pictures[$"keyboard/top-{neighbours:000}"];
-        if (thin.Contains(neighbours))
+        var piece = pictures[$"keyboard/top-{(int)neighbours:000}"];
+        // A wall that is one cell deep rises over the cell behind it.
+        if ((neighbours & ~(Walls.Left | Walls.Right)) == Walls.None)
             layout.Stand(
                 piece,
                 middle - (int)piece.Pivot.X,
@@ -92,20 +109,25 @@ sealed class KeyboardWalls
             );
         else
             layout.Set(piece, middle, centre);
-        if ((neighbours & 5) == 5 && land.Chance(x, row, 3) < 0.2f)
+        if (neighbours.HasFlag(Walls.Above | Walls.Below) && land.Chance(x, row, 3) < 0.2f)
             layout.Set(pictures["keyboard/gloss"], middle, centre);
     }
 
-    /// <summary>Adds up which neighbours are walls. A corner counts only between two walls.</summary>
-    int Neighbours(int x, int row)
+    /// <summary>Returns which neighbours are walls. A corner counts only between two walls.</summary>
+    Walls Neighbours(int x, int row)
     {
-        var sum = 0;
+        var walls = Walls.None;
         for (var i = 0; i < around.Length; i++)
             if (IsWall(x + around[i].X, row + around[i].Row))
-                sum |= 1 << i;
-        for (var i = 0; i < 4; i++)
-            if ((sum & 1 << i) == 0 || (sum & 1 << (i + 1) % 4) == 0)
-                sum &= ~(16 << i);
-        return sum;
+                walls |= (Walls)(1 << i);
+        if (!walls.HasFlag(Walls.Above | Walls.Right))
+            walls &= ~Walls.AboveRight;
+        if (!walls.HasFlag(Walls.Below | Walls.Right))
+            walls &= ~Walls.BelowRight;
+        if (!walls.HasFlag(Walls.Below | Walls.Left))
+            walls &= ~Walls.BelowLeft;
+        if (!walls.HasFlag(Walls.Above | Walls.Left))
+            walls &= ~Walls.AboveLeft;
+        return walls;
     }
 }

@@ -150,7 +150,7 @@ sealed class Layout
         Tiles.Dress(picture => (picture.Name.StartsWith($"{subject.Name}/") ? Dyed(picture) : picture, 0));
 
         Picture Dyed(Picture picture) =>
-            known.TryGetValue(picture, out var one) ? one : known[picture] = dyed.Of(picture);
+            known.TryGetValue(picture, out var ready) ? ready : known[picture] = dyed.Of(picture);
     }
 
     /// <summary>Copies the layout as it looks in a season.</summary>

@@ -70,7 +70,10 @@ sealed class Woods : ISurroundings
     public Woods(Site site, Func<int, int, bool> isRock)
     {
         this.site = site;
-        (_, land, layout, var pictures, area, _) = site;
+        land = site.Land;
+        layout = site.Layout;
+        area = site.Area;
+        var pictures = site.Pictures;
         for (var variant = 0; variant < crowns.GetLength(0); variant++)
         for (var depth = 0; depth < crowns.GetLength(1); depth++)
             crowns[variant, depth] = pictures[$"crown/{kinds[variant]}-{depth + 1}"];

@@ -133,7 +133,7 @@ public sealed class ButtonHouseItem : Card
     /// </summary>
     public void Propose()
     {
-        if (!IsSurface && IsOpenToHim)
+        if (!IsSurface && IsAvailable)
             work.Hands.Chosen = Pull;
     }
 
@@ -147,12 +147,12 @@ public sealed class ButtonHouseItem : Card
 
     DecorationItemPrefab? Take() => IsPurchasable() ? work.Bench.Make(decorationItem) : null;
 
-    bool IsOpenToHim => decorationItem.IsUnlocked() || decorationItem.cantBuy && Editor.CountOf(decorationItem) > 0;
+    bool IsAvailable => decorationItem.IsUnlocked() || decorationItem.cantBuy && Editor.CountOf(decorationItem) > 0;
 
     /// <summary>Whether the player may have the piece. If not, he is told why.</summary>
     bool IsPurchasable()
     {
-        if (IsOpenToHim)
+        if (IsAvailable)
             return true;
         var (texts, world) = (Game.Texts, decorationItem.UnlockWorld);
         switch (decorationItem.lockInfo)

@@ -20,7 +20,7 @@ public sealed class PriceTags : Widget
     public void Show(Decorating? decorating)
     {
         work = decorating;
-        tags.ForEach(static one => one.Tag.Destroy());
+        tags.ForEach(static entry => entry.Tag.Destroy());
         tags.Clear();
         if (work is null)
             return;

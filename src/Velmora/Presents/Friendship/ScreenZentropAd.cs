@@ -75,10 +75,10 @@ public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
         )
             return;
         alreadyShowInThisSession = true;
-        Screens.StartRoutine(OpenWhenHeRests());
+        Screens.StartRoutine(OpenWhenHeroRests());
     }
 
-    IEnumerator<Wait> OpenWhenHeRests()
+    IEnumerator<Wait> OpenWhenHeroRests()
     {
         yield return Rests.Instance.Next;
         Save.QtyZentropAds++;

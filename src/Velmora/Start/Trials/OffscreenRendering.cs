@@ -56,7 +56,7 @@ public sealed class OffscreenRendering : Component
 
     IEnumerator<Wait> Save(Shot picture, string? file)
     {
-        var saving = picture.SaveAside(file);
+        var saving = picture.SaveAsync(file);
         yield return Wait.Until(() => saving.IsCompleted);
         packing--;
         if (saving.Exception is { } trouble)

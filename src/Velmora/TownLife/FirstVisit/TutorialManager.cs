@@ -67,7 +67,7 @@ public sealed class TutorialManager : Manager<TutorialManager>, IUpdated
     /// <summary>
     /// Whether the lesson waits for the hero in the town: he has never been there, or has left before the end.
     /// </summary>
-    public bool AwaitsHim =>
+    public bool AwaitsHero =>
         activeTutorial == TutorialName.None && (Save.StartedTownTutorialAndHaventCompleted || !Save.VisitedTown);
 
     /// <summary>Starts the lesson from its beginning.</summary>

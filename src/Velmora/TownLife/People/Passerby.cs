@@ -50,7 +50,7 @@ public sealed class Passerby : Block
     const float WordSeconds = 0.6f;
 
     static readonly Vector2 brow = new(0, 1.05f);
-    static readonly Vector2 aboveHim = new(0, 1.9f);
+    static readonly Vector2 balloonPlace = new(0, 1.9f);
 
     static readonly string[] greetings = ["Greeting0", "Greeting1", "Greeting2"];
 
@@ -227,5 +227,5 @@ public sealed class Passerby : Block
 
     /// <summary>Says a random greeting over somebody's head.</summary>
     public static void Greet(GridThing host) =>
-        IngameUI.Instance.Say(Game.Current.Whims.Pick(greetings), host.Object.LocalPosition + aboveHim);
+        IngameUI.Instance.Say(Game.Current.Whims.Pick(greetings), host.Object.LocalPosition + balloonPlace);
 }

@@ -25,7 +25,8 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     const float RoomForHeadings = 500;
     const float HighestTrophy = 52;
 
-    readonly int soon = Worlds.All.Count;
+    /// <summary>The page behind the last world, which promises more worlds.</summary>
+    readonly int comingSoon = Worlds.All.Count;
 
     Panel panel = null!;
     WorldCarousel carousel = null!;
@@ -148,9 +149,9 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     {
         // The player has found the portal himself, so it needn't be shown to him any more.
         TutorialManager.Instance.focusOnTownPortal = false;
-        Places.playingHardStage |= Save.currentWorldId >= soon;
-        var world = Math.Clamp(Places.currentPlayingWorldId, 0, soon - 1);
-        if (Save.currentWorldId >= soon || new WorldProgress(world, Places.playingHardStage).IsWon)
+        Places.playingHardStage |= Save.currentWorldId >= comingSoon;
+        var world = Math.Clamp(Places.currentPlayingWorldId, 0, comingSoon - 1);
+        if (Save.currentWorldId >= comingSoon || new WorldProgress(world, Places.playingHardStage).IsWon)
             world = FirstUnfinished(Places.playingHardStage);
         notificationHardStages.IsActiveItself = Save.ShowHardStagesNotification;
         notificationDungeon.IsActiveItself = Save.ShowExclamationDungeonWorldSelection;
@@ -168,7 +169,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     int FirstUnfinished(bool hard) =>
         !hard ? Save.currentWorldId
         : Array.FindIndex(Save.currentHardStageIds, stage => stage != -1) is >= 0 and var left ? left
-        : soon;
+        : comingSoon;
 
     protected override void EndShow() => Places.SetPlayerLastPositionInTown();
 
@@ -196,10 +197,10 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 
     void SelectWorld(int world)
     {
-        var reached = world < soon ? new WorldProgress(world, isHard) : null;
+        var reached = world < comingSoon ? new WorldProgress(world, isHard) : null;
         var isDrawn = reached is { Exists: true };
         buttonPrevious.IsEnabled = world > 0;
-        buttonNext.IsEnabled = world < soon;
+        buttonNext.IsEnabled = world < comingSoon;
         panel.Ribbon!.Label.Say($"WorldName{world}");
         explored.IsActiveItself = isDrawn;
         if (isDrawn)

@@ -51,17 +51,17 @@ sealed class StartButtons(Action<int> start) : Column(gap: 6, along: Align.Cente
     static int[] Lines(int count) =>
         count >= 2 * Most ? lines[Math.Min(count, 3 * Most) - 2 * Most] : [(count + 1) / 2, count / 2];
 
-    Button Make(WorldProgress.Start one, bool isHard)
+    Button Make(WorldProgress.Start room, bool isHard)
     {
-        var button = new Button(null, () => start(one.StageId), isHard ? Tone.Ember : Tone.Sky)
+        var button = new Button(null, () => start(room.StageId), isHard ? Tone.Ember : Tone.Sky)
         {
-            IsEnabled = one.IsOpen,
+            IsEnabled = room.IsOpen,
         };
-        button.Add(one.IsBoss ? new Image("icons/skull") : new KeyWords { Number = one.Number });
-        if (one.BringsBadge)
+        button.Add(room.IsBoss ? new Image("icons/skull") : new KeyWords { Number = room.Number });
+        if (room.BringsBadge)
             button.Add(new Image("icons/star").At(Anchor.TopRight, 8, 9).Floating());
-        if (one.IsOpen)
+        if (room.IsOpen)
             Furthest = button;
-        return button.Named($"Start {one.Number}").Sized(44, 44);
+        return button.Named($"Start {room.Number}").Sized(44, 44);
     }
 }

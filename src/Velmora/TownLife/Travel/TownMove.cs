@@ -15,7 +15,7 @@ sealed class TownMove(bool toPortal, bool arriveOnEntrance, float delayFade, boo
     const int UsualGems = 99;
     const int UsualCoins = 999;
 
-    readonly bool isFirstVisit = TutorialManager.Instance.AwaitsHim;
+    readonly bool isFirstVisit = TutorialManager.Instance.AwaitsHero;
 
     /// <summary>Whether the choice of worlds opens on arrival.</summary>
     public bool OpensWorlds { get; init; }

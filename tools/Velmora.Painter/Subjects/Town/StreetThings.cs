@@ -14,11 +14,10 @@ sealed class StreetThings : ISubjects
         album.Add("picnic/picnic", Picnic);
         album.Add("washing_line/still", () => WashingLine(0));
         album.Add("washing_line/windy", () => WashingLine(1));
-        foreach (var (name, isLeft, isRight) in new[] { ("middle", false, false), ("left", true, false) })
-        {
-            album.Add($"picket_fence/{name}", () => Pickets(isLeft, isRight));
-            album.Add($"picket_fence/{(isLeft ? "alone" : "right")}", () => Pickets(isLeft, true));
-        }
+        album.Add("picket_fence/left", () => Pickets(endsLeft: true, endsRight: false));
+        album.Add("picket_fence/middle", () => Pickets(endsLeft: false, endsRight: false));
+        album.Add("picket_fence/right", () => Pickets(endsLeft: false, endsRight: true));
+        album.Add("picket_fence/alone", () => Pickets(endsLeft: true, endsRight: true));
     }
 
     /// <summary>A bench, two cells wide.</summary>

@@ -60,9 +60,9 @@ sealed class RaceCourse
         fresh
             .GetOrAdd(
                 (hands, player),
-                one =>
+                asked =>
                     Task.Factory.StartNew(
-                        () => Run(one.Hands, FreshMood + one.Player * MoodsOfEach + one.Hands),
+                        () => Run(asked.Hands, FreshMood + asked.Player * MoodsOfEach + asked.Hands),
                         TaskCreationOptions.LongRunning
                     )
             )

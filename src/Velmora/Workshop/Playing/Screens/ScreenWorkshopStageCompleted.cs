@@ -151,7 +151,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     protected override void EndShow()
     {
         if (shown == contentCompleted)
-            LetHimChoose();
+            BeginChoice();
     }
 
     public override void Hide()
@@ -161,7 +161,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
     }
 
     /// <summary>Shows the tickets, because the player can spend them here.</summary>
-    void LetHimChoose()
+    void BeginChoice()
     {
         if (currentLoadedStageData!.SpendsTicket)
             ScreenInfoAboveUI.Instance.ShowWorkshopTickets(isPlaying: true);
@@ -205,7 +205,7 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             yield return Wait.RealSeconds(0.3f);
             if (Game.Input.IsByKeys)
                 Game.Canvas.Focus.Show(buttonBack);
-            LetHimChoose();
+            BeginChoice();
         }
     }
 
