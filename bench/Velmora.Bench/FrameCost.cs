@@ -21,7 +21,7 @@ sealed class FrameCost(Game game)
     const float PixelsOfAllRounds = 180 * 720 * 1280;
     const int FramesARound = 3;
 
-    static readonly int[] Pixel = new int[1];
+    static readonly int[] pixel = new int[1];
 
     readonly Frame frame = new();
 
@@ -159,7 +159,7 @@ sealed class FrameCost(Game game)
         var before = process.TotalProcessorTime;
         for (var i = 0; i < FramesARound; i++)
             draw();
-        target.GetData(0, new Xna.Rectangle(0, 0, 1, 1), Pixel, 0, 1);
+        target.GetData(0, new Xna.Rectangle(0, 0, 1, 1), pixel, 0, 1);
         process.Refresh();
         return (process.TotalProcessorTime - before).TotalMilliseconds;
     }

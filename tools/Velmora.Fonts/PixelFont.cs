@@ -19,7 +19,7 @@ public sealed record Glyph(string[] Rows, int Rise = 0)
 public sealed class PixelFont
 {
     /// <summary>Maps a combining accent to the character whose line in the font file draws it.</summary>
-    static readonly Dictionary<char, char> Marks = new()
+    static readonly Dictionary<char, char> marks = new()
     {
         ['\u0300'] = 'ˋ',
         ['\u0301'] = '´',
@@ -100,7 +100,7 @@ public sealed class PixelFont
                 throw new FormatException(
                     $"fonts/{file}.txt, line {number}: write a letter and its rows of # and dots, all of the same length."
                 );
-            if (isWidened && !Marks.ContainsValue(line[0]))
+            if (isWidened && !marks.ContainsValue(line[0]))
             {
                 thinRows[line[0]] = rows;
                 rows = [.. rows.Select(Widened)];
@@ -150,7 +150,7 @@ public sealed class PixelFont
             plain = 'ı'; // The accent takes the dot's place.
         if (
             glyphs.TryGetValue(plain, out var body)
-            && Marks.TryGetValue(combining, out var key)
+            && marks.TryGetValue(combining, out var key)
             && glyphs.TryGetValue(key, out var mark)
         )
             glyphs[letter] = isBelow ? Below(body, mark) : Above(body, mark);

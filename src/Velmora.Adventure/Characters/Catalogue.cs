@@ -131,9 +131,9 @@ public sealed class Catalogue(PictureBook pictures, Action<string> tell)
         var color = row.ColorOf(number);
         if (color == "")
             return [];
-        var rowWords = pictures.Subject(sheet).Colors;
-        return rowWords.TryGetValue(color, out var pairs)
+        var colors = pictures.Subject(sheet).Colors;
+        return colors.TryGetValue(color, out var pairs)
             ? [.. pairs.Select(pair => new ColorSwapColors(pair))]
-            : throw new FormatException(CatalogueRow.NoColor(sheet, color, rowWords.Keys));
+            : throw new FormatException(CatalogueRow.NoColor(sheet, color, colors.Keys));
     }
 }

@@ -12,14 +12,14 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 {
-    static readonly Key[] SubmitKeys = [Key.Enter, Key.Space, Key.PadSouth];
-    static readonly Key[] CancelKeys = [Key.Escape, Key.PadEast];
-    static readonly Key[] StartKeys = [Key.Tab, Key.PadSelect];
-    static readonly Key[] PageBackKeys = [Key.Q, Key.PadLeftShoulder];
-    static readonly Key[] PageOnKeys = [Key.E, Key.PadRightShoulder];
+    static readonly Key[] submitKeys = [Key.Enter, Key.Space, Key.PadSouth];
+    static readonly Key[] cancelKeys = [Key.Escape, Key.PadEast];
+    static readonly Key[] startKeys = [Key.Tab, Key.PadSelect];
+    static readonly Key[] pageBackKeys = [Key.Q, Key.PadLeftShoulder];
+    static readonly Key[] pageOnKeys = [Key.E, Key.PadRightShoulder];
 
     /// <summary>These keys leave a text entry, because nobody needs them to write.</summary>
-    static readonly Key[] LeavingKeys = [Key.Up, Key.Down, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
+    static readonly Key[] leavingKeys = [Key.Up, Key.Down, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight];
 
     const float LeavingSeconds = 1;
 
@@ -96,7 +96,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Focus.Hide();
         pointer = Input.Pointer;
 
-        if (Game.Canvas.Typing is { } line && !LetterBoard.Instance.IsOpen && WasPressed(LeavingKeys))
+        if (Game.Canvas.Typing is { } line && !LetterBoard.Instance.IsOpen && WasPressed(leavingKeys))
         {
             line.End();
             Focus.Show(line);
@@ -107,7 +107,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         wasTyping = Input.IsTyping;
         if (!isTyping && !ScreenFade.Instance.IsCovering)
             ReadKeys();
-        else if (WasPressed(SubmitKeys))
+        else if (WasPressed(submitKeys))
             // A player who presses while the window is covered doesn't mean what lies behind the cover.
             Focus.Haste.Surprise();
         frame.Follow(shown);
@@ -119,7 +119,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         ComeTo(top);
         if (top is { HearsKeys: false })
         {
-            if (WasPressed(SubmitKeys))
+            if (WasPressed(submitKeys))
                 Focus.Haste.Surprise();
             if (Input.PressedWay is not null)
                 top.IgnoreKeysLonger();
@@ -127,12 +127,12 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
 
         var isMeant =
-            WasPressed(SubmitKeys)
+            WasPressed(submitKeys)
             && Focus.Haste.Means(Focus.Current ?? top?.FirstForKeys ?? top?.Object ?? (object)this);
-        if (WasPressed(StartKeys) && top is { LetsPlayerWalk: true })
+        if (WasPressed(startKeys) && top is { LetsPlayerWalk: true })
             MoveOn(top);
         ReadWays(top);
-        if (WasPressed(PageBackKeys) && TurnPage(top, -1) || WasPressed(PageOnKeys) && TurnPage(top, 1))
+        if (WasPressed(pageBackKeys) && TurnPage(top, -1) || WasPressed(pageOnKeys) && TurnPage(top, 1))
             return;
         if (ScreenIngame.Instance.Bottom.Struck(Input) is { } struck)
             Toggle(top, struck.Key, struck.Button);
@@ -143,7 +143,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         }
         else if (top?.PressedBy(Input) is { } own)
             own.Click();
-        else if (WasPressed(CancelKeys))
+        else if (WasPressed(cancelKeys))
             Cancel();
         else if (isMeant)
             Submit(top);
@@ -386,9 +386,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     public string SubmitFace => Input.Device == InputDevice.Pad ? "steering/south-cap" : "Enter";
 
     /// <summary>Whether Submit is held down, for texts that are shown only that long.</summary>
-    public bool IsSubmitHeld => Array.Exists(SubmitKeys, Input.IsHeld);
+    public bool IsSubmitHeld => Array.Exists(submitKeys, Input.IsHeld);
 
-    public bool WasSubmitPressed => WasPressed(SubmitKeys);
+    public bool WasSubmitPressed => WasPressed(submitKeys);
 
     bool WasPressed(Key[] keys)
     {

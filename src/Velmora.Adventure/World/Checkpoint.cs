@@ -12,8 +12,8 @@ public sealed class Checkpoint : Location
     const float BrightenSeconds = 0.4f;
 
     /// <summary>The room's light as long as the torches don't burn.</summary>
-    static readonly Color Dark = Color.Parse("#6a6288");
-    static readonly Color Torchlit = Color.White;
+    static readonly Color dark = Color.Parse("#6a6288");
+    static readonly Color torchlit = Color.White;
     static readonly Color dusk = Color.Parse("#2c2244");
 
     /// <summary>The cell on which a wounded hero finds a heart.</summary>
@@ -29,7 +29,7 @@ public sealed class Checkpoint : Location
     public override Color Background => dusk;
 
     /// <summary>The room is dark until its torches burn.</summary>
-    public override Color Light => Dark;
+    public override Color Light => dark;
 
     public override bool NeedsEnergy => true;
     public override bool IsRest => true;
@@ -116,7 +116,7 @@ public sealed class Checkpoint : Location
         foreach (var torch in tilemapObjectsAbove.FindAllBelow<PlayAnimator>())
             torch.Play("misc_torchCheckpoint_activate");
         var camera = CameraController.Instance._camera;
-        Game.Tweens.Value(Object, 0, 1, BrightenSeconds, share => camera.Ambient = Color.Lerp(Dark, Torchlit, share))
+        Game.Tweens.Value(Object, 0, 1, BrightenSeconds, share => camera.Ambient = Color.Lerp(dark, torchlit, share))
             .Delay(PlayAnimator.FlareSeconds);
         Game.Mixer.Play("misc_torchCheckpoint_loop", at: CameraController.Instance.Object.Position);
     }

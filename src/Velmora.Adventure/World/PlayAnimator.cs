@@ -12,7 +12,7 @@ public sealed class PlayAnimator : Block
 
     const float GlowSeconds = 0.1f;
     const float PoolAlpha = 0.55f;
-    static readonly Color Flame = Color.Parse("#ffc46b");
+    static readonly Color firelight = Color.Parse("#ffc46b");
 
     public float delay = FlareSeconds;
     public Animator animator = null!;
@@ -31,7 +31,7 @@ public sealed class PlayAnimator : Block
         pool = Object.AddChild("Pool").Add(new Sprite("temple/glow-torch") { Alpha = PoolAlpha });
         var flame = Object.AddChild("Light");
         flame.LocalPosition = new Vector2(0, 1);
-        light = flame.Add(new PointLight { Range = 2.6f, Color = Flame });
+        light = flame.Add(new PointLight { Range = 2.6f, Color = firelight });
         originalLightIntensity = light.Intensity;
         flicker = flame.Add(new LightIntensityFire { Light = light });
         embers = flame.Add(new Particles("torch/Embers"));

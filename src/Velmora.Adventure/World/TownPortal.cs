@@ -25,7 +25,7 @@ public sealed class TownPortal : Watchful
     const float ArrowSeconds = 0.5f;
     const float HushSeconds = 0.3f;
     const int AboveEverything = 2000;
-    static readonly Color Shine = Color.Parse("#b58cff");
+    static readonly Color shine = Color.Parse("#b58cff");
 
     /// <summary>The share of the portal's light that shines as long as nobody is near.</summary>
     const float Glow = 0.5f;
@@ -72,7 +72,7 @@ public sealed class TownPortal : Watchful
         textArrow = Object.AddChild("Sign").Add(new WorldText { Order = AboveEverything, Tint = Color.Clear });
         textArrow.Object.Add(new BelowPlates(Height + 0.15f));
         textArrow.Show(leadsHome ? "Town" : "NextStage", Lettering.On(Tone.Violet));
-        light = Object.AddChild("Light").Add(new PointLight { Color = Shine });
+        light = Object.AddChild("Light").Add(new PointLight { Color = shine });
         originalIntensity = light.Intensity;
         light.Intensity = Brightness;
         light.Object.IsActiveItself = destination == Destination.Town;

@@ -179,7 +179,7 @@ public sealed class GetPromocode : PersonalRequest<GetPromocode.Gift?>
     public sealed class Gift : IRow
     {
         public static readonly Format<Gift> Format = Formats.Row<Gift>('@');
-        static readonly Format<int> NumberOrNothing = new(
+        static readonly Format<int> numberOrNothing = new(
             text => text == "" ? 0 : Formats.Number.Read(text),
             Formats.Number.Write
         );
@@ -191,8 +191,8 @@ public sealed class GetPromocode : PersonalRequest<GetPromocode.Gift?>
 
         public void Describe(Fields fields)
         {
-            fields.Value("coins", ref coins, NumberOrNothing);
-            fields.Value("gems", ref gems, NumberOrNothing);
+            fields.Value("coins", ref coins, numberOrNothing);
+            fields.Value("gems", ref gems, numberOrNothing);
             fields.RestMayBeMissing();
             fields.Value("decorations", ref decorations, Formats.Rows<Decoration>('/', ','));
             fields.Value("equipment", ref equipment, Formats.Rows<Equipment>('/', ','));

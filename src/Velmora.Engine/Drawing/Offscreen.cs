@@ -10,7 +10,7 @@ namespace Velmora.Engine.Drawing;
 /// </summary>
 public static class Offscreen
 {
-    static readonly Lazy<BlockingCollection<Action<Lazy<Renderer>>>> Jobs = new(Start);
+    static readonly Lazy<BlockingCollection<Action<Lazy<Renderer>>>> queue = new(Start);
 
     public static Shot Draw(int width, int height, Action<Frame> draw) => Film(width, height, draw)[0];
 
@@ -42,7 +42,7 @@ public static class Offscreen
     internal static T Run<T>(Func<Renderer, T> work)
     {
         var done = new TaskCompletionSource<T>();
-        Jobs.Value.Add(renderer =>
+        queue.Value.Add(renderer =>
         {
             try
             {

@@ -13,7 +13,7 @@ sealed class Gamepads(InputState input)
 
     const short Rests = 11_000;
 
-    static readonly Key[] Buttons =
+    static readonly Key[] keys =
     [
         Key.PadSouth,
         Key.PadEast,
@@ -37,10 +37,10 @@ sealed class Gamepads(InputState input)
 
     public void Press(int pad, int button, bool isDown)
     {
-        if (button < 0 || button >= Buttons.Length || Buttons[button] == Key.None)
+        if (button < 0 || button >= keys.Length || keys[button] == Key.None)
             return;
         var state = pads.GetValueOrDefault(pad);
-        var bit = Bit(Buttons[button]);
+        var bit = Bit(keys[button]);
         state.Buttons = isDown ? state.Buttons | bit : state.Buttons & ~bit;
         pads[pad] = state;
         Tell();
@@ -82,7 +82,7 @@ sealed class Gamepads(InputState input)
         ulong held = 0;
         foreach (var pad in pads.Values)
             held |= pad.Buttons | pad.Stick;
-        foreach (var key in Buttons)
+        foreach (var key in keys)
             if (key != Key.None && ((held ^ told) & Bit(key)) != 0)
                 input.PostKey(key, isDown: (held & Bit(key)) != 0);
         told = held;

@@ -6,9 +6,9 @@ namespace Velmora.Engine;
 /// </summary>
 sealed class KeyStates
 {
-    static readonly int Count = Enum.GetValues<Key>().Length;
+    static readonly int count = Enum.GetValues<Key>().Length;
 
-    readonly State[] states = new State[Count];
+    readonly State[] states = new State[count];
 
     public bool AnyWasPressed => Array.Exists(states, static state => (state & State.Pressed) != 0);
 
@@ -32,7 +32,7 @@ sealed class KeyStates
 
     public void Forget()
     {
-        for (var i = 0; i < Count; i++)
+        for (var i = 0; i < count; i++)
             states[i] &= State.Held;
     }
 
@@ -58,10 +58,10 @@ sealed class KeyStates
 
     public bool ReleaseAll()
     {
-        for (var i = 0; i < Count; i++)
+        for (var i = 0; i < count; i++)
             if (WasPressed((Key)i))
                 return false;
-        for (var i = 0; i < Count; i++)
+        for (var i = 0; i < count; i++)
             Release((Key)i);
         return true;
     }

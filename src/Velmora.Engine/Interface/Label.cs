@@ -13,7 +13,7 @@ public class Label : Widget
 {
     const float EvenStep = 10;
 
-    static readonly TextStyle Plain = new(Letters.Regular, Color.White) { Align = TextAlign.Middle };
+    static readonly TextStyle plain = new(Letters.Regular, Color.White) { Align = TextAlign.Middle };
 
     readonly TextPicture words;
     SharedText? followed;
@@ -24,7 +24,7 @@ public class Label : Widget
 
     public Label(string? key = null, TextStyle? style = null)
     {
-        words = new TextPicture(style ?? Plain);
+        words = new TextPicture(style ?? plain);
         if (key is not null)
             Say(key);
     }

@@ -11,7 +11,7 @@ namespace Velmora.Engine.Interface;
 public class TextField : Pressable
 {
     const float BlinkSeconds = 0.5f;
-    static readonly Vector2 CursorSize = new(1, 12);
+    static readonly Vector2 cursorSize = new(1, 12);
 
     readonly Label words;
     readonly Label hint;
@@ -124,12 +124,12 @@ public class TextField : Pressable
             start.X += free / 2;
         else if (Game.Texts.Language.IsRightToLeft)
             start.X += free;
-        start.Y += (words.Height - CursorSize.Y) / 2;
+        start.Y += (words.Height - cursorSize.Y) / 2;
         if (IsMarked)
         {
             brush.Rectangle(
                 start - Vector2.UnitX,
-                new(words.TextSize.X + 2, CursorSize.Y),
+                new(words.TextSize.X + 2, cursorSize.Y),
                 words.Style.Color.WithAlpha(0.25f)
             );
             return;
@@ -138,7 +138,7 @@ public class TextField : Pressable
             start.X += words.TextSize.X - beforeCursor.Size.X - 1;
         else if (cursor > 0)
             start.X += beforeCursor.Size.X + 1;
-        brush.Rectangle(start, CursorSize, words.Style.Color);
+        brush.Rectangle(start, cursorSize, words.Style.Color);
     }
 
     void ShowText()

@@ -8,22 +8,22 @@ namespace Velmora.Engine.Text;
 /// </summary>
 sealed class FontFinder(Action<string> log)
 {
-    static readonly SKTypeface[] Own = [Load("regular7"), Load("bold7"), Load("regular5"), Load("bold5")];
+    static readonly SKTypeface[] ownFonts = [Load("regular7"), Load("bold7"), Load("regular5"), Load("bold5")];
 
     /// <summary>
     /// The system's fonts that were found so far, by language and weight. All games share them, because asking the system
     /// takes long.
     /// </summary>
-    static readonly Dictionary<(string Tag, bool IsBold), List<SKTypeface>> Found = [];
+    static readonly Dictionary<(string Tag, bool IsBold), List<SKTypeface>> found = [];
 
     readonly HashSet<string> missing = [];
 
-    public static bool IsOwn(SKTypeface typeface) => Array.IndexOf(Own, typeface) >= 0;
+    public static bool IsOwn(SKTypeface typeface) => Array.IndexOf(ownFonts, typeface) >= 0;
 
     /// <summary>Returns a font that has this character, in the shape that the language uses.</summary>
     public SKTypeface Find(Rune character, TextStyle style, Language language)
     {
-        var own = Own[(int)style.Letters];
+        var own = ownFonts[(int)style.Letters];
         if (own.ContainsGlyph(character.Value) || Rune.IsControl(character))
             return own;
 
@@ -37,11 +37,11 @@ sealed class FontFinder(Action<string> log)
 
     static SKTypeface? FindInSystem(Rune character, TextStyle style, Language language)
     {
-        lock (Found)
+        lock (found)
         {
             var key = (language.Tag, style.IsBold);
-            if (!Found.TryGetValue(key, out var known))
-                Found[key] = known = [];
+            if (!found.TryGetValue(key, out var known))
+                found[key] = known = [];
             foreach (var typeface in known)
                 if (typeface.ContainsGlyph(character.Value))
                     return typeface;

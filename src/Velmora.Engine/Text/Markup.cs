@@ -13,7 +13,7 @@ static class Markup
     /// </summary>
     const char TypedBracket = '\ue000';
 
-    static readonly Dictionary<string, Color> Colors = new()
+    static readonly Dictionary<string, Color> colors = new()
     {
         ["white"] = Color.White,
         ["yellow"] = Color.Parse("#f3b609"),
@@ -78,6 +78,6 @@ static class Markup
     {
         if (name.Length is 7 or 9 && name[0] == '#' && uint.TryParse(name[1..], NumberStyles.HexNumber, null, out _))
             return Color.Parse(name.ToString());
-        return Colors.TryGetValue(name.ToString(), out var color) ? color : null;
+        return colors.TryGetValue(name.ToString(), out var color) ? color : null;
     }
 }

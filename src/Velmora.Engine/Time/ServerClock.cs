@@ -6,7 +6,7 @@ namespace Velmora.Engine.Time;
 /// </summary>
 public sealed class ServerClock(IWallClock device)
 {
-    static readonly TimeSpan Tolerance = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan tolerance = TimeSpan.FromSeconds(10);
 
     DateTime told;
     TimeSpan toldAt;
@@ -18,7 +18,7 @@ public sealed class ServerClock(IWallClock device)
     /// Whether the device has slept, or its clock was changed, since the server told the time. Then only the server knows
     /// the exact time.
     /// </summary>
-    public bool IsDoubtful => receivedServerTime && (device.UtcNow - deviceThen - Passed).Duration() > Tolerance;
+    public bool IsDoubtful => receivedServerTime && (device.UtcNow - deviceThen - Passed).Duration() > tolerance;
 
     /// <summary>Returns the server's time; as long as that is unknown, the device's.</summary>
     public DateTime GetUpdatedServerTime() => receivedServerTime ? told.Shifted(Passed) : device.UtcNow;

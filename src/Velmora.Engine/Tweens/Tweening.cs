@@ -13,7 +13,7 @@ public sealed class Tweening(GameTime time)
 
     /// <summary>Passes a changing number to an action. The tween ends when its owner is destroyed.</summary>
     public Tween Value(SceneObject? owner, float from, float to, float seconds, Action<float> changed) =>
-        Add(owner, changed, null, CallWithNumber, new Vector4(from), new Vector4(to), seconds);
+        Add(owner, changed, null, callWithNumber, new Vector4(from), new Vector4(to), seconds);
 
     /// <summary>Changes a value to a new one. The old value is read when the tween begins, after its delay.</summary>
     public Tween To(SceneObject owner, object subject, ReadValue read, WriteValue write, Vector4 to, float seconds) =>
@@ -62,7 +62,7 @@ public sealed class Tweening(GameTime time)
         running.RemoveRange(kept, running.Count - kept);
     }
 
-    static readonly WriteValue CallWithNumber = static (changed, value) => ((Action<float>)changed)(value.X);
+    static readonly WriteValue callWithNumber = static (changed, value) => ((Action<float>)changed)(value.X);
 
     Tween Add(
         SceneObject? owner,

@@ -18,9 +18,9 @@ sealed class Board(Game game, int width, int zoom = 2)
     /// <summary>Pixels for the name below a figure, at any zoom.</summary>
     public const int NameRoom = 18;
 
-    static readonly Color Back = Color.Parse("#4c3361");
+    static readonly Color back = Color.Parse("#4c3361");
     static readonly Color Line = Color.Parse("#2a203e");
-    static readonly Color Head = Color.Parse("#724e7d");
+    static readonly Color head = Color.Parse("#724e7d");
     static readonly Color Meadow = Color.Parse("#86c04f");
     static readonly TextStyle Title = new(Letters.Bold, Color.White) { Outline = Line, IsCapitals = true };
 
@@ -62,7 +62,7 @@ sealed class Board(Game game, int width, int zoom = 2)
     {
         game.Enter();
         frame.Palettes = game.Palettes;
-        frame.Background = Back;
+        frame.Background = back;
         frame.SetCanvas(zoom);
         foreach (var piece in pieces)
             piece(frame.Interface);
@@ -105,7 +105,7 @@ sealed class Board(Game game, int width, int zoom = 2)
         pieces.Add(list =>
         {
             Fill(list, Margin - 1, top - 1, width - 2 * Margin + 2, height + 2, Line);
-            Fill(list, Margin, top, width - 2 * Margin, HeadHeight - 1, Head);
+            Fill(list, Margin, top, width - 2 * Margin, HeadHeight - 1, head);
             Fill(list, Margin, top + HeadHeight, width - 2 * Margin, height - HeadHeight, Meadow);
             TextOf(title, Title).Draw(list, At(new Vector2(Margin + 4, top + HeadHeight)), 3, Look.Plain);
         });

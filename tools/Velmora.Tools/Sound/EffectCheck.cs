@@ -12,9 +12,9 @@ sealed class EffectCheck
     /// <summary>The game never plays music louder.</summary>
     const double MusicVolume = 0.8;
 
-    static readonly double[] Slices = [0, 0.025, 0.05, 0.1, 0.175, 0.3, 0.5, 0.8, 1.3, 2.2];
+    static readonly double[] slices = [0, 0.025, 0.05, 0.1, 0.175, 0.3, 0.5, 0.8, 1.3, 2.2];
 
-    readonly double[,] picture = new double[Slices.Length - 1, Spectrum.Bands];
+    readonly double[,] picture = new double[slices.Length - 1, Spectrum.Bands];
 
     EffectCheck(Recipe recipe, double[] music)
     {
@@ -72,16 +72,16 @@ sealed class EffectCheck
 
     void Draw(float[] samples)
     {
-        for (var slice = 0; slice < Slices.Length - 1; slice++)
+        for (var slice = 0; slice < slices.Length - 1; slice++)
         {
-            var from = (int)(Slices[slice] * Band.Rate);
-            var count = (int)((Slices[slice + 1] - Slices[slice]) * Band.Rate);
+            var from = (int)(slices[slice] * Band.Rate);
+            var count = (int)((slices[slice + 1] - slices[slice]) * Band.Rate);
             var power = from < samples.Length ? Spectrum.Of(samples, from, count) : new double[Spectrum.Bands];
             for (var band = 0; band < Spectrum.Bands; band++)
                 picture[slice, band] = 10 * Math.Log10(power[band] + 1e-12);
         }
         var top = picture.Cast<double>().Max();
-        for (var slice = 0; slice < Slices.Length - 1; slice++)
+        for (var slice = 0; slice < slices.Length - 1; slice++)
         for (var band = 0; band < Spectrum.Bands; band++)
             picture[slice, band] = Math.Max(Floor, picture[slice, band] - top);
     }

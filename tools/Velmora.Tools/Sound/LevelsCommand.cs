@@ -11,7 +11,7 @@ sealed class LevelsCommand : ICommand
 
     /// <summary>The loudness that each class of effects may have: that of the loudest 0.2 s, in LUFS.</summary>
     // csharpier-ignore
-    static readonly (string Class, double Softest, double Loudest)[] Classes =
+    static readonly (string Class, double Softest, double Loudest)[] classes =
     [
         ("loop", -33, -28), ("steps, letters", -30, -26), ("taps, panels", -25, -23), ("pick-ups, doors", -22, -20),
         ("fights, stones, chests", -20, -17), ("level up, bosses", -17, -15),
@@ -59,9 +59,9 @@ sealed class LevelsCommand : ICommand
         var isStep = recipe.Name.EndsWith("_step") || recipe.Name.EndsWith("_step_jump");
         var isSmall = isStep && !recipe.Name.Contains("Boss_") || recipe.Name.StartsWith("ui_dialogue_inc");
         var (name, softest, loudest) =
-            recipe.Repeats ? Classes[0]
-            : isSmall ? Classes[1]
-            : Classes[1..].FirstOrDefault(level => recipe.TargetLoudness <= level.Loudest, Classes[^1]);
+            recipe.Repeats ? classes[0]
+            : isSmall ? classes[1]
+            : classes[1..].FirstOrDefault(level => recipe.TargetLoudness <= level.Loudest, classes[^1]);
         return Judge(recipe.Name, name, heard, peak, softest, loudest);
     }
 

@@ -4,12 +4,12 @@ namespace Velmora.Tools.Sound;
 static class Roles
 {
     // csharpier-ignore
-    static readonly (string Role, double BelowLead)[] All =
+    static readonly (string Role, double BelowLead)[] all =
     [
         ("lead", 0), ("solo", 0), ("second", -5), ("counter", -4), ("bass", -4), ("beat", -4.5), ("shaker", -10),
         ("strum", -7), ("sparkle", -9), ("pad", -11),
     ];
 
     public static double BelowLead(string part) =>
-        Array.Find(All, role => part.StartsWith(role.Role)) is { Role: not null } found ? found.BelowLead : -7;
+        Array.Find(all, role => part.StartsWith(role.Role)) is { Role: not null } found ? found.BelowLead : -7;
 }

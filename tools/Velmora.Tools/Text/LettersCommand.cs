@@ -10,10 +10,10 @@ sealed class LettersCommand : ICommand
 {
     const int Width = 424;
 
-    static readonly Color Ink = Color.Parse("#2a203e");
-    static readonly Color Paper = Color.Parse("#ebdcc1");
+    static readonly Color ink = Color.Parse("#2a203e");
+    static readonly Color paper = Color.Parse("#ebdcc1");
 
-    static readonly (string Language, string Words)[] Samples =
+    static readonly (string Language, string Words)[] samples =
     [
         ("English", "Psst! I found two coins under the old oak. Or were they in your pocket?"),
         ("German", "Größe, café, señor, maçã: quick brown foxes jump over 13 lazy dogs (50%)."),
@@ -48,7 +48,7 @@ sealed class LettersCommand : ICommand
             frame =>
             {
                 game.Enter(); // pictures are drawn on a thread of their own
-                frame.Background = Paper;
+                frame.Background = paper;
                 frame.SetCanvas(zoom);
                 var y = (float)height - 8;
                 foreach (var letters in Enum.GetValues<Letters>())
@@ -56,7 +56,7 @@ sealed class LettersCommand : ICommand
                     Write(letters.ToString(), Letters.SmallBold);
                     Write(string.Join(' ', Alphabet()), letters);
                 }
-                foreach (var (language, sample) in Samples)
+                foreach (var (language, sample) in samples)
                 {
                     game.Texts.Language = Language.Find(language)!;
                     Write(game.Texts.Language.OwnName, Letters.SmallBold);
@@ -67,7 +67,7 @@ sealed class LettersCommand : ICommand
 
                 void Write(string sample, Letters letters)
                 {
-                    var text = new TextPicture(new TextStyle(letters, Ink))
+                    var text = new TextPicture(new TextStyle(letters, ink))
                     {
                         Text = sample,
                         MaxWidth = Width - 16,

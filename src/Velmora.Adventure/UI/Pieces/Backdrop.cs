@@ -3,8 +3,8 @@ namespace Velmora.UI;
 /// <summary>Darkens or blurs the game behind a screen, and keeps fingers away from it.</summary>
 public sealed class Backdrop : Widget
 {
-    static readonly Color Dark = Tone.Ink.Line().WithAlpha(0.74f);
-    static readonly Color Dusk = Color.Parse("#9894b3");
+    static readonly Color dark = Tone.Ink.Line().WithAlpha(0.74f);
+    static readonly Color dusk = Color.Parse("#9894b3");
 
     readonly bool isBlurred;
 
@@ -26,9 +26,9 @@ public sealed class Backdrop : Widget
     protected override void Draw(Brush brush)
     {
         if (isBlurred && ScreenManager.Instance.IsRich)
-            brush.Blur(this, Dusk, Beside);
+            brush.Blur(this, dusk, Beside);
         else
-            brush.Cover(this, Dark, Beside);
+            brush.Cover(this, dark, Beside);
     }
 
     /// <summary>

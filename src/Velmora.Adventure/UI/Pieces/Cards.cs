@@ -20,8 +20,8 @@ public class Card : Pressable
     const float ShrinkSeconds = 0.1f;
 
     static readonly Vector2 larger = new(52 / 48f, 68 / 60f);
-    static readonly string[] Papers = ["card", "card-gems", "card-owned", "card", "card-owned"];
-    static readonly string[] Marks = ["icons/coin", "icons/gem", "panels/owned", "panels/locked"];
+    static readonly string[] papers = ["card", "card-gems", "card-owned", "card", "card-owned"];
+    static readonly string[] marks = ["icons/coin", "icons/gem", "panels/owned", "panels/locked"];
 
     readonly Image paper = new Image().Fill(new Insets(0, 0, 0, -1));
     readonly Image mark = new();
@@ -73,10 +73,10 @@ public class Card : Pressable
 
     void Show()
     {
-        paper.Picture = Game.Pictures[isChosen ? "panels/card-chosen" : $"panels/{Papers[(int)Current]}"];
+        paper.Picture = Game.Pictures[isChosen ? "panels/card-chosen" : $"panels/{papers[(int)Current]}"];
         mark.IsActiveItself = Current != State.Held;
         if (mark.IsActiveItself)
-            mark.Picture = Game.Pictures[Marks[(int)Current]];
+            mark.Picture = Game.Pictures[marks[(int)Current]];
         Icon.Alpha = Current == State.Locked ? LockedAlpha : 1;
         Price.IsActiveItself = Current != State.Owned;
     }

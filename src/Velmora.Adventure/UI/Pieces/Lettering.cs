@@ -5,20 +5,20 @@ namespace Velmora.UI;
 /// <summary>The text styles of the interface, named after their use.</summary>
 public static class Lettering
 {
-    static readonly Color Dark = Tone.Plum.Line();
-    static readonly Color Soft = Color.Parse("#724e7d");
+    static readonly Color dark = Tone.Plum.Line();
+    static readonly Color soft = Color.Parse("#724e7d");
 
     /// <summary>Style of explanations on paper.</summary>
-    public static readonly TextStyle Text = new(Letters.Regular, Dark) { Align = TextAlign.Middle };
+    public static readonly TextStyle Text = new(Letters.Regular, dark) { Align = TextAlign.Middle };
 
     /// <summary>Style of side notes on paper.</summary>
-    public static readonly TextStyle Note = new(Letters.Regular, Soft) { Align = TextAlign.Middle };
+    public static readonly TextStyle Note = new(Letters.Regular, soft) { Align = TextAlign.Middle };
 
     /// <summary>Style of questions, names and values on paper.</summary>
-    public static readonly TextStyle Bold = new(Letters.Bold, Dark) { Align = TextAlign.Middle };
+    public static readonly TextStyle Bold = new(Letters.Bold, dark) { Align = TextAlign.Middle };
 
     /// <summary>Style of headings above a group on paper.</summary>
-    public static readonly TextStyle Heading = new(Letters.SmallBold, Soft) { IsCapitals = true };
+    public static readonly TextStyle Heading = new(Letters.SmallBold, soft) { IsCapitals = true };
 
     /// <summary>Style of handwriting on a letter.</summary>
     public static readonly TextStyle Letter = new(Letters.Bold, Color.Parse("#7d3418")) { LineHeight = 16 };
@@ -57,7 +57,7 @@ public static class Lettering
     static TextStyle OnTone(Tone tone, Color color) =>
         // Paper is light, so dark letters need no outline there.
         tone == Tone.Cream
-            ? new TextStyle(Letters.Bold, color == Color.White ? Dark : Soft)
+            ? new TextStyle(Letters.Bold, color == Color.White ? dark : soft)
             {
                 Align = TextAlign.Middle,
                 IsCapitals = true,

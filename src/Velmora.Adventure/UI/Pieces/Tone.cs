@@ -33,9 +33,9 @@ public enum Tone
 
 public static class Tones
 {
-    static readonly string[] Names = [.. Enum.GetNames<Tone>().Select(name => name.ToLowerInvariant())];
+    static readonly string[] names = [.. Enum.GetNames<Tone>().Select(name => name.ToLowerInvariant())];
 
-    static readonly Color[] Lines =
+    static readonly Color[] lines =
     [
         Color.Parse("#00633f"),
         Color.Parse("#7d3418"),
@@ -48,7 +48,7 @@ public static class Tones
         Color.Parse("#1c1b30"),
     ];
 
-    static readonly Color[] Shines =
+    static readonly Color[] shines =
     [
         Color.Parse("#d2e07e"),
         Color.Parse("#fff4c9"),
@@ -62,11 +62,11 @@ public static class Tones
     ];
 
     /// <summary>The tone's darkest step, for outlines.</summary>
-    public static Color Line(this Tone tone) => Lines[(int)tone];
+    public static Color Line(this Tone tone) => lines[(int)tone];
 
     /// <summary>The tone's lightest step.</summary>
-    public static Color Shine(this Tone tone) => Shines[(int)tone];
+    public static Color Shine(this Tone tone) => shines[(int)tone];
 
     /// <summary>A picture that is drawn in every tone: "panels/button" becomes "panels/button-gold".</summary>
-    public static string Of(this Tone tone, string picture) => $"{picture}-{Names[(int)tone]}";
+    public static string Of(this Tone tone, string picture) => $"{picture}-{names[(int)tone]}";
 }

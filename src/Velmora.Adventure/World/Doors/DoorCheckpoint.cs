@@ -9,7 +9,7 @@ public sealed class DoorCheckpoint : Door
     const float ShineSeconds = 0.6f;
     const float DarkenSeconds = 0.3f;
     const float BeamAlpha = 0.7f;
-    static readonly Color Shine = Color.Parse("#f7e3a1");
+    static readonly Color shine = Color.Parse("#f7e3a1");
 
     public PointLight light = null!;
     public float originalLightRange;
@@ -20,7 +20,7 @@ public sealed class DoorCheckpoint : Door
     protected override void Build(Parameters parameters)
     {
         base.Build(parameters);
-        light = Object.AddChild("Light").Add(new PointLight { Color = Shine });
+        light = Object.AddChild("Light").Add(new PointLight { Color = shine });
         originalLightRange = light.Range;
         light.Range = 0;
         light.Object.IsActiveItself = false;

@@ -16,7 +16,7 @@ sealed unsafe partial class LinuxPictureOffer : IDisposable
     const int Replace = 0;
     const nuint AtomKind = 4;
 
-    static readonly string[] TextKinds = ["UTF8_STRING", "text/plain;charset=utf-8"];
+    static readonly string[] textKinds = ["UTF8_STRING", "text/plain;charset=utf-8"];
 
     readonly nint display;
     readonly nuint window;
@@ -54,7 +54,7 @@ sealed unsafe partial class LinuxPictureOffer : IDisposable
     {
         offered.Clear();
         offered[Atom("image/png")] = png;
-        foreach (var kind in TextKinds)
+        foreach (var kind in textKinds)
             offered[Atom(kind)] = Encoding.UTF8.GetBytes(text);
         SetSelectionOwner(display, clipboard, window, 0);
         return GetSelectionOwner(display, clipboard) == window;

@@ -5,7 +5,7 @@ namespace Velmora.Engine.Drawing.Card;
 /// <summary>The vertex and index buffers that hold the corners of a list's quads on the graphics card.</summary>
 sealed class QuadBuffer(GraphicsDevice device) : IDisposable
 {
-    static readonly VertexDeclaration Declaration = new(
+    static readonly VertexDeclaration declaration = new(
         new VertexElement(0, VertexElementFormat.Vector4, VertexElementUsage.Position, 0),
         new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0),
         new VertexElement(20, VertexElementFormat.Color, VertexElementUsage.Color, 1)
@@ -43,7 +43,7 @@ sealed class QuadBuffer(GraphicsDevice device) : IDisposable
     void Grow(int quads)
     {
         Dispose();
-        corners = new DynamicVertexBuffer(device, Declaration, quads * 4, BufferUsage.WriteOnly);
+        corners = new DynamicVertexBuffer(device, declaration, quads * 4, BufferUsage.WriteOnly);
         indices = new IndexBuffer(device, IndexElementSize.ThirtyTwoBits, quads * 6, BufferUsage.WriteOnly);
         var all = new int[quads * 6];
         ReadOnlySpan<int> quad = [0, 1, 2, 0, 2, 3];

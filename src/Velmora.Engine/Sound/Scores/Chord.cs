@@ -3,7 +3,7 @@ namespace Velmora.Engine.Sound.Scores;
 /// <summary>A chord. Upper-case numerals are major, lower-case ones minor; both count the steps of the key.</summary>
 public sealed class Chord
 {
-    static readonly string[] Numerals = ["i", "ii", "iii", "iv", "v", "vi", "vii"];
+    static readonly string[] numerals = ["i", "ii", "iii", "iv", "v", "vi", "vii"];
 
     readonly int bassTone;
 
@@ -24,7 +24,7 @@ public sealed class Chord
             end++;
 
         var numeral = halves[0][start..end];
-        var degree = Array.IndexOf(Numerals, numeral.ToLowerInvariant());
+        var degree = Array.IndexOf(numerals, numeral.ToLowerInvariant());
         if (degree < 0)
             throw line.Mistake($"no chord is called \"{sign}\". Chords are I to VII, minor ones i to vii.");
         var third = char.IsUpper(numeral[0]) ? 4 : 3;

@@ -6,13 +6,13 @@ public sealed class Key
     /// <summary>The lowest tonic, D3, as a MIDI pitch.</summary>
     const int LowestTonic = 50;
 
-    static readonly int[] Major = [0, 2, 4, 5, 7, 9, 11];
+    static readonly int[] major = [0, 2, 4, 5, 7, 9, 11];
     static readonly int[] Minor = [0, 2, 3, 5, 7, 8, 10];
 
     readonly int[] steps;
     readonly int tonic;
 
-    Key(int tonic, bool isMinor) => (this.tonic, steps, IsMinor) = (tonic, isMinor ? Minor : Major, isMinor);
+    Key(int tonic, bool isMinor) => (this.tonic, steps, IsMinor) = (tonic, isMinor ? Minor : major, isMinor);
 
     public bool IsMinor { get; }
 

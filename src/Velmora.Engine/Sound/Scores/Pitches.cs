@@ -3,18 +3,18 @@ namespace Velmora.Engine.Sound.Scores;
 /// <summary>Converts pitches, which are numbers of semitones; 69 is A4.</summary>
 public static class Pitches
 {
-    static readonly string[] Names = ["C", "C#", "D", "Eb", "E", "F", "F#", "G", "Ab", "A", "Bb", "B"];
+    static readonly string[] names = ["C", "C#", "D", "Eb", "E", "F", "F#", "G", "Ab", "A", "Bb", "B"];
 
     /// <summary>Returns the pitch of a name such as "F#4"; null if it is no note.</summary>
     public static int? Find(string name)
     {
         if (name.Length < 2 || !char.IsDigit(name[^1]))
             return null;
-        var index = Array.IndexOf(Names, name[..^1]);
+        var index = Array.IndexOf(names, name[..^1]);
         return index < 0 ? null : 12 * (name[^1] - '0' + 1) + index;
     }
 
-    public static string Name(int pitch) => Names[pitch % 12] + (pitch / 12 - 1);
+    public static string Name(int pitch) => names[pitch % 12] + (pitch / 12 - 1);
 
     public static double Hertz(double pitch) => 440 * Math.Pow(2, (pitch - 69) / 12);
 

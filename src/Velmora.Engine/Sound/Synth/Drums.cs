@@ -22,17 +22,17 @@ static class Drums
         x -19 noise 4200 1.3 q 0.5 cut 6000 + noise 12000 1 q 2 attack 0.004 db -18 + noise 2400 0.5 q 0.7 db -5
         """;
 
-    static readonly Dictionary<char, Lazy<float[]>> Kit = TextLine
+    static readonly Dictionary<char, Lazy<float[]>> kit = TextLine
         .Read("drums", Recipes)
         .ToDictionary(
             line => line.Text[0],
             line => new Lazy<float[]>(() => new RecipeBook([line]).Find(line.Text[..1])!.Render())
         );
 
-    public static string Signs { get; } = string.Join(' ', Kit.Keys);
+    public static string Signs { get; } = string.Join(' ', kit.Keys);
 
-    public static bool Has(char sign) => Kit.ContainsKey(sign);
+    public static bool Has(char sign) => kit.ContainsKey(sign);
 
     /// <summary>Returns a drum's samples, which are rendered only once.</summary>
-    public static float[] Samples(char sign) => Kit[sign].Value;
+    public static float[] Samples(char sign) => kit[sign].Value;
 }

@@ -67,7 +67,7 @@ public sealed record Instrument(string Name, Wave Wave)
     public bool IsDrums => Wave == Wave.Drums;
 
     // csharpier-ignore
-    static readonly Instrument[] All =
+    static readonly Instrument[] all =
     [
         new("whistle", Wave.Sine) { Attack = 0.03, Release = 0.12, Partial2 = 0.18, Partial3 = 0.04, Breath = 0.07, Cut = 5000, VibratoCents = 14, ScoopCents = 45, Echo = 0.16, Room = 0.2 },
         new("reed", Wave.Pulse) { Attack = 0.035, Release = 0.1, PulseWidth = 0.25, DetuneCents = 7, CutPerNote = 6, VibratoCents = 9, ScoopCents = 25, Chorus = 0.3, Echo = 0.1, Room = 0.18 },
@@ -90,8 +90,8 @@ public sealed record Instrument(string Name, Wave Wave)
         new("drums", Wave.Drums) { Room = 0.08 },
     ];
 
-    public static Instrument? Find(string name) => Array.Find(All, instrument => instrument.Name == name);
+    public static Instrument? Find(string name) => Array.Find(all, instrument => instrument.Name == name);
 
     internal static string Unknown(string name) =>
-        $"no instrument is called \"{name}\".{Likely.Name(name, All.Select(instrument => instrument.Name))}";
+        $"no instrument is called \"{name}\".{Likely.Name(name, all.Select(instrument => instrument.Name))}";
 }

@@ -16,10 +16,10 @@ sealed class Layer
     /// <summary>Seconds of a short fade at the end, so that no sound ends with a click.</summary>
     const double ClosingSeconds = 0.004;
 
-    static readonly string[] WaveNames = ["sine", "tri", "saw", "pulse", "bell", "pluck", "noise"];
+    static readonly string[] waveNames = ["sine", "tri", "saw", "pulse", "bell", "pluck", "noise"];
 
     // csharpier-ignore
-    static readonly string[] OptionNames =
+    static readonly string[] optionNames =
         ["at", "db", "lasts", "every", "times", "fade", "scatter", "attack", "flat", "swell", "q", "vib", "trem", "fm", "cut", "band"];
 
     enum Shape
@@ -64,8 +64,8 @@ sealed class Layer
     /// <summary>Reads a layer such as "sine 320>80 0.12 db -6 at 0.1".</summary>
     public static Layer Parse(string[] words, TextLine line, IEnumerable<string> families)
     {
-        if (!WaveNames.Contains(words[0]))
-            throw line.Mistake($"no wave is called \"{words[0]}\".{Likely.Name(words[0], WaveNames.Concat(families))}");
+        if (!waveNames.Contains(words[0]))
+            throw line.Mistake($"no wave is called \"{words[0]}\".{Likely.Name(words[0], waveNames.Concat(families))}");
         if (words.Length < 3)
             throw line.Mistake($"a layer is a wave, a pitch and seconds, not only \"{string.Join(' ', words)}\".");
 
@@ -155,7 +155,7 @@ sealed class Layer
                     layer.band = Glide(Word() ?? "", line);
                     break;
                 default:
-                    throw line.Mistake($"no layer knows \"{option}\".{Likely.Name(option, OptionNames)}");
+                    throw line.Mistake($"no layer knows \"{option}\".{Likely.Name(option, optionNames)}");
             }
         }
         return layer;

@@ -12,7 +12,7 @@ static class Waves
     const double Turn = 4294967296.0;
     const uint Quarter = 1u << 30;
 
-    static readonly float[] SineTable =
+    static readonly float[] sineTable =
     [
         .. Enumerable.Range(0, (1 << SineBits) + 1).Select(i => (float)Math.Sin(Math.Tau * i / (1 << SineBits))),
     ];
@@ -29,8 +29,8 @@ static class Waves
     {
         var at = phase >> (32 - SineBits);
         var between = (phase << SineBits) * (float)(1 / Turn);
-        var before = SineTable[at];
-        return before + between * (SineTable[at + 1] - before);
+        var before = sineTable[at];
+        return before + between * (sineTable[at + 1] - before);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -14,9 +14,9 @@ sealed class StreetThings : ISubjects
         album.Add("picnic/picnic", Picnic);
         album.Add("washing_line/still", () => WashingLine(0));
         album.Add("washing_line/windy", () => WashingLine(1));
-        album.Add("picket_fence/left", () => Pickets(endsLeft: true, endsRight: false));
         album.Add("picket_fence/middle", () => Pickets(endsLeft: false, endsRight: false));
         album.Add("picket_fence/right", () => Pickets(endsLeft: false, endsRight: true));
+        album.Add("picket_fence/left", () => Pickets(endsLeft: true, endsRight: false));
         album.Add("picket_fence/alone", () => Pickets(endsLeft: true, endsRight: true));
     }
 

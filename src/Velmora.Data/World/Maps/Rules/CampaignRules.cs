@@ -33,7 +33,7 @@ public static class CampaignRules
             )
                 yield return new(stage, $"the run that begins here has to end after two or {LongestRun} stages.");
         }
-        foreach (var (name, rule, isKept) in FixedPlaces)
+        foreach (var (name, rule, isKept) in fixedPlaces)
             if (maps.FirstOrDefault(map => map.Name == name) is { } map && !isKept(map))
                 yield return new(map, rule);
     }
@@ -63,7 +63,7 @@ public static class CampaignRules
         }
     }
 
-    static readonly (string Map, string Rule, Func<MapFile, bool> IsKept)[] FixedPlaces =
+    static readonly (string Map, string Rule, Func<MapFile, bool> IsKept)[] fixedPlaces =
     [
         ("forest-00", "the first stage teaches with three slimes beyond column 14.", Enemies(3, beyond: 14)),
         (
