@@ -153,7 +153,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     {
         spoils.Send(to.Goal);
         Sent?.Invoke();
-        if (to.Host is PuzzleStone)
+        if (to.Host is PuzzleStone stone && stone.currentPosIndex.IsBeside(GameManager.Instance.player.currentPosIndex))
             Pushed?.Invoke(false);
     }
 

@@ -26,7 +26,8 @@ public sealed class HintsTests
             game.Hero.HP = 1;
         else
         {
-            // A single tap may have been a slip.
+            // The first tap only leads up to the stone, and a single push may have been a slip.
+            PushByTap(game);
             PushByTap(game);
             game.Wait(3);
             Assert.False(ScreenNotifications.Instance.IsTelling);
