@@ -111,7 +111,14 @@ sealed class FurnishedHouse : IMeasurement
             return new(
                 1,
                 1,
-                [.. placed.Select(piece => new HousePiece(piece.Item.category, piece.Item.id, piece.Cell, piece.Rotation))]
+                [
+                    .. placed.Select(piece => new HousePiece(
+                        piece.Item.category,
+                        piece.Item.id,
+                        piece.Cell,
+                        piece.Rotation
+                    )),
+                ]
             );
         }
     }

@@ -77,7 +77,10 @@ sealed class Shopping : IMeasurement
         using (GameScene.Create(new Outside()))
         {
             var pieces = PlayerEquipmentManager.Instance.equipmentLists.SelectMany(list => list);
-            stored.Set("EquipmentInventory", string.Concat(pieces.Select(piece => $"{(int)piece.category},{piece.id}|")));
+            stored.Set(
+                "EquipmentInventory",
+                string.Concat(pieces.Select(piece => $"{(int)piece.category},{piece.id}|"))
+            );
             var heroes = PlayerAvatarManager.Instance.playerAvatarList;
             stored.Set("AvatarInventory", string.Concat(heroes.Select(hero => $"{hero.id}|")));
         }

@@ -64,9 +64,7 @@ public sealed class LateNewsTests : Computers
         OpenInTown("here");
         var stage = StageText.Read(FirstStages.All.First().Stage.stringStage)!;
         LoseAnswer(() => Promises.Instance.KeepWithPopup(Publication.GenerateStageData(stage, userId: 0)));
-        LoseAnswer(static () =>
-            Promises.Instance.KeepWithPopup(new SaveMatchMinigame1 { matchId = 9, result = 1 })
-        );
+        LoseAnswer(static () => Promises.Instance.KeepWithPopup(new SaveMatchMinigame1 { matchId = 9, result = 1 }));
         for (var starts = 0; starts < 2; starts++)
         {
             Open("here");
