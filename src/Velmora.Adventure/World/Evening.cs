@@ -58,7 +58,7 @@ class Evening : Component, IUpdated
             return;
         Show(GameManager.Instance.player.Object, isUnlit: false);
         Camera.Ambient = Color.White;
-        Camera.Haze = Color.Black;
+        Camera.OnThings = null;
     }
 
     void Darken(Location entered)
@@ -70,9 +70,10 @@ class Evening : Component, IUpdated
     void Darken(float goal)
     {
         share = goal;
-        var ambient = Color.Lerp(pitchDark, Ambient, Lamplight);
-        Camera.Ambient = Color.Lerp(Color.White, ambient, share);
-        Camera.Haze = place.WorldAround.Dark;
+        Camera.Ambient = Late(Ambient);
+        Camera.OnThings = place.WorldAround.LightsOnlyGround ? Late(Color.White) : null;
+
+        Color Late(Color evening) => Color.Lerp(Color.White, Color.Lerp(pitchDark, evening, Lamplight), share);
     }
 
     /// <summary>

@@ -20,11 +20,8 @@ public sealed record WorldKind(int Id, string Name, Parameters Words)
     /// <summary>The colour of the light in the world's places in the evening.</summary>
     public Color Evening { get; } = Color.Parse(Words.Text("evening", "#9890bc"));
 
-    /// <summary>The colour of darkness in this world.</summary>
-    public Color Dark { get; } = Color.Parse(Words.Text("dark", "#000000"));
-
-    /// <summary>The colour in which the world's lamps shine.</summary>
-    public Color Lamplight { get; } = Color.Parse(Words.Text("light", "#ffffff"));
+    /// <summary>Whether lamps light only the ground in the evening, and all that stands there keeps its colours.</summary>
+    public bool LightsOnlyGround { get; } = Words.Has("ground");
 
     /// <summary>The seasons on the way through the world, each with the number of the stage at which it begins.</summary>
     readonly (string Name, int From)[] seasons =
@@ -97,8 +94,7 @@ public static class Worlds
         ["landscape"] = null,
         ["around"] = null,
         ["rock"] = ContentKind.Subject,
-        ["dark"] = null,
-        ["light"] = null,
+        ["ground"] = null,
         ["evening"] = null,
         ["walls"] = null,
         ["seasons"] = null,

@@ -166,7 +166,7 @@ public sealed class Game : IDisposable
         {
             frame.Background = camera.Background;
             frame.Ambient = camera.Ambient;
-            frame.Haze = camera.Haze;
+            frame.OnThings = camera.OnThings;
             frame.LookAt(camera.Object.Position + camera.Offset, camera.HalfHeight);
         }
         foreach (var drawable in drawables)

@@ -17,6 +17,9 @@ public sealed class Camera : Component
     /// <summary>The light where no lamp shines: white for daylight.</summary>
     public Color Ambient { get; set; } = Color.White;
 
-    /// <summary>The colour of darkness: black, or a colour that covers everything where there is no light.</summary>
-    public Color Haze { get; set; } = Color.Black;
+    /// <summary>
+    /// The light on all things, wherever they stand, when lamps shine only on the ground. Null when lamps shine on
+    /// things as well.
+    /// </summary>
+    public Color? OnThings { get; set; }
 }

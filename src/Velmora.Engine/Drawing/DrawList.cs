@@ -48,6 +48,9 @@ public sealed class DrawList
     /// <summary>The light where no lamp shines.</summary>
     internal Color Ambient { get; set; } = Color.White;
 
+    /// <inheritdoc cref="Camera.OnThings"/>
+    internal Color? OnThings { get; set; }
+
     internal Quads Quads { get; } = new();
     internal List<Light> Lights { get; } = [];
     internal bool WantsBackdrop { get; private set; }
@@ -241,6 +244,16 @@ public sealed class DrawList
     }
 
     public void PopClip() => clips.Pop();
+
+    /// <summary>Returns how a thing looks in the light that there is for things.</summary>
+    internal Look Lit(in Look thing) =>
+        OnThings is { } light && !thing.Unlit && !thing.Glow
+            ? thing with
+            {
+                Tint = thing.Tint * light,
+                Unlit = true,
+            }
+            : thing;
 
     Stroke FromPivot(Picture picture, in Matrix3x2 place, int order, in Look look) =>
         new(Onto(new Vector2(-picture.Pivot.X, picture.Pivot.Y), place), order, PaintOf(picture, look));

@@ -28,8 +28,12 @@ public sealed class Frame
         set => World.Ambient = value;
     }
 
-    /// <summary>The colour of darkness, which covers things where light is missing.</summary>
-    public Color Haze { get; set; } = Color.Black;
+    /// <inheritdoc cref="Camera.OnThings"/>
+    public Color? OnThings
+    {
+        get => World.OnThings;
+        set => World.OnThings = value;
+    }
 
     /// <summary>The palettes that <see cref="Look.Palette"/> refers to.</summary>
     public Palettes Palettes { get; set; } = new();
@@ -45,7 +49,7 @@ public sealed class Frame
         Size = size;
         Background = Color.Black;
         Ambient = Color.White;
-        Haze = Color.Black;
+        OnThings = null;
         LookAt(Vector2.Zero, 10);
         SetCanvas(1);
     }

@@ -9,6 +9,9 @@ public enum LitBy
     /// <summary>Lamps don't reach the part: it is as dark as places without lamps.</summary>
     Dusk,
 
+    /// <summary>The part is as bright as things are: see <see cref="Camera.OnThings"/>.</summary>
+    Things,
+
     /// <summary>The part keeps its own colours in the dark.</summary>
     Itself,
 }

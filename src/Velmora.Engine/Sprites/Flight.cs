@@ -37,7 +37,7 @@ readonly record struct Flight(Picture Picture, Vector2 Place, float Turn, float 
                 * Matrix3x2.CreateTranslation(Place)
                 * source,
             order,
-            new Look(tint.WithAlpha(tint.A * Alpha), Glow: glows)
+            list.Lit(new(tint.WithAlpha(tint.A * Alpha), Glow: glows))
         );
 
     /// <summary>Random numbers for one particle, which are the same in every frame.</summary>

@@ -72,7 +72,7 @@ public sealed class Sprite : Drawable, IAnimated
         if (Tint.A * Pose.Alpha <= 0)
             return;
         var tint = Tint.WithAlpha(Tint.A * Pose.Alpha);
-        var look = new Look(tint, Math.Max(Flash, Pose.Flash), Palette, Glows, IsUnlit);
+        var look = list.Lit(new(tint, Math.Max(Flash, Pose.Flash), Palette, Glows, IsUnlit));
         if (Size is { } tiles)
         {
             var size = tiles * Frame.ArtPixels;

@@ -106,6 +106,7 @@ public sealed class TileMap : Drawable
         var flipped = place with { M11 = -place.M11, M12 = -place.M12 };
         var look = new Look(Tint, Palette: Palette);
         var inDusk = look with { Tint = Tint * list.Ambient, Unlit = true };
+        var asThing = list.Lit(look);
         var byItself = look with { Unlit = true };
         var (centre, sight) = ((list.View.Least + list.View.Most) / 2, (list.View.Most - list.View.Least) / 2);
         var scale = Math.Max(Object.LocalScale.X, Object.LocalScale.Y);
@@ -119,9 +120,11 @@ public sealed class TileMap : Drawable
                 continue;
             ref var turned = ref piece.IsFlipped ? ref flipped : ref place;
             turned.Translation = where;
-            ref var plain = ref piece.Light == LitBy.Lamps
-                ? ref look
-                : ref piece.Light == LitBy.Dusk ? ref inDusk : ref byItself;
+            ref var plain = ref piece.Light == LitBy.Lamps ? ref look : ref byItself;
+            if (piece.Light == LitBy.Dusk)
+                plain = ref inDusk;
+            else if (piece.Light == LitBy.Things)
+                plain = ref asThing;
             list.Add(
                 piece.Picture,
                 turned,

@@ -19,9 +19,6 @@ public class DungeonRoom(int depth) : Stage
     /// </summary>
     const float HeroReach = 5;
 
-    /// <summary>A warm light, which makes the hero stand out from the cool colours around him.</summary>
-    static readonly Color heroLight = Color.Parse("#ffe6b4");
-
     static DungeonManager Dungeon => DungeonManager.Instance;
 
     public override WorldKind WorldAround => Worlds.Depths[depth];
@@ -34,8 +31,6 @@ public class DungeonRoom(int depth) : Stage
         base.Load();
         foreach (var enemy in enemies)
             enemy.SetDifficulty(depth);
-        foreach (var lamp in Object.FindAllBelow<LightPole>())
-            lamp.pointLight.Color = WorldAround.Lamplight;
     }
 
     // ---- The lamps
@@ -68,7 +63,6 @@ public class DungeonRoom(int depth) : Stage
         light.Object.IsActiveItself = true;
         light.Intensity = 0;
         light.Range = HeroReach;
-        light.Color = heroLight;
         light.IntensityTo(1, LightSeconds);
     }
 
@@ -106,7 +100,6 @@ public class DungeonRoom(int depth) : Stage
         light.KillTweens();
         light.Intensity = 1;
         light.Range = Player.Reach;
-        light.Color = Color.White;
         light.Object.IsActiveItself = false;
         Dungeon.OnFinishDungeon();
     }

@@ -27,15 +27,15 @@ readonly record struct CaveScene(string Hollow, params (string Name, int X, int 
                 ("moss_toad", 0, 116),
                 ("lamp", -86, 62),
                 ("pool", 16, 52),
-                ("caps-red", 92, 84)
+                ("caps-red", 80, 86)
             ),
             new(
                 "tall-3",
                 ("root_falls", 0, 56),
-                ("fern", -96, 110),
-                ("fern", 98, 96),
-                ("caps-blue", 78, 24),
-                ("caps-red", -62, 26)
+                ("fern", -86, 116),
+                ("fern", 86, 106),
+                ("caps-blue", 84, 146),
+                ("caps-red", -84, 148)
             ),
             new(
                 "wide",
@@ -60,9 +60,9 @@ readonly record struct CaveScene(string Hollow, params (string Name, int X, int 
         ],
         ["cavern_1"] =
         [
-            new("tall", ("mother_mushroom", 0, 118), ("pool", 0, 56), ("caps-red", -86, 104), ("caps-blue", 86, 98)),
-            new("tall-2", ("mushroom_village", 0, 84), ("caps-blue", -84, 46), ("nightcaps", 18, 30)),
-            new("tall-3", ("mother_bat", 0, 70), ("caps-blue", -78, 52), ("caps-red", 80, 56), ("caps-blue", 40, 30)),
+            new("tall", ("mother_mushroom", 0, 118), ("pool", 0, 56), ("caps-red", -60, 102), ("caps-blue", 62, 96)),
+            new("tall-2", ("mushroom_village", 0, 98), ("nightcaps", 0, 44)),
+            new("tall-3", ("mother_bat", 0, 70), ("caps-blue", -66, 58), ("caps-red", 70, 62), ("caps-blue", 32, 34)),
             new(
                 "wide",
                 ("roost", 0, 150),
@@ -120,18 +120,24 @@ readonly record struct CaveScene(string Hollow, params (string Name, int X, int 
         ],
         ["cavern_3"] =
         [
-            new("tall", ("furnace_cat", 0, 156), ("lava", 0, 22), ("basalt", -82, 96), ("basalt-low", 84, 84)),
+            new("tall", ("furnace_cat", 0, 156), ("lava", 0, 22), ("basalt", -72, 98), ("basalt-low", 76, 92)),
             new(
                 "tall-2",
-                ("basalt", -66, 296),
-                ("basalt-low", 62, 300),
+                ("basalt", -56, 290),
+                ("basalt-low", 54, 292),
                 ("ember_dragon", 0, 122),
                 ("kettle", 60, 48),
                 ("skulls", -46, 46)
             ),
-            new("tall-3", ("lava-river", 0, 44), ("basalt", -84, 170), ("basalt-low", 84, 240), ("basalt", 78, 66)),
+            new(
+                "tall-3",
+                ("lava-river", 0, 44),
+                ("basalt", -70, 176),
+                ("basalt-low", 62, 292),
+                ("basalt-low", 72, 118)
+            ),
             new("wide", ("basalt", -70, 122), ("basalt-low", 66, 120), ("pool", 0, 76)),
-            new("wide-2", ("kettle", 24, 92), ("skulls", -50, 82), ("basalt-low", 85, 110), ("barrel", -90, 96)),
+            new("wide-2", ("kettle", 24, 92), ("skulls", -50, 82), ("basalt-low", 74, 130), ("barrel", -82, 98)),
             new("low", ("barrel", -83, 38), ("kettle", -19, 36), ("skulls", 56, 36)),
             new("low-2", ("basalt-low", -64, 38), ("lamp", 0, 36), ("basalt-low", 69, 36)),
         ],

@@ -85,7 +85,7 @@ sealed class DungeonLandscape(Site site) : ILandscape
     {
         var gate = site.World.ArtOf(site.World.Gate);
         var post = site.Pictures[$"{gate}/post"];
-        layout.Light = LitBy.Lamps;
+        layout.Light = LitBy.Things;
         layout.Stand(post, middle, foot);
         layout.Light = LitBy.Itself;
         if (!site.Pictures.Has($"{gate}/glow"))
@@ -182,10 +182,11 @@ sealed class DungeonLandscape(Site site) : ILandscape
             if (!IsFront(x, row))
                 continue;
             var variant = land.Contains(x, row) ? ((x % Fronts) + Fronts) % Fronts : 0;
+            layout.Light = LitBy.Lamps;
             layout.Lay(shade, x * Tile, (row + 1) * Tile);
             layout.Light = LitBy.Itself;
             layout.LayWall(this["ledge"], x * Tile, row * Tile - Raised);
-            layout.Light = LitBy.Lamps;
+            layout.Light = LitBy.Things;
             layout.LayWall(this[$"front-{variant}"], x * Tile, (row + 1) * Tile - FrontHeight);
             if (!land.IsWall(x - 1, row))
                 layout.LayWall(this["end"], x * Tile, (row + 1) * Tile - (int)this["end"].Size.Y);

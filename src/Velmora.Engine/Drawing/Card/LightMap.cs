@@ -10,6 +10,15 @@ namespace Velmora.Engine.Drawing.Card;
 /// </summary>
 sealed class LightMap(GraphicsDevice device) : IDisposable
 {
+    /// <summary>The steps in which a light falls off.</summary>
+    const int Steps = 3;
+
+    /// <summary>
+    /// The same where lamps light only the ground: half lit, the floor has the colours between its dark and its bright
+    /// ones.
+    /// </summary>
+    const int StepsOnGround = 2;
+
     readonly Target target = new(device);
     readonly Quads pools = new();
 
@@ -32,11 +41,12 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
         device.Clear(new Xna.Color(frame.Ambient.R, frame.Ambient.G, frame.Ambient.B));
 
         pools.Clear();
+        var steps = frame.OnThings is null ? Steps : StepsOnGround;
         foreach (var light in frame.World.Lights)
         {
             // The middle of a light is rounded to a whole texel, or its rim would change its shape while it moves.
             var middle = Vector2.Transform(light.Place, view.Matrix) / zoom + shift;
-            Add(Pixels.Round(middle), light.Radius * Frame.ArtPixels, light.Color);
+            Add(Pixels.Round(middle), light.Radius * Frame.ArtPixels, light.Color, steps);
         }
         pools.Sort();
         return pools;
@@ -47,7 +57,7 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
 
     public void Dispose() => target.Dispose();
 
-    void Add(Vector2 middle, float radius, Color color)
+    void Add(Vector2 middle, float radius, Color color, int steps)
     {
         var (least, most) = (middle - new Vector2(radius), middle + new Vector2(radius));
         if (most.X < 0 || most.Y < 0 || least.X > Size.X || least.Y > Size.Y)
@@ -59,7 +69,7 @@ sealed class LightMap(GraphicsDevice device) : IDisposable
             new(most.X, least.Y, 1, -1),
             new(most.X, most.Y, 1, 1),
             new(least.X, most.Y, -1, 1),
-            new Paint(new Look(color))
+            new Paint(new Look(color, Palette: steps))
         );
     }
 }

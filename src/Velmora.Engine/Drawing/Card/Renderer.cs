@@ -133,7 +133,7 @@ sealed class Renderer : IDisposable
             buffer.Bind();
             buffer.Draw(0, pools.Count);
         }
-        shaders.SetLightMap(lightMap.Texture, lightMap.Place, frame.Haze);
+        shaders.SetLightMap(lightMap.Texture, lightMap.Place);
     }
 
     void FillTarget(Target target, DrawList list, QuadBuffer corners, Color background, bool isDark)

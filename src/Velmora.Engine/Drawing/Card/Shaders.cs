@@ -14,7 +14,6 @@ sealed class Shaders : IDisposable
     readonly EffectParameter view;
     readonly EffectParameter lightPlace;
     readonly EffectParameter lightMap;
-    readonly EffectParameter haze;
     readonly EffectParameter palettes;
     readonly EffectTechnique plain;
     readonly EffectTechnique special;
@@ -25,7 +24,7 @@ sealed class Shaders : IDisposable
     {
         var file = new EffectFile(
             Corners,
-            vectors: ["view", "lightPlace", "haze"],
+            vectors: ["view", "lightPlace"],
             textures: ["sheet", "palettes", "lightMap"],
             attributes: ["point", "tint", "paint"]
         )
@@ -38,7 +37,6 @@ sealed class Shaders : IDisposable
         view = effect.Parameters["view"];
         lightPlace = effect.Parameters["lightPlace"];
         lightMap = effect.Parameters["lightMap"];
-        haze = effect.Parameters["haze"];
         palettes = effect.Parameters["palettes"];
         plain = effect.Techniques["plain"];
         special = effect.Techniques["special"];
@@ -57,9 +55,8 @@ sealed class Shaders : IDisposable
     public void SetPalettes(Texture2D table) => palettes.SetValue(table);
 
     /// <param name="place">The transformation from drawn pixels to the map: factors in X and Y, offsets in Z and W.</param>
-    public void SetLightMap(Texture2D map, Vector4 place, Color darkness)
+    public void SetLightMap(Texture2D map, Vector4 place)
     {
-        haze.SetValue(new Xna.Vector4(darkness.R, darkness.G, darkness.B, 1));
         lightMap.SetValue(map);
         lightPlace.SetValue(new Xna.Vector4(place.X, place.Y, place.Z, place.W));
     }
@@ -79,7 +76,6 @@ sealed class Shaders : IDisposable
         varying vec2 onLightMap;
         varying vec4 tinted;
         varying vec4 painted;
-        varying vec3 misty;
 
         """;
 
@@ -88,7 +84,7 @@ sealed class Shaders : IDisposable
     /// vertex shader.
     /// </summary>
     const string Corners =
-        "uniform vec4 vs_uniforms_vec4[3]; uniform vec4 posFixup;"
+        "uniform vec4 vs_uniforms_vec4[2]; uniform vec4 posFixup;"
         + "attribute vec4 point; attribute vec4 tint; attribute vec4 paint;"
         + Varyings
         + """
@@ -101,7 +97,6 @@ sealed class Shaders : IDisposable
                 onLightMap = point.xy * light.xy + light.zw;
                 tinted = tint;
                 painted = paint;
-                misty = vs_uniforms_vec4[2].rgb;
 
                 gl_Position.y *= posFixup.y;
                 gl_Position.xy += posFixup.zw * gl_Position.w;
@@ -154,20 +149,21 @@ sealed class Shaders : IDisposable
         {
             vec4 color = picture();
             if (painted.w * 255.0 < 3.5)
-            {
-                vec3 light = texture2D(lightMap, onLightMap).rgb;
-                color.rgb = color.rgb * light + misty * (vec3(1.0) - light) * color.a;
-            }
+                color.rgb *= texture2D(lightMap, onLightMap).rgb;
             gl_FragColor = color;
         }
         """;
 
-    /// <summary>A light falls off in three steps with clear edges, in the style of the pixel art.</summary>
+    /// <summary>
+    /// A light falls off in a few steps with clear edges, in the style of the pixel art. Their number stands where
+    /// pictures have their palette.
+    /// </summary>
     const string PoolOfLight = """
         void main()
         {
-            float steps = 3.0 * (1.0 - smoothstep(0.2, 1.0, length(onSheet)));
-            gl_FragColor = vec4(tinted.rgb * floor(steps + 0.5) / 3.0, 1.0);
+            float steps = floor(painted.y * 255.0 + 0.5);
+            float step = floor(steps * (1.0 - smoothstep(0.2, 1.0, length(onSheet))) + 0.5);
+            gl_FragColor = vec4(tinted.rgb * step / steps, 1.0);
         }
         """;
 }

@@ -24,7 +24,7 @@ sealed class CaveThings : ISubjects
         Add("skulls", Skulls, Ember);
         Add("column", () => Column(isBroken: false));
         Add("column-broken", () => Column(isBroken: true));
-        Add("lava", Lava, Ember, Gold);
+        Add("lava", FurnaceLava, Ember, Gold);
         Add("lava-river", LavaRiver, Ember, Gold);
     }
 
@@ -232,66 +232,104 @@ sealed class CaveThings : ISubjects
 
     // ---- fire
 
+    /// <summary>Columns of basalt of these heights, with rubble at their feet. One of them is cracked.</summary>
     static Picture Basalt(params double[] heights)
     {
-        var fig = Standing(76, 84, 78);
-        for (var k = 0; k < heights.Length; k++)
+        int[] feet = [-5, 0, -4, 1];
+        var fig = Standing(84, 88, 80);
+        fig.Fill(Ellipse(2, -1, 38, 5), Soil, 0);
+        foreach (var k in new[] { 0, 2, 1, 3 })
         {
-            var (x, high) = (-24 + k * 16, heights[k]);
-            fig.Part(Box(x - 8, -high, x + 8, 0, 1.2), Ink, flat: 2);
-            fig.Fill(Box(x - 8, -high, x - 5, 0), Ink, 3, fig.Last);
+            var (x, foot) = (-24 + k * 16, feet[k]);
+            var top = foot - heights[k];
+            fig.Part(
+                Polygon(
+                    [(x - 8, top), (x + 8, top), (x + 8, foot - 3), (x + 4, foot), (x - 4, foot), (x - 8, foot - 3)],
+                    1
+                ),
+                Ink,
+                flat: 2,
+                contact: 1
+            );
+            var column = fig.Last;
+            fig.Fill(Box(x - 8, top, x - 4, foot), Ink, 3, column & fig.Surfaces);
+            fig.Fill(Box(x + 4, top, x + 8, foot), Ink, 1, column & fig.Surfaces);
             fig.Part(
                 Polygon(
                     [
-                        (x - 8, -high),
-                        (x - 4, -high - 5),
-                        (x + 4, -high - 5),
-                        (x + 8, -high),
-                        (x + 4, -high + 4),
-                        (x - 4, -high + 4),
+                        (x - 8, top),
+                        (x - 4, top - 5),
+                        (x + 4, top - 5),
+                        (x + 8, top),
+                        (x + 4, top + 4),
+                        (x - 4, top + 4),
                     ],
                     1
                 ),
                 Ink,
                 flat: 3
             );
-            fig.Stroke([(x - 1, -3), (x, -7), (x + 2, -12)], Ember, 2, 0.7);
+            fig.Fill(Polygon([(x - 5, top - 1), (x - 3, top - 4), (x + 3, top - 4), (x, top - 1)]), Ink, 4, fig.Last);
+            if (k == 1)
+                fig.Stroke([(x - 2, foot - 3), (x, foot - 9), (x - 2, foot - 14), (x + 2, foot - 21)], Ember, 2, 0.8);
         }
+        foreach (var (x, y, size) in new[] { (-35, 0, 4.0), (-16, 3, 3.4), (9, 4, 4.2), (17, 4, 2.6), (36, 2, 3.4) })
+            fig.Part(Ellipse(x, y - size * 0.7, size, size * 0.8, 2.6), Ink, contact: 1);
         return fig.Image();
     }
 
-    /// <summary>Lava that runs out of the furnace, down to a pool.</summary>
-    static Picture Lava()
+    /// <summary>Lava that runs from between the furnace cat's teeth down to a pool.</summary>
+    static Picture FurnaceLava()
     {
-        var fig = Standing(176, 160, 150);
-        Hollows.PaintLava(
+        const int Chin = -148;
+        var fig = Standing(184, 186, 174);
+        var stream = Lava.River(fig, (0, -146, 22), (2, -118, 23), (-8, -84, 22), (2, -52, 26), (4, -36, 30));
+        var mouth = fig.Mask(Ellipse(0, -152, 25, 15));
+        Lava.Paint(
             fig,
-            fig.Mask(
-                    Union(
-                        Tube((0, -146, 26), (2, -112, 24), (-10, -78, 26), (4, -44, 32)),
-                        Ellipse(-8, -34, 62, 26),
-                        Ellipse(26, -28, 44, 20)
-                    )
-                )
-                .Smoothed()
+            (stream | mouth | fig.Mask(Union(Ellipse(-10, -34, 62, 24), Ellipse(28, -28, 46, 19)))).Smoothed(),
+            [
+                new(-4, -98, 9, 5, 96),
+                new(-46, -34, 13, 6, -14),
+                new(40, -22, 12, 5, 8),
+                new(6, -20, 8, 4, -4),
+                new(12, -62, 7, 4, 70),
+            ],
+            Below(Chin)
         );
         return fig.Image();
     }
 
-    /// <summary>A river of lava from the upper end of a cave to the lower one.</summary>
+    /// <summary>A river of lava from a hole in the wall down to a pool.</summary>
     static Picture LavaRiver()
     {
-        var fig = Standing(216, 336, 326);
-        Hollows.PaintLava(
+        const int Spring = -286;
+        var fig = Standing(216, 348, 338);
+        Lava.PaintSpring(fig, -34, Spring);
+        var river = Lava.River(
             fig,
-            fig.Mask(
-                    Union(
-                        Tube((-44, -308, 22), (-30, -262, 26), (34, -196, 30), (48, -164, 30)),
-                        Tube((48, -164, 30), (6, -118, 25), (-42, -84, 27), (-36, -46, 36), (10, -38, 34))
-                    )
-                )
-                .Smoothed()
+            (-34, Spring - 4, 17),
+            (-34, -262, 20),
+            (4, -216, 24),
+            (44, -172, 25),
+            (18, -122, 24),
+            (-36, -82, 26),
+            (-26, -44, 34),
+            (14, -36, 32)
         );
+        Lava.Paint(
+            fig,
+            river.Smoothed(),
+            [
+                new(-16, -236, 10, 5, 48),
+                new(50, -164, 10, 6, 80),
+                new(-8, -104, 12, 6, 142),
+                new(-36, -46, 13, 7, 20),
+                new(18, -32, 10, 5, -10),
+            ],
+            Below(Spring)
+        );
+        Lava.PaintFrame(fig, -34, Spring);
         return fig.Image();
     }
 

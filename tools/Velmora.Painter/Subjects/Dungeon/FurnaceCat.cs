@@ -76,9 +76,8 @@ static class FurnaceCat
         fig.Fill(Polygon([(-15, -14), (15, -14), (0, -24)]), Gold, 4, fire);
         foreach (var (x, y) in new[] { (-28, -56), (-11, -62), (11, -62), (28, -56) })
             fig.Part(Polygon([(x - 7, y), (x + 7, y), (x, y + 15)], 1.5), Cream, flat: 2);
-        var lip = fig.Part(Polygon([(-30, -16), (30, -16), (38, 0), (-38, 0)], 1), Ember, flat: 2);
-        fig.Fill(Polygon([(-20, -16), (20, -16), (26, 0), (-26, 0)]), Gold, 2, lip);
-        fig.Fill(Polygon([(-9, -16), (9, -16), (12, 0), (-12, 0)]), Gold, 3, lip);
+        foreach (var side in new[] { -1, 1 })
+            fig.Part(Polygon([(side * 38, -12), (side * 25, -12), (side * 31, -29)], 1.5), Cream, flat: 2);
     }
 
     static void PaintFlames(Figure fig, double x, double y, double wide, double high)

@@ -195,7 +195,7 @@ sealed class Hollows : ISubjects
             .Smoothed();
         if (depth == 3)
         {
-            PaintLava(fig, pool);
+            Lava.Paint(fig, pool, [new(-34, -2, 11, 5, 8), new(24, 10, 9, 4, -6), new(40, -9, 6, 3, 10)]);
             return fig.Image().At(88, 44);
         }
         Tone[] tones = depth switch
@@ -211,24 +211,5 @@ sealed class Hollows : ISubjects
         foreach (var (x, y, length) in new[] { (-40, 2, 12), (-14, 14, 9), (18, -4, 14), (34, 10, 8), (-26, -8, 6) })
             fig.Fill(Box(x, y, x + length, y + 1), tones[3].Ramp, tones[3].Step, pool);
         return fig.Image().At(88, 44);
-    }
-
-    /// <summary>Paints lava, hottest in its middle, with a crust along the bank.</summary>
-    public static void PaintLava(Figure fig, Area lava)
-    {
-        var wobble = new Hills(8, 18);
-        Area Within(int rim)
-        {
-            var inner = lava;
-            for (var i = 0; i < rim; i++)
-                inner &= ~(~inner).Beside();
-            return inner;
-        }
-        var bank = lava.Beside();
-        fig.Paint(bank.Beside() & ~lava, Ember, 0);
-        fig.Paint(lava, Ember, 1);
-        fig.Paint(Within(2), Ember, 2);
-        fig.Paint(Within(8) & fig.Mask((x, y) => wobble.At(x, y * 1.6) > -0.35), Gold, 2);
-        fig.Paint(Within(13) & fig.Mask((x, y) => wobble.At(x + 60, y * 1.8) > 0.1), Gold, 3);
     }
 }

@@ -32,8 +32,8 @@ sealed class Rock : ISubjects
     static readonly Look[] looks =
     [
         new((Pine, 3), (Leaf, 0), [(Leaf, 2), (Leaf, 1), (Leaf, 1)], (Leaf, 1)),
-        new((Ink, 3), (Violet, 0), [(Violet, 2), (Violet, 1), (Violet, 1)], (Stage, 2)),
-        new((Stone, 2), (Ink, 1), [(Stone, 1), (Steel, 0), (Steel, 0)], (Stone, 0)),
+        new((Plum, 3), (Violet, 0), [(Violet, 2), (Violet, 1), (Violet, 1)], (Stage, 2)),
+        new((Steel, 2), (Ink, 1), [(Stone, 1), (Steel, 0), (Steel, 0)], (Stone, 0)),
         new((Soil, 3), (Ink, 0), [(Ink, 3), (Ink, 2), (Ink, 1)], (Ember, 0)),
     ];
 
@@ -410,6 +410,9 @@ sealed class Rock : ISubjects
                     return row == 4 ? (Ink, 0) : (Ink, 4);
                 var course = Math.Floor((row - 1) / 13.0);
                 var (u, v) = (Mod(x + course * 13, 26), Mod(row - 1, 13));
+                // On steep sides the courses are so narrow that their joints would fall apart into dots.
+                if (Abs(down(dot.X + 2, dot.Y) - down(dot.X - 2, dot.Y)) > 6)
+                    return (Ink, row > 15 ? 1 : 2);
                 if (u >= 1 && v >= 1)
                     return (Ink, (v < 3 || u < 3 ? 3 : 2) - (row > 15 ? 1 : 0));
                 return heat.At(x, row) switch

@@ -100,7 +100,7 @@ sealed class RockFloor : ISubjects
     static Picture Mould(int kind)
     {
         var (fig, dice) = (Flat(), new Dice(kind + 9));
-        Cushion(fig, kind, (Plum, 2), (Plum, 1), (Plum, 3));
+        Cushion(fig, kind, (HallViolet, 4), (Violet, 2), (Petal, 1));
         for (var i = 0; i < 2 + kind; i++)
         {
             var (cap, x, y) = (i % 2 == 0 ? Sky : Petal, dice.Whole(-16, 10), -6 + 3 * i);
@@ -136,8 +136,8 @@ sealed class RockFloor : ISubjects
                 && (x - left) / zoom < rows[0].Length
                 && rows[(y - top) / zoom][(x - left) / zoom] == '#'
         );
-        fig.Paint(sign.Shifted(1, 1), Stone, 3);
-        fig.Paint(sign, Stone, 1);
+        fig.Paint(sign.Shifted(1, 1), Steel, 3);
+        fig.Paint(sign, Steel, 1);
         return fig.Image().At(Tile / 2, Tile / 2);
     }
 

@@ -6,14 +6,17 @@ static class SnoringTree
     /// <param name="isOut">Whether the sleeper is breathing out.</param>
     public static Picture Draw(bool isOut)
     {
-        var fig = Standing(232, 216, 208);
+        var fig = Standing(232, 272, 264);
         var sink = isOut ? 1 : 0;
         foreach (var side in new[] { -1, 1 })
         {
             fig.Part(Tube((side * 28, -36, 11), (side * 62, -40, 7), (side * 84, -41, 5), (side * 100, -33, 3)), Wood);
             fig.Part(Tube((side * 28, -18, 12), (side * 64, -14, 8), (side * 100, -8, 4)), Wood);
-            // Two of the tree's branches hold up the roof, and two hold lanterns.
-            fig.Part(Tube((side * 20, -160, 11), (side * 24, -206, 13)), Wood);
+            // Two of the tree's branches have grown into the roof, and two hold lanterns.
+            fig.Part(
+                Tube((side * 20, -150, 12), (side * 26, -190, 10), (side * 21, -222, 11), (side * 23, -236, 14)),
+                Wood
+            );
             fig.Part(Tube((side * 24, -128, 13), (side * 56, -156, 9), (side * 100, -184, 6)), Wood);
         }
         fig.Part(Ellipse(0, -24, 62, 26, 2.6), Wood);
@@ -39,6 +42,18 @@ static class SnoringTree
                 Leaf,
                 contact: 2
             );
+        foreach (
+            var (x, y, wide) in new[]
+            {
+                (-8, -252, 12),
+                (9, -251, 12),
+                (-35, -243, 11),
+                (35, -242, 11),
+                (-22, -248, 14),
+                (23, -247, 14),
+            }
+        )
+            fig.Part(Ellipse(x, y, wide, wide * 0.6), Leaf, contact: 2);
         fig.Part(Union([.. Evenly(-64, 64, 7).Select(x => Ellipse(x, -5, 13, 7))]), Leaf, contact: 1);
         return fig.Image();
     }

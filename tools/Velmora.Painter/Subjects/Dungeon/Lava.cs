@@ -1,0 +1,166 @@
+namespace Velmora.Painter.Subjects.Dungeon;
+
+/// <summary>
+/// Lava between banks of cooled rock. It is hottest in its middle, and its streaks follow the banks, which shows how it
+/// flows.
+/// </summary>
+static class Lava
+{
+    /// <summary>Pixels from the bank in which the lava becomes hotter.</summary>
+    const int Warming = 24;
+
+    /// <summary>Cooled rock that drifts on the lava.</summary>
+    /// <param name="Turn">The direction in which it lies, in degrees clockwise from the right.</param>
+    public readonly record struct Floe(double X, double Y, double Long, double Wide, double Turn);
+
+    /// <param name="banks">Where the lava has banks; everywhere if null.</param>
+    public static void Paint(Figure fig, Area lava, Floe[] floes, Region? banks = null)
+    {
+        PaintCrust(fig, lava, fig.Mask(banks ?? Above(1000)));
+        var (from, wobble, heat) = (FromBank(lava), new Hills(8, 15), new Hills(21, 26));
+        fig.Change(
+            lava,
+            dot =>
+            {
+                var (x, y) = (dot.X, dot.Y);
+                var reach = from[(int)Floor(x + fig.Left), (int)Floor(y + fig.Top)] + 1.6 * wobble.At(x, y);
+                return reach switch
+                {
+                    < 2.4 => (Ember, 1),
+                    < 6 => (Ember, 2),
+                    >= 8.5 and < 10.5 when heat.At(x, y) > 0.12 => (Gold, 3),
+                    >= 12.5 and < 14 when heat.At(x + 90, y) > 0.1 => (Ember, 2),
+                    >= 15.5 and < 18 when heat.At(x, y + 70) > -0.1 => (Gold, 3),
+                    >= 21 when heat.At(x + 40, y + 40) > 0 => (Gold, 3),
+                    _ => (Gold, 2),
+                };
+            }
+        );
+        foreach (var floe in floes)
+            PaintFloe(fig, lava, floe);
+    }
+
+    /// <summary>Paints the lumpy rock that has cooled along the lava. It glows where the two meet.</summary>
+    static void PaintCrust(Figure fig, Area lava, Area banks)
+    {
+        var lumps = new Hills(5, 7);
+        var crust = lava;
+        for (var ring = 0; ring < 4; ring++)
+        {
+            var next = crust.Beside() & ~crust;
+            crust |= ring < 3 ? next : next & fig.Mask((x, y) => lumps.At(x, y) > 0.1);
+        }
+        crust = crust.Smoothed(1) & ~lava & banks;
+        var line = crust.Beside() & ~crust & ~lava & banks;
+        fig.Paint(line, Ink, 0);
+        fig.Paint(crust, Ink, 2);
+        fig.Paint(crust & ~(crust | lava).Shifted(1, 2), Ink, 4);
+        fig.Paint(crust & lava.Beside(), Ember, 0);
+    }
+
+    static void PaintFloe(Figure fig, Area lava, Floe floe)
+    {
+        var (sin, cos) = SinCos(floe.Turn * PI / 180);
+        var jags = new Hills((int)(floe.X + floe.Y), 6);
+        Area Plate(double more) =>
+            lava
+            & fig.Mask(
+                (x, y) =>
+                {
+                    var (dx, dy) = (x - floe.X, y - floe.Y);
+                    var (along, across) = (dx * cos + dy * sin, dy * cos - dx * sin);
+                    return Hypot(along / (floe.Long + more), across / (floe.Wide + more)) + 0.22 * jags.At(x, y) < 1;
+                }
+            );
+        var plate = Plate(0);
+        fig.Paint(Plate(2), Ember, 2);
+        fig.Paint(plate.Shifted(0, 1) & lava, Ember, 0);
+        fig.Paint(plate, Ink, 3);
+        fig.Paint(plate & ~plate.Shifted(-1, -2), Ink, 1);
+        fig.Paint(plate & ~plate.Shifted(1, 2), Ink, 4);
+    }
+
+    /// <summary>How many pixels away the nearest bank is.</summary>
+    static double[,] FromBank(Area lava)
+    {
+        var rim = (lava.Beside() & ~lava).Places.ToList();
+        var from = new double[lava.Width, lava.Height];
+        foreach (var (x, y) in lava.Places)
+            from[x, y] = rim.Aggregate(Warming * 1.0, (least, bank) => Min(least, Hypot(bank.X - x, bank.Y - y)));
+        return from;
+    }
+
+    /// <summary>A river that winds through the given places, each with its half width.</summary>
+    public static Area River(Figure fig, params (double X, double Y, double Half)[] course)
+    {
+        var bends = new List<(double X, double Y, double Half)>();
+        for (var i = 0; i + 1 < course.Length; i++)
+        {
+            var (before, a, b, after) = (
+                course[Max(0, i - 1)],
+                course[i],
+                course[i + 1],
+                course[Min(i + 2, course.Length - 1)]
+            );
+            for (var share = 0.0; share < 1; share += 0.1)
+                bends.Add(
+                    (
+                        Bend(before.X, a.X, b.X, after.X, share),
+                        Bend(before.Y, a.Y, b.Y, after.Y, share),
+                        a.Half + (b.Half - a.Half) * share
+                    )
+                );
+        }
+        bends.Add(course[^1]);
+        return fig.Mask(Tube([.. bends]));
+
+        static double Bend(double before, double a, double b, double after, double t) =>
+            0.5
+            * (
+                2 * a
+                + (b - before) * t
+                + (2 * before - 5 * a + 4 * b - after) * t * t
+                + (3 * a - before - 3 * b + after) * t * t * t
+            );
+    }
+
+    /// <summary>
+    /// Paints a hole in the rock, in whose depth lava glows. <see cref="PaintFrame"/> belongs over the lava.
+    /// </summary>
+    public static void PaintSpring(Figure fig, double x, double foot)
+    {
+        var hole = fig.Part(
+            Union(Ellipse(x, foot - 22, 27, 22), Box(x - 27, foot - 22, x + 27, foot, 1)),
+            Ink,
+            flat: 0
+        );
+        fig.Fill(Ellipse(x, foot, 24, 27), Ember, 0, hole);
+        fig.Fill(Ellipse(x, foot, 20, 18), Ember, 1, hole);
+    }
+
+    /// <summary>Paints the rough blocks around the hole.</summary>
+    public static void PaintFrame(Figure fig, double x, double foot)
+    {
+        (double X, double Y, double Wide, double High)[] blocks =
+        [
+            (-31, -7, 9, 8),
+            (31, -6, 9, 7),
+            (-32, -21, 8, 8),
+            (32, -19, 8, 8),
+            (-27, -35, 9, 8),
+            (27, -33, 9, 8),
+            (-14, -44, 9, 8),
+            (15, -43, 9, 8),
+            (0, -47, 9, 9),
+        ];
+        foreach (var (dx, dy, wide, high) in blocks)
+            fig.Part(Ellipse(x + dx, foot + dy, wide, high, 3), Ink, light: 0.1, contact: 1);
+        foreach (var side in new[] { -1, 1 })
+            fig.Stroke(
+                [(x + side * 23, foot - 3), (x + side * 24, foot - 20), (x + side * 19, foot - 30)],
+                Ember,
+                1,
+                0.8
+            );
+    }
+}
