@@ -103,27 +103,15 @@ static class Foliage
 
     /// <summary>A fir: tiers with a saw-toothed lower edge, each over the one below.</summary>
     /// <param name="snow">Whether snow lies on every tier.</param>
-    public static Picture Fir(double width = 46, double height = 66, bool snow = false)
+    /// <param name="isTop">Without the trunk and the lowest tier, as it rises out of other crowns.</param>
+    public static Picture Fir(double width = 46, double height = 66, bool snow = false, bool isTop = false)
     {
         const int Tiers = 4;
         var fig = new Figure((int)width + 6, (int)height + 6);
         var (cx, ground) = ((width + 6) / 2, height + 3);
-        var trunk = fig.Part(
-            Polygon(
-                [
-                    (cx - 5, ground - 16),
-                    (cx + 5, ground - 16),
-                    (cx + 5, ground - 4),
-                    (cx + 9, ground),
-                    (cx - 9, ground),
-                    (cx - 5, ground - 4),
-                ],
-                2
-            ),
-            Wood
-        );
-        fig.Planks(trunk, cx - 5, 5, right: cx + 1);
-        for (var k = Tiers - 1; k >= 0; k--)
+        if (!isTop)
+            PaintTrunk(fig, cx, ground);
+        for (var k = Tiers - 1; k >= (isTop ? 1 : 0); k--)
         {
             var bottom = ground - 9 - k * (height - 20) / Tiers * 0.92;
             var top = bottom - (height - 14) / Tiers * 1.75;
@@ -141,20 +129,40 @@ static class Foliage
                 skirt,
                 (x, y) =>
                 {
+                    // Light and shade widen down each tier and begin anew on the next, in steps like its needles.
+                    var spread = half * (Floor((y - top) / 4) * 4 + 4) / (bottom - top);
                     var step =
-                        x - cx < -half * 0.16 + (y - top) * -0.05 ? 3
-                        : x - cx > half * 0.3 ? 1
+                        x - cx < spread * -0.3 ? 3
+                        : x - cx > spread * 0.34 ? 1
                         : 2;
-                    if (y > bottom - 3)
-                        step = Max(step - 1, 1);
                     var isNeedle = Mod(x + Floor(y / 4) * 3, 7) < 2 && Mod(y, 4) < 1;
                     return isNeedle ? Min(step + 1, 3) : step;
                 }
             );
+            fig.ShadeBelow(skirt);
             if (snow)
                 fig.Fill(Within(tier, SnowOn(cx, top, bottom, half)), Steel, 4);
         }
         return fig.Image().At(cx, ground);
+    }
+
+    static void PaintTrunk(Figure fig, double cx, double ground)
+    {
+        var trunk = fig.Part(
+            Polygon(
+                [
+                    (cx - 5, ground - 16),
+                    (cx + 5, ground - 16),
+                    (cx + 5, ground - 4),
+                    (cx + 9, ground),
+                    (cx - 9, ground),
+                    (cx - 5, ground - 4),
+                ],
+                2
+            ),
+            Wood
+        );
+        fig.Planks(trunk, cx - 5, 5, right: cx + 1);
     }
 
     static Shape SnowOn(double cx, double top, double bottom, double half)

@@ -83,23 +83,44 @@ sealed class Temple : ISubjects
             fig.Fill(Box(x, y, x + width, y + height), ramp, step);
     }
 
-    /// <summary>Moss that creeps along the joints, from a corner of four slabs.</summary>
+    /// <summary>
+    /// Moss in the joints around a corner of four slabs: a thin line that turns there, with a few cushions on it.
+    /// </summary>
     static Picture Creeper(int variant)
     {
+        const int Thick = 3;
         var (fig, dice) = (new Figure(56, 44, origin: (28, 22)), new Dice(variant + 2));
-        var (size, side, down) = (dice.Between(7, 11), dice.Pick([-1, 1]), dice.Pick([-1, 1]));
+        var (side, down) = (variant % 2 * 2 - 1, variant / 2 % 2 * 2 - 1);
+        var (wide, high) = (dice.Between(14, 22), dice.Between(9, 15));
+        var (swelling, middle) = (new Hills(variant + 11, 5), -0.5);
         var moss = fig.Mask(
-            Union(
-                Ellipse(0, 0, size, size * 0.62),
-                Ellipse((size + 3) * side, 0, 8, 2.6),
-                Ellipse(-size * side, 0, 5, 2),
-                Ellipse(0, size * 0.8 * down, 2.8, 6)
-            )
+            (x, y) =>
+                IsOn(x, y - middle, wide * side, Thick)
+                || IsOn(y, x - middle, high * down, Thick)
+                || IsOn(x, y - middle, -7 * side, 2)
         );
+        (double X, double Y, double Wide, double High)[] cushions =
+        [
+            (2 * side, down, dice.Between(4, 6.5), 3),
+            (wide * dice.Between(0.5, 0.7) * side, -0.5 * down, dice.Between(3, 5), 2.3),
+            (0.6 * side, high * 0.5 * down, 2.3, dice.Between(2.5, 4)),
+            (0, (high + 4) * down, 1.2, 1.6),
+        ];
+        foreach (var (x, y, cushionWide, cushionHigh) in cushions)
+            moss |= fig.Mask(Ellipse(x + middle, y + middle, cushionWide, cushionHigh));
+        fig.Paint(moss.Shifted(1, 1) & ~moss, Path, 2);
         fig.Paint(moss, Meadow, 2);
-        fig.Paint(moss.Shifted(0, 1) & ~moss & new Area(56, 44, (x, _) => x % 4 != 1), Meadow, 1);
-        fig.Paint(moss & ~moss.Shifted(0, 1), Meadow, 3);
-        return fig.Image().Trimmed();
+        fig.Paint(moss & ~moss.Shifted(-1, -1), Meadow, 1);
+        fig.Paint(moss & ~moss.Shifted(1, 1) & moss.Shifted(-2, -1), Meadow, 3);
+        return fig.Image();
+
+        // Whether a point lies on a strip that begins at the corner and becomes thinner towards its end.
+        bool IsOn(double along, double across, double length, double thick)
+        {
+            var share = along / length;
+            return share is >= 0 and < 1
+                && Abs(across) * 2 < thick * (1 - 0.6 * share) + 1.4 * swelling.At(along, length);
+        }
     }
 
     /// <summary>A pool of warm light on the floor.</summary>

@@ -51,7 +51,10 @@ sealed class Woods : ISubjects
         fig.Crown(Crowns[variant % Crowns.Length], puff: 6.5, seed: variant + 3);
         var crown = Dim(fig.Image(), depth);
         if (variant == Crowns.Length)
-            crown.Add(Dim(Foliage.Fir(44, 62).Trimmed().Crop(0, 0, 46, 49), 1), 9, 4);
+        {
+            var fir = Dim(Foliage.Fir(50, 70, isTop: true).Trimmed(), 1);
+            crown.Add(fir, 32 - fir.Width / 2, 4);
+        }
         return crown.At(32, 36);
     }
 

@@ -56,17 +56,56 @@ sealed class StreetThings : ISubjects
         return fig.Image();
     }
 
+    static readonly string[] tulip = [".L.L.L.", "LaLbLcL", "LabbbcL", "LabbbcL", ".LbbcL.", "..LLL.."];
+    static readonly string[] daisy = [".LL.LL.", "LaaLaaL", "LaayaaL", ".LyYyL.", "LaayabL", "LabLbbL", ".LL.LL."];
+    static readonly string[] bell = ["...L...", "..LaL..", ".LabcL.", ".LabcL.", "LaabbcL", "LLLyLLL"];
+
+    /// <summary>A bed with tulips behind, daisies, and bellflowers in front.</summary>
     static Picture FlowerBed()
     {
-        Ramp[] ramps = [Berry, Gold, Petal, Violet];
-        var fig = Standing(66, 24, 22);
-        fig.Part(Ellipse(0, -7, 30, 7, 3), Soil, flat: 2);
-        for (var i = 0; i < 8; i++)
+        (string[] Flower, Ramp Ramp, double X, double Y)[] flowers =
+        [
+            (tulip, Berry, -22, -24),
+            (tulip, Gold, -1, -26),
+            (tulip, Petal, 20, -24),
+            (daisy, Cream, -12, -18),
+            (daisy, Cream, 10, -19),
+            (bell, Violet, -25, -14),
+            (bell, Sky, -4, -14),
+            (bell, Violet, 17, -14),
+        ];
+        var fig = Standing(66, 40, 36);
+        fig.Part(Ellipse(0, -6, 30, 7, 3), Soil, flat: 2);
+        fig.Fill(Ellipse(-3, -9, 25, 3.4, 3), Soil, 3, fig.Last);
+        foreach (var (flower, ramp, x, y) in flowers)
         {
-            var (x, y, ramp) = (-26 + i * 7, -13 + i % 2 * 4, ramps[i % ramps.Length]);
-            fig.Part(Ellipse(x, y + 3, 3.4, 3), Leaf, seam: Seam.Shade);
-            fig.Part(Ellipse(x, y - 1, 3.1, 2.9), ramp);
-            fig.Stamp(x - 1, y - 2, ["*"], new() { ['*'] = (ramp == Gold ? Cream : Gold, 4) });
+            var foot =
+                flower == tulip ? -9
+                : flower == daisy ? -7
+                : -5;
+            if (flower != bell)
+                fig.Stroke([(x, y + 2), (x, foot)], Leaf, 1, 1);
+            foreach (var side in new[] { -1, 1 })
+                fig.Part(
+                    Tube((x, foot, 1.5), (x + side * 4, foot - 5, 0.8)),
+                    Leaf,
+                    seam: Seam.Shade,
+                    light: side * -0.2
+                );
+            fig.StampMiddle(
+                x,
+                y,
+                flower,
+                new()
+                {
+                    ['L'] = (ramp, ramp == Cream ? 1 : 0),
+                    ['a'] = (ramp, 3),
+                    ['b'] = (ramp, 2),
+                    ['c'] = (ramp, 1),
+                    ['y'] = (Gold, 2),
+                    ['Y'] = (Gold, 3),
+                }
+            );
         }
         return fig.Image();
     }
