@@ -81,6 +81,9 @@ public sealed class HouseSurroundings : Component
         (1, 170, 150, [("telescope/front", 14, -10), ("house_garden/lantern", -38, 4), ("house_garden/bench", 20, 30)]),
     ];
 
+    /// <summary>The plants of the border that hide nothing behind them.</summary>
+    static readonly int[] lowPlants = [0, 3, 5];
+
     static readonly string[] blooms = ["cream", "petal", "violet"];
 
     readonly List<Sprite> shade = [];
@@ -225,7 +228,7 @@ public sealed class HouseSurroundings : Component
         }
         for (var x = first; x < last; x += apart)
             if (Math.Abs(x - door) > way)
-                Grow(x, foot - fromHedge / 2);
+                Grow(x, foot - fromHedge / 2, lowPlants);
         foreach (
             var (room, wall) in new[]
             {
@@ -237,7 +240,7 @@ public sealed class HouseSurroundings : Component
                 if (y is < SideWindow - 40 or > SideWindow + 70)
                     Grow(wall, y);
 
-        void Grow(int x, int y)
+        void Grow(int x, int y, int[]? only = null)
         {
             var kind =
                 Chance.Of(x, y, 13) < 0.25f
@@ -246,7 +249,7 @@ public sealed class HouseSurroundings : Component
             if (Chance.Of(x, y, 9) < 0.8f)
                 Lay(
                     borders,
-                    $"house_border/{(int)(kind * kinds)}",
+                    $"house_border/{only?[(int)(kind * only.Length)] ?? (int)(kind * kinds)}",
                     x + (int)(Chance.Of(x, y, 11) * 12) - 6,
                     y + (int)(Chance.Of(x, y, 12) * 8) - 4
                 );
@@ -298,7 +301,7 @@ public sealed class HouseSurroundings : Component
         Stretch("house_garden/path", door - 22, foot - 2, door + 22, lawnFoot + 4 * Tile, Order.Flat);
         foreach (var side in new[] { -1, 1 })
             Put("house_garden/lantern", door + side * 50, foot + 42);
-        Put("house_garden/pot", door - 98, foot + 46);
+        Put("house_garden/pot", door - 98, foot + 66);
         Put("house_garden/mailbox", door + 86, foot + 46);
         Put("house_garden/arch", door, lawnFoot - 2);
     }
@@ -322,7 +325,7 @@ public sealed class HouseSurroundings : Component
         Stand("house_garden/light-wide", (left + right) / 2, foot + 12, Order.Light);
         for (var i = 0; i < count; i++)
             if (left + (right - left) * (2 * i + 1) / (2 * count) is var x && Math.Abs(x - door) > bed / 2 + 16)
-                Stand("house_garden/flowers", x, foot + 16, Order.Standing);
+                Stand("house_garden/flowers", x, foot + 28, Order.Standing);
     }
 
     /// <summary>Puts a window into each of the two outer walls, with the light that falls out of it.</summary>

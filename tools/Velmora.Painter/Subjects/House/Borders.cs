@@ -59,18 +59,19 @@ sealed class Borders : ISubjects
         return fig.Image();
     }
 
-    /// <summary>Tall flowers such as foxgloves or lupins: bells up to the tip, over a tuft of leaves.</summary>
+    /// <summary>Tall lupins: spires of small blossoms, with green buds at the tip, over a tuft of leaves.</summary>
     static Picture Spires(Ramp blooms)
     {
         var fig = Standing(48, 48, 45);
         foreach (var (x, high) in new[] { (-11, 24), (10, 26), (-4, 36), (4, 30) })
         {
-            fig.Part(Box(x - 0.6, -high, x + 0.6, -4, 0.4), Leaf, flat: 2);
-            for (var y = 10; y <= high; y += 4)
-            {
-                var wide = 1 + 2.4 * (high + 4 - y) / high;
-                fig.Part(Ellipse(x + (y % 8 < 4 ? -1 : 1), -y, wide, 2.2), blooms, seam: Seam.Shade);
-            }
+            fig.Part(Tube((x, -8, 3.2), (x, -high * 0.6, 3), (x, -high, 0.9)), blooms, flat: 2);
+            var spire = fig.Last & fig.Surfaces;
+            fig.Fill(Box(x - 4, -high, x - 1, -6), blooms, 3, spire);
+            // Each row of blossoms throws a small shadow on the next.
+            for (var y = 9; y < high - 3; y += 3)
+                fig.Fill(Box(x - 3 + y % 2 * 2, -y, x + 1 + y % 2 * 2, 1 - y), blooms, 1, spire);
+            fig.Fill(Box(x - 2, -high - 2, x + 2, 3 - high), Leaf, 3, spire);
         }
         fig.Crown([(0, -5, 16, 6)], puff: 4, seed: 8);
         return fig.Image();

@@ -65,11 +65,11 @@ sealed class StreetThings : ISubjects
     {
         (string[] Flower, Ramp Ramp, double X, double Y)[] flowers =
         [
-            (tulip, Berry, -22, -24),
-            (tulip, Gold, -1, -26),
-            (tulip, Petal, 20, -24),
-            (daisy, Cream, -12, -18),
-            (daisy, Cream, 10, -19),
+            (tulip, Berry, -22, -22),
+            (tulip, Gold, -1, -24),
+            (tulip, Petal, 20, -22),
+            (daisy, Cream, -12, -17),
+            (daisy, Cream, 10, -18),
             (bell, Violet, -25, -14),
             (bell, Sky, -4, -14),
             (bell, Violet, 17, -14),
