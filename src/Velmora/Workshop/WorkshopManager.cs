@@ -148,6 +148,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
         stage.KillTweens();
         stage.MoveLocalTo(new Vector2(-SlideCells * way, 0), SlideSeconds).Ease(Ease.InQuad).InRealTime();
         yield return Wait.RealSeconds(SlideSeconds);
+        stage.KillTweens();
         stage.LocalPosition = new Vector2(SlideCells * way, 0);
         ShowMap();
         yield return Wait.RealSeconds(SlidePause);

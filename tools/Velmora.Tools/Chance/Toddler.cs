@@ -204,7 +204,7 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
         if (place is Pressable { IsEnabled: true } button)
             yield return button;
         foreach (var child in place.Children)
-            if (child is Widget { IsActive: true, LetsTouchesPass: false } widget)
+            if (child is Widget { IsActive: true, LetsTouchesPass: false, LocalScale.X: > 0 } widget)
                 foreach (var inner in Buttons(widget))
                     yield return inner;
     }

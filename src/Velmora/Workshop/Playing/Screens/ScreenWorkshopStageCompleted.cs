@@ -198,6 +198,8 @@ public sealed class ScreenWorkshopStageCompleted : Screen<ScreenWorkshopStageCom
             contentVote.ScaleTo(0, TurnSeconds).Ease(Ease.InBack).InRealTime();
             yield return Wait.RealSeconds(TurnSeconds);
             contentVote.IsActiveItself = false;
+            // In this very step the tween would still shrink the panel, and nobody would see the next question.
+            contentVote.KillTweens();
             contentVote.LocalScale = Vector2.One;
             contentCompleted.IsActiveItself = true;
             contentCompleted.LocalScale = Vector2.Zero;
