@@ -41,12 +41,14 @@ sealed class AimAssist(ViewHistory history)
     /// <returns>Whether the press is meant for an enemy.</returns>
     public bool Take(Vector2 place, Vector2 ground, Location here, ErrandWay? before)
     {
-        // The second of two quick taps means the enemy that the first one has felled, not another one beside it.
+        // The second of two quick taps means the enemy that the first one has felled, unless another one has come to
+        // that very place.
         var same = before?.Foe is { Host: not null } foe && foe.Place == here && IsSame(place, ground) ? foe : null;
         var seen = history.WalkerAt(place, here);
-        var isSure = same is { dead: true } || same is { isHidden: false } && IsBlind(place);
+        var cell = HitTest.CellAt(ground, here);
+        var isSure = same is { dead: true } ? seen?.currentPosIndex != cell : same is { isHidden: false } && IsBlind(place);
         // A player who goes on striking doesn't want the hero to step back.
-        IsStepAside = !isSure && IsWayOut(HitTest.CellAt(ground, here), here) && seen is not { ShowsChance: true };
+        IsStepAside = !isSure && IsWayOut(cell, here) && seen is not { ShowsChance: true };
         Foe =
             IsStepAside ? null
             : isSure ? same

@@ -124,14 +124,19 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                     Hero.Decline(next);
                 yield break;
             }
-            var hp = way.Foe?.hp;
+            var (hp, isTooQuick) = (way.Foe?.hp, way.Foe is { invulnerable: true });
             yield return Order.Press(next);
             if (way.Foe is not { } foe)
                 yield break;
             foreach (var order in Strike(foe, ahead, hp))
                 yield return order;
-            // A mole comes up as soon as it hears the hero, so he stays.
-            if (foe.hp == hp && foe is not EnemyMole && (foe.isHidden || Hero.attacking && way.LeadsInto(ahead)))
+            // A mole comes up as soon as it hears the hero, and an enemy that was rushing by will rest, so he stays.
+            if (
+                foe.hp == hp
+                && !isTooQuick
+                && foe is not EnemyMole
+                && (foe.isHidden || Hero.attacking && way.LeadsInto(ahead))
+            )
                 yield break;
         }
     }
