@@ -3,8 +3,9 @@ namespace Velmora.UI;
 /// <summary>Covers the game while it starts. A touch wakes the sleeping mushroom for a moment.</summary>
 public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
 {
-    const float ShowSeconds = 0.3f;
-    const float HideSeconds = 0.7f;
+    /// <summary>The pictures leave first, so that the new place never shines through them; then the cover opens.</summary>
+    const float LeaveSeconds = 0.2f;
+    const float OpenSeconds = 0.5f;
 
     /// <summary>The bar takes at least this long to fill: a full bar that stands still would look stuck.</summary>
     const float FullSeconds = 2.8f;
@@ -18,6 +19,9 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     public Animator animatorMushroom = null!;
     public bool animating;
 
+    /// <summary>Keeps fingers away. Its alpha tells how far the passage behind the pictures is closed.</summary>
+    Widget cover = null!;
+    Widget pictures = null!;
     Routine? routineLoading;
     Routine? routineMushroom;
     float progress;
@@ -27,19 +31,28 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
         var mushroom = new Image { Ground = Anchor.Bottom }.Sized(48, 48);
         animatorMushroom = mushroom.Add(new Animator("sleepy_mushroom") { IsInRealTime = true });
         mushroom.Clicked += ButtonMushroom;
-        var island = new Widget { LocalScale = new Vector2(2) }.Sized(124, 90);
-        island.Add(new Image("dream_island").At(Anchor.Bottom));
-        island.Add(mushroom.At(Anchor.Bottom, 0, 42));
+        var passage = new Passage(() => cover.Alpha);
+        passage.Dress(new PassageLook(PassageShape.Paw, "#2a203e,#4c3361"), Color.White);
         canvasContent = new Widget("Loading")
         {
-            new Paws().Fill(),
+            new Widget { IsSolid = true }
+                .Fill()
+                .In(out cover),
+            passage.Fill(),
             new Column(gap: 12)
             {
                 new Widget { new Image("logo") },
-                new Widget { island.At(Anchor.Center) }.Sized(248, 180),
+                new Widget
+                {
+                    new Image("dream_island").At(Anchor.Bottom),
+                    mushroom.At(Anchor.Bottom, 8, 68),
+                    new Image("dream_island/blades").At(Anchor.Bottom, 8, 65),
+                }.Sized(248, 164),
                 new Label(style: Lettering.Plate.Large()).In(out textLoading),
                 new Bar(Tone.Gold).Wide(200).In(out sliderProgressBar),
-            }.At(Anchor.Center),
+            }
+                .At(Anchor.Center)
+                .In(out pictures),
         }
             // The cover reaches a little over the window's edge, which seldom lies on a whole unit.
             .Fill(-1)
@@ -53,7 +66,8 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     public void ShowInstant()
     {
         canvasContent.IsActiveItself = true;
-        canvasContent.Alpha = 1;
+        cover.Alpha = 1;
+        pictures.LocalScale = Vector2.One;
         canvasContent.LetsTouchesPass = false;
         routineLoading ??= StartRoutine(AddDots());
     }
@@ -78,14 +92,15 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
         routineMushroom?.Stop();
         // Touches pass from now on: the player sees the game and may already walk.
         canvasContent.LetsTouchesPass = true;
-        StartRoutine(FadeAway());
+        StartRoutine(Open());
     }
 
-    IEnumerator<Wait> FadeAway()
+    IEnumerator<Wait> Open()
     {
-        canvasContent.FadeTo(0, HideSeconds).Ease(Ease.InOutQuad).InRealTime();
+        pictures.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).InRealTime();
+        cover.FadeTo(0, OpenSeconds).Delay(LeaveSeconds).InRealTime();
         using (ScreenManager.Instance.Animations.Take())
-            yield return Wait.RealSeconds(HideSeconds);
+            yield return Wait.RealSeconds(LeaveSeconds + OpenSeconds);
         routineLoading?.Stop();
         routineLoading = null;
         canvasContent.IsActiveItself = false;
@@ -124,31 +139,6 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
         {
             Game.Mixer.Play("enemy_sleepyMushroom_sleep");
             yield return Wait.RealSeconds(1.4f);
-        }
-    }
-
-    /// <summary>Paw prints that drift by without end.</summary>
-    sealed class Paws : Widget
-    {
-        const int Apart = 44;
-        const float DriftUnits = Apart;
-
-        readonly Picture paw = Game.Current.Pictures["paw"];
-
-        public Paws() => IsSolid = true;
-
-        protected override void Draw(Brush brush)
-        {
-            brush.Cover(this, Tone.Plum.Line());
-            var drift = MathF.Round((float)(Game.Time.Real.Now * DriftUnits % (2 * Apart)));
-            for (var y = -2 * Apart; y < Size.Y + Apart; y += Apart)
-            for (var x = -2 * Apart; x < Size.X + Apart; x += 2 * Apart)
-                brush.Picture(
-                    paw,
-                    Corner + new Vector2(x + drift + (y / Apart % 2 == 0 ? 0 : Apart), y + drift),
-                    Pose.Rest,
-                    Look.Plain
-                );
         }
     }
 }

@@ -17,7 +17,7 @@ sealed class HouseWing
     const int StoreyRows = WallRows + FloorRows;
 
     /// <summary>The tint of spectators, who sit in the dark because all light is on the stage.</summary>
-    static readonly Color inTheDark = Color.Parse("#8478ac");
+    public static readonly Color InTheDark = Color.Parse("#8478ac");
 
     readonly Layout layout;
     readonly PictureBook pictures;
@@ -142,7 +142,7 @@ sealed class HouseWing
                 middle + way * away,
                 foot,
                 isFlipped: way < 0,
-                inTheDark,
+                InTheDark,
                 $"Side{(int)(Chance(away, foot, 3) * Onlooker.Fairgoers) + 1}"
             );
     }

@@ -32,6 +32,9 @@ sealed class KeyboardWalls
     readonly Layout layout;
     readonly PictureBook pictures;
 
+    /// <summary>Whether lamps take the place of reflections.</summary>
+    readonly bool hasLamps;
+
     // The ring of walls around the stage. On sides with a door one more line of cells lies beyond it.
     readonly int left;
     readonly int top;
@@ -43,6 +46,7 @@ sealed class KeyboardWalls
         land = site.Land;
         layout = site.Layout;
         pictures = site.Pictures;
+        hasLamps = site.Map.Has(MapExtras.Audience);
         (left, top) = (HasDoor(Direction.Left), HasDoor(Direction.Up));
         (right, bottom) = (land.Width - 1 - HasDoor(Direction.Right), land.Height - 1 - HasDoor(Direction.Down));
 
@@ -109,7 +113,7 @@ sealed class KeyboardWalls
             );
         else
             layout.Set(piece, middle, centre);
-        if (neighbours.HasFlag(Walls.Above | Walls.Below) && land.Chance(x, row, 3) < 0.2f)
+        if (!hasLamps && neighbours.HasFlag(Walls.Above | Walls.Below) && land.Chance(x, row, 3) < 0.2f)
             layout.Set(pictures["keyboard/gloss"], middle, centre);
     }
 

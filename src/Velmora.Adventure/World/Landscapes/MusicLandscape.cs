@@ -30,6 +30,8 @@ sealed class MusicLandscape(Site site) : ILandscape
             MarkWay(door);
         if (site.Map.Has(MapExtras.Organ))
             PutUpOrgan();
+        if (site.Map.Has(MapExtras.Audience))
+            new Proscenium(site).Build();
     }
 
     // ---- On the floor

@@ -15,8 +15,10 @@ public sealed class MinigameDogHero : SmallGame
 
     static readonly int[] positionsSpawnNote = [7, 8, 9];
 
+    readonly Dictionary<int, Lane> lanes = [];
     PlayerDogHero player = null!;
     List<Onlooker> audience = [];
+    List<StageLamp> lamps = [];
 
     public override void Load()
     {
@@ -24,22 +26,10 @@ public sealed class MinigameDogHero : SmallGame
         player = Guest.Enter(this, map.Start!.Value, new PlayerDogHero { Moved = Follow });
         Follow(player.currentPosIndex);
         audience = Object.FindAllBelow<Onlooker>();
-        Tune(player.currentPosIndex.y);
-        StartRoutine(SpawnNotes());
-    }
-
-    /// <summary>Draws a string in each column, in the colour of its notes, down to the player's row.</summary>
-    void Tune(int lastRow)
-    {
-        var strings = Object.AddChild("Strings").Add(new TileMap { Order = Layout.OnFloor });
-        strings.Object.LocalPosition = Landscape.Lift;
+        lamps = Object.FindAllBelow<StageLamp>();
         foreach (var column in positionsSpawnNote)
-        {
-            var color = Note.ColorOf(column);
-            for (var row = 1; row < lastRow; row++)
-                strings.Lay(Game.Pictures[$"falling_note/string-{color}"], column, row);
-            strings.Lay(Game.Pictures[$"falling_note/pad-{color}"], column, lastRow);
-        }
+            lanes[column] = Lane.Lay(Object, new(column, player.currentPosIndex.y));
+        StartRoutine(SpawnNotes());
     }
 
     IEnumerator<Wait> SpawnNotes()
@@ -53,13 +43,19 @@ public sealed class MinigameDogHero : SmallGame
         EndMinigame();
     }
 
-    /// <summary>Catches a note on this cell, where the player jumps. For each column, other onlookers cheer.</summary>
+    /// <summary>
+    /// Catches a note on this cell, where the player jumps. The whole house answers: the lane rings, lamps flash in the
+    /// note's colour, and for each column other onlookers cheer.
+    /// </summary>
     internal void Catch(Vector2Int cell)
     {
         foreach (var note in Object.FindAllBelow<Note>())
             if (note.canGet && note.currentPosIndex == cell)
             {
                 note.Get(cell.Centre.Y);
+                lanes[cell.x].Ring();
+                foreach (var lamp in lamps)
+                    lamp.Flash(Note.ColorOf(cell.x));
                 for (var i = cell.x % positionsSpawnNote.Length; i < audience.Count; i += positionsSpawnNote.Length)
                     audience[i].Cheer();
             }

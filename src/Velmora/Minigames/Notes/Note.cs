@@ -10,8 +10,14 @@ namespace Velmora.Minigames;
 public sealed class Note : GridThing
 {
     const float moveTime = 0.4f;
-    const int FirstRow = 1;
+    internal const int FirstRow = 1;
     const int LastRow = 11;
+
+    /// <summary>How long a caught note flies to the player, and how long it takes to vanish in its ring.</summary>
+    const float CatchSeconds = 0.08f;
+
+    /// <summary>How far above his cell's middle the player catches, in tiles.</summary>
+    internal const float CatchHeight = 0.4f;
 
     /// <summary>The notes' colours by column.</summary>
     static readonly Dictionary<int, string> colors = new()
@@ -74,11 +80,11 @@ public sealed class Note : GridThing
     IEnumerator<Wait> Vanish(float playerPosY)
     {
         Game.Mixer.Play("misc_coin_get", at: Object.Position);
-        Object.MoveLocalYTo(playerPosY, 0.1f);
-        Object.ScaleTo(1.7f, 0.2f).Ease(Ease.OutBack);
-        yield return Wait.Seconds(0.2f);
-        Object.ScaleTo(0, 0.2f).Ease(Ease.Linear);
-        yield return Wait.Seconds(0.2f);
+        Object.MoveLocalYTo(playerPosY + CatchHeight, CatchSeconds);
+        Object.ScaleTo(1.25f, CatchSeconds).Ease(Ease.OutQuad);
+        yield return Wait.Seconds(CatchSeconds);
+        Object.ScaleTo(0, CatchSeconds).Ease(Ease.InQuad);
+        yield return Wait.Seconds(CatchSeconds);
         Game.Pools.Return(Object);
     }
 }

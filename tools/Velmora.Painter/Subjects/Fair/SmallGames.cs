@@ -10,8 +10,18 @@ sealed class SmallGames : ISubjects
         album.Add("falling_note/note", Note);
         foreach (var (name, ramp) in new[] { ("leaf", Leaf), ("berry", Berry), ("gold", Gold) })
         {
-            album.Add($"falling_note/string-{name}", () => String(ramp));
-            album.Add($"falling_note/pad-{name}", () => Pad(ramp));
+            album.Add($"falling_note/lane-{name}", () => Lane(ramp));
+            album.Add($"falling_note/socket-{name}", () => Socket(ramp));
+            album.Add($"falling_note/string-{name}", () => String(ramp, length: 32));
+            album.Add($"falling_note/string-end-{name}", () => String(ramp, length: 10));
+            album.Add($"falling_note/pad-{name}", () => Pad(ramp, lighter: 0));
+            album.Add($"falling_note/pad-{name}-lit", () => Pad(ramp, lighter: 1));
+            foreach (var (number, reach, thick) in new[] { (1, 15, 4.0), (2, 20, 3.2), (3, 24, 2.0) })
+                album.Add($"falling_note/ring-{name}-{number}", () => Ring(ramp, reach, thick));
+            album.Add(
+                $"falling_note/spark-{name}",
+                () => Air.Bits(["...3...", "...3...", "..343..", "3344433", "..343..", "...3...", "...3..."], ramp)
+            );
         }
         album.Add("ores/bronze", () => Ore(Ember));
         album.Add("ores/silver", () => Ore(Steel));
@@ -21,31 +31,68 @@ sealed class SmallGames : ISubjects
         album.Add("ores/glint", () => Air.Bits(".Y.", "YWY", ".Y."));
     }
 
+    const byte Veil = 44;
+
+    /// <summary>The light under a string, in the colour of its notes.</summary>
+    static Picture Lane(Ramp ramp) => new(32, 32, (x, _) => x is > 3 and < 28 ? Colour(ramp, 2, Veil) : Rgba.Clear);
+
+    /// <summary>The lower end of a lane: it leads on below the pad and closes in a bow with a bright rim.</summary>
+    static Picture Socket(Ramp ramp)
+    {
+        var fig = new Figure(32, 44);
+        var end = fig.Mask(Union(Box(4, -8, 28, 29, 0), Ellipse(16, 29, 12, 12)));
+        var rim = end & ~(end.Shifted(0, -2) & end.Shifted(2, 0) & end.Shifted(-2, 0)) & fig.Mask(Below(16));
+        return new Picture(
+            32,
+            44,
+            (x, y) =>
+                rim[x, y] ? Colour(ramp, 2)
+                : end[x, y] ? Colour(ramp, 2, Veil)
+                : Rgba.Clear
+        ).At(16, 16);
+    }
+
     /// <summary>A string along which a note slides, in the shine colour of its ramp.</summary>
-    static Picture String(Ramp ramp) =>
+    static Picture String(Ramp ramp, int length) =>
         new(
             32,
             32,
-            (x, _) =>
+            (x, y) =>
                 x switch
                 {
+                    _ when y >= length => Rgba.Clear,
                     15 => Colour(ramp, 3),
                     16 => Colour(ramp, 1),
-                    > 3 and < 28 => Colour(ramp, 2, 44),
                     _ => Rgba.Clear,
                 }
         );
 
     /// <summary>The pad on which the hero stands to catch a note.</summary>
-    static Picture Pad(Ramp ramp)
+    /// <param name="lighter">How many steps brighter it is while a note is caught.</param>
+    static Picture Pad(Ramp ramp, int lighter)
     {
         var fig = new Figure(32, 32);
-        fig.Part(Ellipse(16, 17, 13, 9, 2.3), ramp, flat: 1);
-        fig.Fill(Ellipse(16, 15.6, 13, 8.6, 2.3), ramp, 2);
-        fig.Fill(Ellipse(16, 15.6, 10, 6.2, 2.3), ramp, 3);
-        fig.Fill(Ellipse(16, 16, 8.6, 5, 2.3), ramp, 2);
+        fig.Part(Ellipse(16, 17, 13, 9, 2.3), ramp, flat: 1 + lighter);
+        fig.Fill(Ellipse(16, 15.6, 13, 8.6, 2.3), ramp, 2 + lighter);
+        fig.Fill(Ellipse(16, 15.6, 10, 6.2, 2.3), ramp, 3 + lighter);
+        fig.Fill(Ellipse(16, 16, 8.6, 5, 2.3), ramp, 2 + 2 * lighter);
         return fig.Image();
     }
+
+    /// <summary>A ring that spreads where a note is caught, with a bright inner edge.</summary>
+    static Picture Ring(Ramp ramp, int reach, double thick) =>
+        new(
+            48,
+            48,
+            (x, y) =>
+                (reach - Hypot(x - 23.5, y - 23.5)) switch
+                {
+                    < 0 => Rgba.Clear,
+                    var depth when depth > thick => Rgba.Clear,
+                    < 1.2 => Colour(ramp, 3),
+                    _ => Colour(ramp, 4),
+                }
+        );
 
     /// <summary>The blue note; the notes of other columns have other colours.</summary>
     static Picture Note()

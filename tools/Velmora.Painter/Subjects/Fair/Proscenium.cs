@@ -1,0 +1,141 @@
+namespace Velmora.Painter.Subjects.Fair;
+
+/// <summary>What makes a stage of the concert house a theatre's: lamps round its frame, a drape, and the orchestra's pit.</summary>
+sealed class Proscenium : ISubjects
+{
+    public void AddTo(Album album)
+    {
+        album.Add("proscenium/lamp", () => Lamp(isLit: false));
+        album.Add("proscenium/lamp-lit", () => Lamp(isLit: true));
+        album.Add("proscenium/footlight", Footlight);
+        album.Add("proscenium/beam", Beam);
+        album.Add("proscenium/drape", Drape);
+        album.Add("proscenium/pit", Pit);
+        album.Add("proscenium/desk", Desk);
+    }
+
+    /// <summary>A round lamp in a brass socket. It only glows, so that its flash is seen; a lit one has a halo.</summary>
+    static Picture Lamp(bool isLit)
+    {
+        var fig = new Figure(28, 28, origin: (14, 14));
+        fig.Part(Ellipse(0, 0.6, 6.4, 6.2), Gold, flat: isLit ? 2 : 1);
+        fig.Fill(Ellipse(0, 0.4, 5, 4.8), isLit ? Gold : Wood, isLit ? 4 : 1);
+        fig.Fill(Ellipse(0, -0.2, 4, 3.8), isLit ? White : Gold, isLit ? 0 : 1);
+        if (!isLit)
+            fig.Fill(Box(-3, -3, -1, -1, 0), Gold, 3);
+        var lamp = fig.Image();
+        return isLit
+            ? new(
+                28,
+                28,
+                (x, y) =>
+                    lamp[x, y].A > 0 ? lamp[x, y]
+                    : Hypot(x - 13.5, y - 13.5) is var far && far < 10 ? Colour(Gold, 3, 150)
+                    : far < 13 ? Colour(Gold, 3, 64)
+                    : Rgba.Clear
+            )
+            : lamp;
+    }
+
+    /// <summary>A footlight, seen from behind: its shell hides the flame from the audience.</summary>
+    static Picture Footlight()
+    {
+        var fig = Standing(28, 20, 17);
+        fig.Fill(Ellipse(0, -11, 7, 3.4), Gold, 4);
+        fig.Part(Within(Ellipse(0, -6, 10, 8.4), Above(0)), Gold, glossy: true);
+        foreach (var x in new[] { -5, 0, 5 })
+            fig.Fill(Tube((x * 0.5, -1, 0.5), (x, -11, 0.5)), Gold, 1, fig.Surfaces);
+        fig.Part(Box(-5, -2, 5, 0, 1), Wood);
+        return fig.Image();
+    }
+
+    /// <summary>The light of a footlight on the floor above it: the lacquer's own colours, a step or two brighter.</summary>
+    static Picture Beam()
+    {
+        var fig = new Figure(48, 40, origin: (24, 44));
+        foreach (var (reach, slope, step) in new[] { (28, 0.5, 3), (14, 0.7, 4) })
+            fig.Fill(Where((x, y) => Hypot(x, y) < reach && Abs(x) < 2 - y * slope && y < -4), Stage, step);
+        return fig.Image().At(24, 40);
+    }
+
+    /// <summary>
+    /// The red drape above the stage: five swags between tails that hang down beside the frame. It hangs behind the frame
+    /// and is darker than the stage.
+    /// </summary>
+    static Picture Drape()
+    {
+        const int Half = 200;
+        const int High = 232;
+        var fig = new Figure(2 * Half, High, origin: (Half, 0));
+        // Folds fall straight down from a rod far above.
+        var cloth = fig.Fill(Box(-Half, 0, Half, 150, 0), Berry, 0);
+        fig.Change(cloth, dot => Mod(dot.X + 3 * Sin(dot.X * 0.37), 13) < 4 ? (Ember, 0) : (Berry, 0));
+        foreach (var k in new[] { -2, 2, -1, 1, 0 })
+        {
+            var (x, sag) = (k * 74, 34 - Abs(k) * 3);
+            var swag = fig.Part(Within(Ellipse(x, 128, 44, sag + 10), Below(128)), Berry, flat: 1);
+            fig.Change(
+                swag,
+                dot =>
+                    Mod(Hypot((dot.X - x) / 44.0, (dot.Y - 122) / (sag + 14.0)) * 5.2, 1) < 0.42
+                        ? (Ember, 0)
+                        : (Berry, 0)
+            );
+            var hem = swag & ~swag.Shifted(0, -4);
+            fig.Change(hem, dot => dot.Column % 4 < 2 ? (Gold, 1) : (Wood, 1));
+        }
+        foreach (var side in new[] { -1, 1 })
+        foreach (var (x, foot, wide) in new[] { (186, 226, 17), (154, 208, 19), (122, 188, 16) })
+        {
+            var tail = fig.Part(
+                Polygon(
+                    [
+                        (side * (x - wide), 120),
+                        (side * (x + wide), 120),
+                        (side * (x + wide), foot),
+                        (side * (x - wide), foot - 16),
+                    ],
+                    1
+                ),
+                Berry,
+                flat: 1
+            );
+            fig.Change(tail, dot => Mod(dot.X * side - x + wide, 9) < 4 ? (Ember, 0) : (Berry, 0));
+            var hem = tail & ~tail.Shifted(0, -4);
+            fig.Change(hem, dot => dot.Column % 4 < 2 ? (Gold, 1) : (Wood, 1));
+        }
+        foreach (var k in new[] { -1.5, -0.5, 0.5, 1.5 })
+        {
+            fig.Part(Tube((k * 74, 130, 1.4), (k * 74, 144, 1.4)), Wood, flat: 2);
+            fig.Part(Ellipse(k * 74, 127, 6, 5), Gold, flat: 1);
+            fig.Part(Ellipse(k * 74, 147, 3.4, 4.4), Gold, flat: 1);
+        }
+        return fig.Image().At(Half, High);
+    }
+
+    /// <summary>The pit before the stage in which the orchestra sits, with a brass rail towards the audience.</summary>
+    static Picture Pit()
+    {
+        var fig = Standing(336, 92, 88);
+        var rim = Within(Ellipse(0, -84, 162, 82, 2.6), Below(-86));
+        var wall = fig.Part(rim, Wood, flat: 1);
+        fig.Change(wall, dot => Mod(dot.X, 24) < 1 ? (Ink, 0) : (Chestnut, 0));
+        fig.Part(Within(Ellipse(0, -86, 162, 70, 2.6), Below(-86)), Wood, flat: 1);
+        fig.Part(Within(Ellipse(0, -86, 157, 66, 2.6), Below(-86)), Plum, flat: 0);
+        fig.Fill(Within(Ellipse(0, -86, 120, 46, 2.6), Below(-86)), Plum, 1);
+        return fig.Image();
+    }
+
+    /// <summary>A music desk with a small lamp over its sheet.</summary>
+    static Picture Desk()
+    {
+        var fig = Standing(28, 36, 33);
+        fig.Part(Tube((0, 0, 1.2), (0, -14, 1.2)), Wood, flat: 1);
+        fig.Part(Polygon([(-9, -14), (9, -14), (8, -25), (-8, -25)], 1), Cream, flat: 2);
+        fig.Fill(Box(-8, -25, 8, -22, 0), Cream, 3);
+        foreach (var y in new[] { -20, -17 })
+            fig.Fill(Box(-6, y, 6, y + 1, 0), Cream, 1);
+        fig.Part(Tube((-3, -27, 1.4), (3, -27, 1.4)), Gold, flat: 3);
+        return fig.Image();
+    }
+}
