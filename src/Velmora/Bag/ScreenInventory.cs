@@ -107,7 +107,11 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             new Widget("Meadow")
             {
                 new Image("panels/tray").Fill(),
-                new Widget { new Meadow(edge: 54).Fill(), new HeroPreview().At(Anchor.Bottom, 0, 18).In(out preview) }
+                new Widget
+                {
+                    new Meadow(edge: 84, zoom: 2).Fill(),
+                    new HeroPreview().At(Anchor.Bottom, 0, 18).In(out preview),
+                }
                     .Fill(4)
                     .Clipping(),
                 new SignButton("share", ButtonShare, Tone.Sky).At(Anchor.TopRight, -7, -7),

@@ -8,23 +8,40 @@ public sealed class Meadow : Widget
 
     readonly Picture[] tufts = [.. Enumerable.Range(0, 8).Select(i => Game.Current.Pictures[$"ground/grass-{i}"])];
 
+    readonly int zoom;
+
     /// <param name="edge">Distance from the upper edge to the beginning of the grass.</param>
-    public Meadow(float edge)
+    /// <param name="zoom">How large its pixels are: as large as those of whoever stands there.</param>
+    public Meadow(float edge, int zoom = 1)
     {
-        Add(new Grove().FillTop().High(edge - 14));
-        for (var x = -26; x < WidestMeadow; x += TreeWidth)
-            Add(new Image("forest_tree/leaf").At(Anchor.TopLeft, x, 73 - edge));
+        this.zoom = zoom;
+        var grove = new Grove { LocalScale = new Vector2(zoom) }
+            .FillTop()
+            .High((edge - 14) / zoom);
+        grove.Pivot = Anchor.Top;
+        Add(grove);
+        for (var x = -26; x * zoom < WidestMeadow; x += TreeWidth)
+            Add(
+                new Image("forest_tree/leaf") { LocalScale = new Vector2(zoom) }.At(
+                    Anchor.TopLeft,
+                    x * zoom,
+                    73 * zoom - edge
+                )
+            );
     }
 
     protected override void Draw(Brush brush)
     {
-        var top = Corner.Y + Size.Y;
-        for (var y = 0; y < Size.Y + 32; y += 32)
-        for (var x = 0; x < Size.X + 32; x += 32)
+        var (top, tile) = (Corner.Y + Size.Y, 32 * zoom);
+        for (var row = 0; row * tile < Size.Y + tile; row++)
+        for (var column = 0; column * tile < Size.X + tile; column++)
             brush.Picture(
-                tufts[(x / 32 * 3 + y / 32 * 5) % tufts.Length],
-                new Vector2(Corner.X + x + 16, top - y - 16),
-                Pose.Rest,
+                tufts[(column * 3 + row * 5) % tufts.Length],
+                new Vector2(Corner.X + column * tile + tile / 2, top - row * tile - tile / 2),
+                Pose.Rest with
+                {
+                    Scale = new(zoom),
+                },
                 Look.Plain
             );
     }

@@ -31,10 +31,12 @@ public sealed class StagePicture : Widget
                 : words.Text("picture")
         );
 
-    /// <summary>All pieces of the picture with their middles, measured from the stage's middle, y downwards.</summary>
+    /// <summary>All pieces of the picture with their middles, measured from the field's middle, y downwards.</summary>
     readonly List<(Picture Picture, Vector2 Place)> pieces = [];
     Picture around = null!;
-    Vector2 stage;
+
+    /// <summary>The size of the stage's open part. The walls around it may be cut off, so they don't count.</summary>
+    Vector2 field;
 
     public StagePicture(MapFile map)
     {
@@ -45,7 +47,8 @@ public sealed class StagePicture : Widget
     public void Show(MapFile map)
     {
         pieces.Clear();
-        stage = new Vector2(map.Width, map.Height) * Cell;
+        var (first, end) = OpenPart(map);
+        field = (end - first) * Cell;
         var kind = map.Head.Text("landscape") == "TestRoom" ? "testroom" : map.World.ToLowerInvariant();
         around = Game.Pictures[$"stage_ground/{kind}-around"];
         for (var row = 0; row < map.Height; row++)
@@ -61,9 +64,18 @@ public sealed class StagePicture : Widget
             Put("minis/start", start.x, start.y);
 
         void Put(string picture, int x, int row) =>
-            pieces.Add(
-                (Game.Pictures[picture], new Vector2(x + 0.5f - map.Width / 2f, row + 0.5f - map.Height / 2f) * Cell)
-            );
+            pieces.Add((Game.Pictures[picture], (new Vector2(x + 0.5f, row + 0.5f) - (first + end) / 2) * Cell));
+    }
+
+    /// <summary>Finds the corners of the smallest rectangle that holds every cell without a wall.</summary>
+    static (Vector2 First, Vector2 End) OpenPart(MapFile map)
+    {
+        var (first, end) = (new Vector2(map.Width, map.Height), Vector2.Zero);
+        for (var row = 0; row < map.Height; row++)
+        for (var x = 0; x < map.Width; x++)
+            if (map.MarkAt(x, row) != MapMark.Wall)
+                (first, end) = (Vector2.Min(first, new(x, row)), Vector2.Max(end, new(x + 1, row + 1)));
+        return end == Vector2.Zero ? (Vector2.Zero, first) : (first, end);
     }
 
     static string GroundAt(MapFile map, int x, int row)
@@ -90,9 +102,7 @@ public sealed class StagePicture : Widget
     protected override void Draw(Brush brush)
     {
         var look = new Look(Color.White);
-        // The outer walls may be cut off, so they don't count.
-        var inside = stage - new Vector2(2 * Cell);
-        var zoom = inside.X * 2 <= Size.X && inside.Y * 2 <= Size.Y ? 2 : 1;
+        var zoom = field.X * 2 <= Size.X && field.Y * 2 <= Size.Y ? 2 : 1;
         var pose = Pose.Rest with { Scale = new(zoom) };
         var (middle, tile) = (Corner + Size / 2, around.Size * zoom);
         for (var x = 0f; x < Size.X; x += tile.X)

@@ -11,7 +11,8 @@ sealed class PrizeRow : Widget
     const float GrowSeconds = 0.5f;
     const float GrowDelay = 0.3f;
 
-    const float ArrowInside = 8;
+    /// <summary>The room for an arrow beside the row. No entry ever lies below it.</summary>
+    const float ArrowWidth = 16;
 
     /// <summary>If no more than this is hidden, the arrow isn't shown.</summary>
     const float Unseen = 4;
@@ -32,8 +33,12 @@ sealed class PrizeRow : Widget
     /// it.</param>
     public PrizeRow(ContainerDungeonContentInfo info)
     {
-        Add(new Image("panels/sheet").Fill());
-        Add(scrollDungeonContent = new Scroll(new Row(gap: 4, padding: (8, 5)), isAcross: true).Fill(2));
+        Add(new Image("panels/sheet").Fill((ArrowWidth, 0)));
+        Add(
+            scrollDungeonContent = new Scroll(new Row(gap: 4, padding: (8, 5)), isAcross: true).Fill(
+                (ArrowWidth + 2, 2)
+            )
+        );
         foreach (var _ in DungeonContent.All)
             scrollDungeonContent.Add(new ContainerDungeonContent(info.Show).In(out var content));
         contents.AddRange(scrollDungeonContent.Content.Children.Cast<ContainerDungeonContent>());
@@ -50,7 +55,7 @@ sealed class PrizeRow : Widget
         foreach (var (index, edge) in ((Vector2[])[Anchor.Left, Anchor.Right]).Index())
         {
             var arrow = new Image("panels/more_below") { LocalRotation = 180 * index - 90, LetsTouchesPass = true };
-            Add(more[index] = arrow.At(edge, index == 0 ? ArrowInside : -ArrowInside));
+            Add(more[index] = arrow.At(edge, (index == 0 ? 1 : -1) * ArrowWidth / 2));
             arrow.Pivot = Anchor.Center;
         }
         this.High(62);

@@ -24,6 +24,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         (DecorationItem.Category.Seat, 42),
     ];
 
+    DungeonMouth mouth = null!;
     Label textPrizes = null!;
     PrizeRow prizes = null!;
     DepthDial dial = null!;
@@ -52,6 +53,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         var info = new ContainerDungeonContentInfo();
         return new Panel("Dungeon", Tone.Violet, close: ButtonClose, width: 312, gap: 6, widest: 440)
         {
+            new DungeonMouth().In(out mouth),
             new Label(style: Lettering.Heading.FromStart()).In(out textPrizes),
             new PrizeRow(info).In(out prizes),
             new MainButton("EnterDungeon", ButtonEnterDungeon).ForGood(),
@@ -172,6 +174,7 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
         else
             textPrizes.Say("NextPrize");
         prizes.Show(progress.qtyRoomsCleared);
+        mouth.Show(Dungeon.currentTilesetDifficulty);
         dial.Show(Dungeon.currentTilesetDifficulty);
         clock.Show(Dungeon.currentTilesetDifficulty);
         textDepth.Say($"DungeonTileset{Dungeon.currentTilesetDifficulty}");

@@ -43,7 +43,7 @@ public sealed class ScreenZentropAd : Screen<ScreenZentropAd>
                 new Image("panels/plate").Fill(),
                 new Widget
                 {
-                    new Meadow(edge: 50).Fill(),
+                    new Meadow(edge: 60, zoom: 2).Fill(),
                     hero.At(Anchor.Bottom, -44, 10),
                     friend.At(Anchor.Bottom, 44, 10),
                 }

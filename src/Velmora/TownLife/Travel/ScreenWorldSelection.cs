@@ -24,6 +24,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     /// <summary>Below this height there is no room for the headings.</summary>
     const float RoomForHeadings = 500;
     const float HighestTrophy = 52;
+    const float TrophyPicture = 40;
 
     /// <summary>The page behind the last world, which promises more worlds.</summary>
     readonly int comingSoon = Worlds.All.Count;
@@ -38,6 +39,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     Well rewards = null!;
     Label textRewardCoins = null!;
     Label textRewardGems = null!;
+    Widget trophy = null!;
     Image imageRewardTrophy = null!;
     Label completed = null!;
     Row textStartFrom = null!;
@@ -97,10 +99,9 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                             new Label(style: Lettering.Bold).In(out textRewardCoins),
                             new Image("icons/gem"),
                             new Label(style: Lettering.Bold).In(out textRewardGems),
-                            new Widget("Trophy") { new Image().At(Anchor.Bottom).In(out imageRewardTrophy) }.Sized(
-                                34,
-                                24
-                            ),
+                            new Widget("Trophy") { new Image().At(Anchor.Bottom).In(out imageRewardTrophy) }
+                                .Sized(34, 24)
+                                .In(out trophy),
                         }
                             .High(32)
                             .Read()
@@ -211,7 +212,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         var isRoomy = Screens.Place.Size is { X: >= ScreenManager.TwoColumnsWidth } or { Y: >= RoomForHeadings };
         textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
         // In small windows the trophy is higher than its row.
-        rewards.Height = isRoomy ? HighestTrophy : 32;
+        (rewards.Height, trophy.Height) = isRoomy ? (HighestTrophy, TrophyPicture) : (32, 24);
         textComingSoon.IsActiveItself = !isDrawn;
         closed.Show(isDrawn ? Bolt.Of(isHard ? world : world - 1) : null);
     }

@@ -46,7 +46,7 @@ sealed class SmallGames : ISubjects
             32,
             44,
             (x, y) =>
-                rim[x, y] ? Colour(ramp, 2)
+                rim[x, y] ? Colour(ramp, 2, 110)
                 : end[x, y] ? Colour(ramp, 2, Veil)
                 : Rgba.Clear
         ).At(16, 16);

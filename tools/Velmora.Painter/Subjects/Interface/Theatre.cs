@@ -30,11 +30,14 @@ sealed class Theatre : ISubjects
         album.Add("theatre/cushion", Cushion);
         foreach (var (name, open) in new[] { ("open", 1), ("closing", 0.55), ("nearly", 0.2), ("shut", 0.0) })
             album.Add($"theatre/curtain-{name}", () => Hanging(Curtains(open)));
-        album.Add("theatre/lights", () => Footlights(isBright: false));
-        album.Add("theatre/lights-bright", () => Footlights(isBright: true));
+        album.Add("theatre/lights", () => Coarse(Footlights(isBright: false)));
+        album.Add("theatre/lights-bright", () => Coarse(Footlights(isBright: true)));
     }
 
-    static Picture Hanging(Picture cloth) => cloth.Sliced(0, Waist, 0, Height - Waist - 1);
+    static Picture Hanging(Picture cloth) => Coarse(cloth).Sliced(0, Waist, 0, Height - Waist - 1);
+
+    /// <summary>Doubles the pixels, because the hero who stands there is shown at twice his size.</summary>
+    static Picture Coarse(Picture fine) => new(fine.Width, fine.Height, (x, y) => fine[x & ~1, y & ~1]);
 
     static Picture Stage()
     {

@@ -35,8 +35,8 @@ sealed class QuestIcons : ISubjects
     {
         foreach (var (name, picture, x, y, ground) in portraits)
             Add(name, ground, () => album[picture].Trimmed(), x, y);
-        foreach (var world in new[] { "forest", "toy", "music" })
-            album.Add($"quests/world_{world}", () => album[$"badges/{world}"].Trimmed());
+        foreach (var (world, ground) in new[] { ("forest", Meadow), ("toy", FeltMint), ("music", Stage) })
+            Add($"world_{world}", ground, () => album[$"small_badges/{world}"].Trimmed());
         Add("stopwatch", Path, Stopwatch);
         Add("cat_mouth", Path, () => Halved(album["dungeon_gate/dungeon_gate"].Trimmed()), y: 12);
         Add("hammer", Path, Hammer);

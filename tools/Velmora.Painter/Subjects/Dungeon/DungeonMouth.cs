@@ -1,0 +1,123 @@
+namespace Velmora.Painter.Subjects.Dungeon;
+
+/// <summary>
+/// The banner of the screen before the dungeon: the mouth of the old stone cat from nearby. Light in the colour of
+/// today's depth comes up the steps, and somebody watches from the dark.
+/// </summary>
+sealed class DungeonMouth : ISubjects
+{
+    const int Wide = 424;
+    const int High = 90;
+
+    static readonly Ramp[] glows = [Leaf, Violet, Sky, Ember];
+
+    public void AddTo(Album album)
+    {
+        foreach (var depth in Enumerable.Range(0, Depths.Count))
+            album.Add($"dungeon_mouth/{depth}", () => Mouth(glows[depth]));
+        album.Add("dungeon_mouth/eyes", () => Eyes(6));
+        album.Add("dungeon_mouth/eyes-narrow", () => Eyes(2.4));
+        album.Add("dungeon_mouth/eyes-shut", () => Eyes(0));
+    }
+
+    static Picture Mouth(Ramp glow)
+    {
+        var fig = new Figure(Wide, High, origin: (Wide / 2, High - 1));
+        PaintRocks(fig);
+        var cave = PaintJaws(fig);
+        // Each ring of light is a step brighter than the one around it.
+        foreach (var (reach, step) in new[] { (64.0, 0), (48.0, 1), (34.0, 2), (20.0, 3) })
+            fig.Fill(Ellipse(0, -20, reach, reach * 0.7), glow, step, cave);
+        PaintSteps(fig, glow, cave);
+        PaintTeeth(fig);
+        foreach (
+            var (x, high) in new[] { (-140, 20), (-129, 12), (128, 10), (139, 17), (-176, 13), (182, 22), (170, 12) }
+        )
+            PaintCandle(fig, x, high);
+        return fig.Image();
+    }
+
+    static void PaintRocks(Figure fig)
+    {
+        fig.Fill(Box(-Wide, -High, Wide, 4, 0), Stone, 0);
+        foreach (var side in new[] { -1, 1 })
+        foreach (
+            var (x, y, size) in new[] { (206, -66, 34), (172, -74, 30), (212, -22, 32), (176, -30, 30), (150, -8, 24) }
+        )
+            fig.Part(Ellipse(side * x, y, size, size * 0.86, 2.8), Stone, light: -0.25, contact: 2);
+    }
+
+    /// <summary>Paints the cat's cheeks around the opening, and returns the area of the dark within.</summary>
+    static Area PaintJaws(Figure fig)
+    {
+        var face = fig.Part(Union(Ellipse(0, -54, 142, 62, 3), Box(-136, -50, 136, 12)), Cream, flat: 2, contact: 3);
+        fig.Shade(face & ~face.Shifted(-7, 0), 1);
+        fig.Shade(face & ~face.Shifted(5, 0), 3);
+        fig.Part(Union(Ellipse(0, -34, 112, 42, 2.6), Box(-112, -34, 112, 12)), Ink, flat: 1);
+        var cave = fig.Last;
+        fig.Shade(cave & cave.Shifted(0, 6) & cave.Shifted(6, 0) & cave.Shifted(-6, 0), 0);
+        foreach (var side in new[] { -1, 1 })
+        {
+            foreach (var y in new[] { -66, -58 })
+                fig.Fill(Ellipse(side * 123, y + 6, 2, 2), Cream, 1);
+            fig.Stroke([(side * 131, -44), (side * 125, -34), (side * 129, -26), (side * 122, -16)], Cream, 1);
+            fig.Part(
+                Union(Ellipse(side * 118, -72, 12, 5), Ellipse(side * 128, -67, 9, 6), Ellipse(side * 106, -76, 8, 4)),
+                Leaf,
+                contact: 1
+            );
+        }
+        return cave;
+    }
+
+    static void PaintSteps(Figure fig, Ramp glow, Area cave)
+    {
+        for (var step = 4; step >= 0; step--)
+        {
+            var (y, half) = (-step * 6 + 3, 52 - step * 7);
+            fig.Fill(Box(-half, y - 6, half, y, 0), Stone, step < 2 ? 2 : 1, cave);
+            fig.Fill(Box(-half, y - 6, half, y - 4, 0), glow, step < 2 ? 3 : 4, cave);
+            fig.Fill(Box(-half, y - 1, half, y, 0), Stone, 0, cave);
+        }
+    }
+
+    /// <summary>Paints five teeth and the tip of the nose above them.</summary>
+    static void PaintTeeth(Figure fig)
+    {
+        foreach (var (x, wide, tall) in new[] { (-84, 9, 24), (-54, 7, 15), (-24, 8, 17), (26, 8, 17), (84, 9, 22) })
+        {
+            var top = -75 + x * x * 0.0013;
+            fig.Part(
+                Polygon([(x - wide, top - 4), (x + wide, top - 4), (x + 2, top + tall), (x - 2, top + tall)], 2),
+                Cream,
+                light: 0.15
+            );
+        }
+        fig.Part(Union(Ellipse(-6, -85, 8, 6), Ellipse(6, -85, 8, 6), Ellipse(0, -81, 5, 5)), Ink, flat: 1);
+        // The last one has broken off.
+        fig.Part(Polygon([(48, -77), (63, -75), (60, -66), (56, -69), (51, -65)], 1), Cream);
+    }
+
+    static void PaintCandle(Figure fig, double x, double high)
+    {
+        fig.Part(Box(x - 4, -high, x + 4, 2, 1), Cream);
+        fig.Part(Tube((x, -high - 4, 3), (x, -high - 10, 1)), Ember, flat: 3, outline: Ember);
+        fig.Fill(Ellipse(x, -high - 4, 1.4, 2), Gold, 4);
+    }
+
+    /// <param name="open">Half the height of each eye; 0 while it is shut.</param>
+    static Picture Eyes(double open)
+    {
+        var fig = new Figure(36, 16, origin: (18, 8));
+        foreach (var side in new[] { -1, 1 })
+            if (open > 0)
+            {
+                fig.Fill(Ellipse(side * 9, 0, 6, open), Gold, 3);
+                fig.Fill(Ellipse(side * 9 + 1, 0, 1.6, open), Ink, 0);
+            }
+            else
+                fig.Fill(Box(side * 9 - 5, 0, side * 9 + 5, 1, 0), Gold, 1);
+        var image = fig.Image();
+        return new(36, 16, (x, y) => image[x, y]);
+    }
+}
