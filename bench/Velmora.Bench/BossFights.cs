@@ -98,7 +98,8 @@ sealed class BossFights : IMeasurement
                 // Removes the called enemies, as if the hero had beaten them.
                 if (i % (60 * GuestSeconds) == 0)
                     BeatGuests();
-                var (begin, before) = (WorkTime.Milliseconds, GC.GetAllocatedBytesForCurrentThread());
+                var begin = WorkTime.Milliseconds;
+                var before = GC.GetAllocatedBytesForCurrentThread();
                 Game.Step();
                 Game.Step();
                 frame.Begin(new Vector2(720, 1280));

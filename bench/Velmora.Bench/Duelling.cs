@@ -139,7 +139,8 @@ sealed class Duelling : IMeasurement
 
         (double Opening, double Scrolling) Look()
         {
-            var (opening, scrolling) = (0.0, 0.0);
+            var opening = 0.0;
+            var scrolling = 0.0;
             ScreenMinigame.Instance.forceRefresh = true;
             ScreenManager.Instance.Open<ScreenMinigame>();
             for (var i = 0; i < Frames; i++)

@@ -50,11 +50,14 @@ sealed class FastRides : IMeasurement
     IEnumerable<Figure> Measure(Game game, string what, Func<bool> counts, Action<int> steer)
     {
         Run(game, WarmUpSeconds, steer);
-        var (longest, garbage, frames) = (0.0, 0L, 0);
+        var longest = 0.0;
+        var garbage = 0L;
+        var frames = 0;
         for (var frame = 0; frame < Seconds * 60; frame++)
         {
             steer(frame);
-            var (begin, before) = (WorkTime.Milliseconds, GC.GetAllocatedBytesForCurrentThread());
+            var begin = WorkTime.Milliseconds;
+            var before = GC.GetAllocatedBytesForCurrentThread();
             var wasCounted = counts();
             Show(game);
             if (!wasCounted || !counts())

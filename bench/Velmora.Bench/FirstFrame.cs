@@ -40,7 +40,8 @@ class FirstFrame : IMeasurement
     {
         Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "offscreen");
         Sdl.SetHint("SDL_VIDEODRIVER", "offscreen");
-        var (picture, play) = (0.0, 0.0);
+        var picture = 0.0;
+        var play = 0.0;
 
         var stored = new Preferences();
         stored.Set("AcceptedPrivacyPolicy", 1);

@@ -18,7 +18,8 @@ sealed class FirstStep : IMeasurement
     {
         Environment.SetEnvironmentVariable("SDL_VIDEODRIVER", "offscreen");
         Sdl.SetHint("SDL_VIDEODRIVER", "offscreen");
-        var (pressed, walks) = (0, 0.0);
+        var pressed = 0;
+        var walks = 0.0;
         using var game = LoadingManager.Begin(new Outside());
         EventManager.StartListening(EventManager.PlayerChangePosition, () => walks = FirstFrame.SecondsSinceStart());
         GameWindow.Run(

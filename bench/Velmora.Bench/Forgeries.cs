@@ -48,7 +48,8 @@ sealed class Forgeries : IMeasurement
         for (var i = 0; i < Tries; i++)
         {
             // The sender is never the player who may send this request.
-            var (sender, victim) = (2 + random.Next(Players - 2), numbers[random.Next(2)]);
+            var sender = 2 + random.Next(Players - 2);
+            var victim = numbers[random.Next(2)];
             Request forged = random.Next(8) switch
             {
                 0 => new SaveUserData { userId = victim, userData = UserData.NoChanges },

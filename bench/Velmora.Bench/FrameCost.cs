@@ -36,13 +36,15 @@ sealed class FrameCost(Game game)
         Draw(renderer, target);
         if (frame.Interface.HidesWorld)
             throw new InvalidOperationException($"A screen hides {place}.");
-        var (world, canvas) = (Sprites(renderer.Device, frame.World), Sprites(renderer.Device, frame.Interface));
+        var world = Sprites(renderer.Device, frame.World);
+        var canvas = Sprites(renderer.Device, frame.Interface);
         var view = frame.World.View;
         using var large = view.IsScaledDown ? new RenderTarget2D(renderer.Device, view.Width, view.Height) : null;
 
         var rounds = (int)(PixelsOfAllRounds / (target.Width * target.Height));
         // Both loops run in turns and are measured in processor time, so that other work on the machine doesn't count.
-        var (ours, shares) = (new List<double>(), new List<double>());
+        var ours = new List<double>();
+        var shares = new List<double>();
         for (var round = -WarmUps; round < rounds; round++)
         {
             // The loop that runs first in a round costs a little more, so both take turns at that, too.

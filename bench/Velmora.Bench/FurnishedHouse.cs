@@ -64,7 +64,8 @@ sealed class FurnishedHouse : IMeasurement
             Most: 16
         );
 
-        var (hands, lookout) = (screen.Work!.Hands, screen.Work.Lookout);
+        var hands = screen.Work!.Hands;
+        var lookout = screen.Work.Lookout;
         hands.Press(lookout.PointOf(new Extensions.Vector2Int(5, 6)));
         var step = 0;
         Action carry = Carry;

@@ -28,7 +28,8 @@ sealed class HeavyQuestions : IMeasurement
         using var server = new Alone(folder.Path);
         using var crowd = new Crowd();
         var everybody = crowd.SignUp(Savers + Players, server.Address).GetAwaiter().GetResult();
-        var (savers, players) = (everybody[..Savers], everybody[Savers..]);
+        var savers = everybody[..Savers];
+        var players = everybody[Savers..];
         var numbers = string.Join(',', players.Select(owner => owner.number));
         var friends = new GetUsersInfoById { userIds = numbers };
         // The first round only warms up: by the second, the server's code is fully compiled.

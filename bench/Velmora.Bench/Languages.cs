@@ -24,7 +24,8 @@ sealed class Languages : IMeasurement
         var screens = ScreenManager.Instance;
         screens.Show(ScreenIngame.Instance);
         screens.Open<ScreenOptions>();
-        var (slowest, name) = (0.0, "");
+        var slowest = 0.0;
+        var name = "";
         foreach (var language in Language.All.Skip(1).Append(Language.Default))
         {
             screens.Open<ScreenLanguage>();

@@ -31,7 +31,8 @@ sealed class PlayersStage : IMeasurement
     {
         using var game = GameScene.Create(new Outside());
         var text = Draw();
-        var (proofs, buildings) = (new double[Tries], new double[Tries]);
+        var proofs = new double[Tries];
+        var buildings = new double[Tries];
         for (var i = 0; i < Tries; i++)
         {
             var watch = Stopwatch.StartNew();
@@ -58,10 +59,12 @@ sealed class PlayersStage : IMeasurement
     /// <summary>The text of a full stage in which hardly two cells are equal.</summary>
     static string Draw()
     {
-        var (legend, plan) = (new StringBuilder(), new StringBuilder());
+        var legend = new StringBuilder();
+        var plan = new StringBuilder();
         for (var i = 0; i < Cells * Cells; i++)
         {
-            var (letter, piece) = ((char)('À' + i), i == 0 ? "P-Start" : pieces[i % pieces.Length]);
+            var letter = (char)('À' + i);
+            var piece = i == 0 ? "P-Start" : pieces[i % pieces.Length];
             legend.AppendLine($"{letter}  {(piece.EndsWith('.') ? piece + i : piece)}");
             plan.Append(i % Cells == 0 ? "\n#" : "").Append(letter).Append(i % Cells == Cells - 1 ? "#" : "");
         }

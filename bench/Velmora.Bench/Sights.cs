@@ -70,7 +70,8 @@ sealed class Sights : IMeasurement
     /// </summary>
     static long Garbage(Viewer viewer)
     {
-        var (frames, last) = (new List<long>(Seconds * 60), GC.GetAllocatedBytesForCurrentThread());
+        var frames = new List<long>(Seconds * 60);
+        var last = GC.GetAllocatedBytesForCurrentThread();
         viewer.Watch(
             Seconds,
             _ =>

@@ -39,8 +39,11 @@ sealed class StageChanges : IMeasurement
         using var safe = GameManager.Instance.player.InvulnerableHolds.Take();
 
         // The first change is reported on its own, because it runs code that hasn't run before.
-        var (first, longest, changes) = (0.0, 0.0, 0);
-        var (memory, changesBefore) = (0L, 0);
+        var first = 0.0;
+        var longest = 0.0;
+        var changes = 0;
+        var memory = 0L;
+        var changesBefore = 0;
         for (var round = 0; round < Rounds; round++)
         {
             // Each round ends where it has begun, so only forgotten objects can make a difference.
@@ -70,7 +73,8 @@ sealed class StageChanges : IMeasurement
     static double Change(Game game)
     {
         var places = LocationManager.Instance;
-        var (longest, last) = (0.0, places.currentLocation);
+        var longest = 0.0;
+        var last = places.currentLocation;
         Leave(places);
         for (var step = 0; step < 3 * GameTime.StepsPerSecond || places.currentLocation == last; step++)
         {

@@ -58,7 +58,8 @@ sealed class Accounts
     public static int Add(Visit visit, string username, SavedRecord record, bool hasSave)
     {
         visit.CountAccount();
-        var (number, saved) = (visit.Next("accounts"), hasSave ? visit.Seconds : 0);
+        var number = visit.Next("accounts");
+        var saved = hasSave ? visit.Seconds : 0;
         visit.Sql.Run(
             $"""
             INSERT INTO accounts (number, name, record, state, registered, saved, house, worn, seen, seen_state)

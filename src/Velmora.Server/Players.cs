@@ -3,6 +3,9 @@ namespace Velmora.Server;
 /// <summary>Answers what players may know of each other, and handles sign-ins.</summary>
 sealed class Players(ServerSettings settings)
 {
+    /// <summary>The number of players that one request can ask for.</summary>
+    const int MostAtOnce = 1000;
+
     public void Open(Desks desks)
     {
         desks.Read<GetUserInfoById, List<PublicRecord>>(
@@ -38,8 +41,6 @@ sealed class Players(ServerSettings settings)
             return record;
         }
     }
-
-    const int MostAtOnce = 1000;
 
     /// <summary>
     /// Checks whether a sign-in is the sender's own. For a pass, knowing its long secret is enough. For the friends

@@ -31,7 +31,8 @@ sealed class RivalDuels(Action<DuelRecord, int, int>? play)
     {
         if (play is null)
             return null;
-        var (number, hand) = (visit.Next("matches"), HandAgainst(visit));
+        var number = visit.Next("matches");
+        var hand = HandAgainst(visit);
         var equals = Rival.All.Where(rival => HandOf(rival) == hand).ToList();
         var duel = new DuelRecord
         {

@@ -8,7 +8,8 @@ public static class Likely
     /// <summary>Returns " Did you mean "x"?"; "" if no name is similar.</summary>
     public static string Name(string written, IEnumerable<string> known)
     {
-        var (best, distance) = (written, Math.Max(2, written.Length / 3) + 1);
+        var best = written;
+        var distance = Math.Max(2, written.Length / 3) + 1;
         foreach (var name in known)
             if (Distance(written, name) is var d && d < distance)
             {

@@ -101,7 +101,8 @@ public sealed class Options(string[] words)
     /// <summary>Reads a span of time like "+2h59m55s".</summary>
     static TimeSpan Span(string wish)
     {
-        var (sum, number) = (TimeSpan.Zero, 0);
+        var sum = TimeSpan.Zero;
+        var number = 0;
         foreach (var letter in wish.Skip(1))
         {
             if (char.IsAsciiDigit(letter))

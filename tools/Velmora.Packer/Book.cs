@@ -105,7 +105,8 @@ public sealed class Book
 
     static (ArtPicture, Pixels) Trim(Subject subject, ArtPicture picture)
     {
-        var (area, sheet) = (picture.Area, subject.Sheet);
+        var area = picture.Area;
+        var sheet = subject.Sheet;
         if (area.X < 0 || area.Y < 0 || area.Right > sheet.Width || area.Bottom > sheet.Height)
             throw new FormatException(
                 $"art/{subject.Name}: {picture.Name} reaches beyond the sheet of {sheet.Width} x {sheet.Height} pixels."
@@ -189,7 +190,8 @@ public sealed class Book
         foreach (var (picture, pixels) in subject.Pictures)
         {
             var (page, x, y) = subject.Places[pixels.Fingerprint()];
-            var (drawn, slice) = (picture.Drawn, picture.Slice);
+            var drawn = picture.Drawn;
+            var slice = picture.Slice;
             text.Append($"picture {picture.Name} {x} {y} {pixels.Width} {pixels.Height}");
             text.Append($" {picture.Pivot.X} {picture.Pivot.Y}");
             if (drawn != new PixelArea(0, 0, pixels.Width, pixels.Height))

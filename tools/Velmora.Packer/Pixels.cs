@@ -60,7 +60,10 @@ public sealed class Pixels(int width, int height)
     /// <summary>The smallest rectangle that holds all visible pixels; a single pixel if none is visible.</summary>
     public PixelArea Seen()
     {
-        var (left, top, right, bottom) = (width, height, 0, 0);
+        var left = width;
+        var top = height;
+        var right = 0;
+        var bottom = 0;
         for (var y = 0; y < height; y++)
         for (var x = 0; x < width; x++)
             if (IsSeen(this[x, y]))

@@ -149,7 +149,8 @@ public class BossForest : Boss
 
                 EndWarning();
                 AimAtHero();
-                var (shooters, acorns) = (0, 0);
+                var shooters = 0;
+                var acorns = 0;
                 for (var i = isRaining ? RainOfSeeds : qtySpawnSteps[CurrentStep]; i > 0 && !Hero.dead; i--)
                 {
                     Play("Attack");

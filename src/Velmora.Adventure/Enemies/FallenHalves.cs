@@ -51,7 +51,8 @@ sealed class FallenHalves : Component
 
     void Cut(Sprite whole, Vector2 way, int row)
     {
-        (this.way, side) = (way, way.X < 0 ? -1 : 1);
+        this.way = way;
+        side = way.X < 0 ? -1 : 1;
         var picture = whole.Picture!;
         // Height of the picture's upper edge above the enemy's feet, in pixels.
         var top = picture.Pivot.Y - picture.Trim.Y;

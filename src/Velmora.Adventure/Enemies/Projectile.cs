@@ -75,13 +75,17 @@ public class Projectile : Resident, IUpdated, IDanger
     internal static bool IsComingTo(Vector2Int cell, TileGrid grid)
     {
         foreach (var way in Direction.Sides)
-            for (var (from, cells) = (cell, 0); cells < NearReach; from += way, cells++)
+        {
+            var from = cell;
+            for (var cells = 0; cells < NearReach; cells++)
             {
                 var shots = grid.GetProjectilesTileData(from);
                 for (var i = 0; i < shots.Count; i++)
                     if (shots[i].transform?.Get<Projectile>()?.WillReach(cell) == true)
                         return true;
+                from += way;
             }
+        }
         return false;
     }
 

@@ -43,7 +43,8 @@ public sealed class DirectionalFloor : FloorTrigger
     public override void OnTrigger()
     {
         var thing = Grid.GetAboveFloorTransform(currentPosIndex);
-        var (hero, stone) = (thing?.Get<Player>(), thing?.Get<PuzzleStone>());
+        var hero = thing?.Get<Player>();
+        var stone = thing?.Get<PuzzleStone>();
         if ((hero?.Ride ?? stone?.Ride)?.GoesOn(this) != true)
         {
             hero?.MoveAgain();

@@ -98,7 +98,8 @@ public sealed class Totem : InteractableProp
     /// <summary>A point in the middle of the statue's picture: height 0 is at its foot, 1 at its top.</summary>
     Vector2 OnPicture(float height)
     {
-        var (size, pivot) = (sprite.Picture!.Size, sprite.Picture.Pivot);
+        var size = sprite.Picture!.Size;
+        var pivot = sprite.Picture.Pivot;
         return new Vector2(size.X / 2 - pivot.X, pivot.Y - size.Y * (1 - height)) / Frame.ArtPixels;
     }
 

@@ -162,7 +162,8 @@ sealed class CartRide(Player hero)
     void HopOut(MinecartObject cart)
     {
         Look(cart);
-        var (cell, wayBack) = (hero.currentPosIndex, WayBack);
+        var cell = hero.currentPosIndex;
+        var wayBack = WayBack;
         Cart = null;
         hero.Game.Mixer.StopAllOf(this);
         hero.Game.Mixer.Play("misc_minecart_end", at: hero.Object.Position);

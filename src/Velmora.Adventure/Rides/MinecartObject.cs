@@ -51,7 +51,8 @@ public sealed class MinecartObject : GridThing
         get
         {
             var grid = LocationManager.Instance.Grid;
-            var (cell, way) = (currentPosIndex + startDirection, startDirection);
+            var cell = currentPosIndex + startDirection;
+            var way = startDirection;
             while (cell != currentPosIndex && CartRide.IsFree(cell) && grid.FloorAt<Rail>(cell) is { } rail)
             {
                 if (rail is RailEnd)

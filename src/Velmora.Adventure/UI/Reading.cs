@@ -14,7 +14,8 @@ static class Reading
     public static IEnumerator<Wait> For(float least, float longest, Func<bool>? isDone = null)
     {
         using var rest = Screens.TimeHolds.Take();
-        var (seconds, hasAnswered) = (0d, false);
+        var seconds = 0d;
+        var hasAnswered = false;
         yield return Wait.Until(() =>
         {
             if (Screens.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })

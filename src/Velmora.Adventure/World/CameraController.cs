@@ -174,7 +174,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         var calm = Vector2.Clamp(free - new Vector2(AroundPointed), Vector2.Zero, Calm * free);
         var view = rest ?? Object.LocalPosition;
         rest = From(place - Vector2.Clamp(place - view, -calm, calm) + below);
-        var (hero, room) = (targetTransform?.LocalPosition ?? place, free - new Vector2(AroundLed));
+        var hero = targetTransform?.LocalPosition ?? place;
+        var room = free - new Vector2(AroundLed);
         return From(Vector2.Clamp(rest.Value, hero - room, hero + room) + below);
     }
 
@@ -225,7 +226,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     {
         if (IsWide)
         {
-            var (from, room) = (CurrentTargetPosition, ViewSize / 2 - new Vector2(AroundSights));
+            var from = CurrentTargetPosition;
+            var room = ViewSize / 2 - new Vector2(AroundSights);
             point = Vector2.Clamp(from, point - room, point + room);
         }
         var (min, max) = (minCameraPosition, maxCameraPosition);
@@ -446,7 +448,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>Fits the limits to the size of the view: a camera that sees less may go further.</summary>
     public void UpdateBasedOnOrthographicSize()
     {
-        var (wideMin, wideMax) = (originalMinCameraPosition, originalMaxCameraPosition);
+        var wideMin = originalMinCameraPosition;
+        var wideMax = originalMaxCameraPosition;
         var (min, max) = (wideMin, wideMax);
         var size = _camera.HalfHeight;
         if (!perspectiveCameraMode)

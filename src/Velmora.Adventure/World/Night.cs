@@ -43,7 +43,8 @@ sealed class Night : Evening
         var now = (float)Game.Time.Game.Now;
         foreach (var (firefly, home, pace, light) in swarm)
         {
-            var (turn, lift) = (now * pace.X + home.X, now * pace.Y + home.Y);
+            var turn = now * pace.X + home.X;
+            var lift = now * pace.Y + home.Y;
             firefly.LocalPosition = home + new Vector2(MathF.Sin(turn) * 1.4f, MathF.Sin(lift) * 0.8f);
             light.Intensity = 0.35f + 0.65f * MathF.Abs(MathF.Sin(turn + lift));
         }

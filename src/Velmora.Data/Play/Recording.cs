@@ -101,7 +101,8 @@ public sealed class Recording
             Map = map,
             Clothes = clothes,
         };
-        var (steps, hasMore) = (0, false);
+        var steps = 0;
+        var hasMore = false;
         foreach (var sign in orders)
             if (char.IsAsciiDigit(sign) && !hasMore)
             {

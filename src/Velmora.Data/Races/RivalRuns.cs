@@ -14,6 +14,14 @@ public static class RivalRuns
     const uint Prime = 16777619;
 
     static readonly string[][] races = [.. Enumerable.Range(1, RaceWeek.Races).Select(Read)];
+    static readonly int[][] times = [.. races.Select(runs => Array.ConvertAll(runs, TimeOf))];
+
+    static readonly Lazy<List<string>>[] rhythms =
+    [
+        .. Enumerable
+            .Range(1, RaceWeek.Races)
+            .Select(race => new Lazy<List<string>>(() => [.. Of(race).Select(run => Rhythm.Of(run.Run))])),
+    ];
 
     /// <summary>
     /// A number that stands for the rules of this game. A run that was made by other rules proves nothing here.
@@ -31,17 +39,8 @@ public static class RivalRuns
     public static bool Has(int race, string rhythm) =>
         rhythms[race - 1].Value.Exists(known => Rhythm.IsSame(rhythm, known));
 
-    static readonly Lazy<List<string>>[] rhythms =
-    [
-        .. Enumerable
-            .Range(1, RaceWeek.Races)
-            .Select(race => new Lazy<List<string>>(() => [.. Of(race).Select(run => Rhythm.Of(run.Run))])),
-    ];
-
     /// <summary>Returns the times of a race's runs in milliseconds, the fastest first.</summary>
     public static IReadOnlyList<int> TimesOf(int race) => times[race - 1];
-
-    static readonly int[][] times = [.. races.Select(runs => Array.ConvertAll(runs, TimeOf))];
 
     static uint Mix(uint sum, char sign) => (sum ^ sign) * Prime;
 

@@ -14,7 +14,8 @@ public static class Placement
     {
         if (!map.Contains(cell.x, cell.y) || map.MarkAt(cell.x, cell.y) != MapMark.None)
             return false;
-        var (standing, lying) = (StandingAt(map, cell), LyingAt(map, cell));
+        var standing = StandingAt(map, cell);
+        var lying = LyingAt(map, cell);
         var isAbove = piece.IsAboveLayerType();
         if ((isAbove ? standing : lying) is not null)
             return false;
@@ -31,7 +32,8 @@ public static class Placement
     /// <param name="map">The map without the creature.</param>
     public static int ValidSteps(MapFile map, Vector2Int start, IReadOnlyList<Direction> path)
     {
-        for (var (steps, cell) = (0, start); steps < path.Count; steps++)
+        var cell = start;
+        for (var steps = 0; steps < path.Count; steps++)
         {
             cell += path[steps];
             if (IsBlocked(map, cell))

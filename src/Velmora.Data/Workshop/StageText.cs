@@ -36,7 +36,8 @@ public static class StageText
         var text = new StringBuilder();
         var (width, height) = (map.Width - 2, map.Height - 2);
         text.Append(CultureInfo.InvariantCulture, $"{catalogue.ThemeOf(map).world}|{width},{height}|");
-        var (things, next) = (map.Things, 0);
+        var things = map.Things;
+        var next = 0;
         for (var row = 1; row <= height; row++)
         for (var x = 1; x <= width; x++)
         {
@@ -69,7 +70,8 @@ public static class StageText
     {
         var piece =
             catalogue.Of(thing) ?? throw new FormatException($"maps/{map.Name}: players can't build {thing.Words}.");
-        var (words, path) = (thing.Parameters, (IReadOnlyList<Direction>)[]);
+        var words = thing.Parameters;
+        var path = (IReadOnlyList<Direction>)[];
         var side = piece.HasDirection ? words.One("face", Direction.Down) : Direction.Down;
         if (piece.type == WorkshopObject.Type.Minecart)
             path = Track.PathOf(map, thing);
@@ -108,7 +110,8 @@ public static class StageText
 
     static MapFile Empty(WorkshopTheme theme)
     {
-        var (edge, row) = (new string('#', SmallestSize + 2), $"#{new string('.', SmallestSize)}#\n");
+        var edge = new string('#', SmallestSize + 2);
+        var row = $"#{new string('.', SmallestSize)}#\n";
         var plan = $"{edge}\n{string.Concat(Enumerable.Repeat(row, SmallestSize))}{edge}";
         return MapFile.Parse(
             "workshop",

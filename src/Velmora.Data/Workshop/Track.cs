@@ -19,7 +19,8 @@ public static class Track
     /// <summary>Returns the path on which the rails lead a cart; empty if it has no rails.</summary>
     public static List<Direction> PathOf(MapFile map, MapThing cart)
     {
-        var (path, last) = (new List<Direction>(), cart.Cell);
+        var path = new List<Direction>();
+        var last = cart.Cell;
         foreach (var cell in new Rails(map).Follow(cart.Cell, cart.Parameters.One("face", Direction.Right)))
         {
             path.Add(new Vector2Int(cell.x - last.x, last.y - cell.y).ToDirection());
@@ -35,7 +36,8 @@ public static class Track
         if (path.Count == 0)
             yield break;
         yield return Rail("RPL-RailEnd", start - path[0]);
-        var (cell, last) = (start, path[0]);
+        var cell = start;
+        var last = path[0];
         foreach (var way in path)
         {
             yield return way == last

@@ -70,7 +70,8 @@ public sealed class DyedPictures
 
     void Dye(ref uint pixel)
     {
-        var (red, opacity) = (pixel & byte.MaxValue, pixel >> 24);
+        var red = pixel & byte.MaxValue;
+        var opacity = pixel >> 24;
         if (opacity == byte.MaxValue)
             pixel = opaque[red] is not 0 and var other ? other : pixel;
         else if (opacity > 0 && colors[(red * 255 + opacity / 2) / opacity] is { } color)

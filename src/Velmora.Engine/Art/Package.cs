@@ -89,7 +89,8 @@ public sealed class Package
             file.Length - format.Length - SignatureBytes
         );
         using var reader = new BinaryReader(body);
-        var (name, version) = (reader.ReadString(), reader.ReadInt32());
+        var name = reader.ReadString();
+        var version = reader.ReadInt32();
         var pages = new ArraySegment<byte>[reader.ReadInt32()];
         for (var i = 0; i < pages.Length; i++)
         {

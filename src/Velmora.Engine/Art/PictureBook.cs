@@ -54,7 +54,8 @@ public sealed class PictureBook
             at = end + 1;
             if (line.StartsWith(PageLine))
             {
-                var (page, size) = (pages.Count, line[PageLine.Length..].ToString().Split(' '));
+                var page = pages.Count;
+                var size = line[PageLine.Length..].ToString().Split(' ');
                 pages.Add(new Sheet(int.Parse(size[0]), int.Parse(size[1]), () => loadPage(page)));
             }
             else if (line.StartsWith(SubjectLine))

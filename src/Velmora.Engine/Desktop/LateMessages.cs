@@ -88,7 +88,8 @@ public static partial class LateMessages
         while (Read() is { } lines)
         {
             first = lines[0];
-            var (program, ahead) = (first.Split(Tab)[1], first.Split(Tab)[2]);
+            var program = first.Split(Tab)[1];
+            var ahead = first.Split(Tab)[2];
             var clock = new DeviceClock { Ahead = new TimeSpan(long.Parse(ahead, CultureInfo.InvariantCulture)) };
             var next = lines.FindIndex(1, line => line.Contains(Tab));
             if (next < 0)

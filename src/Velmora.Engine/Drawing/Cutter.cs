@@ -34,7 +34,8 @@ static class Cutter
         for (var i = 0; i < count; i++)
         {
             var (from, to) = (shape[i], shape[(i + 1) % count]);
-            var (a, b) = (Vector4.Dot(from, direction) - limit, Vector4.Dot(to, direction) - limit);
+            var a = Vector4.Dot(from, direction) - limit;
+            var b = Vector4.Dot(to, direction) - limit;
             if (a >= 0)
                 result[kept++] = from;
             if (a > 0 && b < 0 || a < 0 && b > 0)

@@ -308,7 +308,8 @@ public sealed class DrawList
         in Stroke stroke
     )
     {
-        var (a, b) = (OnSheet(picture, sourceLeast), OnSheet(picture, sourceMost));
+        var a = OnSheet(picture, sourceLeast);
+        var b = OnSheet(picture, sourceMost);
         clips.Add(
             picture.Sheet,
             Join(Vector2.Transform(least, stroke.Onto), a),

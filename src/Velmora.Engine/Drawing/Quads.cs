@@ -114,7 +114,8 @@ sealed class Quads
     {
         Sequence();
         Runs.Clear();
-        for (var (i, ground) = (0, 0); i < Count; i++)
+        var ground = 0;
+        for (var i = 0; i < Count; i++)
         {
             var quad = sequence[i];
             corners.AsSpan(quad * 4, 4).CopyTo(sorted.AsSpan(i * 4, 4));

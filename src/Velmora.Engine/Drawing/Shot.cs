@@ -11,7 +11,8 @@ public sealed record Shot(int Width, int Height, byte[] Pixels)
     /// <summary>Copies the visible pixels of a picture.</summary>
     public static Shot Of(Picture picture)
     {
-        var (source, sheet) = (picture.Source, picture.Sheet);
+        var source = picture.Source;
+        var sheet = picture.Sheet;
         var pixels = new byte[source.Width * source.Height * 4];
         for (var row = 0; row < source.Height; row++)
             sheet

@@ -317,7 +317,8 @@ public abstract class Box : SceneObject
     void SetEdges(int axis, float? lower, float? upper)
     {
         var between = (ParentSize * (anchorMax - anchorMin))[axis];
-        var (position, newSize) = (AnchoredPosition, size);
+        var position = AnchoredPosition;
+        var newSize = size;
         var lowerNow = position[axis] - pivot[axis] * (size[axis] - between);
         var (start, end) = (lower ?? lowerNow, upper ?? lowerNow + size[axis] - between);
         extent[axis] = end - start;

@@ -68,7 +68,8 @@ public sealed class Brush
 
     void Draw(Widget widget)
     {
-        var (outside, above) = (tint, sunk);
+        var outside = tint;
+        var above = sunk;
         tint *= widget.Tint.WithAlpha(widget.Tint.A * widget.Alpha);
         if (widget is Pressable { IsDown: true } pressed)
             sunk += pressed.Depth;

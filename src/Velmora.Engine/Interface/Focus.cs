@@ -272,7 +272,8 @@ public sealed class Focus
     /// <param name="way">The direction; null for the next widget in reading order.</param>
     Widget? Find(Widget within, Vector2? way)
     {
-        var (best, least) = ((Widget?)null, float.PositiveInfinity);
+        var best = (Widget?)null;
+        var least = float.PositiveInfinity;
         Search(within, way, clip: null, ref best, ref least);
         return best is not null && TabsAround(best) is { } tabs && !IsAround(tabs, current) ? tabs.ChosenTab : best;
     }

@@ -48,7 +48,8 @@ public sealed class Grid : Widget
         // If fixed cells leave some width, they are centred.
         var rest = Size.X - padding.Across - across * (size.X + gap) + gap;
         var left = padding.Left + MathF.Max(0, Pixels.Round(rest / 2));
-        var (number, last) = (0, CountShown() - 1);
+        var number = 0;
+        var last = CountShown() - 1;
         for (var i = 0; i < Children.Count; i++)
         {
             if (Children[i] is not Widget { IsActiveItself: true, IsFloating: false } child)

@@ -49,7 +49,8 @@ public sealed class Highlight : Widget
             return;
         Follow();
         // The dark area goes one unit beyond the window's edge, as in Brush.Cover.
-        var (corner, end) = (Corner - Vector2.One, Corner + Size + Vector2.One);
+        var corner = Corner - Vector2.One;
+        var end = Corner + Size + Vector2.One;
         // The pieces meet at whole pixels, or a bright line would stay between them.
         var lightCorner = corner + Pixels.Round(Light.LocalPosition + Light.Corner - corner);
         var lightEnd = lightCorner + Pixels.Round(Light.Size);

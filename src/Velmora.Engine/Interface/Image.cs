@@ -83,7 +83,8 @@ public class Image : Widget, IAnimated
     /// <summary>Draws a bar that isn't full as a shorter bar, so that it keeps both ends.</summary>
     void DrawStretched(Brush brush, Picture shown, in Look look)
     {
-        var (corner, size) = (Corner, Size);
+        var corner = Corner;
+        var size = Size;
         var part = new Vector2(Pixels.Round(size.X * amount), Pixels.Round(size.Y * amount));
         if (Fill is Fill.FromLeft or Fill.FromRight)
         {

@@ -202,7 +202,8 @@ public abstract class Line : Widget
         var share = left / shares;
         while (true)
         {
-            var (rest, others) = (left, 0f);
+            var rest = left;
+            var others = 0f;
             for (var i = 0; i < Children.Count; i++)
             {
                 if (Shown(i) is not { Grow: > 0 } child)

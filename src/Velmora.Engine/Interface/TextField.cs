@@ -163,7 +163,8 @@ public class TextField : Pressable
     {
         if (IsMarked && Accepted(typed) != "")
             Delete(0, text.Length);
-        var (old, tail) = (text.Length, text.Length - cursor);
+        var old = text.Length;
+        var tail = text.Length - cursor;
         Text = text.Insert(cursor, typed);
         if (text.Length != old)
             MoveCursor(Math.Max(0, text.Length - tail));

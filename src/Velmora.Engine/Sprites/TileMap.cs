@@ -108,7 +108,8 @@ public sealed class TileMap : Drawable
         var inDusk = look with { Tint = Tint * list.Ambient, Unlit = true };
         var asThing = list.Lit(look);
         var byItself = look with { Unlit = true };
-        var (centre, sight) = ((list.View.Least + list.View.Most) / 2, (list.View.Most - list.View.Least) / 2);
+        var centre = (list.View.Least + list.View.Most) / 2;
+        var sight = (list.View.Most - list.View.Least) / 2;
         var scale = Math.Max(Object.LocalScale.X, Object.LocalScale.Y);
         foreach (ref readonly var piece in CollectionsMarshal.AsSpan(pieces))
         {

@@ -153,7 +153,8 @@ sealed class PreferencesFile : IDisposable
         using var rows = read.ExecuteReader();
         while (rows.Read())
         {
-            var (key, value) = (rows.GetFieldValue<byte[]>(0), rows.GetFieldValue<byte[]>(1));
+            var key = rows.GetFieldValue<byte[]>(0);
+            var value = rows.GetFieldValue<byte[]>(1);
             if (key.Length % 2 == 0)
                 values[Text(key)] = Text(value);
             else if (value.Length == sizeof(ulong))

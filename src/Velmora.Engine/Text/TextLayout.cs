@@ -147,7 +147,8 @@ sealed class TextLayout
         // break a little earlier.
         TextLayout LayWithin(float maxWidth)
         {
-            var (room, layout) = (maxWidth, Lay(maxWidth));
+            var room = maxWidth;
+            var layout = Lay(maxWidth);
             for (var tries = 0; maxWidth > 0 && layout.Size.X > maxWidth + 1 && tries < MostTries; tries++)
                 layout = Lay(room -= layout.Size.X - maxWidth);
             return layout;
@@ -194,7 +195,8 @@ sealed class TextLayout
         var top = lines.Count * style.DrawnLineHeight;
         var baseline = top + (style.DrawnLineHeight - style.CapitalHeight + 1) / 2 + style.CapitalHeight;
         var runs = new List<Run>();
-        var (x, width) = (0f, 0f);
+        var x = 0f;
+        var width = 0f;
         foreach (var run in line.Runs.OrderBy(run => run.XCoord))
         {
             var letters = (LetterStyle)run.Style;

@@ -77,7 +77,8 @@ sealed class TextRoom(Func<Painting, bool> isOver)
         /// <returns>The left end of the room; null if there isn't enough.</returns>
         public int? Take(int width, Painting painting, Func<Painting, bool> isOver)
         {
-            var (left, first) = (0, 0);
+            var left = 0;
+            var first = 0;
             for (var i = 0; i <= taken.Count; i++)
             {
                 if (i < taken.Count && isOver(taken[i].Painting))

@@ -19,7 +19,8 @@ public sealed class Curve
             var (from, to) = (points[i - 1], points[i]);
             var span = to.Time - from.Time;
             var t = (time - from.Time) / span;
-            var (t2, t3) = (t * t, t * t * t);
+            var t2 = t * t;
+            var t3 = t * t * t;
             return (2 * t3 - 3 * t2 + 1) * from.Value
                 + (t3 - 2 * t2 + t) * span * Slope(i - 1)
                 + (3 * t2 - 2 * t3) * to.Value
@@ -35,7 +36,8 @@ public sealed class Curve
         var before = points[index - 1];
         var here = points[index];
         var after = points[index + 1];
-        var (arriving, leaving) = (here.Value - before.Value, after.Value - here.Value);
+        var arriving = here.Value - before.Value;
+        var leaving = after.Value - here.Value;
         return arriving * leaving <= 0 ? 0 : (after.Value - before.Value) / (after.Time - before.Time);
     }
 }

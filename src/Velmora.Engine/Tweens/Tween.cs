@@ -243,7 +243,8 @@ sealed class Change
             return;
         }
 
-        var (last, done) = (Life, Done);
+        var last = Life;
+        var done = Done;
         Write(1);
         if (Life != last)
             return;

@@ -220,7 +220,8 @@ public sealed class CellFrame(IWorkbench bench, Hands hands, Lookout lookout) : 
     /// <summary>Returns the nearest cell where no part of the carried piece hangs beyond the bench.</summary>
     Vector2Int Inside(Vector2Int place)
     {
-        var ((first, size), (corner, piece)) = (bench.Cells, hands.Reach);
+        var (first, size) = bench.Cells;
+        var (corner, piece) = hands.Reach;
         return new(
             Within(place.x, first.x - corner.x, size.x - piece.x),
             Within(place.y, first.y - corner.y, size.y - piece.y)

@@ -202,7 +202,8 @@ public sealed class Hands(IWorkbench bench, Lookout lookout) : Component, IUpdat
 
     public void Release()
     {
-        var (done, held) = (doing, piece);
+        var done = doing;
+        var held = piece;
         var isTap = Vector2.Distance(start, point) <= bench.PullDistance;
         if (done == Doing.Carrying)
             Hover();

@@ -76,7 +76,8 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
     /// <summary>Brings a cell and its neighbours into the open part of the window.</summary>
     public void Show(Vector2Int cell)
     {
-        var ((corner, end), place) = (Open(), cell.Centre + Landscape.Lift + bench.Place.Position);
+        var (corner, end) = Open();
+        var place = cell.Centre + Landscape.Lift + bench.Place.Position;
         var around = new Vector2(Margin + 0.5f);
         GlideTo(Nearest(Between(Camera.LocalPosition, place + around - end, place - around - corner)));
     }
@@ -107,7 +108,8 @@ public sealed class Lookout(IWorkbench bench, Widget window) : Component
 
     Vector2 Nearest(Vector2 place)
     {
-        var ((corner, end), ((x, row), (columns, rows))) = (Open(), bench.Cells);
+        var (corner, end) = Open();
+        var ((x, row), (columns, rows)) = bench.Cells;
         var low = new Vector2(x, 1 - row - rows) + Landscape.Lift + bench.Place.Position - new Vector2(Margin);
         var high = low + new Vector2(columns, rows) + new Vector2(2 * Margin);
         return Between(place, low - corner, high - end);

@@ -45,7 +45,8 @@ sealed class ChanceRow : ButtonAttribute
 
     protected override void Arrange()
     {
-        var (besideIcon, top) = (Width - IconWidth, Height - LineHeight);
+        var besideIcon = Width - IconWidth;
+        var top = Height - LineHeight;
         var valueWidth = value.Ask(besideIcon).X;
         if (Width >= WideFrom)
         {

@@ -38,7 +38,8 @@ public sealed class ChestDraw(GameRandom chance, IReadOnlyList<DungeonContent> c
     /// <summary>Draws a chest. If the player hasn't unlocked its material yet, it becomes the next lower one.</summary>
     DungeonContent DrawChest(int[] materials)
     {
-        var (material, type) = ((DungeonChestMaterial)DrawIndex(materials), DrawType());
+        var material = (DungeonChestMaterial)DrawIndex(materials);
+        var type = DrawType();
         for (var types = 0; ; )
         {
             foreach (var chest in chests)

@@ -34,7 +34,8 @@ public sealed class DungeonProgress
         if (UnlockedAllContent)
             return;
         using var together = Save.Together();
-        var (left, before) = (qtyRoomsCleared + rooms, Save.QtyUnlockedDungeonContent);
+        var left = qtyRoomsCleared + rooms;
+        var before = Save.QtyUnlockedDungeonContent;
         while (NextContent is { } next && left >= next.roomsToUnlock)
         {
             left -= next.roomsToUnlock;

@@ -73,7 +73,8 @@ public sealed class TreasureChestDungeon : TreasureChest
 
     void Drop(ItemManager.CoinType? coin)
     {
-        var (items, from) = (ItemManager.Instance, Object.LocalPosition);
+        var items = ItemManager.Instance;
+        var from = Object.LocalPosition;
         if (coin is { } type)
             items.DropCoins(type, from, currentPosIndex, 1, Reach, isDiffuse: true);
         else

@@ -20,6 +20,8 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
 
     public readonly List<(Category Category, int Id, int Collection)> newDecorationIds = [];
 
+    double entered;
+
     protected override void OnCreated() =>
         itemLists = catalogue.Get(Path.Combine(AppContext.BaseDirectory, "content"), Game.Outside.Log);
 
@@ -42,8 +44,6 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
 
     /// <summary>The player's own house while he is at home, otherwise null.</summary>
     public PlayerHouse? currentHouse { get; private set; }
-
-    double entered;
 
     /// <summary>Whether the house has changed since the player came home, so that visitors must see it anew.</summary>
     public bool haveMadeChanges { get; private set; }
@@ -118,7 +118,8 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
     {
         haveMadeChanges = true;
         var save = SaveManager.Instance;
-        var (here, stored) = (currentHouse!.Layout, HouseLayout.Read(save.HousePlacedItems));
+        var here = currentHouse!.Layout;
+        var stored = HouseLayout.Read(save.HousePlacedItems);
         // A room that the player has just bought isn't built yet, so its stored layout is kept.
         var coming = stored.Rooms.Take(stored.Size + 1).Skip(here.Rooms.Count);
         using (save.Together())
@@ -147,7 +148,8 @@ public sealed class HouseEditorManager : Manager<HouseEditorManager>, ILoadsSave
         var layout = HouseLayout.Read(save.HousePlacedItems);
         if (layout.Size == Prices.upgradeHousePrices.Count)
             return false;
-        var (size, price) = (layout.Size, Prices.upgradeHousePrices[layout.Size]);
+        var size = layout.Size;
+        var price = Prices.upgradeHousePrices[layout.Size];
         using (save.Together())
         {
             if (!(size == 0 ? save.TrySpendCoins(price) : save.TrySpendGems(price)))

@@ -18,7 +18,8 @@ sealed class HouseRoomMove(HouseRoomChanger door) : Way
         house.playerFriend?.StopRandomMove();
         var moved = house.SetCurrentRoom(door.targetRoomIndex);
         var room = Places.Enter(house.CurrentRoom);
-        var (cell, way) = (room.FindTargetHouseRoomChanger(door).currentPosIndex, door.direction);
+        var cell = room.FindTargetHouseRoomChanger(door).currentPosIndex;
+        var way = door.direction;
         GameManager.Instance.MovePlayerTo(cell + way, way);
         Hero.Object.LocalPosition = cell.Centre;
         CameraController.Instance.cameraTransform.LocalPosition += moved;

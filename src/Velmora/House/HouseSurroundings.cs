@@ -320,7 +320,8 @@ public sealed class HouseSurroundings : Component
     void Plant(HouseRoom room, int door)
     {
         const int bed = 62;
-        var ((left, right), foot) = (EdgesOf(room), BottomOf(room));
+        var (left, right) = EdgesOf(room);
+        var foot = BottomOf(room);
         var count = (right - left + bed / 2) / bed;
         Stand("house_garden/light-wide", (left + right) / 2, foot + 12, Order.Light);
         for (var i = 0; i < count; i++)

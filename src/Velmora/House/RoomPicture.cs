@@ -122,7 +122,8 @@ public sealed class RoomPicture : Component
 
     void Show(HouseDoor door)
     {
-        var (cell, isLeft) = (Room.CellOf(door), door.Side == Direction.Left);
+        var cell = Room.CellOf(door);
+        var isLeft = door.Side == Direction.Left;
         Lay("house_room/passage", cell.x * Tile, cell.y * Tile);
         var mat = Lay("house_room/arrow", cell.x * Tile + (isLeft ? 26 : -26), cell.y * Tile);
         mat.IsFlipped = isLeft;

@@ -39,7 +39,8 @@ public sealed class ScreenOptions : Screen<ScreenOptions>
     /// <summary>Opens the window upright or wide, as the player has left it.</summary>
     public static void HoldAsLastTime(Game game)
     {
-        var (screen, preferences) = (game.Outside.Screen, game.Outside.Preferences);
+        var screen = game.Outside.Screen;
+        var preferences = game.Outside.Preferences;
         screen.OpensLikeDesktop = !preferences.Has(LandscapeKey);
         if (preferences.Flag(LandscapeKey) != screen.IsLandscape)
             screen.Turn();

@@ -217,7 +217,8 @@ public sealed class Promises : Manager<Promises>, ILoadsSave
 
         public override IEnumerator<Wait> Send(Promise promise, bool showPopup)
         {
-            var (server, request) = (ServerManager.Instance, (TRequest)promise.Request);
+            var server = ServerManager.Instance;
+            var request = (TRequest)promise.Request;
             request.Speaker = Account.UserId;
             var sent = server.Send(request, promise.Key, Save.StateOnServer);
             yield return Wait.Until(() => sent.IsDone);

@@ -59,7 +59,8 @@ sealed class ContainerDailyQuest : Widget
     public void Set(DailyQuest quest)
     {
         this.quest = quest;
-        var (isDue, isTaken) = (quest.completed && !quest.claimedReward, quest.claimedReward);
+        var isDue = quest.completed && !quest.claimedReward;
+        var isTaken = quest.claimedReward;
         paper.Picture = Game.Pictures[
             isDue ? "quests/card-due"
             : isTaken ? "quests/card-done"
@@ -113,7 +114,8 @@ sealed class ContainerDailyQuest : Widget
         if (IsNarrow(Size.X))
         {
             // A card with fewer lines than its neighbours leaves the free room around them.
-            var (foot, below) = (inner.Y - key.Y, inner.Y - key.Y - LineGap - bar);
+            var foot = inner.Y - key.Y;
+            var below = inner.Y - key.Y - LineGap - bar;
             Put(imageQuest, (inner.X - icon.X) / 2, 0, icon);
             Put(textQuestDescription, 0, (icon.Y + below - words) / 2, new(beside, words));
             Put(contentProgress, 0, below, new(inner.X, bar));

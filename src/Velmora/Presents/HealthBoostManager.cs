@@ -160,7 +160,8 @@ public sealed class HealthBoostManager : Manager<HealthBoostManager>, ILoadsSave
     public IReadOnlyList<Present> AddBoost()
     {
         using var together = Save.Together();
-        var (isFirst, wasWell) = (!HaveBoost(), Hero.IsHpFull);
+        var isFirst = !HaveBoost();
+        var wasWell = Hero.IsHpFull;
         HasEnded = false;
         var length = left + TimeSpan.FromSeconds(Portion);
         Begin(length.TotalSeconds < MostSeconds ? length : TimeSpan.FromSeconds(MostSeconds));

@@ -107,7 +107,8 @@ public sealed class ScreenDailyQuest : Screen<ScreenDailyQuest>
         var quests = Quests.currentQuests;
         foreach (var (card, quest) in containersDailyQuest.Zip(quests))
             card.Set(quest);
-        var (done, isTaken) = (quests.Count(quest => quest.completed), Save.FinishedAllDailyQuestsAndGotReward);
+        var done = quests.Count(quest => quest.completed);
+        var isTaken = Save.FinishedAllDailyQuestsAndGotReward;
         buttonGetReward.IsEnabled = Quests.currentQuestsCompleted;
         allDone.Say(Quests.currentQuestsCompleted ? "AllQuestsDone" : "ForAllThree");
         contentRewardButtonGetReward.IsActiveItself = !isTaken;

@@ -39,7 +39,8 @@ public sealed class ScreenDailyReward : Screen<ScreenDailyReward>
     protected override Widget Build()
     {
         var rewards = DailyRewardManager.rewards;
-        var (rewardsLine1, rewardsLine2) = (new Row(along: Align.Center), new Row(along: Align.Center));
+        var rewardsLine1 = new Row(along: Align.Center);
+        var rewardsLine2 = new Row(along: Align.Center);
         foreach (var (i, reward) in rewards.Index())
         {
             var line = i < FirstRow ? rewardsLine1 : rewardsLine2;

@@ -10,7 +10,8 @@ sealed class RaceStageMove(TimeAttackRun run) : Way
 {
     protected internal override IEnumerator<Wait> Go()
     {
-        var (hero, race) = (Hero, TimeAttackManager.Instance);
+        var hero = Hero;
+        var race = TimeAttackManager.Instance;
         using (new Journey())
         using (hero.FootHolds.Take())
         {

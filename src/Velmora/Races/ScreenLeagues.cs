@@ -35,7 +35,8 @@ public sealed class ScreenLeagues : Screen<ScreenLeagues>
     static Widget Row(int league)
     {
         var race = TimeAttackManager.Instance;
-        var (isOwn, first) = (league == race.CurrentLeague, race.GetRewardByPosition(league, 1));
+        var isOwn = league == race.CurrentLeague;
+        var first = race.GetRewardByPosition(league, 1);
         return new Widget
         {
             new Image(isOwn ? "panels/slot-chosen" : "panels/well").Fill(),

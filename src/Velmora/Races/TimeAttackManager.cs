@@ -139,7 +139,8 @@ public sealed class TimeAttackManager : RaceEvent, IUpdated
         EventManager.StopListening(EventManager.PlayerChangePosition, OnPlayerMove);
         PauseTimer();
         InputManager.Instance.EndRecording();
-        var (hero, stage) = (GameManager.Instance.player, Places.currentStage!);
+        var hero = GameManager.Instance.player;
+        var stage = Places.currentStage!;
         hero.MoveHolds.Take(stage);
         hero.InvulnerableHolds.Take(stage);
         GameManager.Instance.PlayHolds.Take(stage);

@@ -138,7 +138,8 @@ public sealed class ScreenFilm : Screen<ScreenFilm>, IUpdated
     {
         base.Hide();
         Game.Mixer.IsPaused = false;
-        var (tell, seen) = (ended, wasSeen);
+        var tell = ended;
+        var seen = wasSeen;
         ended = null;
         wasSeen = false;
         tell?.Invoke(seen);

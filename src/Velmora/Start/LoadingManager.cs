@@ -171,7 +171,8 @@ public sealed class LoadingManager : Manager<LoadingManager>
     public static void BeginAgain(Game game, bool isNew = false)
     {
         // The new game stays on the same server, even if that was given at the start.
-        var (server, network) = (Addresses.Instance.Server, Addresses.Instance.Network);
+        var server = Addresses.Instance.Server;
+        var network = Addresses.Instance.Network;
         game.Successor = () =>
         {
             var next = Begin(game.Outside);

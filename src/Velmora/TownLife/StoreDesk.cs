@@ -12,10 +12,9 @@ public sealed class StoreDesk : InteractableProp
     const float AnswerSeconds = 0.25f;
 
     readonly LateAnswer answer;
+    StoreKind? store;
 
     public StoreDesk() => answer = new LateAnswer(this, AnswerSeconds, ShowMessage);
-
-    StoreKind? store;
 
     protected override void Build(Parameters parameters) => Furnishing.Build(Object, parameters);
 

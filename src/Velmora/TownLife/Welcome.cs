@@ -99,7 +99,8 @@ static class Welcome
     static IEnumerator<Wait> FocusOnWorkshopAndTimeAttackNpcs(Town town)
     {
         Save.FocusOnWorkshopAndTimeAttack = false;
-        var (hare, beaver) = (town.npcTimeAttack, town.npcWorkshop);
+        var hare = town.npcTimeAttack;
+        var beaver = town.npcWorkshop;
         GameManager.Instance.player.FaceDirectionNow(Direction.Left);
         hare.HideMark();
         beaver.HideMark();

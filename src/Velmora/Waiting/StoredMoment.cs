@@ -32,7 +32,8 @@ public sealed class StoredMoment(string localKey, string serverKey, int? dayBegi
         {
             if ((Game.Current.ServerClock.receivedServerTime ? AgeOnServer() : AgeOnDevice()) is not { } age)
                 return null;
-            var (now, least) = (AgeOfNow, AgeOfNow);
+            var now = AgeOfNow;
+            var least = AgeOfNow;
             if (BelongsToDay)
             {
                 // Clocks differ by seconds, and those of travellers by hours. So the player's own date decides whether

@@ -69,7 +69,8 @@ public sealed class EditedStage : Location, IUpdated
     {
         map = next;
         ShowGround(next);
-        var (gone, come) = (standing.Keys.Except(next.Things).ToList(), next.Things.Except(standing.Keys).ToList());
+        var gone = standing.Keys.Except(next.Things).ToList();
+        var come = next.Things.Except(standing.Keys).ToList();
         foreach (var thing in come.ToList())
             if (gone.Find(old => LooksLike(old, thing)) is { } old && standing.Remove(old, out var shown))
             {

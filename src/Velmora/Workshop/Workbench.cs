@@ -97,7 +97,8 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
             PauseEdit();
         else
             EndEdit();
-        var (place, scale) = (held.Object.LocalPosition, held.Object.LocalScale);
+        var place = held.Object.LocalPosition;
+        var scale = held.Object.LocalScale;
         held.Object = stage.Make(held.Thing);
         held.Object.LocalPosition = place;
         held.Object.LocalScale = scale;
@@ -106,7 +107,8 @@ public sealed class Workbench(WorkshopManager manager, EditedStage stage) : IWor
 
     public bool CanDropObject(ICarried piece, Vector2Int cell)
     {
-        var (held, map) = ((WorkshopObjectPrefab)piece, Rest);
+        var held = (WorkshopObjectPrefab)piece;
+        var map = Rest;
         return Placement.CanDropObject(map, held.workshopObject, cell)
             && (
                 PathOf(held) is not { } path

@@ -44,7 +44,8 @@ sealed partial class BadLine(ServerWithin server, int seed) : DelegatingHandler(
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
-        var (address, form) = (request.RequestUri!, "");
+        var address = request.RequestUri!;
+        var form = "";
         if (request.Content is not null)
             request.Content = new StringContent(form = Age(await request.Content.ReadAsStringAsync(cancel)));
         var chance = ChanceOf(address.AbsolutePath);

@@ -20,7 +20,8 @@ sealed class ChanceCommand : ICommand
         if (words is ["--seed", var seed, .. var others])
             return Tell(ICommand.Number(seed), others);
         // Unless the number of games is given, each call plays new seeds.
-        var (games, before) = (Many, Random.Shared.Next(1, int.MaxValue / Many) * Many);
+        var games = Many;
+        var before = Random.Shared.Next(1, int.MaxValue / Many) * Many;
         if (words is [var number, ..] && !number.StartsWith('-'))
         {
             games = ICommand.Number(number);

@@ -198,7 +198,9 @@ sealed class ChanceGame(int seed, string[] words)
     string EndSuddenly()
     {
         Tell("the game ends suddenly");
-        var (before, last, stored) = (Belongings.Now, game.Outside.Preferences, new Preferences());
+        var before = Belongings.Now;
+        var last = game.Outside.Preferences;
+        var stored = new Preferences();
         foreach (var key in last.Keys)
             stored.Set(key, last.Text(key));
         game.Dispose();

@@ -39,7 +39,8 @@ static class Oddity
 
     static string InWorld(Location place)
     {
-        var (canvas, there) = (Game.Current.Canvas, Hero.Object.Position);
+        var canvas = Game.Current.Canvas;
+        var there = Hero.Object.Position;
         if (!Hero.body.IsActive || Hero.body.LocalScale.X < 1 || Hero.sprites[0].Tint.A < 1)
             return "Nobody sees him.";
         // The hero crouches as long as an enemy stands on the cell above him.

@@ -227,7 +227,8 @@ sealed class Toddler(GameRandom chance, Action<string> tell)
 
     void Swipe()
     {
-        var (finger, steps) = (chance.Between(InputState.MouseFinger, 2), chance.Between(4, 90));
+        var finger = chance.Between(InputState.MouseFinger, 2);
+        var steps = chance.Between(4, 90);
         var (from, to) = (Somewhere(), Somewhere());
         tell($"swipes from {from.X:0},{from.Y:0} to {to.X:0},{to.Y:0} in {steps} steps");
         Input.PostTouch(finger, from, TouchPhase.Began);

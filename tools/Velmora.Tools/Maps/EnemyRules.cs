@@ -179,7 +179,8 @@ static class EnemyRules
         /// <returns>The taken cell that makes the enemy turn back; null if its way is free.</returns>
         public Vector2Int? FindsWayTaken()
         {
-            var (was, before) = (cell, away);
+            var was = cell;
+            var before = away;
             cell = enemy.currentPosIndex;
             lastStep = cell == was ? lastStep : enemy.Game.Time.Game.Now;
             away = enemy.Object.LocalPosition - cell.Centre;

@@ -73,7 +73,8 @@ sealed class SightRules : IDisposable
 
     bool IsHidden(Vector2Int cell)
     {
-        var (seen, order) = (place.Position + cell.Centre + middle, Extensions.GetSortingOrder(cell.y + 1));
+        var seen = place.Position + cell.Centre + middle;
+        var order = Extensions.GetSortingOrder(cell.y + 1);
         return things.Exists(thing => thing.Order >= order && thing.Covers(seen));
     }
 
@@ -89,7 +90,8 @@ sealed class SightRules : IDisposable
             var cell = new Vector2Int(x, row);
             if (terrain.StepsTo(x, row) < 0 || !LocationManager.Instance.Grid.AboveFloorIsEmpty(cell))
                 continue;
-            var (feet, order) = (place.Position + cell.Centre, Extensions.GetSortingOrder(row));
+            var feet = place.Position + cell.Centre;
+            var order = Extensions.GetSortingOrder(row);
             hero.SetPosition(feet, cell);
             game.Step();
             if (body.Count(point => IsSeen(feet + point, order)) < Least * body.Count)

@@ -53,7 +53,8 @@ sealed class Sign
 
     IEnumerable<(Vector2 Place, int Order)> PointsOf(Threat.Shown shown)
     {
-        var (middle, reach) = (Threat.Cell.Centre + shown.Place, (int)shown.Picture.Size.Length());
+        var middle = Threat.Cell.Centre + shown.Place;
+        var reach = (int)shown.Picture.Size.Length();
         for (var x = -reach; x <= reach; x += Grain)
         for (var y = -reach; y <= reach; y += Grain)
             if (shown.Picture.Covers(new(x, y), shown.IsFlipped))

@@ -324,7 +324,9 @@ sealed class StoneSolver
         foreach (var thing in things)
             seen[thing] = round;
         seen[hero] = round;
-        var (first, last, lowest) = (0, 1, hero);
+        var first = 0;
+        var last = 1;
+        var lowest = hero;
         queue[0] = hero;
         while (first < last)
         {

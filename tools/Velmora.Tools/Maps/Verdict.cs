@@ -129,7 +129,8 @@ sealed class Verdict
             faults.Add(new(map, $"{lost} of {CarefulAttempts + LearnersAttempts} runs never end."));
             return "";
         }
-        var (quick, slow) = (careful.Average(), learner.Average());
+        var quick = careful.Average();
+        var slow = learner.Average();
         if (quick is < ShortestRace or > LongestRace)
             faults.Add(new(map, $"a careful player takes {quick:0.0} s; make it {ShortestRace} to {LongestRace}."));
         if (slow > 2 * quick)
@@ -178,7 +179,8 @@ sealed class Verdict
 
     internal static Fault Explain(MapFile map, List<Outcome> lost, int tries)
     {
-        var (first, often) = (lost[0], lost.Count == 1 ? "once" : $"{lost.Count} times");
+        var first = lost[0];
+        var often = lost.Count == 1 ? "once" : $"{lost.Count} times";
         return new(
             map,
             first.CauseOfDeath == ""

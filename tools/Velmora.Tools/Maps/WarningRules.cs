@@ -34,7 +34,9 @@ sealed class WarningRules : IDisposable
 
     WarningRules(MapFile map, Terrain terrain, List<Threat> threats)
     {
-        (this.map, this.terrain, visit) = (map, terrain, new Visit(map, seed: 1));
+        this.map = map;
+        this.terrain = terrain;
+        visit = new Visit(map, seed: 1);
         // After two seconds all enemies have appeared.
         for (var i = 0; i < 2 * GameTime.StepsPerSecond; i++)
             visit.Game.Step();

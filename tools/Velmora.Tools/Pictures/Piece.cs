@@ -104,7 +104,8 @@ sealed record Piece(Widget Widget, RectangleF Area, RectangleF Seen)
 
     Color ColorAt(float x, float y)
     {
-        var (source, slice) = (Picture.Source, Picture.Slice);
+        var source = Picture.Source;
+        var slice = Picture.Slice;
         var column = At(x - Area.X - Picture.Trim.X, Area.Width, source.Width, slice.Left, slice.Right);
         var row = At(y - Area.Y - Picture.Trim.Y, Area.Height, source.Height, slice.Top, slice.Bottom);
         if (column < 0 || row < 0 || column >= source.Width || row >= source.Height)

@@ -114,7 +114,8 @@ sealed class ScreenFaults
     {
         foreach (var panel in pieces.Where(piece => piece.Widget is Panel))
         {
-            var (reached, gap) = (panel.Area.Top, 0f);
+            var reached = panel.Area.Top;
+            var gap = 0f;
             foreach (
                 var thing in pieces
                     .Where(piece => piece.IsThing && piece.IsPartOf(panel))

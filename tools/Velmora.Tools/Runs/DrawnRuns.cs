@@ -108,7 +108,8 @@ sealed class DrawnRuns : IDisposable
             .All.Take(chance.Between(4, DungeonContent.All.Count))
             .Where(content => content.IsChest)
             .ToList();
-        var (ownedPercent, player) = (chance.Below(101), chance.Below(int.MaxValue));
+        var ownedPercent = chance.Below(101);
+        var player = chance.Below(int.MaxValue);
         return new(chance, unlocked, reward => reward.Prizes is [WearPrize piece] && Owns(piece));
 
         // Scatters the pieces evenly, so that each player owns others.

@@ -53,7 +53,8 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
         for (var depth = 0; depth < Worlds.Depths.Count; depth++)
         {
             var ends = Enumerable.Range(1, Runs).AsParallel().Select(seed => RoomsOf(seed, depth)).ToList();
-            var (chests, average) = (ends.Count(room => room >= Descent.RoomsToChest), ends.Average());
+            var chests = ends.Count(room => room >= Descent.RoomsToChest);
+            var average = ends.Average();
             yield return (
                 $"depth {depth + 1}: he gets to room {average:0.0}, and to the first chest in {chests} of {Runs} runs",
                 average < furthest && (depth > 0 || chests * 2 >= Runs)
@@ -67,7 +68,8 @@ sealed class LearnersRuns(IReadOnlyList<MapFile> maps)
     {
         var chance = new GameRandom((ulong)seed);
         var descent = new Descent(depth, new RoomPools(rooms.GetValueOrDefault, chance), chance);
-        var (room, hearts) = (descent.GetFirstStage(), Hearts);
+        var room = descent.GetFirstStage();
+        var hearts = Hearts;
         while (!descent.PlayingLastStage)
         {
             if (!descent.currentStageIsChestRoom)

@@ -45,7 +45,8 @@ sealed class Board(Game game, int width, int zoom = 2)
         var place = top + HeadHeight + Gap;
         foreach (var row in Rows(figures))
         {
-            var (height, depth) = (row.Max(cell => cell.Figure.Top), row.Max(cell => -cell.Figure.Bottom));
+            var height = row.Max(cell => cell.Figure.Top);
+            var depth = row.Max(cell => -cell.Figure.Bottom);
             place += height;
             foreach (var (x, figure) in row)
                 Stand(figure, x, place, depth);

@@ -33,7 +33,8 @@ sealed class Cast(Game game)
     /// </summary>
     IEnumerable<Figure> Play(string animal, string clip)
     {
-        var (body, head) = (game.Pictures.Subject($"{animal}_body"), game.Pictures.Subject($"{animal}_head"));
+        var body = game.Pictures.Subject($"{animal}_body");
+        var head = game.Pictures.Subject($"{animal}_head");
         var still = "Idle" + views.FirstOrDefault(view => view != "" && clip.TrimEnd('2').EndsWith(view), "");
         foreach (var (i, part) in Figure.PicturesOf(head, head.Clips[clip]).Index())
         {

@@ -69,7 +69,8 @@ sealed class HeroFigures(Game game)
 
     int PaletteOf(Layer layer)
     {
-        var (name, picture) = (layer.Subject.Name, layer.Subject.Pictures.Keys.First());
+        var name = layer.Subject.Name;
+        var picture = layer.Subject.Pictures.Keys.First();
         var sprite = game.Root.AddChild(name).Add(new Sprite($"{name}/{picture}"));
         ColorSwapTool.Instance.ChangeToTargetColors(
             sprite,

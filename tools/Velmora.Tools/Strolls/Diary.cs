@@ -95,7 +95,8 @@ sealed partial class Diary
     /// <summary>Writes equal names that follow each other as one with their number.</summary>
     public static IEnumerable<string> Together(IEnumerable<string> names)
     {
-        var (last, count) = ("", 0);
+        var last = "";
+        var count = 0;
         foreach (var name in names.Append(""))
         {
             if (name != last && count > 0)

@@ -41,7 +41,9 @@ sealed class StrollCommand : ICommand
     /// </summary>
     static int PlayPairs()
     {
-        var (names, watch, faults) = (Strolls.All.Keys.ToList(), Stopwatch.StartNew(), 0);
+        var names = Strolls.All.Keys.ToList();
+        var watch = Stopwatch.StartNew();
+        var faults = 0;
         foreach (var found in ManyGames.Play(0, names.Count, number => PlayAround(names[(number - 1)..]).ToList()))
         foreach (var fault in found)
         {

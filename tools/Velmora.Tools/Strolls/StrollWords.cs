@@ -315,7 +315,8 @@ static class StrollWords
     static void PlaceChair(Stroller it)
     {
         it.He.Wait(1);
-        var (work, editor) = (ScreenHouse.Instance.Work!, HouseEditorManager.Instance);
+        var work = ScreenHouse.Instance.Work!;
+        var editor = HouseEditorManager.Instance;
         work.Hands.Take(work.Bench.Make(editor.GetItemById(DecorationItem.Category.Seat, 1)!), default);
         work.Hands.MoveTo(work.Lookout.PointOf(new Vector2Int(4, 5)));
         it.He.Wait(0.2);

@@ -25,7 +25,9 @@ sealed record Traces(
     {
         get
         {
-            var (game, hero, camera) = (Game.Current, GameManager.Instance.player, CameraController.Instance);
+            var game = Game.Current;
+            var hero = GameManager.Instance.player;
+            var camera = CameraController.Instance;
             return new(
                 string.Join(", ", game.Held.Select(static holds => $"{holds}").Order(StringComparer.Ordinal)),
                 string.Join(", ", ScreenManager.Instance.OpenScreens.Select(static screen => screen.GetType().Name)),

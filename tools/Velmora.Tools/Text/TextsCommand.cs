@@ -26,7 +26,8 @@ sealed partial class TextsCommand : ICommand
     /// <returns>The exit code. Whoever writes a new text needn't speak all languages, so a missing translation fails only a release.</returns>
     public static int Check(string folder, bool isRelease)
     {
-        var (missing, faults) = (Missing(folder).ToList(), Faults(folder).ToList());
+        var missing = Missing(folder).ToList();
+        var faults = Faults(folder).ToList();
         foreach (var line in missing.Concat(faults))
             Console.Error.WriteLine(line);
         var keys = TextFile.Parse(File.ReadAllText(PathOf(folder, Language.Default))).Count;

@@ -13,6 +13,7 @@ public sealed class ControlsHint : Widget
     readonly Widget change;
     readonly Widget pad;
     readonly Balloon changeControlsBalloon = new Balloon(190).At(Anchor.Bottom, 0, 72);
+    bool isOpen;
 
     public ControlsHint(ScreenIngame hud)
     {
@@ -42,8 +43,6 @@ public sealed class ControlsHint : Widget
     }
 
     public bool canCloseControlsBalloon { get; private set; }
-
-    bool isOpen;
 
     /// <summary>
     /// Shows the hint when the hero next stands still. In a tall window it lies where the player's thumb steers: it

@@ -123,7 +123,8 @@ sealed class EarnCount
     bool Show(int counted)
     {
         this.counted = counted;
-        var (sum, toCome) = (purse.Amount + counted, InQueue - counted);
+        var sum = purse.Amount + counted;
+        var toCome = InQueue - counted;
         if (shown == (sum, toCome))
             return false;
         var isMore = shown.ToCome != toCome;

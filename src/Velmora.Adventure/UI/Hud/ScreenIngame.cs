@@ -184,7 +184,8 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
     /// </summary>
     public void Fit()
     {
-        var (isWide, hasGamepad) = (Game.Outside.Screen.IsLandscape, InputManager.Instance.landscapeMode);
+        var isWide = Game.Outside.Screen.IsLandscape;
+        var hasGamepad = InputManager.Instance.landscapeMode;
         contentBottom.IsActiveItself = !hasGamepad;
         Top.Fit(hasGamepad);
         Bottom.Fit(isWide);

@@ -151,7 +151,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
         {
             var usual = IsWide ? BannerYWide : BannerY;
             var nearest = LeavesHeroRoom(usual) ? usual : BelowHero;
-            var (best, least) = (nearest, int.MaxValue);
+            var best = nearest;
+            var least = int.MaxValue;
             for (var y = nearest; y > LowestBanner - Game.Canvas.Size.Y && least > 0; y -= Game.Canvas.WorldUnit / 2)
                 if (LeavesHeroRoom(y) && CountHidden(y) is var hidden && hidden < least)
                 {
@@ -184,7 +185,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     bool Hides(Component thing, float y)
     {
-        var (cell, feet) = (Game.Canvas.WorldUnit, FromTop(thing));
+        var cell = Game.Canvas.WorldUnit;
+        var feet = FromTop(thing);
         return MathF.Abs(feet.X) < (BannerWidth + cell) / 2
             && feet.Y - cell / 2 < y
             && feet.Y + cell > y - transformNotification.Height;

@@ -20,7 +20,8 @@ public sealed class Halves(
     protected override Vector2 AskContents(float widest)
     {
         var isSplit = IsSplit(widest);
-        var (height, isFirst) = (0f, true);
+        var height = 0f;
+        var isFirst = true;
         for (var i = 0; i < Children.Count; i++)
         {
             if (Shown(i) is not { } half)

@@ -83,7 +83,8 @@ public sealed class Showcase : Widget
     void ArrangeWide()
     {
         var half = MathF.Floor((Size.X - GapBetween) / 2);
-        var (right, wide) = (half + GapBetween, Size.X - half - GapBetween);
+        var right = half + GapBetween;
+        var wide = Size.X - half - GapBetween;
         var act = HeightOf(action, half);
         var told = beside.Ask(IsListShort ? wide : half).Y;
         var below = (act > 0 ? act + Gap : 0) + (IsListShort ? 0 : told + Gap);

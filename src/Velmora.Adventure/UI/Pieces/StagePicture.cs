@@ -104,7 +104,8 @@ public sealed class StagePicture : Widget
         var look = new Look(Color.White);
         var zoom = field.X * 2 <= Size.X && field.Y * 2 <= Size.Y ? 2 : 1;
         var pose = Pose.Rest with { Scale = new(zoom) };
-        var (middle, tile) = (Corner + Size / 2, around.Size * zoom);
+        var middle = Corner + Size / 2;
+        var tile = around.Size * zoom;
         for (var x = 0f; x < Size.X; x += tile.X)
         for (var y = 0f; y < Size.Y; y += tile.Y)
             brush.Picture(around, Corner + new Vector2(x, y) + tile / 2, pose, look);

@@ -67,7 +67,8 @@ sealed class DungeonLandscape(Site site) : ILandscape
     {
         if (door.Side == Direction.Up)
             return;
-        var (middle, top) = (door.X * Tile + Tile / 2, door.Row * Tile);
+        var middle = door.X * Tile + Tile / 2;
+        var top = door.Row * Tile;
         if (door.Side == Direction.Down)
         {
             PutUpPost(middle - Tile / 2 - 6, top + Tile - 4);
@@ -251,7 +252,8 @@ sealed class DungeonLandscape(Site site) : ILandscape
         foreach (var (x, row) in site.Area.Points)
         {
             var (left, right) = (x * Tile - Corner, x * Tile);
-            var (below, above) = (row * Tile - Raised, row * Tile - FrontHeight - Corner);
+            var below = row * Tile - Raised;
+            var above = row * Tile - FrontHeight - Corner;
             switch (land.IsWall(x - 1, row - 1), land.IsWall(x, row - 1), land.IsWall(x - 1, row), land.IsWall(x, row))
             {
                 case (true, true, true, false):

@@ -75,7 +75,8 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
         {
             if (isRock(x, row - 1) || !land.IsWall(x, row) || !land.IsWall(x, row - 1) || !land.IsWall(x, row - 2))
                 continue;
-            var (openLeft, openRight) = (!land.IsWall(x - 1, row), !land.IsWall(x + 1, row));
+            var openLeft = !land.IsWall(x - 1, row);
+            var openRight = !land.IsWall(x + 1, row);
             if (
                 row % 4 != (int)(land.Chance(x, 0, 70) * 6)
                 || openLeft == openRight
@@ -84,7 +85,8 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
             )
                 continue;
 
-            var (middle, foot) = (x * Tile + 16 + (openLeft ? 10 : -10), row * Tile + 34);
+            var middle = x * Tile + 16 + (openLeft ? 10 : -10);
+            var foot = row * Tile + 34;
             LayShadow("shadow/20", middle, foot);
             layout.Stand(trees[land.Pick(trees.Length, x, row, 71)], middle, foot);
             feet.Add((middle, foot));

@@ -72,14 +72,15 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
     /// <summary>The pixel on which a ring's edge crosses a line. From above, circles look flat.</summary>
     int LineAt(int ring, int y)
     {
-        var (away, high) = (wing.Edge + 40 + ring * Ring, (y - top - HouseWing.FloorRows * Tile / 2) / 2f);
+        var away = wing.Edge + 40 + ring * Ring;
+        var high = (y - top - HouseWing.FloorRows * Tile / 2) / 2f;
         var radius = Math.Max(away, LeastRadius);
         return 2 * (int)MathF.Round((away - radius + MathF.Sqrt(radius * radius - high * high)) / 2);
     }
 
     void PutUpBoxes()
     {
-        for (var (box, away) = (0, wing.Edge + 34); away < wing.End + Box; away += Box, box++)
+        for (int box = 0, away = wing.Edge + 34; away < wing.End + Box; box++, away += Box)
         {
             wing.Stand(
                 $"concert_house/box-{boxes[(int)(wing.Chance(box, storey.Number) * boxes.Length)]}",
@@ -96,7 +97,8 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
         foreach (var (row, behind) in (ReadOnlySpan<(string, int)>)[("far", 44), ("night", 4)])
             for (var pipe = 0; wing.Edge + 58 + pipe * Tile < wing.End; pipe++)
             {
-                var (away, number) = (wing.Edge + 58 + pipe * Tile, pipe % Pipes);
+                var away = wing.Edge + 58 + pipe * Tile;
+                var number = pipe % Pipes;
                 var falls = number >= Pipes / 2;
                 wing.Stand(
                     $"organ/{row}-{(falls ? Pipes - 1 - number : number) + 1}",

@@ -86,7 +86,8 @@ sealed class HouseWing
         var floors = isMarble
             ? [pictures["concert_house/marble"]]
             : Enumerable.Range(0, 4).Select(number => pictures[$"concert_house/floor-{number}"]).ToArray();
-        var (wall, wallFoot) = (pictures["concert_house/wall"], pictures["concert_house/wall-foot"]);
+        var wall = pictures["concert_house/wall"];
+        var wallFoot = pictures["concert_house/wall-foot"];
         var cornice = pictures["concert_house/cornice"];
         // The ground is drawn a little higher than its cells, so one more row is needed.
         for (var row = area.Top; row <= area.Bottom; row++)

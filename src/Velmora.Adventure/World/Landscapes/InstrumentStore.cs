@@ -42,7 +42,8 @@ sealed class InstrumentStore(HouseWing wing, Storey storey)
     void FurnishWall()
     {
         var last = "";
-        for (var (away, number) = (wing.Edge + 42, 0); away < wing.End; number++)
+        var away = wing.Edge + 42;
+        for (var number = 0; away < wing.End; number++)
         {
             var piece = (int)(wing.Chance(number, storey.Number, 2) * 4) switch
             {
@@ -71,7 +72,8 @@ sealed class InstrumentStore(HouseWing wing, Storey storey)
         for (var number = 0; away < wing.End; number++)
         {
             var name = order[number % order.Count];
-            var (wide, luck) = (wing.Width(name), wing.Chance(away, row, storey.Number));
+            var wide = wing.Width(name);
+            var luck = wing.Chance(away, row, storey.Number);
             var foot = top + 118 + row * RowHeight - (int)(luck * 14);
             wing.Stand("concert_house/shadow", away + wide / 2, foot, before: -1);
             wing.Stand(name, away + wide / 2, foot);

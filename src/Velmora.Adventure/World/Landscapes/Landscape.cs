@@ -92,7 +92,8 @@ public sealed class Landscape : Component
 
     static Layout Draw(MapFile map, WorldKind world, PictureBook pictures)
     {
-        var (land, layout) = (new Terrain(map), new Layout());
+        var land = new Terrain(map);
+        var layout = new Layout();
         var area = new Area(-Beside, -Above, land.Width + Beside, land.Height + Above);
         LandscapeKinds.For(new Site(map, land, layout, pictures, area, world)).Build();
         layout.Finish();

@@ -115,7 +115,8 @@ sealed class MusicLandscape(Site site) : ILandscape
         var end = pictures["lacquer/staff-end"];
         var first = Enumerable.Range(0, land.Width).First(x => walls.IsFloor(x, row));
         var last = Enumerable.Range(0, land.Width).Last(x => walls.IsFloor(x, row));
-        var (wide, y) = ((last + 1 - first) * Tile, (row + 1) * Tile);
+        var wide = (last + 1 - first) * Tile;
+        var y = (row + 1) * Tile;
         var count = (int)((wide - start.Size.X - end.Size.X) / staff.Size.X);
         // Between narrow walls, a stave would only be a knot.
         if (count < 1)
@@ -139,7 +140,8 @@ sealed class MusicLandscape(Site site) : ILandscape
 
     void MarkWay(Doorway door)
     {
-        var (middle, top) = (door.X * Tile + Tile / 2, door.Row * Tile);
+        var middle = door.X * Tile + Tile / 2;
+        var top = door.Row * Tile;
         switch (door.Side)
         {
             case Direction.Up:
@@ -182,7 +184,8 @@ sealed class MusicLandscape(Site site) : ILandscape
             var fromMiddle = Math.Abs(x - land.Width / 2);
             if (row > land.Height / 2 || fromMiddle == land.Width / 2)
                 continue;
-            var (middle, foot) = (x * Tile + Tile / 2, row * Tile);
+            var middle = x * Tile + Tile / 2;
+            var foot = row * Tile;
             layout.Set(
                 pictures[$"organ/pipes-{Math.Max(0, Kinds - 1 - fromMiddle)}"],
                 middle,

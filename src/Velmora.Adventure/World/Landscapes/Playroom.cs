@@ -120,7 +120,8 @@ sealed class Playroom(Site site) : ISurroundings
         foreach (var (name, x, y) in sides[things])
         {
             var picture = pictures[name.Contains('/') ? name : $"playroom/{name}"];
-            var (middle, foot) = (land.Width * Tile / 2 + side * x, top + y);
+            var middle = land.Width * Tile / 2 + side * x;
+            var foot = top + y;
             if (name.StartsWith("carpet") || name == "sunlight")
                 layout.SetBeneath(picture, middle, foot);
             else if (
@@ -165,7 +166,8 @@ sealed class Playroom(Site site) : ISurroundings
             var way = door.Row * Tile;
             if ((int)door.Side.ToVector2().X != side || way >= foot || way + Tile + height <= foot)
                 continue;
-            var (behind, before) = (way - Gap, way + Tile + Gap + height);
+            var behind = way - Gap;
+            var before = way + Tile + Gap + height;
             return foot - behind < before - foot ? behind : before;
         }
         return foot;
@@ -179,7 +181,8 @@ sealed class Playroom(Site site) : ISurroundings
     /// </summary>
     void LeadOn(Doorway door)
     {
-        var (right, up) = ((int)door.Side.ToVector2().X, (int)door.Side.ToVector2().Y);
+        var right = (int)door.Side.ToVector2().X;
+        var up = (int)door.Side.ToVector2().Y;
         var first =
             site.Map.IsRoom ? 2
             : up > 0 ? 2

@@ -19,7 +19,8 @@ sealed class Squares(Site site, string kind)
             LayCells(light: $"squares/{kind}-light", dark: $"squares/{kind}-dark");
         EdgeSet Detail(int shade) => new(pictures[DetailOf(kind, shade)], 100, land);
         // A piece begins in the middle of the cell to its upper left.
-        var (dark, light) = (Detail(0), Detail(1));
+        var dark = Detail(0);
+        var light = Detail(1);
         LayEdges((x, row) => IsLight(x, row) ? light : dark, (x, row) => land.FloorAt(x, row) == Floor.Path);
         if (IsSunlit)
             LayCells(light: $"squares/{kind}-sun");

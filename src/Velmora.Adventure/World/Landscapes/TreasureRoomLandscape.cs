@@ -111,7 +111,8 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
     {
         layout.Surround(pictures["earth/far"]);
         // The back wall is seen from the front, so it takes one row more.
-        var (middle, height) = ((floor.Left + floor.Right) * Tile / 2, (floor.Top - 1 + floor.Bottom) * Tile / 2);
+        var middle = (floor.Left + floor.Right) * Tile / 2;
+        var height = (floor.Top - 1 + floor.Bottom) * Tile / 2;
         layout.SetBeneath(pictures["earth/near"], middle, height);
         foreach (var (name, right, down) in buried)
         {

@@ -52,8 +52,12 @@ sealed class Wilds
     /// <param name="isFar">Tells whether a cell, and all cells this near to it, are nothing but woods.</param>
     public Wilds(Site site, Func<int, int, int, int, bool> isFar)
     {
-        (this.site, land, layout, pictures) = (site, site.Land, site.Layout, site.Pictures);
-        var (free, number) = (Spots(), Number(site));
+        this.site = site;
+        land = site.Land;
+        layout = site.Layout;
+        pictures = site.Pictures;
+        var free = Spots();
+        var number = Number(site);
         if (site.Map.Has(MapExtras.KingAfar))
             PlantKing(free, isFar);
         for (var i = 0; i < Most; i++)
@@ -79,7 +83,8 @@ sealed class Wilds
         if (spots.Count == 0)
             return;
         var (x, row) = spots.MinBy(cell => Math.Abs(cell.Row - land.Height / 2f));
-        var (middle, foot) = (x * Tile + Tile / 2, row * Tile + Tile / 2 + 56);
+        var middle = x * Tile + Tile / 2;
+        var foot = row * Tile + Tile / 2 + 56;
         KeepOpen(pictures["root_king/rest"], middle, foot, hidden: 40);
         layout.Inhabit(
             middle,

@@ -22,7 +22,8 @@ static class Milestone
 
         var save = SaveManager.Instance;
         using var together = save.Together();
-        var (world, reached) = (Places.currentPlayingWorldId, Places.currentPlayingStageId);
+        var world = Places.currentPlayingWorldId;
+        var reached = Places.currentPlayingStageId;
         if (Places.playingHardStage)
         {
             if (save.currentHardStageIds[world] >= reached || save.currentHardStageIds[world] == -1)

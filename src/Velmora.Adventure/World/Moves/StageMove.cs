@@ -103,7 +103,8 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         using var still = Places.Game.Time.Pauses.Take();
         Hero.StopStep();
         GameManager.Instance.playerTargetPos.Hide();
-        var (ahead, arrival) = (way.ToVector2(), stage.GetDoorToSpawn(way)!.Object.LocalPosition);
+        var ahead = way.ToVector2();
+        var arrival = stage.GetDoorToSpawn(way)!.Object.LocalPosition;
         var exit = door.Object.LocalPosition;
         var start = Hero.Object.LocalPosition;
         var view = camera.Object.LocalPosition;

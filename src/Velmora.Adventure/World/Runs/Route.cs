@@ -85,7 +85,8 @@ sealed class Route(LocationManager places) : IRun
     /// </summary>
     public IEnumerable<(MapFile Map, string Season)> Places()
     {
-        var (world, all) = (places.PlayedWorld, places.worldStages);
+        var world = places.PlayedWorld;
+        var all = places.worldStages;
         foreach (var (id, stage) in all[places.currentPlayingWorldId].Index())
         {
             var season = world.SeasonOf(stage.Map);

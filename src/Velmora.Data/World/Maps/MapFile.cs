@@ -248,11 +248,13 @@ public sealed class MapFile
     {
         if (vocabulary.Limits.Objection(width, height) is { } objection)
             throw new MapException([$"maps/{Name}: {objection}"]);
-        var (newMarks, newGround) = (new MapMark[width, height], new string[width, height]);
+        var newMarks = new MapMark[width, height];
+        var newGround = new string[width, height];
         for (var row = 0; row < height; row++)
         for (var x = 0; x < width; x++)
         {
-            var (oldX, oldRow) = (Before(x, width, Width), Before(row, height, Height));
+            var oldX = Before(x, width, Width);
+            var oldRow = Before(row, height, Height);
             var isEdge = x == 0 || row == 0 || x == width - 1 || row == height - 1;
             // Where the edge gets longer, it repeats its corner.
             (newMarks[x, row], newGround[x, row]) =

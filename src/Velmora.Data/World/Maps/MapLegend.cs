@@ -93,7 +93,8 @@ sealed class MapLegend
             if (!ownRows.TryAdd(character[0], line.Row))
                 text.Mistake(line.Row, $"\"{character}\" is explained for the second time.");
 
-            var (mark, things) = (MapMark.None, new List<MapThing>());
+            var mark = MapMark.None;
+            var things = new List<MapThing>();
             foreach (var part in string.Join(' ', words).Split(" + "))
                 if (marks.TryGetValue(part, out var known))
                     mark = known == MapMark.None ? mark : known;

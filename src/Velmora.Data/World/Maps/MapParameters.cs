@@ -17,7 +17,8 @@ static class MapParameters
     /// <summary>Returns everything that would be wrong with a thing on any cell.</summary>
     public static IEnumerable<string> Mistakes(MapThing thing, MapVocabulary vocabulary)
     {
-        var (template, parameters) = (thing.Template, thing.Parameters);
+        var template = thing.Template;
+        var parameters = thing.Parameters;
         if (!vocabulary.Kinds.TryGetValue(template, out var kind))
         {
             yield return $"nothing is called \"{template}\".{Likely.Name(template, vocabulary.Kinds.Keys)}";
@@ -25,7 +26,8 @@ static class MapParameters
         }
         foreach (var name in parameters.Names)
         {
-            var (value, word) = (parameters.Text(name), kind.Words.FirstOrDefault(word => word.Name == name));
+            var value = parameters.Text(name);
+            var word = kind.Words.FirstOrDefault(word => word.Name == name);
             if (word is null)
                 yield return $"{template} has no parameter \"{name}\"."
                     + Likely.Name(name, kind.Words.Select(word => word.Name));

@@ -29,7 +29,8 @@ public static class MapPath
         var text = new StringBuilder();
         for (var i = 0; i < steps.Length; )
         {
-            var (first, letter) = (i, steps[i]);
+            var first = i;
+            var letter = steps[i];
             while (i < steps.Length && steps[i] == letter && i - first < LongestRun)
                 i++;
             text.Append(Letters[(int)letter]);

@@ -13,7 +13,8 @@ static class MapReader
         var text = new MapText(name, source);
         var head = MapHead.Read(text, vocabulary);
         var legend = MapLegend.Of(text, vocabulary);
-        var (plan, floor) = (text.Drawing("plan"), text.Drawing("ground"));
+        var plan = text.Drawing("plan");
+        var floor = text.Drawing("ground");
         CheckShape(text, plan, floor, limits);
         text.ThrowMistakes();
 

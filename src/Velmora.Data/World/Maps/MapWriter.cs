@@ -21,7 +21,9 @@ sealed class MapWriter
 
     MapWriter(MapFile map)
     {
-        (this.map, legend, before) = (map, map.Legend, map.Text.Drawing("plan"));
+        this.map = map;
+        legend = map.Legend;
+        before = map.Text.Drawing("plan");
         foreach (var letter in legend.Letters)
             if (letter != MapLegend.Covered)
                 letters.TryAdd(legend.Explain(letter), letter);

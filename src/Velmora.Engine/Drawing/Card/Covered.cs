@@ -25,8 +25,9 @@ sealed class Covered
 
         Areas.Clear();
         for (var row = 0; row < Cells; row++)
-        for (var (first, column) = (0, 0); column < Cells; first = ++column)
+        for (var column = 0; column < Cells; column++)
         {
+            var first = column;
             while (column < Cells && cells[row * Cells + column])
                 column++;
             if (column > first)

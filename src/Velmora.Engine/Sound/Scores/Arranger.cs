@@ -17,7 +17,9 @@ sealed class Arranger
 
     public Arranger(Key key, Section[] sections, TextLine form)
     {
-        (this.key, this.sections, lengths) = (key, sections, new int[sections.Length]);
+        this.key = key;
+        this.sections = sections;
+        lengths = new int[sections.Length];
         for (var i = 0; i < sections.Length; i++)
         {
             var line = sections[i].Chords(form);

@@ -168,7 +168,8 @@ public sealed class ScreenDungeon : Screen<ScreenDungeon>
 
     void Fill()
     {
-        var (progress, relic) = (Dungeon.Progress, Dungeon.Relic);
+        var progress = Dungeon.Progress;
+        var relic = Dungeon.Relic;
         if (progress.UnlockedAllContent)
             textPrizes.Say("DungeonPrizes", progress.Unlocked, DungeonContent.All.Count);
         else

@@ -87,7 +87,8 @@ public sealed class ScreenDungeonDepth : Screen<ScreenDungeonDepth>
 
     IEnumerator<Wait> Point()
     {
-        var (save, depth) = (SaveManager.Instance, DungeonManager.Instance.currentTilesetDifficulty);
+        var save = SaveManager.Instance;
+        var depth = DungeonManager.Instance.currentTilesetDifficulty;
         if (save.AlreadyAnimatedDungeonDifficulty(depth))
             yield return Wait.RealSeconds(LookSeconds);
         else

@@ -154,7 +154,8 @@ public sealed class ButtonHouseItem : Card
     {
         if (IsAvailable)
             return true;
-        var (texts, world) = (Game.Texts, decorationItem.UnlockWorld);
+        var texts = Game.Texts;
+        var world = decorationItem.UnlockWorld;
         switch (decorationItem.lockInfo)
         {
             case LockInfo.Stage:

@@ -65,7 +65,8 @@ public sealed class DecorationLists : Column
 
     Pressable Tab(int tabId)
     {
-        var (back, mark) = (new Image(), new WaitingMark());
+        var back = new Image();
+        var mark = new WaitingMark();
         parentTabs.Add((back, mark));
         return new ListTab(() => ChangeTab(tabId)) { back.Fill(), new Image($"house_icons/list-{tabId}"), mark }.High(
             isBeside ? 38 : 34
@@ -77,7 +78,8 @@ public sealed class DecorationLists : Column
     {
         protected override bool UseDirection(Vector2 way)
         {
-            var (tabs, next) = (Parent!.Children, SiblingIndex + Math.Sign(way.X));
+            var tabs = Parent!.Children;
+            var next = SiblingIndex + Math.Sign(way.X);
             if (way.X == 0 || next < 0 || next == tabs.Count)
                 return false;
             Game.Canvas.Focus.Show((Widget)tabs[next]);

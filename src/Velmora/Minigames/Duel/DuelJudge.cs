@@ -39,7 +39,8 @@ public static class DuelJudge
         try
         {
             var rounds = RoundInfo.ParseAll(duel.stringRoundsInfo);
-            var (owner, other) = (Finish(rounds, duel.ownerMoves), Finish(rounds, duel.otherMoves));
+            var owner = Finish(rounds, duel.ownerMoves);
+            var other = Finish(rounds, duel.otherMoves);
             // If both finish in the same step, the player who answers has won.
             if (other <= (owner ?? int.MaxValue))
                 return Minigame.MatchResult.Lose;
@@ -77,7 +78,8 @@ public static class DuelJudge
     /// <exception cref="FormatException">The hits are impossible.</exception>
     static int? Finish(List<RoundInfo> rounds, string moves)
     {
-        var (side, last) = (new DuelSide(rounds), 0);
+        var side = new DuelSide(rounds);
+        var last = 0;
         foreach (var (step, towards) in DuelHit.ParseAll(moves))
         {
             if (side.Strike(towards, step) == Blow.Nothing)

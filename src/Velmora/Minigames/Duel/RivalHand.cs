@@ -56,7 +56,8 @@ public sealed record RivalHand(float First, float Next, int Wrong)
 
     List<DuelHit> Play(List<RoundInfo> rounds, GameRandom chance)
     {
-        var (side, hits) = (new DuelSide(rounds), new List<DuelHit>());
+        var side = new DuelSide(rounds);
+        var hits = new List<DuelHit>();
         var step = 0;
         while (!side.HasFinished)
         {

@@ -27,13 +27,13 @@ public sealed class Note : GridThing
         [9] = "gold",
     };
 
-    internal static string ColorOf(int column) => colors[column];
-
     Sprite spriteRenderer = null!;
     Routine? fall;
 
     /// <summary>Whether the note can still be caught.</summary>
     public bool canGet { get; private set; }
+
+    internal static string ColorOf(int column) => colors[column];
 
     protected override void Build(Parameters parameters) =>
         spriteRenderer = Object.Add(new Sprite("falling_note/note"));

@@ -47,7 +47,8 @@ public sealed class ItemDropOre : ItemDrop
     /// <summary>Throws the ore out of the cart. It is lost.</summary>
     public void Spill(Vector2 way)
     {
-        var (away, beside) = (0.6f + 0.1f * Game.Random.Below(10), 0.1f * Game.Random.Between(5, 7));
+        var away = 0.6f + 0.1f * Game.Random.Below(10);
+        var beside = 0.1f * Game.Random.Between(5, 7);
         var place =
             way.X != 0
                 ? new Vector2(way.X * away, Game.Random.Between(-0.15f, 0.15f))

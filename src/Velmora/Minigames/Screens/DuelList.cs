@@ -28,7 +28,8 @@ sealed class DuelList : Column
         : base(gap: 6)
     {
         rows = new(RowHeight, static () => new(), (row, place) => row.Set(shown[place]), gap: 4);
-        var (pull, pullBack) = (Pull(), Pull().Faded(0.25f));
+        var pull = Pull();
+        var pullBack = Pull().Faded(0.25f);
         pull.Amount = 0;
         rows.Add(new ScrollRectRefreshOnSlideDown(Duels.Refresh, pull, pullBack));
         tabs = new Tabs(_ => ShowTab(), [new KeyWords("DuelsFinished"), new KeyWords("DuelsOpen")]);

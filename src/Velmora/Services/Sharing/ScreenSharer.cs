@@ -145,7 +145,8 @@ public sealed class ScreenSharer : Screen<ScreenSharer>
         if (photo is not { Picture: var shot })
             return;
         Game.Canvas.ArrangeNow();
-        var (size, factor) = (Screens.Place.Size, Game.Canvas.Factor);
+        var size = Screens.Place.Size;
+        var factor = Game.Canvas.Factor;
         var panelSize = panel.Ask(size.X);
         var isWide = size.X > size.Y;
         var room = isWide

@@ -32,7 +32,8 @@ public sealed class NpcRaccoon : Npc
     /// <returns>Whether any coins were dropped.</returns>
     static bool KnockOut(int coins)
     {
-        var (hero, save) = (GameManager.Instance.player, SaveManager.Instance);
+        var hero = GameManager.Instance.player;
+        var save = SaveManager.Instance;
         var dropped = ItemManager.Instance.DropCoins(
             ItemManager.CoinType.Bronze,
             hero.PositionTransform,

@@ -118,7 +118,8 @@ public sealed class Passerby : Block
             yield return Wait.Seconds(Game.Random.Percent(25) ? Game.Random.Between(1, LongestRest) : StepSeconds * 2);
             if (left is not null)
                 continue;
-            var (way, cell) = (stroll.Next, currentPosIndex + stroll.Next);
+            var way = stroll.Next;
+            var cell = currentPosIndex + stroll.Next;
             looks.Face(way);
             if (!Grid.AboveFloorIsTotallyEmpty(cell))
                 continue;

@@ -37,7 +37,8 @@ public sealed class ScreenMap : Screen<ScreenMap>
 
     public override void Show(float delay)
     {
-        var (world, isHard) = (Places.currentPlayingWorldId, Places.playingHardStage);
+        var world = Places.currentPlayingWorldId;
+        var isHard = Places.playingHardStage;
         var route = Places.Route;
         panel.IsHard = isHard;
         panel.Ribbon!.Tone = isHard ? Tone.Ember : Tone.Meadow;

@@ -19,7 +19,8 @@ sealed class WorldProgress
 
     public WorldProgress(int world, bool isHard)
     {
-        var (places, save) = (LocationManager.Instance, SaveManager.Instance);
+        var places = LocationManager.Instance;
+        var save = SaveManager.Instance;
         var played = save.currentWorldId;
         stages = (isHard ? places.worldStagesHard : places.worldStages)[world];
         badge = isHard ? -1 : WorldBadge.StageBehind(world);

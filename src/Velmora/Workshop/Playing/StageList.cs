@@ -58,7 +58,8 @@ public sealed class StageList(StageType type, Func<StagesRequest> question)
 
     void Fill(List<WorkshopStageData> found)
     {
-        var (came, played) = (Readable(found, type), StageInteractions.Instance.recentPlayedStagesIds);
+        var came = Readable(found, type);
+        var played = StageInteractions.Instance.recentPlayedStagesIds;
         stages = type switch
         {
             // New random stages are added to those that are left. The ones that the player has just played come last.

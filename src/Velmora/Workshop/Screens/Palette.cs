@@ -80,7 +80,8 @@ public sealed class Palette : Column
     float PlaceOf(Widget piece)
     {
         Game.Canvas.ArrangeNow();
-        var (corner, content) = (piece.ToScene(piece.Corner), scroll.Content);
+        var corner = piece.ToScene(piece.Corner);
+        var content = scroll.Content;
         var start = content.ToScene(content.Corner);
         return tabs is null ? corner.X - start.X : start.Y + content.Height - corner.Y - piece.Height;
     }

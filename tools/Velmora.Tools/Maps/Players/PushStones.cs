@@ -16,7 +16,8 @@ sealed class PushStones(IReadOnlyList<Push> pushes) : IAim
         if (me.Stage.slidingStonesPuzzle.Exists(stone => stone.isMoving))
             return Direction.None;
         var push = pushes[done];
-        var (from, side) = (new Vector2Int(push.X, push.Row), (Direction)push.Side);
+        var from = new Vector2Int(push.X, push.Row);
+        var side = (Direction)push.Side;
         if (me.Here == from)
             return me.KnowsTrapAt(from + side) ? Direction.None : side;
         // After a push the hero stands where the stone was.

@@ -31,7 +31,8 @@ sealed record Racer(float Absence, float Hesitation)
     )
     {
         using var game = GameScene.Create(new Outside { Seed = (ulong)mood });
-        var (places, race) = (LocationManager.Instance, TimeAttackManager.Instance);
+        var places = LocationManager.Instance;
+        var race = TimeAttackManager.Instance;
         var run = new TimeAttackRun([.. maps.Select(map => new StageTemplate(map.Name, new(map)))], chance);
         run.Begin();
         var moods = new GameRandom((ulong)mood);

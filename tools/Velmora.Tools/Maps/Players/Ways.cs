@@ -100,7 +100,8 @@ sealed class Ways
     /// </summary>
     Direction FirstStep(int start, int state)
     {
-        var (first, waits) = (Direction.None, 0);
+        var first = Direction.None;
+        var waits = 0;
         Length = 0;
         for (; state != start; state = before[state])
         {

@@ -7,6 +7,40 @@ public static class CampaignRules
 {
     const int LongestRun = 3;
 
+    /// <summary>What the scenes and lessons of single stages need from their maps.</summary>
+    static readonly (string Map, string Rule, Func<MapFile, bool> IsKept)[] fixedPlaces =
+    [
+        ("forest-00", "the first stage teaches with three slimes beyond column 14.", Enemies(3, beyond: 14)),
+        (
+            "forest-00",
+            "nobody can be hurt here: no room has been reached to wake up in.",
+            map => Enemies(map).All(IsHarmless)
+        ),
+        (
+            "forest-01",
+            "enemies come only out of the portal, and there are no stones.",
+            map => !Enemies(map).Any() && !Stones(map).Any()
+        ),
+        ("forest-01", "the portal's slimes need free ways that stay beyond column 15.", ScenePathsAreFree),
+        ("forest-01", "the dead tree is struck from its right: keep that cell free.", TreeIsReachable),
+        ("forest-01", "the opening's scenes begin in columns 7 and 14: the hero has to cross both.", CrossesTheScenes),
+        ("forest-02", "nobody can be hurt here: no room has been reached to wake up in.", map => !Enemies(map).Any()),
+        ("forest-03", "a room stands before this stage.", BeginsRun),
+        ("forest-04", "this stage explains the restart button, so it holds stones.", map => Stones(map).Any()),
+        ("forest-05", "a room stands before this stage.", BeginsRun),
+        (
+            "forest-05",
+            "the first daily quests ask for moles.",
+            map => Enemies(map).Any(foe => foe.Template == "E-Mole")
+        ),
+        (
+            "forest-06",
+            "the first daily quests ask for seed shooters.",
+            map => Enemies(map).Any(foe => foe.Template == "E-SeedShooter")
+        ),
+        ("forest-07", "a room stands before this stage.", BeginsRun),
+    ];
+
     public static IEnumerable<Fault> Check(IReadOnlyList<MapFile> maps)
     {
         foreach (var fault in DungeonRules.CheckPools(maps))
@@ -40,7 +74,8 @@ public static class CampaignRules
 
     static IEnumerable<Fault> Neighbours(MapFile stage, MapFile next)
     {
-        var (wayOn, wayBack) = (stage.Head.Text("out"), next.Head.Text("in"));
+        var wayOn = stage.Head.Text("out");
+        var wayBack = next.Head.Text("in");
         var throughRoom = stage.Head.Text("transition") == "NextLocationIsCheckpoint";
         if (!throughRoom && Terrain.Opposite(wayOn) != wayBack)
             yield return new(stage, $"its way on leads {wayOn}, but {next.Name} is entered from {wayBack}.");
@@ -62,39 +97,6 @@ public static class CampaignRules
                 return length;
         }
     }
-
-    static readonly (string Map, string Rule, Func<MapFile, bool> IsKept)[] fixedPlaces =
-    [
-        ("forest-00", "the first stage teaches with three slimes beyond column 14.", Enemies(3, beyond: 14)),
-        (
-            "forest-00",
-            "nobody can be hurt here: no room has been reached to wake up in.",
-            map => Enemies(map).All(IsHarmless)
-        ),
-        (
-            "forest-01",
-            "enemies come only out of the portal, and there are no stones.",
-            map => !Enemies(map).Any() && !Stones(map).Any()
-        ),
-        ("forest-01", "the portal's slimes need free ways that stay beyond column 15.", ScenePathsAreFree),
-        ("forest-01", "the dead tree is struck from its right: keep that cell free.", TreeIsReachable),
-        ("forest-01", "the opening's scenes begin in columns 7 and 14: the hero has to cross both.", CrossesTheScenes),
-        ("forest-02", "nobody can be hurt here: no room has been reached to wake up in.", map => !Enemies(map).Any()),
-        ("forest-03", "a room stands before this stage.", BeginsRun),
-        ("forest-04", "this stage explains the restart button, so it holds stones.", map => Stones(map).Any()),
-        ("forest-05", "a room stands before this stage.", BeginsRun),
-        (
-            "forest-05",
-            "the first daily quests ask for moles.",
-            map => Enemies(map).Any(foe => foe.Template == "E-Mole")
-        ),
-        (
-            "forest-06",
-            "the first daily quests ask for seed shooters.",
-            map => Enemies(map).Any(foe => foe.Template == "E-SeedShooter")
-        ),
-        ("forest-07", "a room stands before this stage.", BeginsRun),
-    ];
 
     static bool BeginsRun(MapFile map) => map.Head.Text("transition") == "PreviousLocationIsCheckpoint";
 

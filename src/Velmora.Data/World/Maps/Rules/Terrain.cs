@@ -16,15 +16,6 @@ public sealed class Terrain
         (0, 1, "Down", 'D'),
     ];
 
-    public static string Opposite(string side) =>
-        side switch
-        {
-            "Left" => "Right",
-            "Right" => "Left",
-            "Up" => "Down",
-            _ => "Up",
-        };
-
     /// <summary>The codes of things that stand still and never make way.</summary>
     static readonly string[] solid = ["B", "AB", "T", "TC", "IP", "BO", "NPC"];
 
@@ -63,6 +54,15 @@ public sealed class Terrain
         else if (map.Things.FirstOrDefault(thing => thing.Code is "TP" or "BEX") is { } entrance)
             CountSteps((entrance.X, entrance.Row));
     }
+
+    public static string Opposite(string side) =>
+        side switch
+        {
+            "Left" => "Right",
+            "Right" => "Left",
+            "Up" => "Down",
+            _ => "Up",
+        };
 
     public bool IsOpen(int x, int row) => map.Contains(x, row) && open[x, row];
 

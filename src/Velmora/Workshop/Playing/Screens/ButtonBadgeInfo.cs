@@ -26,7 +26,8 @@ public sealed class ButtonBadgeInfo : Pressable
     /// <param name="isSmall">Whether the small picture is used, because the badge stands beside other things.</param>
     public void Show(bool isSmall = false)
     {
-        var (name, isWon) = (Worlds.All[badgeId].Name.ToLowerInvariant(), WorldBadge.IsWon(badgeId));
+        var name = Worlds.All[badgeId].Name.ToLowerInvariant();
+        var isWon = WorldBadge.IsWon(badgeId);
         badge.Picture = Game.Pictures[
             isSmall ? $"small_badges/{(isWon ? name : "locked")}" : $"badges/{name}{(isWon ? "" : "-locked")}"
         ];

@@ -17,7 +17,8 @@ sealed class VoteRow : Row
     {
         foreach (var label in Enum.GetNames<StageLabel>())
         {
-            var (ground, share) = (new Image("panels/slot-chosen").Fill(), new Label(style: Lettering.Heading));
+            var ground = new Image("panels/slot-chosen").Fill();
+            var share = new Label(style: Lettering.Heading);
             shares.Add((ground, share));
             Add(
                 new Widget
