@@ -18,7 +18,12 @@ public sealed class EnemyBossMusicHand : Enemy
     BossMusic bossMusic = null!;
     FloorBossMusic floorBossMusic = null!;
 
-    public EnemyBossMusicHand() => (startVulnerability, disappear, leave) = (StartVulnerability, Disappear, Leave);
+    public EnemyBossMusicHand()
+    {
+        startVulnerability = StartVulnerability;
+        disappear = Disappear;
+        leave = Leave;
+    }
 
     internal override bool StandsFirm => true;
 

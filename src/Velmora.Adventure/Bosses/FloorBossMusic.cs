@@ -62,7 +62,11 @@ sealed class FloorBossMusic : Resident, IDanger
         hatch.IsActiveItself = false;
     }
 
-    protected override void Reset() => (isAboutToOpen, guest) = (false, null);
+    protected override void Reset()
+    {
+        isAboutToOpen = false;
+        guest = null;
+    }
 
     // ---- The hatch opens
 

@@ -69,7 +69,11 @@ public sealed class FloorSpikeBossForest : FloorTrap
         animator = Object.Add(new Animator(parameters.Text("art")));
     }
 
-    protected override void Reset() => (strikes, dealingDamage) = (0, false);
+    protected override void Reset()
+    {
+        strikes = 0;
+        dealingDamage = false;
+    }
 
     void StartDealDamage()
     {

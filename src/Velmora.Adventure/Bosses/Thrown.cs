@@ -41,7 +41,11 @@ sealed class Thrown : Resident, IDanger, IStriker
     bool isAimed;
     bool isFlying;
 
-    public Thrown() => (letGo, land) = (LetGo, Land);
+    public Thrown()
+    {
+        letGo = LetGo;
+        land = Land;
+    }
 
     public IEnumerable<Vector2Int> Threatened => isFlying ? [cell] : [];
 
@@ -71,7 +75,11 @@ sealed class Thrown : Resident, IDanger, IStriker
         acorn.IsActiveItself = false;
     }
 
-    protected override void Reset() => (isFlying, shooter) = (false, null);
+    protected override void Reset()
+    {
+        isFlying = false;
+        shooter = null;
+    }
 
     // ---- The throw flies
 

@@ -29,7 +29,12 @@ public sealed class TromboneBossMusic : Block, IUpdated, IDanger
     int qtyMoves;
     bool isReturning;
 
-    public TromboneBossMusic() => (tryMove, changePosition, recycle) = (TryMove, ChangePosition, Recycle);
+    public TromboneBossMusic()
+    {
+        tryMove = TryMove;
+        changePosition = ChangePosition;
+        recycle = Recycle;
+    }
 
     /// <summary>All cells that the trombone can reach, from its first note on.</summary>
     public IEnumerable<Vector2Int> Threatened

@@ -23,5 +23,9 @@ public sealed record ColorSwapColors
         targetColor = new Color(targetR, targetG, targetB, targetA);
     }
 
-    public ColorSwapColors(ColorPair pair) => (sourceColor, targetColor) = (pair.From, pair.To);
+    public ColorSwapColors(ColorPair pair)
+    {
+        sourceColor = pair.From;
+        targetColor = pair.To;
+    }
 }

@@ -8,7 +8,11 @@ public sealed class ColorsLibrary : Manager<ColorsLibrary>
     public IReadOnlyList<IReadOnlyList<ColorSwapColors>> butterfly = [];
     public IReadOnlyList<IReadOnlyList<ColorSwapColors>> bird = [];
 
-    protected override void OnCreated() => (butterfly, bird) = (ColorsOf("butterfly"), ColorsOf("bird"));
+    protected override void OnCreated()
+    {
+        butterfly = ColorsOf("butterfly");
+        bird = ColorsOf("bird");
+    }
 
     IReadOnlyList<IReadOnlyList<ColorSwapColors>> ColorsOf([ContentName(ContentKind.Subject)] string subject) =>
         [

@@ -105,5 +105,9 @@ public sealed class GameManager : Manager<GameManager>
     /// <summary>Restarts the stage from its beginning.</summary>
     public void TryAgain() => StartRoutine(new Defeat(this).TryAgain());
 
-    public void RenewReviveOffer() => (qtyRevivesInSequence, canReviveWithVideo) = (0, true);
+    public void RenewReviveOffer()
+    {
+        qtyRevivesInSequence = 0;
+        canReviveWithVideo = true;
+    }
 }

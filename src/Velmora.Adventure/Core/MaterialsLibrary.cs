@@ -3,7 +3,11 @@ namespace Velmora.Core;
 /// <summary>How a picture reacts to light, and how strongly it flashes after a blow.</summary>
 public readonly record struct SpriteMaterial(bool IsUnlit, float Flash)
 {
-    public void PutOn(Sprite sprite) => (sprite.IsUnlit, sprite.Flash) = (IsUnlit, Flash);
+    public void PutOn(Sprite sprite)
+    {
+        sprite.IsUnlit = IsUnlit;
+        sprite.Flash = Flash;
+    }
 }
 
 /// <summary>The materials of sprites. The first two get dark in dark rooms, the others never do.</summary>

@@ -37,7 +37,11 @@ sealed class AimFrame : Drawable
     /// <summary>Whether the hero has been told to strike in time.</summary>
     bool isSure;
 
-    public AimFrame(Enemy enemy) => (this.enemy, follow) = (enemy, Follow);
+    public AimFrame(Enemy enemy)
+    {
+        this.enemy = enemy;
+        follow = Follow;
+    }
 
     protected override void OnCreated()
     {

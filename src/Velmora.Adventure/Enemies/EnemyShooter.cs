@@ -82,7 +82,12 @@ public sealed class EnemyShooter : Enemy
     /// <summary>Until this moment the turret only looks at the hero. It does so once between two shots.</summary>
     double stareEnd;
 
-    public EnemyShooter() => (foreseeFirst, settle, daze) = (ForeseeFirst, Settle, Daze);
+    public EnemyShooter()
+    {
+        foreseeFirst = ForeseeFirst;
+        settle = Settle;
+        daze = Daze;
+    }
 
     public Direction facingDirection { get; private set; }
 

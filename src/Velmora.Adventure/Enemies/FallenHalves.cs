@@ -32,7 +32,12 @@ sealed class FallenHalves : Component
     /// <summary>Drawing order of the dust, which never covers a face.</summary>
     int ground;
 
-    public FallenHalves() => (goHome, part, vanish) = (() => Game.Pools.Return(Object), Part, Vanish);
+    public FallenHalves()
+    {
+        goHome = () => Game.Pools.Return(Object);
+        part = Part;
+        vanish = Vanish;
+    }
 
     /// <param name="whole">The enemy's sprite at the moment of the blow.</param>
     /// <param name="way">The direction of the blow.</param>

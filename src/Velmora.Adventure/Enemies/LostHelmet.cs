@@ -30,7 +30,11 @@ sealed class LostHelmet : Component
     Sprite shadow = null!;
     Sprite cup = null!;
 
-    public LostHelmet() => (goHome, twinkle) = (() => Game.Pools.Return(Object), Twinkle);
+    public LostHelmet()
+    {
+        goHome = () => Game.Pools.Return(Object);
+        twinkle = Twinkle;
+    }
 
     /// <param name="way">The direction of the blow, or zero if the blow came from no side.</param>
     public static void FlyOff(Enemy owner, Vector2 way, string picture, string sound) =>

@@ -71,7 +71,11 @@ public abstract class MovingEnemy : Enemy
     }
 
     /// <summary>Changes the enemy's speed from its next hop on.</summary>
-    private protected virtual void Take(Pace pace) => (moveTime, moveDelay) = (pace.Hop, pace.Pause);
+    private protected virtual void Take(Pace pace)
+    {
+        moveTime = pace.Hop;
+        moveDelay = pace.Pause;
+    }
 
     public override void WakeUp()
     {

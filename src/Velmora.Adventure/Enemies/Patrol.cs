@@ -34,5 +34,9 @@ sealed class Patrol(Direction[] path)
         return true;
     }
 
-    public void Restart() => (pathIndex, pathIncrementDirection) = (0, 1);
+    public void Restart()
+    {
+        pathIndex = 0;
+        pathIncrementDirection = 1;
+    }
 }

@@ -60,7 +60,11 @@ sealed class ShotLine(Resident shooter) : Drawable
     /// </summary>
     public void RunAheadOf(Projectile shot) => flying = shot;
 
-    public void Hide() => (end, flying) = (0, null);
+    public void Hide()
+    {
+        end = 0;
+        flying = null;
+    }
 
     public override void Draw(DrawList list)
     {

@@ -24,7 +24,11 @@ public sealed class Summoned : Resident, IDanger
     bool isFlying;
     double landing;
 
-    public Summoned() => (land, sink) = (Land, Sink);
+    public Summoned()
+    {
+        land = Land;
+        sink = Sink;
+    }
 
     /// <summary>The cell where the enemy will land. Its shadow is there already.</summary>
     public IEnumerable<Vector2Int> Threatened => isFlying ? [me.currentPosIndex] : [];

@@ -66,7 +66,13 @@ public abstract class ItemDrop : GridThing
         Animator = body.Add(new Animator(art));
     }
 
-    protected override void Reset() => (collected, canCollect, droping, isOwed) = (false, true, false, false);
+    protected override void Reset()
+    {
+        collected = false;
+        canCollect = true;
+        droping = false;
+        isOwed = false;
+    }
 
     // ---- The item drops
 

@@ -38,7 +38,11 @@ public sealed class LightPole : AnimatedBlock
         pointLight = Object.AddChild("Light").Add(new PointLight { Range = Reach });
     }
 
-    public void PutOut() => (pointLight.Intensity, flame.IsUnlit) = (0, false);
+    public void PutOut()
+    {
+        pointLight.Intensity = 0;
+        flame.IsUnlit = false;
+    }
 
     public void GoOut(float seconds) => pointLight.IntensityTo(0, seconds).InRealTime();
 

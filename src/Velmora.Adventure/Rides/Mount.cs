@@ -23,7 +23,11 @@ public sealed class Mount : Component, IUpdated
     float lean;
     bool playingSound;
 
-    Mount(Func<bool> isRunning) => (this.isRunning, straighten) = (isRunning, Straighten);
+    Mount(Func<bool> isRunning)
+    {
+        this.isRunning = isRunning;
+        straighten = Straighten;
+    }
 
     /// <summary>The mount that the player has bought.</summary>
     public PlayerEquipment playerEquipment { get; private set; } = null!;

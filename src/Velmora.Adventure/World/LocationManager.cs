@@ -341,5 +341,9 @@ public sealed class LocationManager : WorldNews, ILoadsSave
         camera.SetCameraLimits(place.minCameraPosition, place.maxCameraPosition, place.fixCameraOnTop, glides);
     }
 
-    internal void BeginCounting() => (hpLost, timeBeginStage) = (0, (int)Game.Time.Game.Now);
+    internal void BeginCounting()
+    {
+        hpLost = 0;
+        timeBeginStage = (int)Game.Time.Game.Now;
+    }
 }

@@ -102,7 +102,11 @@ public sealed class Hold : IDisposable
 {
     readonly Holds holds;
 
-    internal Hold(Holds holds, Component? holder) => (this.holds, Holder) = (holds, holder);
+    internal Hold(Holds holds, Component? holder)
+    {
+        this.holds = holds;
+        Holder = holder;
+    }
 
     internal Component? Holder { get; }
 

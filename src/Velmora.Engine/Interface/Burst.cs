@@ -20,7 +20,11 @@ public sealed class Burst : Widget
     public Burst([ContentName(ContentKind.Particles)] string name) =>
         (effect, pictures) = Game.Current.Pictures.Particles(name);
 
-    public void Play() => (begin, seed) = (Game.Time.Real.Now, (ulong)Game.Time.Steps * 0x9E3779B97F4A7C15);
+    public void Play()
+    {
+        begin = Game.Time.Real.Now;
+        seed = (ulong)Game.Time.Steps * 0x9E3779B97F4A7C15;
+    }
 
     protected internal override void Draw(Brush brush)
     {

@@ -46,5 +46,9 @@ public sealed class Bin : Widget
 
     internal void Watch(Vector2 point) => IsOpen = Contains(ToLocal(point));
 
-    internal void Hide() => (IsOpen, IsActiveItself) = (false, false);
+    internal void Hide()
+    {
+        IsOpen = false;
+        IsActiveItself = false;
+    }
 }

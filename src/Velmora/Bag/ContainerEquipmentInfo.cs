@@ -37,7 +37,11 @@ public sealed class ContainerEquipmentInfo : InfoBubble
         OpenForAMoment(beside);
     }
 
-    void Say(string name, string effect) => (Title.Text, Description.Text) = (name, effect);
+    void Say(string name, string effect)
+    {
+        Title.Text = name;
+        Description.Text = effect;
+    }
 
     internal void Press(EquipmentSlot slot, Finger finger)
     {

@@ -150,7 +150,11 @@ public sealed class AccountManager : Manager<AccountManager>, ILoadsSave
     public static int NumberIn(SaveManager save) =>
         SavedList.Number(EncryptorDecryptor.EncryptDecrypt(save.HiddenUserId)) ?? 0;
 
-    public void CreateAccount(int id, string name) => (UserId, Username) = (id, name);
+    public void CreateAccount(int id, string name)
+    {
+        UserId = id;
+        Username = name;
+    }
 
     /// <summary>
     /// Changes to the new account that a sign-in has made. A name that the player has chosen goes along, because that

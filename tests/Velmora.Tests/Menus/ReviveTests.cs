@@ -20,9 +20,7 @@ public sealed class ReviveTests
     {
         using var game = new TestCampaign();
         game.GoOnTo("forest-05");
-        game.Hero.HP = 0;
-        game.Hero.dead = true;
-        GameManager.Instance.Die();
+        game.KillHero();
         for (var press = 0; press < 50; press++)
             Tap();
         Assert.Same(ScreenRevive.Instance, Screens.currentScreen);
@@ -55,8 +53,7 @@ public sealed class ReviveTests
         Assert.Equal(first, Fall());
 
         // Whoever gives up wakes in a room, too.
-        (game.Hero.HP, game.Hero.dead) = (0, true);
-        GameManager.Instance.Die();
+        game.KillHero();
         game.WaitUntil(static () => Screens is { Animating: false, currentScreen: ScreenRevive });
         ScreenRevive.Instance.ButtonSkip();
         game.WaitUntil(() => game.Room is { WayOn.open: true } && GameManager.Instance.isPlaying);
@@ -66,9 +63,7 @@ public sealed class ReviveTests
         (bool HasFilm, int Price) Fall()
         {
             game.Save.Gems = 100;
-            game.Hero.HP = 0;
-            game.Hero.dead = true;
-            GameManager.Instance.Die();
+            game.KillHero();
             game.WaitUntil(static () => Screens is { Animating: false, currentScreen: ScreenRevive });
             var offer = ScreenRevive.Instance;
             var hasFilm = offer.buttonReviveWithVideo.IsActiveItself;
@@ -92,9 +87,7 @@ public sealed class ReviveTests
         game.Wait(0.1);
         game.Release(Direction.Left);
         GameManager.Instance.canReviveWithVideo = false;
-        game.Hero.HP = 0;
-        game.Hero.dead = true;
-        GameManager.Instance.Die();
+        game.KillHero();
         game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
         game.Wait(2);
         for (var press = 0; press < 12; press++)
@@ -133,9 +126,7 @@ public sealed class ReviveTests
     {
         using var game = new TestCampaign();
         game.GoOnTo("forest-05");
-        game.Hero.HP = 0;
-        game.Hero.dead = true;
-        GameManager.Instance.Die();
+        game.KillHero();
         game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
         var back = ScreenRevive.Instance.contentScreen.FindAll<Pressable>().Last(static key => key.IsForGood);
         foreach (var pause in pauses)
@@ -172,9 +163,7 @@ public sealed class ReviveTests
         void Fall()
         {
             Press(Key.Left);
-            game.Hero.HP = 0;
-            game.Hero.dead = true;
-            GameManager.Instance.Die();
+            game.KillHero();
             game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
         }
 
@@ -198,9 +187,7 @@ public sealed class ReviveTests
     {
         using var game = new TestCampaign();
         game.GoOnTo("forest-05");
-        game.Hero.HP = 0;
-        game.Hero.dead = true;
-        GameManager.Instance.Die();
+        game.KillHero();
         game.WaitUntil(() => Screens is { currentScreen: ScreenRevive, Animating: false });
         game.Wait(8);
         if (isThere)

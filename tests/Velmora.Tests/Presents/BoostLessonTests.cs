@@ -1,5 +1,4 @@
 using System.Numerics;
-using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Storage;
@@ -117,9 +116,7 @@ public sealed class BoostLessonTests
         game.Save.SaveCurrentStage(7);
         game.Save.VisitedTown = true;
         game.GoOn();
-        game.Hero.HP = 0;
-        game.Hero.dead = true;
-        GameManager.Instance.Die();
+        game.KillHero();
         game.WaitUntil(() => Screens.currentScreen == ScreenRevive.Instance);
         game.Wait(0.5);
         ScreenRevive.Instance.ButtonSkip();

@@ -20,9 +20,7 @@ public sealed class OverTheGameTests
     {
         var game = new TestCampaign();
         game.GoOnTo("forest-04");
-        game.Hero.HP = 0;
-        game.Hero.dead = true;
-        GameManager.Instance.Die();
+        game.KillHero();
         game.Wait(2.8);
         return game;
     }

@@ -21,9 +21,7 @@ public class ExitTests
         game.GoOnTo(stage);
         LevelingSystem.Instance.AddXp(5, isHard: false);
         Assert.Equal(5, LevelingSystem.Instance.accumulatedXp);
-        game.Hero.HP = 0;
-        game.Hero.dead = true;
-        GameManager.Instance.Die();
+        game.KillHero();
         game.Wait(2.3);
         if (ScreenManager.Instance.IsScreenOpen<ScreenRevive>())
             ScreenRevive.Instance.ButtonSkip();

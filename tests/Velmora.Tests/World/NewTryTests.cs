@@ -14,9 +14,7 @@ public sealed class NewTryTests
 
     static void Kill(TestCampaign game)
     {
-        game.Hero.HP = 0;
-        game.Hero.dead = true;
-        GameManager.Instance.Die();
+        game.KillHero();
     }
 
     [Fact]

@@ -84,6 +84,14 @@ public sealed class TestCampaign : IDisposable
     public void Release(Direction direction) =>
         Game.Input.PostKey(Enum.Parse<Key>(direction.ToString()), isDown: false);
 
+    /// <summary>Takes the hero's last heart, as an enemy would.</summary>
+    public void KillHero()
+    {
+        Hero.HP = 0;
+        Hero.dead = true;
+        GameManager.Instance.Die();
+    }
+
     public void StandBefore(Door door) => StandOn(door.currentPosIndex - door.direction);
 
     public void StandOn(Vector2Int cell)

@@ -21,7 +21,11 @@ public sealed class BombBlast : GridThing, IDanger
     readonly Action goHome;
     bool hurts;
 
-    public BombBlast() => (strike, goHome) = (Strike, () => Game.Pools.Return(Object));
+    public BombBlast()
+    {
+        strike = Strike;
+        goHome = () => Game.Pools.Return(Object);
+    }
 
     public IEnumerable<Vector2Int> Threatened =>
         hurts ? TileGrid.Square(currentPosIndex, distance: 1, includeSelf: true) : [];

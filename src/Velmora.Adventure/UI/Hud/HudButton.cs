@@ -18,7 +18,12 @@ public sealed class HudButton : Button, IHasKeyCap
     }
 
     public HudButton(BarKey key, Action<BarKey> press)
-        : this(key.Icon, () => press(key)) => (this.key, IsForGood, Name) = (key, key.IsForGood, key.GetType().Name);
+        : this(key.Icon, () => press(key))
+    {
+        this.key = key;
+        IsForGood = key.IsForGood;
+        Name = key.GetType().Name;
+    }
 
     /// <summary>Marks that something new waits behind the button.</summary>
     public WaitingMark Notification { get; } = new WaitingMark().Hidden();

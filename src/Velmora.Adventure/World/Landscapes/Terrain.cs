@@ -99,12 +99,20 @@ sealed class Terrain
     public string? ArrowAt(int x, int row) => Contains(x, row) ? arrows[x, row] : null;
 
     /// <summary>Makes a way through a wall.</summary>
-    public void Open(int x, int row) => (marks[x, row], floors[x, row]) = (MapMark.None, Floor.Path);
+    public void Open(int x, int row)
+    {
+        marks[x, row] = MapMark.None;
+        floors[x, row] = Floor.Path;
+    }
 
     /// <summary>Frees a cell whose obstacle isn't a part of the land, such as a house.</summary>
     public void Clear(int x, int row) => marks[x, row] = MapMark.None;
 
-    public void Close(int x, int row) => (marks[x, row], floors[x, row]) = (MapMark.Wall, Floor.Path);
+    public void Close(int x, int row)
+    {
+        marks[x, row] = MapMark.Wall;
+        floors[x, row] = Floor.Path;
+    }
 
     /// <summary>
     /// A number from 0 up to 1. It is always the same for the same question about a cell, so that a place never

@@ -7,7 +7,12 @@ public sealed class Chord
 
     readonly int bassTone;
 
-    Chord(string name, int[] tones, int bassTone) => (Name, Tones, this.bassTone) = (name, tones, bassTone);
+    Chord(string name, int[] tones, int bassTone)
+    {
+        Name = name;
+        Tones = tones;
+        this.bassTone = bassTone;
+    }
 
     public string Name { get; }
 

@@ -12,7 +12,12 @@ public sealed class Key
     readonly int[] steps;
     readonly int tonic;
 
-    Key(int tonic, bool isMinor) => (this.tonic, steps, IsMinor) = (tonic, isMinor ? Minor : major, isMinor);
+    Key(int tonic, bool isMinor)
+    {
+        this.tonic = tonic;
+        steps = isMinor ? Minor : major;
+        IsMinor = isMinor;
+    }
 
     public bool IsMinor { get; }
 

@@ -37,7 +37,11 @@ public sealed class Minecart : Component
     /// <summary>Whether the cart lies beside the rails. Then it can go back in any direction.</summary>
     bool derailed;
 
-    public Minecart(MinigameMinecart place, Vector2Int cell) => (this.place, this.cell) = (place, cell);
+    public Minecart(MinigameMinecart place, Vector2Int cell)
+    {
+        this.place = place;
+        this.cell = cell;
+    }
 
     protected override void OnCreated()
     {

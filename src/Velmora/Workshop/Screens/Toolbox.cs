@@ -60,7 +60,11 @@ abstract class Toolbox : Widget
 
     void ShowRest(bool isResting) => Test.IsEnabled = !isResting;
 
-    void ShowSize() => (width.Number, height.Number) = (Manager.Size.x, Manager.Size.y);
+    void ShowSize()
+    {
+        width.Number = Manager.Size.x;
+        height.Number = Manager.Size.y;
+    }
 
     /// <summary>Hides what stands in the panel's place, or shows it again.</summary>
     protected abstract void MakeRoom(bool isOpen);
