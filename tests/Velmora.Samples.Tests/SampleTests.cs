@@ -3,7 +3,7 @@ using Velmora.Painter.Core;
 
 namespace Velmora.Samples;
 
-/// <summary>What docs/ shows lives in a running game, each kind of class as it does there.</summary>
+/// <summary>Runs the samples of the documentation in a real game.</summary>
 public sealed class SampleTests
 {
     const string Pages = "Velmora.Samples.Of_";
@@ -15,7 +15,7 @@ public sealed class SampleTests
             .. samples
                 .GetTypes()
                 .Where(type => type.Namespace?.StartsWith(Pages) == true && !type.Name.Contains('<'))
-                // What stands around a sample is a static class.
+                // Each sample stands in a static class, which is no sample itself.
                 .Where(type => type.DeclaringType is null or { IsAbstract: true, IsSealed: true })
                 .Select(type => type.FullName![Pages.Length..]),
         ];

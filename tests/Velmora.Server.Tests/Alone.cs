@@ -4,10 +4,10 @@ using System.Net.Sockets;
 
 namespace Velmora.Server.Tests;
 
-/// <summary>The server as a program of its own, as <c>./serve</c> starts it.</summary>
+/// <summary>A server in a process of its own, as <c>./serve</c> starts it.</summary>
 public sealed class Alone : IDisposable
 {
-    /// <summary>Without a published one it is the server that was built beside the tests.</summary>
+    /// <summary>The server that was built together with the tests, used unless a test names a published one.</summary>
     static readonly string[] built = ["dotnet", Path.Combine(AppContext.BaseDirectory, "Velmora.Host.dll")];
 
     readonly Process process;
@@ -24,13 +24,14 @@ public sealed class Alone : IDisposable
             watch = $"http://localhost:{FreePort()}";
             string[] command = program is null ? built : [program];
             process = Start(folder, [.. command, "--Address", Address, "--Watch", watch], database);
-            // It says so when it is ready, or why it isn't.
+            // The server reports that it is ready, or why it can't start.
             var line = process.StandardOutput.ReadLine();
             if (line?.Contains("ready") == true)
                 break;
             var said = line + process.StandardError.ReadToEnd();
             process.Dispose();
-            // Until the server listens there, anybody on this computer may take a free port.
+            // The free port may have been taken by another program before the server could use it, so another one is
+            // tried.
             if (tries == 3 || !said.Contains("address already in use"))
                 throw new InvalidOperationException(said);
         }
@@ -46,12 +47,12 @@ public sealed class Alone : IDisposable
         return (await client.GetAsync($"{watch}/health/ready")).IsSuccessStatusCode;
     }
 
-    /// <summary>The kind way: what has begun may end.</summary>
+    /// <summary>Asks the server to stop. It answers its current requests first.</summary>
     public void Terminate() => Process.Start("kill", $"{process.Id}").WaitForExit();
 
     public int WaitForExit() => process.WaitForExit(20_000) ? process.ExitCode : throw new TimeoutException();
 
-    /// <summary>Runs to its end.</summary>
+    /// <summary>Runs one of the server's commands to its end.</summary>
     /// <returns>The exit code, and what it said.</returns>
     public static (int Code, string Said) Run(string folder, params string[] words)
     {
@@ -61,7 +62,7 @@ public sealed class Alone : IDisposable
         return (process.ExitCode, said);
     }
 
-    /// <summary>At once, in the middle of whatever it does.</summary>
+    /// <summary>Kills the server, whatever it is doing.</summary>
     public void Dispose()
     {
         if (isOver)

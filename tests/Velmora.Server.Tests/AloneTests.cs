@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Velmora.Server.Tests;
 
-/// <summary>The server as its keeper knows it.</summary>
+/// <summary>Tests the server program as an administrator uses it.</summary>
 public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDisposable
 {
     readonly Crowd crowd = new();
@@ -57,7 +57,7 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         var path = $"{server.Address}/{Request.Folder}";
         using var client = new HttpClient();
 
-        // Somebody begins to send, and never ends.
+        // This client begins a request and never completes it.
         using var slow = new TcpClient(address.Host, address.Port);
         await slow.GetStream()
             .WriteAsync(
@@ -98,14 +98,17 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         var newPass = new SyncAccountOnServer { socialName = "gp", socialId = new string('a', 64) };
         Assert.Equal(429, third.Send(new CreateUser { userData = UserData.NoChanges }).Status);
         Assert.Equal(429, third.Send(newPass).Status);
-        // Lists of stages are worth two.
+        // A request for a list of stages counts as two requests.
         for (var i = 0; i < 9; i++)
             ben.Ask(new GetNewestStages());
         Assert.Equal(429, ben.Send(new GetNewestStages()).Status);
         Assert.True(mia.Send(new GetNewestStages()).IsUsable);
     }
 
-    /// <summary>Such a request counts as the longest, which may be more than somebody may send in a minute.</summary>
+    /// <summary>
+    /// A request without a stated length counts as one of the greatest length, which can exceed a client's limit for a
+    /// minute.
+    /// </summary>
     [Fact]
     public async Task Whoever_doesnt_say_how_much_he_sends_has_sent_enough()
     {
@@ -134,7 +137,7 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
             ).Count
         );
 
-        // Those that got an answer.
+        // Sends many requests at the same time, and returns the answers of those that succeeded.
         static async Task<List<T>> Together<T>(Func<int, Task<T>> ask)
         {
             var all = Enumerable.Range(0, 40).Select(i => Task.Run(() => ask(i))).ToList();
@@ -148,7 +151,7 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
     [InlineData("10.0.0.1", "20.0.0.1", "20.0.0.2", 429)]
     [InlineData("127.0.0.1,::1", "20.0.0.1", "20.0.0.2", 200)]
     [InlineData("127.0.0.1,::1", "2001:db8::1", "2001:db8:0:1::1", 200)]
-    // Whoever has an address there has the whole network.
+    // A client with an IPv6 address usually owns the whole network around it, so the limit counts for that network.
     [InlineData("127.0.0.1,::1", "2001:db8::1", "2001:db8::5:1", 429)]
     public async Task Only_a_known_balancer_says_where_players_come_from(
         string balancers,
@@ -171,7 +174,9 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         }
     }
 
-    /// <summary>Both make tables at once; then players come to both, and one is told to stop.</summary>
+    /// <summary>
+    /// Both servers create the tables at the same time. Players then use both, and one server is stopped.
+    /// </summary>
     [Fact]
     public async Task Two_servers_share_one_database_and_one_may_leave()
     {
@@ -189,7 +194,8 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         using var friend = new Caller(null, second.Address);
         Assert.Equal(2, friend.Ask(new GetUsersInfoById { userIds = $"{numbers[0]},{numbers[1]}" }).Count);
 
-        // Where one has ended his computer's key, the other takes no more of his saves, though it still has him in mind.
+        // When the first server has ended a computer's key, the second one must refuse it, although it has the key in
+        // its cache.
         var guest = (await crowd.SignUp(1, first.Address)).Single();
         var save = new SaveUserData { userId = guest.number, userData = UserData.NoChanges };
         await crowd.Ask(first.Address, guest, save);
@@ -197,7 +203,7 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         var refused = await Assert.ThrowsAsync<HttpRequestException>(() => crowd.Send(first.Address, guest, save));
         Assert.Equal(HttpStatusCode.Unauthorized, refused.StatusCode);
 
-        // So few that it can answer them before it closes, however busy the machine is.
+        // Few enough requests that the server can answer all of them before it closes, even on a busy machine.
         var coming = SignUp(200, first);
         first.Terminate();
         await Task.Delay(500);
@@ -252,10 +258,10 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
         var meanwhile = SignUp(5_000, server);
         var (code, said) = Alone.Run(folder, "backup", Path.Combine(copy, "server.db"));
         Assert.True(code == 0, said);
-        // The next one never takes the place of this one.
+        // A backup never overwrites an earlier one.
         Assert.Equal(1, Alone.Run(folder, "backup", Path.Combine(copy, "server.db")).Code);
         await meanwhile;
-        // Whoever else uses this computer can read neither.
+        // Other users of this computer can read neither the database nor its copy.
         if (!OperatingSystem.IsWindows())
             foreach (var file in (string[])[Path.Combine(folder, "server.db"), Path.Combine(copy, "server.db")])
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
@@ -266,7 +272,8 @@ public sealed class AloneTests(Postgres postgres) : IClassFixture<Postgres>, IDi
             .Chunk(500)
             .SelectMany(numbers => mia.Ask(new GetUsersInfoById { userIds = string.Join(',', numbers) }));
         Assert.Equal(before.Length, known.Count());
-        // Numbers given since then stand in friends' lists: nobody else gets them.
+        // The original may have given further numbers since the backup, and friends' lists contain them, so the copy
+        // skips those.
         Assert.True(mia.SignUp().Number > 1296 + 10_000);
     }
 

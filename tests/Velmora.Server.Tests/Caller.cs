@@ -23,7 +23,7 @@ public sealed class Caller : IDisposable
         game.Root.Add<Addresses>().Server = address;
     }
 
-    /// <summary>0 until <see cref="SignUp"/>.</summary>
+    /// <summary>The number of the player's account; 0 until <see cref="SignUp"/>.</summary>
     public int Number { get; private set; }
 
     public Caller SignUp(string name = "", string changes = "")
@@ -50,7 +50,7 @@ public sealed class Caller : IDisposable
         while (!sent.IsDone)
         {
             game.Step();
-            // At the pace of play, or its patience would end before the server has had its time.
+            // The game advances in real time; otherwise it would give up before the server could answer.
             Thread.Sleep(TimeSpan.FromSeconds(GameTime.StepSeconds));
         }
         return sent;

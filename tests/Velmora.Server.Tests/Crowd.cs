@@ -15,23 +15,25 @@ public sealed class Crowd : IDisposable
 
     readonly HttpClient client = new(new SocketsHttpHandler { MaxConnectionsPerServer = AtOnce });
 
-    /// <summary>One of them.</summary>
+    /// <summary>A player with an account on the server.</summary>
     public sealed class Player
     {
         static int count;
 
         public string key = AccountKey.New(32);
 
-        /// <summary>Of his own, if the server believes whoever is on this computer.</summary>
+        /// <summary>
+        /// The address from which the player seems to come, for servers that trust this computer as a balancer.
+        /// </summary>
         public string address =
             $"{new IPAddress(IPAddress.HostToNetworkOrder((10 << 24) + Interlocked.Increment(ref count)) & uint.MaxValue)}";
         public int number;
 
-        /// <summary>Of his record, as the server has answered last.</summary>
+        /// <summary>The state of the player's record, from the server's last answer.</summary>
         public int state;
     }
 
-    /// <summary>Each makes an account, in turn on these servers.</summary>
+    /// <summary>Creates accounts, distributed evenly over the servers.</summary>
     public async Task<Player[]> SignUp(int count, params string[] servers)
     {
         var players = new ConcurrentBag<Player>();
@@ -50,7 +52,7 @@ public sealed class Crowd : IDisposable
         return [.. players];
     }
 
-    /// <summary>One of them asks, and has all the time in the world.</summary>
+    /// <summary>Sends a player's request, and waits for the answer without a time limit.</summary>
     /// <exception cref="HttpRequestException">It was no answer.</exception>
     public async Task<T> Ask<T>(string server, Player player, Request<T> request)
     {
@@ -58,7 +60,9 @@ public sealed class Crowd : IDisposable
         return request.Answer.Read(await reply.Content.ReadAsStringAsync());
     }
 
-    /// <summary>All save without a pause, a record of 1 KB each time, until the time is over or the server is gone.</summary>
+    /// <summary>
+    /// Lets all players save records of 1 KB without a pause, until the time is over or the server has gone.
+    /// </summary>
     /// <returns>How many milliseconds each answered save took.</returns>
     public async Task<double[]> Save(Player[] players, string server, double seconds)
     {
@@ -73,7 +77,7 @@ public sealed class Crowd : IDisposable
             {
                 while (since.Elapsed.TotalSeconds < seconds)
                 {
-                    // Coins and clothes.
+                    // The record's long text stands for the player's coins and clothes.
                     var changes = $"@@@@{player.state}@@@@@{new string('1', 1000)}{new string('@', 22)}";
                     var begin = Stopwatch.GetTimestamp();
                     var request = new SaveUserData { userId = player.number, userData = changes };
@@ -83,18 +87,18 @@ public sealed class Crowd : IDisposable
             }
             catch (HttpRequestException)
             {
-                // Killed in the middle of it.
+                // The server was killed while it answered.
             }
         }
     }
 
-    /// <summary>How many of their answered saves the server doesn't have.</summary>
+    /// <summary>Counts the confirmed saves that the server doesn't have.</summary>
     public async Task<int> CountLost(Player[] players, string server)
     {
         var lost = 0;
         foreach (var player in players)
         {
-            // Nothing builds on such a state: the server tells which one it has.
+            // The save names no state, so the server refuses it and returns the state that it has.
             var request = new SaveUserData { userId = player.number, userData = UserData.NoChanges };
             using var reply = await Send(server, new Player { key = player.key }, request);
             var known = StateOf(reply);
@@ -104,12 +108,12 @@ public sealed class Crowd : IDisposable
         return lost;
     }
 
-    /// <summary>The same, for who only wants to know how the server takes it.</summary>
+    /// <summary>Sends a player's request, and returns the server's reply as it is.</summary>
     public async Task<HttpResponseMessage> Send<T>(string server, Player player, Request<T> request)
     {
         var question = AccountKey.New(16);
         var reply = await SendOnce(server, player, request, question);
-        // On a busy machine the server gives up before it has judged. Games ask again, too.
+        // On a busy machine the server may run out of time before it has judged a run. Games try again, too.
         for (var tries = 1; reply.StatusCode == HttpStatusCode.GatewayTimeout && tries < MostTries; tries++)
         {
             reply.Dispose();

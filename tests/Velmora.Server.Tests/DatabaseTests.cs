@@ -7,7 +7,9 @@ namespace Velmora.Server.Tests;
 
 public sealed class DatabaseTests
 {
-    /// <summary>Other databases allow only so many.</summary>
+    /// <summary>
+    /// Databases allow only a limited number of connections, so a refused request must give its connection back.
+    /// </summary>
     [Fact]
     public async Task Whoever_is_refused_leaves_his_connection_to_the_next()
     {
@@ -54,7 +56,7 @@ public sealed class DatabaseTests
         server.Dispose();
         server = Open(copy);
         server.Clock.Set(server.Clock.GetUtcNow().UtcDateTime.AddHours(1));
-        // Both build on what they know: only one can go on without a question.
+        // Both computers build on the same state, so the server accepts only the first save.
         var state = Save(laptop, "1").State;
         Assert.Equal(412, Save(desk, "2").Status);
         Assert.Equal($"{int.Parse(state) + 1}", Save(laptop, state).State);
@@ -65,7 +67,9 @@ public sealed class DatabaseTests
             computer.Send(new SaveUserData { userId = mia, userData = UserData.NoChanges }, state: state);
     }
 
-    /// <summary>Two versions share the tables while the newer takes over. The older one stores no portrait.</summary>
+    /// <summary>
+    /// During an update, an older and a newer server use the same tables. The older one doesn't store portraits.
+    /// </summary>
     [Fact]
     public void Others_see_also_what_a_player_has_saved_on_an_older_server()
     {
@@ -97,7 +101,7 @@ public sealed class DatabaseTests
 
     static ServerWithin Open(string file) => new(file, new SetClock(), Caller.SigningKey, Console.Error.WriteLine);
 
-    /// <summary>Leads to whichever server there is by then.</summary>
+    /// <summary>Forwards requests to whichever server is running at that moment.</summary>
     sealed class Line(Func<HttpMessageHandler> server) : HttpMessageHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(

@@ -1,6 +1,6 @@
 namespace Velmora.Server.Tests;
 
-/// <summary>What a duel brings, however often answers get lost.</summary>
+/// <summary>Rewards for duels are paid exactly once, even if answers get lost.</summary>
 public sealed class DuelTests : Party
 {
     [Fact]
@@ -18,7 +18,9 @@ public sealed class DuelTests : Party
         }
     }
 
-    /// <summary>They forget what they were told, and pay their own answers at once.</summary>
+    /// <summary>
+    /// Older games forget which rewards they were told of, and pay those for their own answers at once.
+    /// </summary>
     [Fact]
     public void An_older_game_hears_of_a_reward_once()
     {
@@ -34,7 +36,7 @@ public sealed class DuelTests : Party
     {
         var (mia, ben, tom) = (Arrive().SignUp(), Arrive().SignUp(), Arrive().SignUp());
         var open = new[] { mia.Ask(TestDuel.Begun(mia.Number)), mia.Ask(TestDuel.Begun(mia.Number)) };
-        // Ben never hears of the first one, and asks again.
+        // The first answer to Ben gets lost, so he asks again and must get the same duel.
         Assert.Equal([open[0], open[0], open[1]], new[] { ben, ben, tom }.Select(Draw));
 
         var friends = mia.Ask(TestDuel.Begun(mia.Number, ben.Number));

@@ -12,14 +12,14 @@ public sealed class HousekeepingTests : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => now;
 
-    /// <summary>Keeps the server's daily work for the test, which begins it at once.</summary>
+    /// <summary>Captures the server's daily clean-up, so that the test can start it at any time.</summary>
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
         cleanUp = () => callback(state);
         return base.CreateTimer(callback, state, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
     }
 
-    /// <summary>More is too old than the server deletes at once.</summary>
+    /// <summary>There are more old entries than the server deletes in one statement.</summary>
     [Fact]
     public async Task All_that_is_old_goes_in_one_day_but_no_reward_that_is_still_due()
     {

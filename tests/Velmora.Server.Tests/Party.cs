@@ -3,7 +3,7 @@ using Velmora.Start;
 
 namespace Velmora.Server.Tests;
 
-/// <summary>The server within a game whose clock can be set, and players who come to it.</summary>
+/// <summary>The base of tests with the server within a game, a clock that can be set, and several players.</summary>
 public abstract class Party : IDisposable
 {
     protected readonly string folder = Directory.CreateTempSubdirectory("velmora-").FullName;
@@ -13,7 +13,7 @@ public abstract class Party : IDisposable
 
     protected Party() => server = new(Path.Combine(folder, "server.db"), new SetClock(), Caller.SigningKey, log.Add);
 
-    /// <summary>A computer that nobody has played on.</summary>
+    /// <summary>Creates a computer on which nobody has played yet.</summary>
     protected Caller Arrive()
     {
         callers.Add(new Caller(() => server, ""));

@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Velmora.Server.Tests;
 
-/// <summary>A PostgreSQL of the tests' own, without a port. Where none is installed, its tests are left out.</summary>
+/// <summary>
+/// Starts a PostgreSQL server for the tests, without a network port. Tests that need it are skipped where it isn't
+/// installed.
+/// </summary>
 public sealed class Postgres : IDisposable
 {
     static readonly string? programs = Directory.Exists("/usr/lib/postgresql")
@@ -16,7 +19,7 @@ public sealed class Postgres : IDisposable
     {
         if (!IsInstalled)
             return;
-        // It refuses to run as root.
+        // PostgreSQL refuses to run as root.
         Run("chown", "postgres", folder);
         RunAsOwner("initdb", "-D", $"{folder}/data", "-A", "trust", "-N");
         Start();
@@ -35,12 +38,12 @@ public sealed class Postgres : IDisposable
             "start"
         );
 
-    /// <summary>As if its power had failed.</summary>
+    /// <summary>Stops the database at once, as a power failure would.</summary>
     public void Stop() => RunAsOwner("pg_ctl", "-D", $"{folder}/data", "-m", "immediate", "stop");
 
     public static bool IsInstalled => programs is not null && Environment.UserName == "root";
 
-    /// <summary>An empty one, or the copy of another.</summary>
+    /// <summary>Creates an empty database, or a copy of another one.</summary>
     public string NewDatabase(string original = "Database=template0")
     {
         var name = $"test{Interlocked.Increment(ref databases)}";
@@ -60,7 +63,7 @@ public sealed class Postgres : IDisposable
 
     static void Run(string program, params string[] words)
     {
-        // The server that pg_ctl leaves behind would keep pipes open.
+        // The database keeps running after pg_ctl has ended, and would keep the pipes to this process open.
         using var process = Process.Start(
             new ProcessStartInfo("sh", ["-c", "exec \"$0\" \"$@\" >/dev/null 2>&1", program, .. words])
         )!;

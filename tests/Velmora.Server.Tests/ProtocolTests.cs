@@ -3,7 +3,7 @@ using Velmora.Start;
 
 namespace Velmora.Server.Tests;
 
-/// <summary>All that the game can ask, in each of the server's homes.</summary>
+/// <summary>Sends every kind of request to each kind of server.</summary>
 public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, IDisposable
 {
     const string Everything =
@@ -14,7 +14,7 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
     readonly HashSet<Type> asked = [];
     Func<Caller> arrive = null!;
 
-    /// <summary>A server in that home, and players who come to it.</summary>
+    /// <summary>Starts a server of the given kind, and lets players connect.</summary>
     void Begin(string home)
     {
         if (home == "within the game")
@@ -60,7 +60,7 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
         var mia = Arrive("Mia", Everything);
         const string house = "1-1|1;2;0,1,6,3,2/&1;1;&";
         Assert.True(mia.Ask(new SaveHouse { userId = mia.Number, placed = house }));
-        // Also while nobody else lives here.
+        // The player never gets his own house, even if there is no other.
         Assert.DoesNotContain(mia.Ask(new GetRandomHouses()), house => house.playerId == mia.Number);
         var ben = Arrive();
         Assert.Equal((1296, 1297), (mia.Number, ben.Number));
@@ -165,7 +165,7 @@ public sealed class ProtocolTests(Postgres postgres) : IClassFixture<Postgres>, 
 
         // ---- Duels
         var duel = mia.Ask(TestDuel.Begun(mia.Number));
-        // Nobody meets himself.
+        // The player never gets himself as his opponent.
         var rivals = mia.Ask(new GetRandomMatchMinigame1 { userId = mia.Number }).Single();
         Assert.True(Rival.Has(rivals.ownerId));
         var drawn = ben.Ask(new GetRandomMatchMinigame1 { userId = ben.Number }).Single();

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Velmora.Server.Tests;
 
-/// <summary>The server for a machine that has neither .NET nor a library of languages.</summary>
+/// <summary>Publishes the server for machines that have neither .NET nor the ICU library.</summary>
 public sealed class Published : IDisposable
 {
     public Published()
@@ -15,7 +15,7 @@ public sealed class Published : IDisposable
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("velmora-").FullName;
 
-    /// <summary>The folder on this computer in which it was built.</summary>
+    /// <summary>The folder on this computer in which the server was built.</summary>
     public static string Project { get; } = FindProject();
 
     public void Dispose() => Directory.Delete(Folder, recursive: true);

@@ -5,7 +5,7 @@ using Velmora.Races;
 
 namespace Velmora.Server.Tests;
 
-/// <summary>The server as everybody runs it: what only the game can judge, and what comes along.</summary>
+/// <summary>Tests the published server: the rules that only the game knows, and the files that belong to it.</summary>
 public sealed class PublishedTests(Published published) : IClassFixture<Published>, IDisposable
 {
     const int Racers = 20;
@@ -22,7 +22,7 @@ public sealed class PublishedTests(Published published) : IClassFixture<Publishe
     [Fact]
     public async Task A_published_server_judges_races_duels_and_stages()
     {
-        // What lies where it is started is none of its business.
+        // The server must ignore settings that happen to lie in the folder where it is started.
         File.WriteAllText(Path.Combine(folder, "appsettings.json"), "{");
         using var server = new Alone(folder, program: Path.Combine(published.Folder, "Velmora.Host"));
         var players = await crowd.SignUp(Racers, server.Address);

@@ -27,7 +27,7 @@ public sealed class RaceTests : Party
         Assert.Equal((1, 0, 5), (Info.place.league, Info.place.group, Info.ranking.Count));
         var standing = mia.Ask(Run(race: 1, hands: 20));
         Assert.Equal((1, 6), (standing.Group, standing.Ranking!.Count));
-        // A slower one changes nothing, a faster one does.
+        // A slower run doesn't change the player's time; a faster one does.
         mia.Ask(Run(race: 1, hands: 30));
         var best = mia.Ask(Run(race: 1, hands: 2)).Ranking![0];
         Assert.Equal((mia.Number, Run(race: 1, hands: 2).score), (best.number, best.milliseconds));
@@ -44,7 +44,7 @@ public sealed class RaceTests : Party
         Assert.Null(Info.result);
         Assert.Equal(2, mia.Ask(new GetUserInfoById { userId = $"{mia.Number}" }).Single().timeAttackLeague);
 
-        // She stays away: down once, until she races again.
+        // Mia misses several races, but falls only one league until she races again.
         server.Clock.Set(monday.AddDays(14));
         Assert.Equal((1, "-"), (Info.place.league, Info.result!.ToString()));
         server.Clock.Set(monday.AddDays(35));
@@ -52,7 +52,7 @@ public sealed class RaceTests : Party
         Assert.True(mia.Ask(take));
         Assert.Null(Info.result);
 
-        // Whoever turns the clock back is paid nothing twice.
+        // A player who turns the clock back doesn't get the prize again.
         server.Clock.Set(monday.AddDays(7));
         Assert.Null(Info.result);
     }
@@ -73,7 +73,7 @@ public sealed class RaceTests : Party
     {
         for (var race = 1; race <= 4; race++)
         {
-            // Newcomers on a Wednesday noon.
+            // Newcomers join on Wednesday at noon.
             server.Clock.Set(monday.AddDays(7 * race - 5).AddHours(12));
             var before = RankingOf(Arrive().SignUp(), hands: 20);
             Assert.Empty(before.Except(RankingOf(Arrive().SignUp(), hands: 25)));
@@ -134,7 +134,7 @@ public sealed class RaceTests : Party
         }
     }
 
-    /// <summary>The made-up racers of all leagues and 26 players are more than the list shows.</summary>
+    /// <summary>The computer racers of all leagues and 26 players are more than the list can show.</summary>
     [Fact]
     public void Whoever_is_slower_than_the_hundred_in_the_list_reads_his_own_place_below_it()
     {
@@ -149,7 +149,7 @@ public sealed class RaceTests : Party
         Assert.Equal((100, 102), (world.rows.Count, world.own.Single().number));
     }
 
-    /// <summary>Everybody sees full groups, and the calendar has no gap.</summary>
+    /// <summary>On any date the ranking shows full groups, and a race is running.</summary>
     [Theory]
     [InlineData("0001-01-03", 1)]
     [InlineData("2025-12-31", 6)]

@@ -2,7 +2,7 @@ using Velmora.House;
 
 namespace Velmora.Server.Tests;
 
-/// <summary>What nobody gets from the server, however he asks.</summary>
+/// <summary>Requests that the server must refuse.</summary>
 public sealed class RefusalTests : Party
 {
     readonly Caller mia;
@@ -21,7 +21,7 @@ public sealed class RefusalTests : Party
         var stranger = Arrive();
         Assert.Equal(401, stranger.Send(new SubmitStageInteraction { stageId = 1, liked = 1 }).Status);
 
-        // A duel that mia holds for ben: nobody else may answer it, ben only once.
+        // Mia challenges Ben to a duel: nobody else may answer it, and Ben only once.
         var duel = mia.Ask(TestDuel.Begun(mia.Number, ben.Number));
         var answer = TestDuel.Answered(ben.Number, duel);
         Assert.True(stranger.Send(TestDuel.Answered(stranger.SignUp().Number, duel)).IsRefused);
@@ -51,7 +51,7 @@ public sealed class RefusalTests : Party
         Assert.Equal((412, "3"), (Save(mia, "").Status, Save(mia, "").State));
         Assert.Equal("4", Save(mia, "3").State);
 
-        // Visitors see the house of the save that stays.
+        // Other players see the house from the save that was accepted.
         Assert.True(SaveHouse(other, "3").IsRefused);
         Assert.True(SaveHouse(mia, "4").Answer);
         Assert.Equal(house, Seen());
@@ -85,7 +85,7 @@ public sealed class RefusalTests : Party
     [Fact]
     public void Nobodys_texts_break_the_lists_of_others()
     {
-        // All separators, in the texts that others get to see.
+        // The texts that other players can see contain every separator of the protocol.
         var changes = string.Join(
             '@',
             Enumerable.Repeat("", 32).Select((_, i) => i is 9 or 11 or 20 ? "1$2&3;4,5|6" : "")

@@ -1,6 +1,6 @@
 namespace Velmora.Server.Tests;
 
-/// <summary>To whose account a sign-in leads.</summary>
+/// <summary>Which account a player gets when he signs in.</summary>
 public sealed class SignInTests : Party
 {
     static readonly string pass = new('a', 64);
@@ -26,7 +26,10 @@ public sealed class SignInTests : Party
         Assert.All([pass, newPass], one => Assert.Contains("@Mia@", SignIn(Arrive(), one).Record));
     }
 
-    /// <summary>He closes the game after a sign-in, before anything was saved. Whatever he does next, he loses nothing.</summary>
+    /// <summary>
+    /// The player closes the game after signing in, before anything was saved. His next sign-in must not replace his
+    /// game.
+    /// </summary>
     [Fact]
     public void An_account_that_nobody_has_saved_replaces_no_game()
     {
@@ -34,12 +37,12 @@ public sealed class SignInTests : Party
         var made = SignIn(home, pass).NewAccount;
         Assert.Equal(1296, made);
 
-        // The answer never came; here or elsewhere he tries again. Or it came, and his game knows the number.
+        // If the answer was lost, the player tries again, here or on another computer, and gets the same account.
         Assert.Equal(made, SignIn(home, pass).NewAccount);
         Assert.Equal(made, SignIn(Arrive(), pass).NewAccount);
         Assert.Equal(new(), SignIn(home, pass, made));
 
-        // He has gone on as a guest: that is his game, and the pass opens it from now on.
+        // The player went on as a guest and then used the pass. From now on the pass belongs to this game.
         var guest = Arrive().SignUp("Guest", coins);
         Assert.Equal(new(), SignIn(guest, pass));
         Assert.Contains("@Guest@", SignIn(home, pass, made).Record);
@@ -54,7 +57,7 @@ public sealed class SignInTests : Party
         Assert.Contains("@70@", SignIn(Arrive(), pass).Record);
     }
 
-    /// <summary>He has looked at a friend's account with her pass, and stayed with his own.</summary>
+    /// <summary>The player opened a friend's account with her pass, but then kept his own.</summary>
     [Fact]
     public void A_code_counts_for_whom_the_request_names()
     {
@@ -66,7 +69,7 @@ public sealed class SignInTests : Party
         Assert.NotNull(ben.Ask(his));
         Assert.Null(ben.Ask(his));
         Assert.NotNull(mia.Ask(hers));
-        // An older game doesn't say it: it means who has played there last.
+        // Older games send no number, which means the player who last played on that computer.
         Assert.NotNull(Arrive().SignUp().Ask(Code(0)));
 
         static GetPromocode Code(int number) => new() { userId = number, promocode = "BISCUIT" };

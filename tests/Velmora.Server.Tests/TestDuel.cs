@@ -1,6 +1,6 @@
 namespace Velmora.Server.Tests;
 
-/// <summary>Six rounds with one right target each, and how two players have struck them.</summary>
+/// <summary>A duel of six rounds with one right target each, and two players who have hit all of them.</summary>
 static class TestDuel
 {
     public static readonly string Rounds = string.Join('/', Enumerable.Repeat("p,n,n,n,1", 6));
@@ -17,7 +17,7 @@ static class TestDuel
             userMoves = Slow,
         };
 
-    /// <summary>He was quicker, whatever he claims.</summary>
+    /// <summary>The answer of a player who was quicker, but claims another result.</summary>
     public static SaveMatchMinigame1 Answered(int player, int duel) =>
         new()
         {

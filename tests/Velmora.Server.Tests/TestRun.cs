@@ -4,7 +4,7 @@ using Velmora.Tools.Maps.Players;
 
 namespace Velmora.Server.Tests;
 
-/// <summary>What somebody has really run, as a player sends it.</summary>
+/// <summary>Real runs by simulated players, as the game would send them.</summary>
 static class TestRun
 {
     /// <param name="hands">From the quickest to the slowest.</param>

@@ -1,6 +1,6 @@
 namespace Velmora.Server.Tests;
 
-/// <summary>The hero and a slime, and nothing between them.</summary>
+/// <summary>A stage with the hero and a slime, and nothing between them.</summary>
 static class TestStage
 {
     public static SaveWorkshopStage Of(int author) =>

@@ -3,7 +3,7 @@ using Velmora.Workshop;
 
 namespace Velmora.Server.Tests;
 
-/// <summary>One list for all, whatever somebody does to have it for himself.</summary>
+/// <summary>All players get the same lists of stages, and none can fill them with his own.</summary>
 public sealed class WorkshopTests : Party
 {
     [Fact]
@@ -49,7 +49,7 @@ public sealed class WorkshopTests : Party
         Assert.Equal(written, mia.Ask(new GetStageById { stageId = number }).Single().stringStage);
     }
 
-    /// <summary>Her stage has a creature of the second world, which beginners haven't met.</summary>
+    /// <summary>Mia's stage contains an enemy of the second world, which beginners haven't met.</summary>
     [Fact]
     public void Nobody_is_offered_what_he_may_not_play_yet()
     {
@@ -70,7 +70,7 @@ public sealed class WorkshopTests : Party
                 .Exists(stage => stage.stageID == number);
     }
 
-    /// <summary>All words have been given once.</summary>
+    /// <summary>Every possible name has been given once.</summary>
     [Fact]
     public void When_all_words_are_taken_they_come_again_with_a_number()
     {

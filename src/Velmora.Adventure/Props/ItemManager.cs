@@ -89,7 +89,9 @@ public sealed class ItemManager : Manager<ItemManager>
 
     /// <param name="isDiffuse">The items are as dark as the place in which they lie.</param>
     /// <param name="areOwed">The coins belong to the player already, wherever they lie.</param>
-    /// <returns>How many coins of the last kind have found a free cell.</returns>
+    /// <returns>
+    /// The number of coins that found a free cell. Where bronze coins were exchanged for silver, only silver counts.
+    /// </returns>
     public int DropCoins(
         CoinType coinType,
         Vector2 currentPos,

@@ -40,7 +40,7 @@ public class ExtensionsTests
     public void An_angle_turns_against_the_clock_from_the_right(float x, float y, float angle) =>
         Assert.Equal(angle, new Vector2(x, y).VectorToAngle(), 0.001f);
 
-    /// <summary>Whatever an object adds within its row, the next row covers it.</summary>
+    /// <summary>However large the order that an object adds within its row, objects in the next row cover it.</summary>
     [Fact]
     public void Lower_rows_cover_higher_ones() =>
         Assert.Equal(

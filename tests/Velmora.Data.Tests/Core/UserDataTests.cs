@@ -18,7 +18,7 @@ public sealed class UserDataTests
 
         var whole = UserData.ParseUserData(record.ToServerForm(), fromServer: true);
         Assert.Equal((1296, "Mia", 70, 6, 3, 4), Some(whole));
-        // The game's own copy has neither league nor the day of registration.
+        // The copy on the player's computer contains neither the league nor the day of registration.
         var copy = UserData.ParseUserData(record.ToLocalForm(), fromServer: false);
         Assert.Equal(
             (35, "5,-1", "1;2"),
@@ -51,7 +51,7 @@ public sealed class UserDataTests
         var merged = UserData.GetModifiedUserData(server, local);
         Assert.Equal((0, "", "Mia"), (merged.coins, merged.skippedStages, merged.username));
 
-        // Nobody can send one item more, or a number that isn't one.
+        // Changes with one item too many, or with a text in place of a number, are refused.
         Assert.Throws<FormatException>(() => UserData.Merge(server.Items(), new string('@', 32)));
         Assert.Throws<FormatException>(() => UserData.Merge(server.Items(), $"x{new string('@', 31)}"));
     }

@@ -37,7 +37,9 @@ public sealed class DecorationCatalogueTests
         Assert.StartsWith($"catalogues/seats, row 1: {mistake}", Assert.Single(told));
     }
 
-    /// <summary>Saved houses hold the rotation: what is large is called "Right" when it faces us.</summary>
+    /// <summary>
+    /// Saved houses contain the rotations of their pieces. For a large piece, "Right" means that it faces the player.
+    /// </summary>
     [Theory]
     [InlineData("size=1x1 sides=3", Direction.Up, Direction.Up, 1, 1)]
     [InlineData("size=2x1 sides=3", Direction.Right, Direction.Down, 2, 1)]
@@ -57,7 +59,7 @@ public sealed class DecorationCatalogueTests
         Assert.Equal((facing, new Vector2Int(columns, rows)), (seat.FacingDirection(rotation), seat.Size(rotation)));
     }
 
-    /// <summary>Saves hold the numbers, and chests, races and friends give them away.</summary>
+    /// <summary>Chests, races and friends give pieces away by their numbers, and saves contain these numbers.</summary>
     [Fact]
     public void Everything_that_is_given_away_exists()
     {
@@ -75,13 +77,13 @@ public sealed class DecorationCatalogueTests
         var lists = DecorationCatalogue.Read(Path.Combine(AppContext.BaseDirectory, "content"), told.Add);
 
         Assert.Empty(told);
-        // Players own some of each, so the lists only grow.
+        // Players own pieces of each list, so no piece may ever be removed.
         Assert.True(lists.Sum(list => list.itemList.Count) >= 197);
         foreach (var (category, numbers) in given)
         foreach (var number in numbers)
             Assert.Contains(
                 lists[(int)category].itemList,
-                // Whoever wins it can use it.
+                // A player who wins the piece must be able to use it.
                 item => item.id == number && (!item.locked || item.cantBuy)
             );
     }

@@ -4,7 +4,9 @@ namespace Velmora.Data.Tests.House;
 
 public sealed class HouseLayoutTests
 {
-    /// <summary>Others send what they like. All that makes sense is kept, also what only a newer game knows.</summary>
+    /// <summary>
+    /// Other players' games may send any text. All valid parts are kept, including pieces that only a newer game knows.
+    /// </summary>
     [Theory]
     [InlineData(HouseLayout.Default, HouseLayout.Default)]
     [InlineData("1-1|2;3;0,999,1,2,0/8,1,1,2,0/&1;1;&", "1-1|2;3;0,999,1,2,0/8,1,1,2,0/&1;1;&")]
@@ -26,7 +28,7 @@ public sealed class HouseLayoutTests
             sides = 2,
         };
 
-    /// <summary>Nobody may shut a door with a sofa, nor hang it on the wall.</summary>
+    /// <summary>Furniture must not block a door, and furniture for the floor must not hang on the wall.</summary>
     [Theory]
     [InlineData(DecorationItem.Type.FurnitureFloor, 1, 1, 1, 2, true)]
     [InlineData(DecorationItem.Type.FurnitureFloor, 1, 1, 1, 1, false)]
@@ -58,13 +60,15 @@ public sealed class HouseLayoutTests
 
         Assert.True(table.Meets(new(chair, new(4, 5), Direction.Down)));
         Assert.False(table.Meets(new(chair, new(3, 4), Direction.Down)));
-        // Turned, it reaches up.
+        // The turned table reaches up to the chair.
         Assert.True((table with { Rotation = Direction.Up }).Meets(new(chair, new(3, 4), Direction.Down)));
         Assert.False(table.Meets(new(rug, new(3, 5), Direction.Right)));
         Assert.True(new Footprint(rug, new(1, 6), Direction.Right).Meets(new(rug, new(3, 5), Direction.Right)));
     }
 
-    /// <summary>A table for two stays beside the wall on which it stands, and comes back to where it was.</summary>
+    /// <summary>
+    /// A table of two cells stays beside its wall when it is turned, and four turns bring it back to its place.
+    /// </summary>
     [Fact]
     public void Long_pieces_turn_round_their_corner()
     {

@@ -5,7 +5,9 @@ namespace Velmora.Data.Tests.House;
 
 public sealed class HousePlanTests
 {
-    /// <summary>Whoever goes through walks on without a jump, in houses of every size.</summary>
+    /// <summary>
+    /// In houses of every size, a hero who walks through a door continues in the next room without a jump.
+    /// </summary>
     [Fact]
     public void Doors_of_two_rooms_are_one_cell()
     {

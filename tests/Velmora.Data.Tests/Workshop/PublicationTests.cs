@@ -5,7 +5,9 @@ namespace Velmora.Data.Tests.Workshop;
 
 public sealed class PublicationTests
 {
-    /// <summary>Whoever hasn't won a world yet can't play there, however little stands in the stage.</summary>
+    /// <summary>
+    /// A stage needs the world in which it takes place, even if all its pieces come from earlier worlds.
+    /// </summary>
     [Theory]
     [InlineData("1", "_4,1,3,0,", 0)]
     [InlineData("2", "_4,1,3,0,", 0)]
@@ -19,7 +21,9 @@ public sealed class PublicationTests
         Assert.Equal(level, Publication.ContentLevelOf(StageText.Read(text)!));
     }
 
-    /// <summary>Stages of the player himself, of his friends and those that he has looked up are played for fun.</summary>
+    /// <summary>
+    /// Stages of the player himself, of his friends, and those that he has searched for bring no coins.
+    /// </summary>
     [Fact]
     public void Whoever_pays_a_ticket_wins_coins_and_nobody_else()
     {

@@ -5,7 +5,7 @@ namespace Velmora.Data.Tests.Workshop;
 
 public sealed class StageTextTests
 {
-    /// <summary>5 x 5 cells, of which these are the first.</summary>
+    /// <summary>The text of a stage of 5 × 5 cells that begins with these cells.</summary>
     static string Text(string cells) => $"2|5,5|{cells}{new string('/', 24 - cells.Count(sign => sign == '/'))}";
 
     /// <summary>The cells inside the ring of wall, one below the other, without those that are empty.</summary>
@@ -39,10 +39,11 @@ public sealed class StageTextTests
     [Fact]
     public void Text_and_map_are_the_same_stage()
     {
-        // Barriers and details, a slime on its way over a plate, a shooter that looks left, thorns with a beat of their own.
+        // Barriers, details, a slime whose path crosses a plate, a shooter that faces left, and thorns with their own
+        // rhythm.
         var text = Text(
             "_4,1,3,0,/1/2/3//2_1,52,3,0,#0,12,3,0.3,1100/_0,14,0,1,/_5,109,3,0,/_5,108,3,0,"
-                // Three steps on five rails, round a corner.
+                // A cart with a path of three steps on five rails that turn a corner.
                 + "//_5,106,3,0,/_5,101,1,0,113#5,107,3,0,/_5,107,3,0,/_5,103,3,0,/////_5,106,3,0,"
         );
         var map = StageText.Read(text)!;
@@ -89,7 +90,7 @@ public sealed class StageTextTests
     [InlineData("_0,11,3,0")]
     [InlineData("_0,eleven,3,0,")]
     [InlineData("1_0,11,3,0,")]
-    // A cart with one step, rails without a cart.
+    // A cart whose path has only one step, and a rail without a cart.
     [InlineData("_5,101,1,0,1")]
     [InlineData("_5,107,3,0,")]
     public void Broken_pieces_cost_only_themselves(string cell) =>
@@ -98,7 +99,7 @@ public sealed class StageTextTests
             Shown(StageText.Read(Text($"_4,1,3,0,//{cell}/_2,72,3,0,"))!).Where(line => !line.EndsWith("barrier"))
         );
 
-    /// <summary>A plate may lie below him; a slime, a pot or a trap would stand where he appears.</summary>
+    /// <summary>The hero may start on a plate, but a slime, a pot or a trap can't share his first cell.</summary>
     [Theory]
     [InlineData("_4,1,3,0,#0,11,3,0,")]
     [InlineData("_2,72,3,0,#4,1,3,0,")]
@@ -133,7 +134,7 @@ public sealed class StageTextTests
 
     [Theory]
     [InlineData("R3D", "R3D")]
-    // It never comes back to its own beginning.
+    // Rails never lead back to their own beginning.
     [InlineData("RDL2U", "RDL2")]
     // A pot breaks, a rock doesn't, and a buffer lies behind the cart.
     [InlineData("RDR", "RD")]

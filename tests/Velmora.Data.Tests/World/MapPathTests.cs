@@ -4,7 +4,7 @@ namespace Velmora.Data.Tests.World;
 
 public sealed class MapPathTests
 {
-    /// <summary>A map's word counts up to 99 steps in a row.</summary>
+    /// <summary>A direction in a path has a count of at most two digits, so longer ways repeat the direction.</summary>
     [Theory]
     [InlineData(1, "R")]
     [InlineData(99, "R99")]

@@ -4,7 +4,10 @@ namespace Velmora.Engine.Tests.Art;
 
 public class DyedPicturesTests
 {
-    /// <summary>Beside a picture that lies elsewhere on the sheet, and with a colour that the list doesn't name.</summary>
+    /// <summary>
+    /// The piece doesn't begin at the sheet's corner, and has a colour that the list of replaced colours doesn't
+    /// contain.
+    /// </summary>
     [Fact]
     public void A_piece_of_a_floor_shows_its_own_pixels_in_other_colours()
     {

@@ -59,7 +59,9 @@ public class GameTests
         Assert.Equal(0, game.Advance(0.1));
     }
 
-    /// <summary>A garden full of chance, waits and tweens; what it looks like after so many steps.</summary>
+    /// <summary>
+    /// Runs a game with random numbers, waits and tweens, and returns the positions of its objects after some steps.
+    /// </summary>
     static List<Vector2> Play(int steps, double frameSeconds, ulong seed = 1)
     {
         using var game = new Game(new Outside { Seed = seed });
@@ -102,7 +104,7 @@ public class GameTests
         }
     }
 
-    /// <summary>Plans one of each for the same step, and tells what comes when.</summary>
+    /// <summary>Plans one event of each kind for the same step, and reports the order in which they happen.</summary>
     sealed class Reporter(List<string> news) : Component, IUpdated
     {
         protected override void Start()

@@ -3,8 +3,8 @@ namespace Velmora.Engine.Tests.Core;
 static class Garbage
 {
     /// <summary>
-    /// What a steady play leaves behind each time, in bytes. The runtime itself allocates a little while it compiles what runs
-    /// often: that ends, so the least of a few times counts.
+    /// Measures the bytes that an action allocates once the program has warmed up. The runtime itself allocates a
+    /// little while it compiles frequently used code, so the lowest of several measurements counts.
     /// </summary>
     public static long Of(Action play) =>
         Enumerable

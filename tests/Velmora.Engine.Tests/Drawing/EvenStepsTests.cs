@@ -5,7 +5,9 @@ namespace Velmora.Engine.Tests.Drawing;
 
 public class EvenStepsTests
 {
-    /// <summary>Displays are never quite as quick as they say, and pictures come up to 3 ms early or late.</summary>
+    /// <summary>
+    /// Real displays differ slightly from their nominal rate, and frames arrive up to 3 ms early or late.
+    /// </summary>
     [Theory]
     [InlineData(60, 59.94, 2)]
     [InlineData(60, 60.12, 2)]
@@ -29,7 +31,7 @@ public class EvenStepsTests
         Assert.InRange(odd, 0, 30);
     }
 
-    /// <summary>After a long one the player goes on from what he has seen all the time.</summary>
+    /// <summary>After a long break the game continues where the player last saw it.</summary>
     [Fact]
     public void A_stall_is_caught_up_unless_it_was_a_break()
     {

@@ -3,12 +3,12 @@ using Velmora.Engine.Drawing;
 
 namespace Velmora.Engine.Tests.Drawing;
 
-/// <summary>
-/// Compares what is drawn with a picture that somebody has looked at. They lie in the folder Pictures beside the test.
-/// </summary>
+/// <summary>Compares drawn pictures with approved ones, which lie in the folder Pictures beside the test.</summary>
 public static class StoredPictures
 {
-    /// <summary>Another driver may round a rim differently; a real fault changes more.</summary>
+    /// <summary>
+    /// The number of pixels that may differ, because graphics drivers round edges differently. Real faults change more.
+    /// </summary>
     const int FewPixels = 20;
 
     public static void ShouldLookLike(this Shot actual, string name, [CallerFilePath] string test = "")

@@ -98,7 +98,7 @@ public class InputStateTests
         pads.Unplug(2);
         Assert.Equal("release", Tell(1, PadNews));
 
-        // Without focus the window doesn't hear that the button comes up.
+        // A window without the focus isn't told that the button is released.
         for (var stay = 0; stay < 2; stay++)
         {
             pads.Press(1, cross, isDown: true);

@@ -3,7 +3,7 @@ using Velmora.Engine.Interface;
 
 namespace Velmora.Engine.Tests.Interface;
 
-/// <summary>Somebody taps one spot five times a second, while other things come there.</summary>
+/// <summary>A player taps the same spot five times a second, while the buttons below his finger change.</summary>
 public sealed class HasteTests : IDisposable
 {
     readonly Game game = new(new Outside());
@@ -13,7 +13,8 @@ public sealed class HasteTests : IDisposable
 
     [Theory]
     [InlineData(false, "add", "add remove")]
-    // Who taps that long at something has seen it; what can't be taken back waits for his pause.
+    // After so many taps the player must have seen the new button. One whose effect is final still waits until he
+    // pauses.
     [InlineData(false, "add remove", "add remove remove", 1.9)]
     [InlineData(true, "add", "add", 1.9)]
     [InlineData(true, "add", "add remove", 1.9, 0.6)]
@@ -39,8 +40,8 @@ public sealed class HasteTests : IDisposable
     }
 
     /// <summary>
-    /// The key that can't be taken back has come in place of the pressed one. Only if it costs nothing, it answers whoever
-    /// taps on and on, but slowly.
+    /// A button with a final effect appears in place of the pressed one. Continuous taps press it only if it costs
+    /// nothing, and only slowly.
     /// </summary>
     [Theory]
     [InlineData(true, 0.5, "add leave")]
@@ -60,7 +61,7 @@ public sealed class HasteTests : IDisposable
         Assert.Equal(heard, string.Join(' ', news));
     }
 
-    /// <summary>All but what can't be taken back.</summary>
+    /// <summary>Continuous taps lead through a dialogue, but don't press buttons whose effect is final.</summary>
     [Theory]
     [InlineData(false, "add talk talk talk talk")]
     [InlineData(true, "add")]

@@ -10,7 +10,7 @@ public sealed class LimitTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>A letter outside the basic plane counts as one, too.</summary>
+    /// <summary>A character outside the basic multilingual plane counts as one letter, too.</summary>
     [Theory]
     [InlineData("abcde", "abcde")]
     [InlineData("abcdef", "abcde")]
@@ -66,7 +66,7 @@ public sealed class LimitTests : IDisposable
         Assert.Equal(offset, list.Offset);
     }
 
-    /// <summary>A volume that is set while it fades must not fade on.</summary>
+    /// <summary>Setting the volume ends a fade.</summary>
     [Fact]
     public void A_volume_that_is_set_stays()
     {

@@ -120,7 +120,9 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["25 free: 0", "75 free: 0", "below", "200 free: 1"], news);
     }
 
-    /// <summary>A screen has closed under his finger: whoever pulls on means the game.</summary>
+    /// <summary>
+    /// The screen under the finger has closed. If the finger keeps dragging, it drags the game behind.
+    /// </summary>
     [Fact]
     public void A_pull_outlives_what_it_began_on()
     {
@@ -181,7 +183,7 @@ public sealed class TouchTests : IDisposable
         var rows = Enumerable.Range(0, 20).Select(_ => new Pressable(() => { }).High(50)).ToList();
         var list = new Scroll();
         rows.ForEach(list.Add);
-        // As small as a panel is when it begins to open.
+        // A panel has this size when it begins to open.
         game.Canvas.Add(new Widget { list.Fill() }.Fill());
         ((Widget)game.Canvas.Children[^1]).LocalScale = Vector2.Zero;
 
@@ -289,7 +291,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(1, distances["first"] + distances["second"], 3);
         Touch(TouchPhase.Ended, 200, 300);
 
-        // Beyond the last page a pull moves only a third as far.
+        // Beyond the last page, pages follow the finger by only a third of its way.
         pages.JumpTo(1);
         Touch(TouchPhase.Began, 300, 300);
         Touch(TouchPhase.Held, 290, 300);
@@ -349,14 +351,14 @@ public sealed class TouchTests : IDisposable
 
         Assert.Equal(["a", "b", "d", "d", "c", "a"], news);
 
-        // Whoever uses up his button and presses once more does nothing else.
+        // The focused button is disabled after its last use, but keeps the focus, so that the next press does nothing.
         game.Canvas.Focus.Move(down);
         panel.Find<Pressable>("c")!.IsEnabled = false;
         game.Step();
         game.Canvas.Focus.Submit();
         Assert.Equal(6, news.Count);
 
-        // Where it has gone, he isn't thrown back to the first one.
+        // The focused button has disappeared: the focus moves to the nearest one instead of the first.
         panel.Find<Pressable>("d")!.IsActiveItself = panel.Find<Pressable>("c")!.IsActiveItself = false;
         game.Step();
         Assert.Equal("a", game.Canvas.Focus.Current?.Name);
@@ -400,7 +402,7 @@ public sealed class TouchTests : IDisposable
             game.Canvas.Focus.Move(-Vector2.UnitY);
             if (i != 500)
                 continue;
-            // At the very edge a list fades.
+            // The list fades out at its edge, so the focused row must keep a distance from there.
             game.Canvas.ArrangeNow();
             var row = game.Canvas.Focus.Current!;
             Assert.InRange(row.ToScene(row.Corner).Y - list.ToScene(list.Corner).Y, 10, 40);

@@ -48,7 +48,8 @@ public class MusicTests
         mixer.Music.Queue("walk_loop");
         speaker.Hear(mixer, 9);
 
-        // The same stroke, exactly one bar later each time: across the join, and in the loop's own rounds.
+        // Each bar begins with the same sound, so it must be heard again exactly one bar later, also where the loop
+        // begins anew.
         var heard = Assert.Single(speaker.Streams).Left;
         var stroke = heard[..2000];
         Assert.Contains(stroke, sample => sample > 0.02f);
@@ -162,7 +163,7 @@ public class MusicTests
         return Path.Combine(folder.FullName, "content");
     }
 
-    /// <summary>Takes samples as fast as they would be heard and keeps none.</summary>
+    /// <summary>A speaker that consumes samples in real time and throws them away.</summary>
     sealed class DeafSpeaker : ISpeaker, ISpeakerStream
     {
         double waiting;

@@ -3,7 +3,7 @@ using Velmora.Engine.Sound.Synth;
 
 namespace Velmora.Engine.Tests.Sound;
 
-/// <summary>Listens in place of a sound card.</summary>
+/// <summary>Records what the game plays instead of sending it to a sound card.</summary>
 sealed class TestSpeaker : ISpeaker
 {
     public List<Voice> Effects { get; } = [];
@@ -60,7 +60,7 @@ sealed class TestSpeaker : ISpeaker
         public bool IsStopped { get; private set; }
         public int Waiting => (int)Math.Ceiling((samples.Count / 2 - heard) / portion);
 
-        /// <summary>All that came so far, the left side only.</summary>
+        /// <summary>All samples of the left channel so far.</summary>
         public float[] Left => [.. samples.Where((_, i) => i % 2 == 0).Select(sample => sample / 32768f)];
 
         public void Add(ReadOnlySpan<short> more)

@@ -35,7 +35,7 @@ public class SpriteTests
         Assert.Equal(0, body.Get<Sprite>()!.Alpha);
         body.Get<Sprite>()!.Enabled = false;
         body.IsActiveItself = false;
-        // It joins later than the template has made the others.
+        // This sprite is added after the template has built the object.
         var mark = seed.Add(new Sprite { Alpha = 0.5f });
         mark.Alpha = 1;
         game.Pools.Return(seed);
@@ -87,7 +87,10 @@ public class SpriteTests
         }
     }
 
-    /// <summary>A slanting cut, seen from both sides and in a mirror: nothing is lost, and nothing is there twice.</summary>
+    /// <summary>
+    /// A sprite is cut along a slanting line. The two parts together must show each pixel exactly once, also when they
+    /// are mirrored.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -106,7 +109,7 @@ public class SpriteTests
         };
         var sprite = game.Root.Add(new Sprite { Picture = square, IsFlipped = isFlipped });
         var whole = Seen();
-        // Through its middle, from the lower left to the upper right.
+        // The cut runs through the picture's middle, from the lower left to the upper right.
         sprite.Side = new Side(Vector2.Zero, new Vector2(-1, 1.1f));
         var upper = Seen();
         sprite.Side = new Side(Vector2.Zero, new Vector2(1, -1.1f));
@@ -176,7 +179,9 @@ public class SpriteTests
         }
     }
 
-    /// <summary>From stage to stage the scene jumps, and no drop may be seen to jump.</summary>
+    /// <summary>
+    /// When the hero reaches the next stage, the whole scene jumps, but the player mustn't see a raindrop jump.
+    /// </summary>
     [Fact]
     public void Weather_is_everywhere_and_jumps_along_with_the_scene()
     {

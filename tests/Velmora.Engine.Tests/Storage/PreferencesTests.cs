@@ -45,7 +45,7 @@ public sealed class PreferencesTests : IDisposable
         {
             using var writer = StartWriter();
             var told = "0";
-            // Killed in mid-work, at another place each time.
+            // The program is killed after a different number of writes in each run.
             for (var line = 0; line < 50 + 37 * run; line++)
                 told = writer.StandardOutput.ReadLine()!;
             writer.Kill();
@@ -101,7 +101,7 @@ public sealed class PreferencesTests : IDisposable
             Assert.Equal(1, later.Int("new"));
         }
 
-        // However often that happens, no older file is lost.
+        // Each damaged file is kept under a name of its own, so that no earlier one is overwritten.
         for (var time = 2; time <= 4; time++)
         {
             System.IO.File.WriteAllBytes(File, damaged);
@@ -110,7 +110,9 @@ public sealed class PreferencesTests : IDisposable
         }
     }
 
-    /// <summary>One changed byte: in a key, which then nobody finds any more, and in a value.</summary>
+    /// <summary>
+    /// A single changed byte must be noticed in a key, which could no longer be found, as well as in a value.
+    /// </summary>
     [Theory]
     [InlineData("key 250", "kez 250")]
     [InlineData("coins 400", "coins 900")]
@@ -135,7 +137,10 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("more", later.Text("key 251"));
     }
 
-    /// <summary>In its head, in the middle, and in what tells that a page belongs to it.</summary>
+    /// <summary>
+    /// The damage lies in the journal's header, within a page, and across the header that marks a page as part of the
+    /// journal.
+    /// </summary>
     [Theory]
     [InlineData(9, 1)]
     [InlineData(60_000, 1)]
@@ -186,7 +191,7 @@ public sealed class PreferencesTests : IDisposable
     {
         using (var before = Preferences.Open(File))
             before.Set("stage", 7);
-        // Nobody can write a journal where a folder has its name, not even an administrator.
+        // A folder with the journal's name prevents writing, even for an administrator.
         Directory.CreateDirectory(File + "-wal");
 
         using var preferences = Preferences.Open(File);
@@ -224,7 +229,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(StorageTrouble.Full, preferences.TakeTrouble());
     }
 
-    /// <summary>This test program again, as a game that writes without a pause until somebody kills it.</summary>
+    /// <summary>Starts this test program again as a game that writes without a pause until it is killed.</summary>
     Process StartWriter(string limits = "")
     {
         var program = Path.Combine(AppContext.BaseDirectory, "Velmora.Engine.Tests");
@@ -234,7 +239,7 @@ public sealed class PreferencesTests : IDisposable
                 : new ProcessStartInfo("bash", ["-c", $"{limits} exec '{program}'"]);
         start.RedirectStandardOutput = true;
         start.Environment[OtherProcess.Wish] = File;
-        // Without it .NET itself needs a large file to start.
+        // With this protection, .NET needs a large file to start, which the limits don't allow.
         start.Environment["DOTNET_EnableWriteXorExecute"] = "0";
         return Process.Start(start)!;
     }

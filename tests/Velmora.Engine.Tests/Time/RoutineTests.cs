@@ -69,7 +69,10 @@ public sealed class RoutineTests : IDisposable
         }
     }
 
-    /// <summary>However it ends, and however deep it was, nobody stays paused.</summary>
+    /// <summary>
+    /// A pause that a routine holds ends with the routine, however that ends, and also if it was taken in an inner
+    /// sequence.
+    /// </summary>
     [Theory]
     [InlineData("its handle")]
     [InlineData("its object is switched off")]

@@ -76,7 +76,7 @@ public sealed class TweenTests : IDisposable
         Pass(1);
 
         Assert.Equal((1, before), (done, ball.World));
-        // The handle's change may serve somebody else by now.
+        // The finished tween's slot may already be used by another tween, which the old handle must not end.
         other.MoveLocalXTo(3, 1);
         handle.Kill();
         Pass(1);

@@ -178,7 +178,7 @@ public sealed class BagTests
         Assert.Equal((3, 1), (Bag.tabsParent.Chosen, Bag.contentScreen.LocalScale.X));
     }
 
-    /// <summary>It is only lent. The bag tells what the hero has for good.</summary>
+    /// <summary>The boost only lends the heart, and the bag shows what the hero keeps.</summary>
     [Fact]
     public void The_boosts_heart_is_not_counted_in_the_bag()
     {

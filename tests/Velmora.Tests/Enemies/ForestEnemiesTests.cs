@@ -73,7 +73,7 @@ public class ForestEnemiesTests
         Assert.Equal((2, 1), (game.Hero.currentPosIndex.x, thuds));
     }
 
-    /// <summary>Its first shot leaves it as watchful as before, and it answers a blow.</summary>
+    /// <summary>A shooter stays watchful after its first shot, and answers a blow.</summary>
     [Theory]
     [InlineData("E-SeedShooter", "seedShooter")]
     [InlineData("E-SkeletonShooter", "skeletonShooter")]

@@ -95,7 +95,7 @@ public sealed class DecoratingTests
         Assert.Equal("0-0|2;3;0,1,2,3,3/& ", home.Stored);
     }
 
-    /// <summary>Another message has taken the place of the one about the new room.</summary>
+    /// <summary>Another message has replaced the one about the new room.</summary>
     [Fact]
     public void A_room_that_is_paid_stays_his_before_it_stands()
     {

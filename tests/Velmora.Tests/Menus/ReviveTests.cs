@@ -179,7 +179,7 @@ public sealed class ReviveTests
         }
     }
 
-    /// <summary>Whoever moves the pointer is there, and may think as long as he likes.</summary>
+    /// <summary>A player who moves the pointer is still there, so the countdown stops.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -116,7 +116,7 @@ public sealed class AccountSyncTests : Computers
         Assert.True(Screens.IsScreenOpen<ScreenSaveOverrideChecker>());
         Saved.SkippedStages = "";
         var here = Everything();
-        // His other hand presses the other button. The first one counts.
+        // The player presses both buttons at almost the same time. Only the first press counts.
         Action[] buttons = [TwoSaves.ButtonKeepLocal, TwoSaves.ButtonKeepCloud];
         foreach (var press in keepsLocal ? buttons : buttons.Reverse())
             press();

@@ -29,7 +29,7 @@ public sealed class BoostLessonTests
         Assert.Same(boost, game.Game.Canvas.Focus.Current);
     }
 
-    /// <summary>Another lesson has delayed this one.</summary>
+    /// <summary>The explanation comes later than usual, because another lesson came first.</summary>
     [Fact]
     public void What_is_explained_stands_beside_its_words()
     {

@@ -50,7 +50,9 @@ public sealed class FriendshipTests : IDisposable
         Assert.False(ScreenZentropAd.Instance.IsShown);
     }
 
-    /// <summary>Eight times he has closed the invitation already. It comes on the third day at the earliest.</summary>
+    /// <summary>
+    /// The player has already closed the invitation eight times. It returns after three days at the earliest.
+    /// </summary>
     [Fact]
     public void He_is_asked_ten_times_and_no_more()
     {

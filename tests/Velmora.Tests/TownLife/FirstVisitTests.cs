@@ -145,7 +145,9 @@ public sealed class FirstVisitTests
         Assert.Equal(4, Assert.Single(wardrobe.equippedAccessories.OfType<PlayerEquipment>()).id);
     }
 
-    /// <summary>He has said no. The sheep goes on all the same.</summary>
+    /// <summary>
+    /// The player closes the bag without putting on the gifts. The sheep goes on with the lesson all the same.
+    /// </summary>
     [Fact]
     public void Whoever_leaves_the_gifts_in_his_bag_does_not_wear_them()
     {

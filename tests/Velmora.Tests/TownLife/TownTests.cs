@@ -128,7 +128,9 @@ public sealed class TownTests : InTown
         }
     }
 
-    /// <summary>The calendar comes a moment after him. He has opened it himself by then.</summary>
+    /// <summary>
+    /// The calendar opens a moment after the hero's arrival. The player has opened it himself by then.
+    /// </summary>
     [Fact]
     public void Nobody_is_offered_the_gift_that_he_has_just_taken()
     {

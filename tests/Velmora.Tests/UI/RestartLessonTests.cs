@@ -5,7 +5,9 @@ namespace Velmora.Tests.UI;
 
 public sealed class RestartLessonTests
 {
-    /// <summary>It came while he looked at his first puzzle, and took the swipe with which he set off.</summary>
+    /// <summary>
+    /// The help once appeared while the player looked at his first puzzle, and swallowed his first swipe.
+    /// </summary>
     [Fact]
     public void Help_about_a_puzzle_waits_until_he_seems_stuck_and_takes_no_press()
     {

@@ -95,7 +95,9 @@ public sealed class RestsTests
         }
     }
 
-    /// <summary>Who is stuck before his first puzzle is shown the keys at the edge, and loses no step by it.</summary>
+    /// <summary>
+    /// A player who is stuck before his first puzzle is shown the buttons at the edge, without losing a step.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

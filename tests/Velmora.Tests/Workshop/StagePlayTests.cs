@@ -282,7 +282,7 @@ public sealed class StagePlayTests : IDisposable
         );
     }
 
-    /// <summary>He plays the same stage twice, and then his own.</summary>
+    /// <summary>The player plays another player's stage twice, and then one of his own.</summary>
     [Fact]
     public void He_is_asked_for_one_vote_a_stage_and_none_on_his_own_which_fulfils_no_quest()
     {
@@ -317,7 +317,7 @@ public sealed class StagePlayTests : IDisposable
         }
     }
 
-    /// <summary>His last blow and the enemy's fall together.</summary>
+    /// <summary>The hero's last blow beats the enemy at the moment in which the hero dies.</summary>
     [Fact]
     public void Whoever_falls_with_the_last_enemy_wins_as_soon_as_he_rises()
     {

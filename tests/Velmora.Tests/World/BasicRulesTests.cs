@@ -151,7 +151,7 @@ public class BasicRulesTests
         Assert.Equal(isTaken, !game.Stage.Grid.HaveCollectible(new(x, 1)));
     }
 
-    /// <summary>A trophy is a moment of its own, which no step nearby may bring about.</summary>
+    /// <summary>The hero must walk to a trophy himself, because collecting it begins a scene.</summary>
     [Fact]
     public void No_magnet_draws_a_trophy()
     {

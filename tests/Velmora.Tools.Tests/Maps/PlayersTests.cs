@@ -11,7 +11,7 @@ namespace Velmora.Tools.Tests.Maps;
 
 public class PlayersTests
 {
-    /// <summary>Strikes all around it, so long after its "!".</summary>
+    /// <summary>An enemy that strikes all cells around it, some time after its warning.</summary>
     [Template("E-TestOfWarnings", "art=red_slime voice=redSlime coins=1:100 hp=2")]
     [MapWord("warning", typeof(float))]
     sealed class Sentry : Enemy
@@ -51,7 +51,7 @@ public class PlayersTests
         Assert.Equal((cause == "", cause), (outcome.Won, outcome.CauseOfDeath));
     }
 
-    /// <summary>A guard hides whoever stands right behind him; beside him he is seen.</summary>
+    /// <summary>A guard hides a mole that is right behind him, but not one beside him.</summary>
     [Theory]
     [InlineData("#...V..#", "cell 5,2: E-Mole is hidden here by what stands below: move one of them.")]
     [InlineData("#..V...#")]

@@ -39,7 +39,9 @@ public class StoneSolverTests
             )
         );
 
-    /// <summary>It stops at walls and other stones, and presses no floor in passing.</summary>
+    /// <summary>
+    /// A sliding stone stops only at walls and other stones. It doesn't press the floors that it crosses.
+    /// </summary>
     [Theory]
     [InlineData("#@z..x#", 1)]
     [InlineData("#@zx..#", null)]

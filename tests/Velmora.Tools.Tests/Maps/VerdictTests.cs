@@ -141,7 +141,7 @@ public class VerdictTests
     public void Arenas_have_rules_of_their_own(string good, string bad, string message) =>
         Assert.Contains(FaultsOf("forest-17", good, bad), fault => fault.EndsWith(message));
 
-    /// <summary>Whom or what nobody could beat, meet in time or reach.</summary>
+    /// <summary>Each message names what the simulated players couldn't beat, pass or reach.</summary>
     [Theory]
     [InlineData(
         "toy-02",

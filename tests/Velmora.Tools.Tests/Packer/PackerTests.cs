@@ -99,7 +99,7 @@ public sealed class PackerTests : IDisposable
         bitmap.Encode(stream, SKEncodedImageFormat.Png, 100);
     }
 
-    /// <summary>Row by row; empty where nothing is seen.</summary>
+    /// <summary>Returns the colours of all pixels, row by row; empty for invisible ones.</summary>
     static IEnumerable<string> Colors(Picture picture)
     {
         var area = picture.Source;

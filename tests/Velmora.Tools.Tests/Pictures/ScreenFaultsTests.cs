@@ -54,7 +54,7 @@ public sealed class ScreenFaultsTests : IDisposable
         ["50 % of its panel are empty"] = static panel => panel.Add(new Widget().High(90)),
     };
 
-    /// <summary>With one line, through its middle.</summary>
+    /// <summary>Paints paper with a line through its middle.</summary>
     static Picture LinedPaper()
     {
         var sheet = new Sheet(100, 20);

@@ -162,7 +162,9 @@ public class MapFileTests
         Assert.Equal([$"maps/test, {message}"], exception.Mistakes);
     }
 
-    /// <summary>All that comes with the game stays within much wider limits.</summary>
+    /// <summary>
+    /// Anybody may send a stage, so the limits for players' stages are tighter than those for the game's own maps.
+    /// </summary>
     [Theory]
     [InlineData("E-BlueSlime path=R50L51", 3, "row 3: path has 101 steps; 100 are enough.")]
     [InlineData(

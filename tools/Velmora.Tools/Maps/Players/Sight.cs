@@ -70,8 +70,8 @@ sealed class Sight(SceneObject place, float absence, GameRandom chance)
     public bool KnowsBeatOf(Vector2Int cell) => beats.TryGetValue(cell, out var beat) && beat.IsKnownAt(Now);
 
     /// <summary>Whether the player expects the cell to be dangerous while he is there.</summary>
-    /// <param name="later">Looks from now until the player gets there.</param>
-    /// <param name="looks">Looks for which the player stays there.</param>
+    /// <param name="later">The time until the player gets there, in looks: <see cref="Rate"/> are a second.</param>
+    /// <param name="looks">The time for which the player stays there, in looks.</param>
     public bool IsThreatened(Vector2Int cell, int later, int looks) =>
         KnowsBeatOf(cell) ? beats[cell].IsOn(Now + later, looks) : later < Caution && IsThreatened(cell);
 
