@@ -108,7 +108,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// Takes this rest for one message. Nothing opens while a key or finger is down or has just been: the next press
     /// would close it before the player has seen it.
     /// </summary>
-    bool Take()
+    public bool Take()
     {
         if (
             isTaken

@@ -39,6 +39,8 @@ public abstract class ScreenBaseModel : Component, IScreen
     /// <summary>A press that came while a screen opened or closed, and waits for its end.</summary>
     Routine? early;
 
+    readonly OwedSteps owedSteps = new();
+
     /// <summary>Held until the screen has closed.</summary>
     Hold? hud;
     Hold? time;
@@ -118,9 +120,17 @@ public abstract class ScreenBaseModel : Component, IScreen
 
     internal bool HearsKeys => !IsUnasked || Game.Time.Real.Now >= hearsFrom;
 
-    /// <summary>Extends the time in which keys are ignored, because the player still steers the hero.</summary>
-    internal void IgnoreKeysLonger() =>
-        hearsFrom = Math.Max(hearsFrom, Math.Min(Game.Time.Real.Now + UnaskedSeconds, opened + LongestSteeringOn));
+    /// <summary>
+    /// Extends the time in which keys are ignored, because the player still steers the hero. Steps for which he has
+    /// pressed before he could see the screen are made once it has closed.
+    /// </summary>
+    internal void IgnoreKeysLonger(Direction way)
+    {
+        var now = Game.Time.Real.Now;
+        if (now < opened + SightSeconds)
+            owedSteps.Add(way);
+        hearsFrom = Math.Max(hearsFrom, Math.Min(now + UnaskedSeconds, opened + LongestSteeringOn));
+    }
 
     /// <summary>
     /// Where the golden frame appears for players with keys: this widget, or the first button in it. Null for a screen
@@ -182,6 +192,7 @@ public abstract class ScreenBaseModel : Component, IScreen
     {
         opened = Game.Time.Real.Now + delay;
         hearsFrom = opened + UnaskedSeconds;
+        owedSteps.Begin();
         // A finger that still steers the hero presses nothing on the screen.
         contentScreen.LetsPullsPass |= IsUnasked;
         Object.IsActiveItself = true;
@@ -344,6 +355,7 @@ public abstract class ScreenBaseModel : Component, IScreen
         using (Screens.Changes.Take())
             yield return Wait.Until(AnimateHide());
         Object.IsActiveItself = false;
+        owedSteps.Make();
         EndHide();
     }
 

@@ -32,7 +32,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     const float StepSeconds = 0.35f;
 
     GoldenFrame frame = null!;
-    Haste leaving = null!;
     Vector2 pointer;
     bool wasTyping;
     ScreenBaseModel? shown;
@@ -51,7 +50,9 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
     /// </summary>
     internal Widget? WayOut { get; private set; }
 
-    /// <summary>When a screen last closed.</summary>
+    /// <summary>
+    /// When a screen last closed. The one that Cancel opens doesn't count: there each press closes or opens it.
+    /// </summary>
     double left = double.NegativeInfinity;
 
     /// <summary>When the player last pressed Cancel.</summary>
@@ -74,7 +75,6 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
 
     protected override void OnCreated()
     {
-        leaving = new Haste(Game.Canvas);
         frame = new GoldenFrame();
         Focus.Moved += _ => WayOut = null;
     }
@@ -121,8 +121,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         {
             if (WasPressed(submitKeys))
                 Focus.Haste.Surprise();
-            if (Input.PressedWay is not null)
-                top.IgnoreKeysLonger();
+            if (Input.PressedWay is { } way)
+                top.IgnoreKeysLonger(way);
             return;
         }
 
@@ -252,7 +252,7 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             return;
         if (top is { LetsPlayerWalk: true } && Focus.Current is not null && Focus.Current != WayOut)
             GoToGame();
-        else if (top is not { LetsPlayerWalk: false } || !leaving.Means(top) || !top.PutsOff(BackLater))
+        else if (top is not { LetsPlayerWalk: false } || !top.PutsOff(BackLater))
             screens.PressCancel();
 
         void BackLater()
@@ -331,14 +331,13 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             KeepPlace();
         else
             shown?.KeysWereAt = null;
-        if (shown is { LetsPlayerWalk: false })
+        if (shown is { LetsPlayerWalk: false } && shown.GetType() != ScreenIngame.Instance.Bottom.CornerKey.Screen)
             left = Game.Time.Real.Now;
         shown = top;
         early = null;
         isStillWalking = true;
         stepEnd = Game.Time.Real.Now < walked + StepSeconds ? Game.Time.Real.Now + StepSeconds : 0;
         Focus.Haste.Surprise();
-        leaving.Surprise();
         if (Focus.Scope != top?.KeysReach)
             Focus.Hide();
         Focus.Scope = top?.KeysReach;

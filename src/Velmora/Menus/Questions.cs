@@ -19,10 +19,14 @@ public sealed class Questions : Manager<Questions>
         LocationManager.Instance.FirstSteps += ScreenManager.Instance.Open<ScreenFirstTutorial>;
     }
 
-    /// <summary>Shows the new level when the hero next rests.</summary>
+    /// <summary>
+    /// Shows the new level as soon as its ring is full. If the player is already on his way, it waits for the hero's next
+    /// rest.
+    /// </summary>
     static IEnumerator<Wait> Celebrate(int level)
     {
-        yield return Rests.Instance.Next;
+        if (!Rests.Instance.Take())
+            yield return Rests.Instance.Next;
         LevelingSystem.Instance.Announce(level);
         ScreenLevelUp.Instance.Set(level);
         ScreenManager.Instance.Open<ScreenLevelUp>();

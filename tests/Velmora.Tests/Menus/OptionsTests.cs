@@ -61,7 +61,7 @@ public sealed class OptionsTests
 
     /// <summary>
     /// The screen was opened with the mouse, or has opened by itself. Whoever hammers Escape, or presses it once too often,
-    /// only wants to get out; whoever presses it again and again without haste wants the options.
+    /// only wants to get out. The options are opened by Escape itself, so there each press counts, however quick.
     /// </summary>
     [Theory]
     [InlineData(typeof(ScreenDailyQuest), false)]
@@ -88,9 +88,10 @@ public sealed class OptionsTests
             Assert.Equal((false, false), (Screens.IsScreenOpen(screen), Screens.IsScreenOpen<ScreenOptions>()));
         }
         game.Wait(1);
-        foreach (var isOpen in new[] { true, false, false, true })
+        foreach (var isOpen in new[] { true, false, true })
         {
-            Tap(game, Key.Escape);
+            Tap(game, Key.Escape, pause: 0.25);
+            game.Wait(isOpen ? 0 : 0.1);
             Assert.Equal(isOpen, Screens.IsScreenOpen<ScreenOptions>());
         }
     }

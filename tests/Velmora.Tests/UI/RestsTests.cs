@@ -27,7 +27,10 @@ public sealed class RestsTests
         var exit = game.Stage.GetExitDoor()!;
         game.StandBefore(exit);
         game.Places.EndStage(dontReceivePuzzleXp: false);
-        // The player looks round before the hero sets off.
+        // The player is on his way when his ring is full, and looks round before he leaves.
+        game.Wait(1);
+        Hold(Direction.Left, 0.6);
+        game.StandBefore(exit);
         game.WaitUntil(() => exit.open);
         game.Wait(2);
         Assert.IsType<ScreenIngame>(Shown);
@@ -70,6 +73,35 @@ public sealed class RestsTests
             game.Release(way);
             game.Wait(0.1);
         }
+    }
+
+    /// <summary>
+    /// A new level is told as soon as the ring is full. Whoever sets off at that very moment makes his step afterwards, and
+    /// goes on as long as he holds the key.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_level_comes_at_once_and_costs_no_step(bool isHeld)
+    {
+        using var game = new TestCampaign();
+        game.GoOnTo("forest-04");
+        game.Wait(1);
+        LevelingSystem.Instance.AddXp(100, isHard: false);
+        game.Places.EndStage(dontReceivePuzzleXp: false);
+        game.WaitUntil(() => Shown is ScreenLevelUp, atMost: 1.6);
+
+        var cell = game.Hero.currentPosIndex;
+        game.Press(Direction.Right);
+        game.Wait(0.1);
+        if (!isHeld)
+            game.Release(Direction.Right);
+        game.Wait(2);
+        Assert.Equal(cell, game.Hero.currentPosIndex);
+        ScreenLevelUp.Instance.ButtonClaim();
+        game.Wait(1.2);
+        var steps = game.Hero.currentPosIndex.x - cell.x;
+        Assert.True(isHeld ? steps > 1 : steps == 1, $"{steps} steps");
     }
 
     /// <summary>

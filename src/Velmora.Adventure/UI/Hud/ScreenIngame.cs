@@ -304,11 +304,20 @@ public sealed class ScreenIngame : Screen<ScreenIngame>, IUpdated
         && Places.currentLocation is not { LeavesTime: false }
         && !GameManager.Instance.player.dead;
 
-    /// <summary>Presses a button, here or on a gamepad, if screens may open.</summary>
+    /// <summary>
+    /// Presses a button, here or on a gamepad, if screens may open. A press that comes while one closes counts as soon as it
+    /// has gone.
+    /// </summary>
     public void Press(HudKey key)
     {
-        if (CanOpenScreens)
+        if (!PutsOff(PressLater) && CanOpenScreens)
             key.Press();
+
+        void PressLater()
+        {
+            if (Screens.currentScreen is not ScreenBaseModel { LetsPlayerWalk: false } && CanOpenScreens)
+                key.Press();
+        }
     }
 
     public void Press<T>()
