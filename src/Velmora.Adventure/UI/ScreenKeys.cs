@@ -327,16 +327,22 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Focus.Scope = top?.KeysReach;
             return;
         }
-        if (shown is not null && ScreenManager.Instance.IsScreenOpen(shown))
+        var (now, isStillOpen) = (Game.Time.Real.Now, shown is not null && ScreenManager.Instance.IsScreenOpen(shown));
+        if (isStillOpen)
             KeepPlace();
         else
             shown?.KeysWereAt = null;
-        if (shown is { LetsPlayerWalk: false } && shown.GetType() != ScreenIngame.Instance.Bottom.CornerKey.Screen)
-            left = Game.Time.Real.Now;
+        // Cancel may also have raised a question, in place of closing the screen.
+        if (
+            shown is { LetsPlayerWalk: false }
+            && shown.GetType() != ScreenIngame.Instance.Bottom.CornerKey.Screen
+            && (!isStillOpen || now < cancelled + HammerSeconds)
+        )
+            left = now;
         shown = top;
         early = null;
         isStillWalking = true;
-        stepEnd = Game.Time.Real.Now < walked + StepSeconds ? Game.Time.Real.Now + StepSeconds : 0;
+        stepEnd = now < walked + StepSeconds ? now + StepSeconds : 0;
         Focus.Haste.Surprise();
         if (Focus.Scope != top?.KeysReach)
             Focus.Hide();

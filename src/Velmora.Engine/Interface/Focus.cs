@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Velmora.Engine.Interface;
@@ -40,8 +41,8 @@ public sealed class Focus
     Scroll? list;
 
     /// <summary>
-    /// The article from which Submit has moved the focus to a button such as "Buy". The focus returns there after the
-    /// press.
+    /// The article from which the focus has moved to a button such as "Buy". It returns there after a press, and before it
+    /// moves on to another article.
     /// </summary>
     Widget? ware;
 
@@ -92,8 +93,9 @@ public sealed class Focus
         {
             if (current == value)
                 return;
+            // Keys that lead from an article to the button that buys it mean this article, however they lead on.
+            ware = value is not null && value == Deed ? current : null;
             current = value;
-            ware = null;
             IsChosen = isMoving;
             if (!isMoving)
                 step = sidestep = null;
@@ -178,6 +180,8 @@ public sealed class Focus
             if (Find(place, way) is { } next || place.MakesRoom(way) && (next = Find(place, way)) is not null)
             {
                 next = WayBack(way, next) ?? next;
+                if (next is Pressable { Deed: not null } && IsThere(ware))
+                    next = ware;
                 var made = new Step(from, way, next);
                 (step, sidestep) = way.X == 0 ? (made, null) : (step, made);
                 Current = next;
@@ -199,10 +203,12 @@ public sealed class Focus
         (way.X == 0 ? step : sidestep) is var (from, there, to)
         && there == -way
         && (to == current || way.X == 0 && ahead.Parent != from.Parent)
-        && from is { IsDestroyed: false, IsActive: true, CanFocus: true }
-        && IsAround(Outermost, from)
+        && IsThere(from)
             ? from
             : null;
+
+    bool IsThere([NotNullWhen(true)] Widget? widget) =>
+        widget is { IsDestroyed: false, IsActive: true, CanFocus: true } && IsAround(Outermost, widget);
 
     /// <summary>
     /// Moves the focus to the next widget in reading order. From a list it goes to the first widget after the list,
@@ -246,7 +252,6 @@ public sealed class Focus
             if (IsChosen)
                 Haste.Surprise(isExpected: true);
             Current = deed;
-            ware = widget;
         }
         else
             canvas.Click(deed, isByKey: true);

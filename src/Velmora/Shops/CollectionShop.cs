@@ -134,7 +134,7 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
                         new Widget
                         {
                             NewOwnedMark().Fill().In(out contentSelect),
-                            new MainButton("Buy", ButtonBuy, Tone.Gold)
+                            new MainButton("Buy", Ask, Tone.Gold)
                             {
                                 new Image("icons/coin").In(out iconCoins),
                                 new KeyWords(style: Lettering.Key.Large()).In(out textPriceCoins),
@@ -297,6 +297,8 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
     }
 
     // ---- Buying
+
+    void Ask() => LargePurchase.Confirm(priceCoins, priceGems, ButtonBuy);
 
     /// <summary>Buys the shown goods, and uses them at once.</summary>
     public void ButtonBuy()

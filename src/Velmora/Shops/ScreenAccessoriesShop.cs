@@ -84,7 +84,7 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
                     }.Growing(),
                 },
                 shelf,
-                new MainButton("Buy", ButtonBuy, Tone.Gold)
+                new MainButton("Buy", Ask, Tone.Gold)
                 {
                     new Image("icons/coin").In(out iconPrice),
                     new KeyWords(style: Lettering.Key.Large()).In(out textPrice),
@@ -225,6 +225,8 @@ public sealed class ScreenAccessoriesShop : Screen<ScreenAccessoriesShop>
         Select(null);
         ShowPiece();
     }
+
+    void Ask() => LargePurchase.Confirm(basket.Coins, basket.Gems, ButtonBuy);
 
     /// <summary>Buys the accessory. If the player owns it already, the button puts it on.</summary>
     public void ButtonBuy()

@@ -1,4 +1,5 @@
 using Velmora.Characters;
+using Velmora.TownLife;
 using Velmora.UI;
 using static Velmora.Journal.AnalyticsManager;
 using Category = Velmora.Characters.PlayerEquipment.Category;
@@ -94,7 +95,7 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
                     },
                 },
                 shelf,
-                new MainButton("Buy", ButtonBuy, Tone.Gold).In(out buttonBuy)
+                new MainButton("Buy", Ask, Tone.Gold).In(out buttonBuy)
             ),
         };
     }
@@ -238,6 +239,19 @@ public sealed class ScreenClothesShop : Screen<ScreenClothesShop>
         }
         shelf.Renew();
     }
+
+    void Ask()
+    {
+        if (IsRecommended)
+            ButtonBuy();
+        else
+            LargePurchase.Confirm(basket.Coins, basket.Gems, ButtonBuy);
+    }
+
+    /// <summary>In the first lesson the sheep has named a pair of shoes and its price, so nobody asks again.</summary>
+    bool IsRecommended =>
+        TutorialManager.Instance.activeTutorial != TutorialManager.TutorialName.None
+        && tried.Contains(shelf.Cards.First().playerEquipment);
 
     /// <summary>Buys everything, and dresses the hero exactly as the preview shows him.</summary>
     public void ButtonBuy()

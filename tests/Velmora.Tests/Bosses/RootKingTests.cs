@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
 using Velmora.Hero;
+using Velmora.Progression;
 using Velmora.Props;
 using Velmora.Tests.World;
 using Velmora.World;
@@ -102,6 +103,8 @@ public class RootKingTests
     {
         using var game = new TestCampaign(stage: "forest-17");
         using var safe = game.Hero.InvulnerableHolds.Take();
+        // No new level comes between.
+        LevelingSystem.Instance.Load(LevelingSystem.Instance.maxLevel, 0);
         game.Stage.GetBoss()!.Kill();
         game.WaitUntil(() => game.Stage.Object.FindBelow<ItemDropTrophy>() is { canCollect: true }, atMost: 30);
         game.WaitUntil(() => InputManager.Instance.detectionEnabled, atMost: 30);

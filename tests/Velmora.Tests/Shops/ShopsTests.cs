@@ -366,6 +366,42 @@ public sealed class ShopsTests
     }
 
     /// <summary>
+    /// A newcomer had chosen his shoes. On the key that buys he pressed Right, and paid 200 of his 311 coins for others.
+    /// </summary>
+    [Theory]
+    [InlineData(typeof(ScreenClothesShop), 200)]
+    [InlineData(typeof(ScreenBuyAvatar), 500)]
+    public void Keys_lead_from_the_price_back_to_the_ware_and_most_of_his_money_is_asked_for(Type type, int coins)
+    {
+        using var he = new Customer(coins);
+        he.Game.Outside.Screen.Resize(1280, 720);
+        he.Press(Key.Down);
+        var shop = Screens.Screen(type);
+        Screens.ShowUpon(shop);
+        he.Wait(1);
+        var focus = he.Game.Canvas.Focus;
+        focus.Show(shop.FirstForKeys);
+        he.Press(Key.Right);
+        var ware = focus.Current;
+        he.Press(Key.Enter);
+        he.Wait(0.5);
+        Assert.IsType<MainButton>(focus.Current);
+        he.Press(type == typeof(ScreenClothesShop) ? Key.Right : Key.Up);
+        Assert.Same(ware, focus.Current);
+
+        foreach (var press in new[] { "on the ware", "on its price" })
+        {
+            Assert.False(ScreenPopup.Instance.IsShown, press);
+            he.Press(Key.Enter);
+            he.Wait(0.6);
+        }
+        Assert.Equal((true, coins), (ScreenPopup.Instance.IsShown, he.Save.Coins));
+        he.Press(Key.Escape);
+        he.Wait(1);
+        Assert.Equal((shop, coins), (Screens.currentScreen, he.Save.Coins));
+    }
+
+    /// <summary>
     /// The preview shows each piece that the player passes, but he pays only for the piece at which he stops.
     /// </summary>
     [Fact]

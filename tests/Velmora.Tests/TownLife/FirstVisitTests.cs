@@ -159,6 +159,26 @@ public sealed class FirstVisitTests
         Assert.IsType<ScreenDialogue>(ScreenManager.Instance.currentScreen);
     }
 
+    /// <summary>The key that opens the bag closes it, too. The magpie once praised him for a sword in his bag.</summary>
+    [Theory]
+    [InlineData(false, "DialogueSwordInBag0")]
+    [InlineData(true, "DialogueAfterGetSword0")]
+    public void The_magpie_praises_only_who_wears_his_sword(bool wearsIt, string words)
+    {
+        using var game = PlayUntil(
+            () => TutorialManager.Instance.activeTutorial == TutorialName.BagAccessoryStep2,
+            130
+        );
+        game.Wait(1);
+        if (wearsIt)
+            Shops.Customer.Item(4).Click();
+        game.Wait(1);
+        game.Input.PostKey(Key.D2, isDown: true);
+        game.Input.PostKey(Key.D2, isDown: false);
+        game.Wait(1);
+        Assert.Contains(ScreenDialogue.Instance.contentScreen.FindAll<Label>(), said => said.Text == game.Texts[words]);
+    }
+
     /// <summary>
     /// The player may also use keys. The hand then points to the first pair of shoes, and afterwards to the way out.
     /// </summary>
@@ -166,7 +186,7 @@ public sealed class FirstVisitTests
     public void Whoever_buys_another_pair_is_led_out_all_the_same()
     {
         using var game = PlayUntil(() => TutorialManager.Instance.activeTutorial == TutorialName.BuyShoesStep2, 200);
-        foreach (var key in (Key[])[Key.Right, Key.Right, Key.Enter, Key.Enter, Key.Enter])
+        foreach (var key in (Key[])[Key.Right, Key.Right, Key.Enter, Key.Enter, Key.Enter, Key.Enter])
         {
             game.Wait(1);
             game.Input.PostKey(key, isDown: true);

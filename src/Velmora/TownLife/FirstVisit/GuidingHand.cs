@@ -34,8 +34,12 @@ sealed class GuidingHand
             yield return Wait.Until(static () => !Screens.Animating);
             while (Screens.IsScreenOpen(screen))
             {
-                if (next() is var target && target != hand.pointer.Target)
+                // While a question lies over the screen, the keys' frame is there, and can't be moved.
+                var isReached = Game.Current.Canvas.Focus.Scope == screen.KeysReach;
+                if (isReached && next() is var target && target != hand.pointer.Target)
                     hand.PointAt(target);
+                // In a list that the player has scrolled on, the hand would point at something else.
+                hand.pointer.Light.IsActiveItself = hand.pointer.Target is Widget shown && IsInSight(shown);
                 yield return Wait.NextStep;
             }
         }
@@ -44,6 +48,15 @@ sealed class GuidingHand
             hand.pointer.Destroy();
         }
         yield return Wait.Until(static () => Screens.currentScreen == ScreenIngame.Instance);
+    }
+
+    static bool IsInSight(Widget target)
+    {
+        var middle = target.ToScene(target.Corner + target.Size / 2);
+        for (var around = target.Parent as Widget; around is not null; around = around.Parent as Widget)
+            if (around is Scroll && !around.Contains(around.ToLocal(middle)))
+                return false;
+        return true;
     }
 
     void PointAt(Pressable target)

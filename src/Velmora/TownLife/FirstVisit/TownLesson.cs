@@ -221,7 +221,7 @@ sealed class TownLesson(TutorialManager lessons)
         yield return Wait.Until(LookIntoBag(Category.Accessory, FirstSword, () => Bag.FreeSlot < 0 || IsArmed));
         lessons.StartTutorial(TutorialName.EndAccessories);
         lessons.StartRoutine(Furniture.TurnAround());
-        yield return Talk(NpcName.Accessories, "DialogueAfterGetSword");
+        yield return Talk(NpcName.Accessories, IsArmed ? "DialogueAfterGetSword" : "DialogueSwordInBag");
         Hud.SetVisible(true);
     }
 
