@@ -84,6 +84,7 @@ public sealed class Town : Location
     {
         Game.Outside.Screen.FocusChanged += LookAgain;
         TutorialManager.Instance.StepBegan += WakePortal;
+        StartRoutine(ArrivalFrame.Show(this));
     }
 
     protected override void OnDisabled()

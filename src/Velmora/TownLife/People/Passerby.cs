@@ -36,6 +36,7 @@ public sealed class Passerby : Block
         [9] = 24,
     };
     const int FromHatToCap = 6;
+    const int FromHatToStraw = -6;
 
     // Furs that nobody else in the streets has.
     const int PatchedDog = 5;
@@ -55,7 +56,8 @@ public sealed class Passerby : Block
     static readonly string[] greetings = ["Greeting0", "Greeting1", "Greeting2"];
 
     Looks looks = null!;
-    int hero;
+    int fur;
+    SpecialEventName season;
     Patrol stroll = new([]);
     double greeted = double.NegativeInfinity;
 
@@ -66,10 +68,10 @@ public sealed class Passerby : Block
 
     protected override void Build(Parameters parameters)
     {
-        hero = parameters.Number("hero");
+        fur = parameters.Number("hero");
         Object.AddChild("Shadow").Add(new Sprite("shadow/16"));
         looks = new Looks(Object.AddChild("Looks"));
-        looks.SetAvatar(NoTwin(PlayerAvatarManager.Instance.GetAvatarById(hero)));
+        ShowFur();
         looks.SetPants(Piece(Category.Pants));
         looks.SetShoes(Piece(Category.Shoes));
         looks.SetShirt(Piece(Category.Shirt));
@@ -85,14 +87,28 @@ public sealed class Passerby : Block
     }
 
     /// <summary>
-    /// Gives another fur to a character who looks like the hero, so that the player doesn't mix them up.
+    /// Dresses the character for the season. One who looks like the hero has another fur, so that the player doesn't mix
+    /// them up.
     /// </summary>
-    static PlayerAvatar NoTwin(PlayerAvatar avatar)
+    void ShowFur()
     {
         var heroes = PlayerAvatarManager.Instance;
-        return avatar != heroes.currentAvatar
-            ? avatar
-            : heroes.GetAvatarById(avatar.category == PlayerAvatar.Category.Dog ? PatchedDog : CreamCat);
+        var hat = hats.GetValueOrDefault(fur);
+        var hero = heroes.currentAvatar.id;
+        var id =
+            hero == fur || hero == hat || hero == hat + FromHatToCap || hero == hat + FromHatToStraw
+                ? heroes.GetAvatarById(fur).category == PlayerAvatar.Category.Dog
+                    ? PatchedDog
+                    : CreamCat
+                : hat == 0
+                    ? fur
+                    : season switch
+                    {
+                        SpecialEventName.Christmas => hat + FromHatToCap,
+                        SpecialEventName.None or SpecialEventName.Carnaval => fur,
+                        _ => hat,
+                    };
+        looks.SetAvatar(heroes.GetAvatarById(id));
     }
 
     protected override void Start() => StartRoutine(Stroll());
@@ -105,6 +121,8 @@ public sealed class Passerby : Block
         // The town may have been left in the middle of a step.
         Object.KillTweens();
         Object.LocalPosition = currentPosIndex.Centre;
+        // The player may have chosen another hero meanwhile.
+        ShowFur();
         looks.StandStill();
         StartRoutine(Stroll());
         if (left is { } place)
@@ -187,20 +205,14 @@ public sealed class Passerby : Block
 
     protected internal override void Join(Location place)
     {
-        var season = (place as Town)?.Season ?? SpecialEventName.None;
-        if (season == SpecialEventName.Carnaval)
-        {
-            var crown = Object.AddChild("Feathers");
-            crown.LocalPosition = brow;
-            crown.Add(new Sprite("feather_crown/feather_crown"));
-            UpdateDepth(currentPosIndex.y);
-        }
-        else if (season != SpecialEventName.None && hats.TryGetValue(hero, out var hat))
-            looks.SetAvatar(
-                PlayerAvatarManager.Instance.GetAvatarById(
-                    season == SpecialEventName.Christmas ? hat + FromHatToCap : hat
-                )
-            );
+        season = (place as Town)?.Season ?? SpecialEventName.None;
+        ShowFur();
+        if (season != SpecialEventName.Carnaval)
+            return;
+        var crown = Object.AddChild("Feathers");
+        crown.LocalPosition = brow;
+        crown.Add(new Sprite("feather_crown/feather_crown"));
+        UpdateDepth(currentPosIndex.y);
     }
 
     /// <summary>Turns the character to the hero, and greets him.</summary>
