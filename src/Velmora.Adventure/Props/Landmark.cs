@@ -171,8 +171,11 @@ public sealed class Landmark : Block
             Show("Met");
             if (!hums)
                 PlayNote();
-            else if (melody is not { IsRunning: true } && IngameUI.Instance.SayNext(Line, Top))
+            else if (melody is not { IsRunning: true })
+            {
+                IngameUI.Instance.Joke(Line, Top);
                 melody = StartRoutine(Hum());
+            }
         }
         return Answer.Stop;
     }

@@ -28,12 +28,17 @@ public sealed class IngameUI : Manager<IngameUI>
 
     const float AboveHero = 1.4f;
 
+    const float JokeRestsSeconds = 900;
+
     public WorldText textCritical = null!;
     public WorldText textEvasion = null!;
     WorldText textSpoken = null!;
 
     /// <summary>The number of the next line for each text that has several.</summary>
     readonly Dictionary<string, int> turns = [];
+
+    /// <summary>The time from which each joke can be told again.</summary>
+    readonly Dictionary<(string Words, int Turn), double> forgotten = [];
     SpeechBalloon balloon = null!;
 
     protected override void OnCreated()
@@ -141,6 +146,20 @@ public sealed class IngameUI : Manager<IngameUI>
         if (!Say(turn == 0 ? words : $"{words}{turn}", place, aside))
             return false;
         turns[words] = Game.Texts.Has($"{words}{turn + 1}") ? turn + 1 : 0;
+        return true;
+    }
+
+    /// <summary>
+    /// Lets somebody tell his next joke. Once all of them have been told, he is silent until the player may have forgotten
+    /// them.
+    /// </summary>
+    /// <inheritdoc cref="Say"/>
+    public bool Joke([ContentName(ContentKind.Text)] string words, Vector2 place)
+    {
+        var (line, now) = ((words, turns.GetValueOrDefault(words)), Game.Time.Real.Now);
+        if (now < forgotten.GetValueOrDefault(line) || !SayNext(words, place))
+            return false;
+        forgotten[line] = now + JokeRestsSeconds;
         return true;
     }
 

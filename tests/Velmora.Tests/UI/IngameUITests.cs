@@ -52,4 +52,17 @@ public class IngameUITests
 
         Assert.Equal(goesOn, IngameUI.Instance.IsSpeaking);
     }
+
+    /// <summary>The same altar stands in every temple. Players once read its two jokes again and again.</summary>
+    [Fact]
+    public void A_joke_is_told_again_only_when_it_may_be_forgotten()
+    {
+        using var game = new TestGame("###\n#@#\n###");
+        bool[] Tell() => [.. Enumerable.Range(0, 3).Select(_ => IngameUI.Instance.Joke("SaysMossAltar", new(1, 1)))];
+        Assert.Equal([true, true, false], Tell());
+        game.Wait(300);
+        Assert.Equal([false, false, false], Tell());
+        game.Wait(620);
+        Assert.Equal([true, true, false], Tell());
+    }
 }

@@ -30,6 +30,10 @@ public class Door : GridThing
     const float ArrowDelay = 0.5f;
     const float ArrowAbove = 0.4f;
 
+    /// <summary>Where the tip of a side door's arrow lies, measured from the door's cell.</summary>
+    const float BeforeGate = 0.35f;
+    const float OnPath = 0.5f;
+
     /// <summary>
     /// The beginning of the names of the door's sheets, one for each view. The sheet with just this name holds what all
     /// views share.
@@ -80,15 +84,20 @@ public class Door : GridThing
     }
 
     /// <summary>
-    /// Hangs an arrow over the door. At a side door the arrow points through the gate, because straight down would look
-    /// like the way on.
+    /// Hangs an arrow over the door. At a side door the arrow lies on the path and points along it through the gate: from
+    /// above it would point at a post.
     /// </summary>
-    SceneObject HangArrow() =>
-        arrow = HintArrow.Hang(
-            Object,
-            new Vector2(0, direction == Direction.Down ? 1.2f : 1.8f),
-            rotation: 90 * direction.ToVector2Int().x
+    SceneObject HangArrow()
+    {
+        var aside = direction.ToVector2Int().x;
+        var tip = new Vector2(
+            -aside * BeforeGate,
+            aside != 0 ? OnPath
+                : direction == Direction.Down ? 1.2f
+                : 1.8f
         );
+        return arrow = HintArrow.Hang(Object, tip, rotation: 90 * aside);
+    }
 
     protected internal override void Join(Location place) => place.doors.Add(this);
 
@@ -175,9 +184,12 @@ public class Door : GridThing
     {
         IsBeckoning = true;
         arrow ??= HangArrow();
-        // The arrow hangs above the gate's posts: between them it would look like a flame.
-        var top = sprite.Picture!.Pivot.Y / Frame.ArtPixels;
-        arrow.LocalPosition = new Vector2(0, Math.Max(arrow.LocalPosition.Y, top + ArrowAbove));
+        if (direction.IsVertical())
+        {
+            // The arrow hangs above the gate's posts: between them it would look like a flame.
+            var top = sprite.Picture!.Pivot.Y / Frame.ArtPixels;
+            arrow.LocalPosition = new Vector2(0, Math.Max(arrow.LocalPosition.Y, top + ArrowAbove));
+        }
         arrow.Get<Sprite>()!.Order = sprite.Order + Extensions.layersDistance;
         PopUp(arrow);
     }

@@ -53,8 +53,6 @@ public sealed class Passerby : Block
     static readonly Vector2 brow = new(0, 1.05f);
     static readonly Vector2 balloonPlace = new(0, 1.9f);
 
-    static readonly string[] greetings = ["Greeting0", "Greeting1", "Greeting2"];
-
     Looks looks = null!;
     int fur;
     SpecialEventName season;
@@ -238,7 +236,7 @@ public sealed class Passerby : Block
             hero.TryMove(towards);
     }
 
-    /// <summary>Says a random greeting over somebody's head.</summary>
+    /// <summary>Says the next greeting over somebody's head.</summary>
     public static void Greet(GridThing host) =>
-        IngameUI.Instance.Say(Game.Current.Whims.Pick(greetings), host.Object.LocalPosition + balloonPlace);
+        IngameUI.Instance.SayNext("SaysHello", host.Object.LocalPosition + balloonPlace);
 }
