@@ -281,8 +281,13 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
         if (top is { LetsPlayerWalk: true })
             ScreenIngame.Instance.Press(key);
         // On a text entry a number key writes a number.
-        else if (top?.GetType() == key.Screen && Focus.Current is not TextField)
-            top!.Back();
+        else if (
+            top is not null
+            && top.GetType() == key.Screen
+            && Focus.Current is not TextField
+            && !top.PutsOff(top.Back)
+        )
+            top.Back();
     }
 
     /// <summary>

@@ -11,6 +11,9 @@ static class ArrivalFrame
 {
     /// <summary>The frame begins this many times as large, so that it is seen from the corner of an eye.</summary>
     const float Open = 5;
+
+    /// <summary>The frame ends around the whole hero. On his cell alone he would hide it.</summary>
+    const float Closed = 1.5f;
     const float CloseSeconds = 0.6f;
     const float FadeSeconds = 0.2f;
 
@@ -41,8 +44,8 @@ static class ArrivalFrame
             }
         );
         sprite.UpdateSpriteDepth(cell.y, 1);
-        sprite.FadeTo(1, CloseSeconds);
-        frame.ScaleTo(1, CloseSeconds);
+        sprite.FadeTo(1, CloseSeconds / 2);
+        frame.ScaleTo(Closed, CloseSeconds);
         var end = town.Game.Time.Game.Now + ShownSeconds;
         yield return Wait.Until(() => IsGone(cell) || town.Game.Time.Game.Now > end);
         sprite.KillTweens();
