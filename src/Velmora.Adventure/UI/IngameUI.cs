@@ -156,7 +156,8 @@ public sealed class IngameUI : Manager<IngameUI>
     /// <inheritdoc cref="Say"/>
     public bool Joke([ContentName(ContentKind.Text)] string words, Vector2 place)
     {
-        var (line, now) = ((words, turns.GetValueOrDefault(words)), Game.Time.Real.Now);
+        var line = (words, turns.GetValueOrDefault(words));
+        var now = Game.Time.Real.Now;
         if (now < forgotten.GetValueOrDefault(line) || !SayNext(words, place))
             return false;
         forgotten[line] = now + JokeRestsSeconds;

@@ -332,7 +332,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             Focus.Scope = top?.KeysReach;
             return;
         }
-        var (now, isStillOpen) = (Game.Time.Real.Now, shown is not null && ScreenManager.Instance.IsScreenOpen(shown));
+        var now = Game.Time.Real.Now;
+        var isStillOpen = shown is not null && ScreenManager.Instance.IsScreenOpen(shown);
         if (isStillOpen)
             KeepPlace();
         else

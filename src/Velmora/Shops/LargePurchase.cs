@@ -10,9 +10,9 @@ static class LargePurchase
 {
     public static void Confirm(int coins, int gems, Action buy)
     {
-        var (game, wallet) = (Game.Current, SaveManager.Instance.Wallet);
+        var wallet = SaveManager.Instance.Wallet;
         var canPay = wallet.Coins.Missing(coins) == 0 && wallet.Gems.Missing(gems) == 0;
-        if (game.Input.IsByKeys && canPay && (IsMostOf(wallet.Coins, coins) || IsMostOf(wallet.Gems, gems)))
+        if (Game.Current.Input.IsByKeys && canPay && (IsMostOf(wallet.Coins, coins) || IsMostOf(wallet.Gems, gems)))
             ScreenPopup.Instance.ShowPopupPrice("ConfirmLargePurchase", buy, (coins, gems));
         else
             buy();
