@@ -1,56 +1,89 @@
 using System.Globalization;
+using Velmora.Bosses;
 using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
 using Velmora.Engine.Sprites;
 using Velmora.Engine.Time;
+using Velmora.Menus;
 using Velmora.Progression;
 using Velmora.Props;
+using Velmora.Tools.Maps;
 using Velmora.Tools.Maps.Players;
+using Velmora.UI;
 using Velmora.World;
 using Velmora.World.Maps;
 
 namespace Velmora.Tests.World;
 
 /// <summary>
-/// Writes down what all things of a room do while a simulated player is there: what appears, changes and goes, when, and what it
-/// costs and brings the hero.
+/// Writes down what all things of a room do while a simulated player is there: what appears, changes and goes, when, how it looks,
+/// what it costs and brings the hero, and what comes onto the screen.
 /// </summary>
 sealed class RoomDiary : IDisposable
 {
     const int StepsALook = GameTime.StepsPerSecond / Sight.Rate;
-    const int LooksAWay = 8;
-
-    /// <summary>Percentage of the time in which the player is inattentive: a few blows shall hit him.</summary>
-    const int Absence = 30;
+    const int LooksAway = 8;
 
     static readonly Key[] ways = [Key.Left, Key.Right, Key.Up, Key.Down];
 
     readonly Visit visit;
     readonly List<string> lines = [];
+    readonly HashSet<string> looks = [];
+    readonly SortedDictionary<string, int> sounds = new(StringComparer.Ordinal);
     readonly Dictionary<Component, string> before = [];
+    List<string> atFirst = [];
+    List<string> screen = [];
+    List<string> glimpse = [];
     string hero = "";
+    readonly OrderedDictionary<string, int> news = [];
+    readonly List<string> newLooks = [];
+    double newsAt;
+    int trembles;
 
-    /// <summary>With each new try the hero has one more, and all that shows his hearts must follow.</summary>
+    /// <summary>The hero's hearts. With each new try he has more, and all that shows his hearts must follow.</summary>
     int hearts = 4;
 
-    public RoomDiary(MapFile map) => visit = new Visit(map, seed: 1);
+    public RoomDiary(MapFile map)
+    {
+        visit = new Visit(map, seed: 1, static _ => ScreenManager.Instance.Show(ScreenIngame.Instance));
+        visit.Game.Mixer.Asked += name => sounds[name] = sounds.GetValueOrDefault(name) + 1;
+    }
+
+    /// <summary>Leaves out the steps of enemies, their shots and the traps, for a place with many of them.</summary>
+    public bool IsBrief { get; init; }
 
     /// <summary>Fights until the room is won, the hero has fallen, or the time is over.</summary>
-    public void Fight(int seconds)
+    /// <param name="absence">Percentage of the time in which the player is inattentive, so that a few blows hit him.</param>
+    /// <param name="pushes">The pushes that solve the stone puzzle.</param>
+    public void Fight(int seconds, int absence = 30, params IReadOnlyList<Push> pushes)
     {
         visit.Hero.MaxHP = hearts;
         visit.Hero.HP = hearts;
-        var sight = new Sight(visit.Stage.Object, Absence, new GameRandom(1));
-        var person = new Person(visit.Game, sight, pushes: []);
-        for (var end = visit.Seconds + seconds; visit.Seconds < end && !visit.Stage.completed && !visit.Hero.dead; )
+        Arrive();
+        var sight = new Sight(visit.Stage.Object, absence, new GameRandom(1));
+        var person = new Person(visit.Game, sight, pushes);
+        for (
+            var end = visit.Seconds + seconds;
+            visit.Seconds < end && visit.Stage is { completed: false } && !visit.Hero.dead;
+
+        )
         {
             person.Play();
             Wait(StepsALook);
         }
+        person.LetGo();
         // What follows the last blow belongs to the room, too.
         for (var look = 0; look < Sight.Rate; look++)
             Wait(StepsALook);
+        SumUp();
+    }
+
+    /// <summary>Fights with care, and can't be hurt: so a boss goes through all that it knows, until it falls.</summary>
+    public void Win(int seconds, IReadOnlyList<Push> pushes)
+    {
+        using var tough = visit.Hero.InvulnerableHolds.Take();
+        Fight(seconds, absence: 0, pushes);
     }
 
     /// <summary>Walks about without an aim, against everything that stands there.</summary>
@@ -58,15 +91,17 @@ sealed class RoomDiary : IDisposable
     {
         visit.Hero.MaxHP = hearts;
         visit.Hero.HP = 1;
+        Arrive();
         var chance = new GameRandom(1);
         for (var end = visit.Seconds + seconds; visit.Seconds < end; )
         {
             var key = ways[chance.Between(0, ways.Length - 1)];
             visit.Game.Input.PostKey(key, isDown: true);
-            for (var look = 0; look < LooksAWay; look++)
+            for (var look = 0; look < LooksAway; look++)
                 Wait(StepsALook);
             visit.Game.Input.PostKey(key, isDown: false);
         }
+        SumUp();
     }
 
     public void BeginAnew()
@@ -74,8 +109,33 @@ sealed class RoomDiary : IDisposable
         lines.Add("Again:");
         hearts++;
         var last = visit.Stage;
-        GameManager.Instance.TryAgain();
+        if (visit.Hero.dead)
+        {
+            visit.Game.WaitUntil(static () => ScreenRevive.Instance.IsShown && !ScreenManager.Instance.Animating);
+            ScreenRevive.Instance.ButtonSkip();
+        }
+        else if (last is null)
+            // The hero has already left the stage.
+            LocationManager.Instance.LoadCurrentStage();
+        else
+            GameManager.Instance.TryAgain();
         visit.Game.WaitUntil(() => visit.Stage != last);
+    }
+
+    /// <summary>The map tells what stands here at first. When the hero comes again, whatever differs is noted.</summary>
+    void Arrive()
+    {
+        visit.Game.Step();
+        before.Clear();
+        foreach (var thing in Things())
+        {
+            before[thing] = Describe(thing);
+            TellLook(thing);
+        }
+        var now = before.Values.Order(StringComparer.Ordinal).ToList();
+        if (atFirst.Count > 0)
+            lines.AddRange([.. Only(atFirst, now).Select(static gone => $"no {gone}"), .. Only(now, atFirst)]);
+        atFirst = now;
     }
 
     void Wait(int steps)
@@ -87,11 +147,16 @@ sealed class RoomDiary : IDisposable
 
     void Look()
     {
-        var things = visit.Stage.Object.FindAllBelow<Resident>().FindAll(static thing => thing.Object.IsActive);
+        if (CameraController.Instance._camera.Offset != default)
+            trembles++;
+        LookAtScreen();
+        var things = Things();
         foreach (var thing in things)
+        {
             if (Describe(thing) is var does && does != before.GetValueOrDefault(thing))
-                // Pictures that only blink make no line of their own.
-                Note($"{before[thing] = does}{(thing is Enemy ? $", {Pictures(thing)}" : "")}");
+                Note(before[thing] = does);
+            TellLook(thing);
+        }
         foreach (var gone in before.Keys.Except(things).ToList())
         {
             Note($"{gone.Object.Name} is gone");
@@ -106,32 +171,108 @@ sealed class RoomDiary : IDisposable
             Note(hero = now);
     }
 
-    void Note(string line) => lines.Add($"{visit.Seconds.ToString("0.0", CultureInfo.InvariantCulture), 5} {line}");
+    List<Resident> Things() =>
+        LocationManager
+            .Instance.currentLocation!.Object.FindAllBelow<Resident>()
+            .FindAll(thing =>
+                thing.Object.IsActive
+                && (thing.Object.Get<Enemy>() ?? thing) == thing
+                && (!IsBrief || thing is Enemy or GridThing and not IDanger)
+            );
 
-    static string Describe(Resident thing)
+    /// <summary>Notes what has come onto the screen or left it, as soon as it stands still.</summary>
+    void LookAtScreen()
+    {
+        var now = Seen.On(visit.Game.Canvas);
+        var standsStill = now.SequenceEqual(glimpse);
+        glimpse = now;
+        if (!standsStill || now.SequenceEqual(screen))
+            return;
+        var changes = Only(screen, now)
+            .Select(static gone => $"-{gone}")
+            .Concat(Only(now, screen).Select(static one => $"+{one}"));
+        Note($"screen: {string.Join(' ', changes)}");
+        screen = now;
+    }
+
+    /// <summary>The entries that a list has more often than the other one.</summary>
+    static List<string> Only(List<string> these, List<string> others)
+    {
+        var left = new List<string>(these);
+        others.ForEach(other => left.Remove(other));
+        return left;
+    }
+
+    /// <summary>Things that do the same at the same moment share a line.</summary>
+    void Note(string line)
+    {
+        if (newsAt != visit.Seconds)
+            WriteNews();
+        newsAt = visit.Seconds;
+        if (!news.TryAdd(line, 1))
+            news[line]++;
+    }
+
+    void WriteNews()
+    {
+        foreach (var (line, count) in news)
+            lines.Add(
+                $"{newsAt.ToString("0.0", CultureInfo.InvariantCulture), 5} {(count > 1 ? $"{count} " : "")}{line}"
+            );
+        lines.AddRange(newLooks);
+        news.Clear();
+        newLooks.Clear();
+    }
+
+    /// <summary>Notes how a kind of thing looks in this state, when it is seen for the first time.</summary>
+    void TellLook(Resident thing)
+    {
+        var state = $"{thing.GetType().Name} {StateOf(thing)}".TrimEnd();
+        if (looks.Add(state))
+            newLooks.Add(
+                $"      {state}: {Seen.Pictures(thing.Object, thing is GridThing { currentPosIndex.y: var row } ? row : 0)}"
+            );
+    }
+
+    /// <summary>Notes how often the player has heard each sound, and how long the picture trembled.</summary>
+    void SumUp()
+    {
+        WriteNews();
+        lines.Add($"Heard: {string.Join(", ", sounds.Select(static sound => $"{sound.Value} {sound.Key}"))}");
+        lines.Add($"Trembled: {trembles}");
+        sounds.Clear();
+        trembles = 0;
+    }
+
+    string Describe(Resident thing)
     {
         var words = new List<string> { thing.Object.Name };
-        words.AddRange(
-            thing
-                .Object.FindAllBelow<Animator>()
-                .Where(static one => one.Object.IsActive)
-                .Select(static one => one.State)
-        );
         if (thing is Enemy enemy)
         {
             words.Add($"{enemy.hp}/{enemy.maxHp}");
             words.Add(enemy.isHidden ? "hidden" : "");
             words.Add(enemy.invulnerable ? "safe" : "");
+            if (IsBrief && thing is not Boss)
+                return string.Join(' ', words.Where(static word => word != ""));
+            words.Insert(1, StateOf(thing));
             words.Add(enemy.IsWarning ? "warns" : "");
-            words.Add(Signs(enemy.Object));
+            words.Add(Signs(enemy.Object).TrimStart());
         }
-        else if (thing is GridThing { currentPosIndex: var cell })
-            words.Add($"at {cell.x},{cell.y}, {Pictures(thing)}");
+        else
+            words.Add(StateOf(thing));
+        if (thing is not Enemy && thing is GridThing { currentPosIndex: var cell })
+            words.Add($"at {cell.x},{cell.y}");
         return string.Join(' ', words.Where(static word => word != ""));
     }
 
-    static string Pictures(Resident thing) =>
-        $"{thing.Object.FindAllBelow<Sprite>().Count(static one => one is { Object.IsActive: true, Alpha: > 0.5f })} pictures";
+    static string StateOf(Resident thing) =>
+        string.Join(
+            ' ',
+            thing
+                .Object.FindAllBelow<Animator>()
+                .Where(static one => one is { Object.IsActive: true, State: not "" })
+                .Select(static one => one.State)
+        );
 
     /// <summary>The hearts over somebody, and the balloon that shows who has struck him, while they are unfolded.</summary>
     static string Signs(SceneObject thing) =>

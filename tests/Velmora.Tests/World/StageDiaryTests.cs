@@ -1,0 +1,44 @@
+using Velmora.Tools.Maps;
+using Velmora.World.Maps;
+
+namespace Velmora.Tests.World;
+
+/// <summary>
+/// Plays stages of the game twice: as an inattentive player, whom a boss usually beats, and as a careful one. What happens there
+/// must stay as it is stored in the folder Diaries.
+/// </summary>
+public sealed class StageDiaryTests
+{
+    const int Seconds = 120;
+
+    static readonly List<MapFile> stages = [.. WithNews(MapFolder.Read([]))];
+
+    public static TheoryData<string> Names => [.. stages.Select(static map => map.Name)];
+
+    /// <summary>The arenas, and each stage with a kind of thing that no stage before has.</summary>
+    static IEnumerable<MapFile> WithNews(List<MapFile> maps)
+    {
+        var known = new HashSet<string>();
+        foreach (var map in maps.Where(static map => map.IsStage))
+        {
+            var news = map.Things.Count(thing => known.Add(thing.Code));
+            if (news > 0 || map.IsArena)
+                yield return map;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_stage_does_what_its_diary_says(string name)
+    {
+        var map = stages.Single(stage => stage.Name == name);
+        var pushes = map.Things.Any(static thing => thing.Code is "SP1" or "SP2")
+            ? new StoneSolver(map, new(map)).Solve()!.Pushes
+            : [];
+        using var diary = new RoomDiary(map) { IsBrief = true };
+        diary.Fight(Seconds, absence: 30, pushes);
+        diary.BeginAnew();
+        diary.Win(Seconds, pushes);
+        StoredDiary.ShouldBe(name, diary.ToString());
+    }
+}
