@@ -34,7 +34,7 @@ sealed partial class NotedGame : IDisposable
     static readonly string[] copies = ["CurrentUserDataOnServer", "LastSaveDate"];
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("velmora-diary-");
-    readonly SetClock clock = new() { Now = new DateTime(2026, 7, 1, 12, 0, 0) };
+    readonly SetClock clock;
     readonly ServerWithin server;
     readonly Dictionary<Type, List<string>> seen = [];
     readonly List<string> heard = [];
@@ -43,17 +43,28 @@ sealed partial class NotedGame : IDisposable
     string scene = "";
     Game game = null!;
 
-    public NotedGame()
+    /// <param name="day">The day on which all happens; without it one on which there is no fair.</param>
+    public NotedGame(DateTime? day = null)
     {
+        clock = new() { Now = day ?? new DateTime(2026, 7, 1, 12, 0, 0) };
         var chance = new SameChance();
         var key = Addresses.Installed()[nameof(Addresses.SigningKey)];
         server = new(Path.Combine(folder.FullName, "server.db"), clock, key, static _ => { }) { Chance = chance };
         Line = new(server, chance);
         He = new(Step, static _ => { });
-        Begin();
+        Begin(hasAccount: false);
     }
 
     public NotedLine Line { get; }
+
+    /// <summary>Tells what else may change by a deed, beside the screen.</summary>
+    public Func<IEnumerable<string>> Around { get; init; } = static () => [];
+
+    /// <summary>Whether the keys around the view are told, too.</summary>
+    public bool SeesHud { get; init; }
+
+    /// <summary>Whether the town's own sounds are left out.</summary>
+    public bool HearsOnlyScreens { get; init; } = true;
 
     /// <summary>The player's hands.</summary>
     public Visitor He { get; }
@@ -67,7 +78,8 @@ sealed partial class NotedGame : IDisposable
     // ---- The game
 
     /// <summary>Begins with a new save: somebody who knows the town, has some money, and lacks energy and tickets.</summary>
-    public void Begin()
+    /// <param name="hasAccount">Whether the server knows him already.</param>
+    public void Begin(bool hasAccount = true)
     {
         game?.Dispose();
         game = LoadingManager.Begin(
@@ -77,6 +89,11 @@ sealed partial class NotedGame : IDisposable
                 Web = Web.Online(() => Line),
                 IsOnline = () => Line.Says != Answer.None,
                 Log = NoteEvent,
+                OpenLink = address =>
+                {
+                    heard.Add(address);
+                    return Task.FromResult(true);
+                },
             }
         );
         game.Outside.Screen.Resize(1280, 720);
@@ -88,7 +105,8 @@ sealed partial class NotedGame : IDisposable
         var save = SaveManager.Instance;
         (save.Coins, save.Gems, save.Energy) = (100_000, 5_000, 2);
         (save.WorkshopTickets, save.MinigameTickets, save.DungeonTickets) = (10, 1, 2);
-        AccountManager.Instance.StartRoutine(AccountManager.Instance.TrySignupUser(showPopup: true));
+        if (hasAccount)
+            AccountManager.Instance.StartRoutine(AccountManager.Instance.TrySignupUser(showPopup: true));
         Settle();
         AnalyticsManager.Instance.logEnabled = true;
     }
@@ -122,12 +140,16 @@ sealed partial class NotedGame : IDisposable
     public void Note(string what, Action deed, bool tellsSave = true)
     {
         (saved, scene) = (Diary.Save(), Scene);
+        var around = Around().ToList();
         heard.Clear();
         Line.Asked.Clear();
         deed();
         Settle();
         lines.Add(Scene == scene ? what : $"{what} > {Scene}");
         NoteScreen();
+        var present = Around().ToList();
+        Add("gone", Without(around, present));
+        Add("there", Without(present, around));
         Add("asks", Line.Asked.Select(static asked => asked.Replace(Own, "")).Order());
         Add("hears", heard.Distinct());
         foreach (var (name, value) in tellsSave ? Diary.Save() : [])
@@ -151,8 +173,7 @@ sealed partial class NotedGame : IDisposable
 
     void Hear(string sound)
     {
-        // The town has sounds of its own.
-        if (sound.StartsWith("ui_", StringComparison.Ordinal))
+        if (!HearsOnlyScreens || sound.StartsWith("ui_", StringComparison.Ordinal))
             heard.Add(sound);
     }
 
@@ -165,7 +186,7 @@ sealed partial class NotedGame : IDisposable
     /// <summary>Tells a screen once, and then only what is otherwise than the last time. A message is always told.</summary>
     void NoteScreen()
     {
-        if (Top is not { } screen)
+        if (Top is not { } screen || (screen is ScreenIngame && !SeesHud))
             return;
         var now = Look(screen.contentScreen).ToList();
         var before = screen is ScreenPopup ? [] : seen.GetValueOrDefault(screen.GetType(), []);
@@ -186,7 +207,8 @@ sealed partial class NotedGame : IDisposable
     /// </summary>
     static IEnumerable<string> Look(Widget widget)
     {
-        if (!widget.IsActive || widget.Alpha == 0)
+        // The keys' names show only while somebody plays by keys.
+        if (!widget.IsActive || widget.Alpha == 0 || widget is KeyCap)
             yield break;
         var inner = widget.Children.OfType<Widget>().SelectMany(Look);
         if (widget is Pressable button)

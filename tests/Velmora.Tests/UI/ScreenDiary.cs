@@ -36,7 +36,7 @@ sealed class ScreenDiary(Type type) : IDisposable
         ("A day", TimeSpan.FromDays(1)),
     ];
 
-    readonly NotedGame game = new();
+    readonly NotedGame game = new() { SeesHud = type == typeof(ScreenIngame) };
 
     /// <summary>All controls that were found, each with the one that has brought it to light.</summary>
     readonly Dictionary<Control, Control?> ways = [];
@@ -45,6 +45,18 @@ sealed class ScreenDiary(Type type) : IDisposable
     sealed record Control(string Name, int Number)
     {
         public override string ToString() => Number == 0 ? Name : $"{Name} {Number + 1}";
+    }
+
+    enum Hand
+    {
+        Finger,
+        Key,
+
+        /// <summary>Presses again before anything has come of it.</summary>
+        Hasty,
+
+        /// <summary>Presses Escape while the next screen still opens.</summary>
+        Undecided,
     }
 
     /// <summary>What a press has cost, and whether it has asked the server.</summary>
@@ -66,9 +78,12 @@ sealed class ScreenDiary(Type type) : IDisposable
             if (Press(control, "") is not { } outcome)
                 continue;
             if (Top == Wanted)
-                Press(control, " again", isSure: true);
+                Press(control, " by keys", Hand.Key, isSure: true);
             else
-                Press(control, " and Escape", isSure: true, isHasty: true);
+            {
+                Press(control, " twice in haste", Hand.Hasty, isSure: true);
+                Press(control, " and Escape", Hand.Undecided);
+            }
             if (outcome.Purse is not null)
                 PressWithLittle(control, outcome.Purse, outcome.Price);
             if (outcome.HasAsked)
@@ -123,22 +138,15 @@ sealed class ScreenDiary(Type type) : IDisposable
 
     /// <summary>Presses a control, and answers the questions that follow.</summary>
     /// <param name="isSure">Whether he says yes.</param>
-    /// <param name="isHasty">Whether he presses Escape while the next screen still opens.</param>
     /// <returns>Null if it can't be pressed.</returns>
-    Outcome? Press(Control control, string how, bool isSure = false, bool isHasty = false)
+    Outcome? Press(Control control, string how, Hand hand = Hand.Finger, bool isSure = false)
     {
         if (!Reach(control))
             return null;
         var outcome = new Outcome(null, 0, false);
-        Do(
-            $"{control}{how}",
-            () =>
-            {
-                game.He.Tap(Find(control)!);
-                if (isHasty)
-                    game.He.Press(Key.Escape);
-            }
-        );
+        Do($"{control}{how}", () => Press(Find(control)!, hand));
+        if (hand == Hand.Key)
+            game.Add("keys", [Game.Current.Canvas.Focus.Current?.Name ?? "none"]);
         if (Top == Wanted)
             Discover(control);
         for (var answers = 0; answers < MostAnswers && Top is ScreenPopup question; answers++)
@@ -158,6 +166,22 @@ sealed class ScreenDiary(Type type) : IDisposable
             if (outcome.Purse is null && purses.FirstOrDefault(purse => game.Cost(purse) > 0) is { } purse)
                 outcome = outcome with { Purse = purse, Price = game.Cost(purse) };
         }
+    }
+
+    void Press(Pressable button, Hand hand)
+    {
+        if (hand == Hand.Key)
+        {
+            Game.Current.Canvas.Focus.Show(button);
+            game.He.Wait(1);
+            game.He.Press(Key.Enter);
+            return;
+        }
+        game.He.Tap(button);
+        if (hand == Hand.Hasty && button.IsActive)
+            game.He.Tap(button);
+        else if (hand == Hand.Undecided)
+            game.He.Press(Key.Escape);
     }
 
     /// <summary>Opens the screen if need be, and the page on which the control was found.</summary>

@@ -1,0 +1,123 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Velmora.Core;
+using Velmora.Engine;
+using Velmora.Engine.Interface;
+using Velmora.Engine.Sprites;
+using Velmora.Hero;
+using Velmora.Props;
+using Velmora.Tools.Strolls;
+using Velmora.UI;
+using Velmora.World;
+
+namespace Velmora.Tests.World;
+
+/// <summary>Somebody who walks into all that stands in a place, and taps it from afar.</summary>
+/// <param name="way">How he gets there from the town, in the words of a stroll; "" if he stays.</param>
+sealed partial class PlaceDiary(string way, DateTime day) : IDisposable
+{
+    const float LongestWalk = 6;
+
+    readonly NotedGame game = new(day) { Around = Here };
+
+    Location? here;
+
+    static Player Hero => GameManager.Instance.player;
+    static LocationManager Places => LocationManager.Instance;
+    static Location Place => Places.currentLocation!;
+
+    public void MeetAll()
+    {
+        Arrive();
+        var things = Place
+            .Object.FindAllBelow<GridThing>()
+            .Where(static thing => thing.Object.IsActive)
+            // Of several benches one is enough, but each piece of furniture is another one.
+            .GroupBy(static thing =>
+                Cell().Replace(thing.Object.Name, "") is var kind && kind != thing.Object.Name
+                    ? kind
+                    : $"{kind} {thing.currentPosIndex}"
+            )
+            .Select(static alike => (Cell().Replace(alike.First().Object.Name, ""), alike.First().currentPosIndex))
+            .ToList();
+        foreach (var (name, cell) in things)
+        {
+            Do($"{name} at {cell}", () => Bump(cell));
+            Do("  again", () => Bump(cell));
+            Do("  tapped", () => Tap(cell));
+        }
+    }
+
+    void Do(string what, Action deed)
+    {
+        Arrive();
+        game.Note(what, deed);
+    }
+
+    /// <summary>Comes to the place, and closes what is open there.</summary>
+    void Arrive()
+    {
+        for (var tries = 0; tries < 20 && NotedGame.Top is { LetsPlayerWalk: false } other; tries++)
+        {
+            ScreenManager.Instance.Hide(other);
+            game.He.Wait(0.4);
+        }
+        if (
+            here is not null
+            && here == Place
+            && !Places.IsOnTheWay
+            && game.He.WaitUntil(static () => Visitor.IsFree, 5)
+        )
+            return;
+        game.Begin();
+        if (way != "")
+            new Stroller(game.He).Follow(way);
+        game.He.WaitUntil(static () => Visitor.IsFree, LongestWalk);
+        here = Place;
+    }
+
+    void Bump(Vector2Int cell)
+    {
+        foreach (var side in (Direction[])[Direction.Down, Direction.Left, Direction.Right, Direction.Up])
+        {
+            if (!Place.Grid.AboveFloorIsEmpty(cell + side))
+                continue;
+            StandOn(cell + side);
+            game.He.Wait(0.1);
+            game.He.Press(side.OpositeDirection(), 0.3);
+            return;
+        }
+    }
+
+    void Tap(Vector2Int cell)
+    {
+        var canvas = Game.Current.Canvas;
+        var point = canvas.ToPixels(canvas.FromWorld(Place.Object.Position + cell.Centre + new Vector2(0, 0.3f)));
+        Game.Current.Input.PostTouch(0, point, TouchPhase.Began);
+        game.He.Wait(0.1);
+        Game.Current.Input.PostTouch(0, point, TouchPhase.Ended);
+        game.He.Wait(1);
+        game.He.WaitUntil(static () => !Visitor.IsFree || !Hero.isMoving, LongestWalk);
+    }
+
+    static void StandOn(Vector2Int cell)
+    {
+        Place.Grid.RemoveObjectFromPosition(Hero.currentPosIndex, TileCodes.PLAYER);
+        Hero.SetPosition(cell.Centre, cell);
+        Place.Grid.PutObjectOnPosition(cell, TileCodes.PLAYER, Hero.Object);
+    }
+
+    /// <summary>Where the hero is, and whether he sits.</summary>
+    static IEnumerable<string> Here()
+    {
+        var height = Hero.body.LocalPosition.Y > 0.01f ? " raised" : "";
+        yield return $"hero {Hero.currentPosIndex} {Hero.animators[0].State}{height}";
+    }
+
+    [GeneratedRegex(@"-\d+x\d+$")]
+    private static partial Regex Cell();
+
+    public override string ToString() => game.ToString();
+
+    public void Dispose() => game.Dispose();
+}
