@@ -5,9 +5,7 @@ using Velmora.Engine.Interface;
 using Velmora.House;
 using Velmora.Tests.Workshop;
 using Velmora.Tools.Strolls;
-using Velmora.UI;
 using Velmora.Workshop;
-using Velmora.World.Maps;
 
 namespace Velmora.Tests.Arranging;
 

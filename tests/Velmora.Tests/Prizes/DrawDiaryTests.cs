@@ -1,5 +1,4 @@
 using System.Text;
-using Velmora.Core;
 using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Minigames;
