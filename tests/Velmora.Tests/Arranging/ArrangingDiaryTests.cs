@@ -2,6 +2,7 @@ using System.Numerics;
 using Velmora.Arranging;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Engine.Sprites;
 using Velmora.House;
 using Velmora.Tests.Workshop;
 using Velmora.Tools.Strolls;
@@ -54,10 +55,16 @@ public sealed class ArrangingDiaryTests
 
     static IEnumerable<string> Furniture() =>
         HouseEditorManager.Instance.currentHouse?.CurrentRoom is { } room
-            ? room.addedItems.Select(static piece =>
-                $"{piece.decorationItem.referemceName} {piece.currentPosIndex} turned {piece.currentRotation}{(piece.IsUnpaid ? " unpaid" : "")}"
-            )
+            ? room
+                .addedItems.Select(static piece =>
+                    $"{piece.decorationItem.referemceName} {piece.currentPosIndex} turned {piece.currentRotation}{(piece.IsUnpaid ? " unpaid" : "")}"
+                )
+                .Append(Pictures(room.Object))
             : [];
+
+    /// <summary>Counts what is drawn there, so that a mark that stays behind is told, too.</summary>
+    static string Pictures(SceneObject place) =>
+        $"{place.FindAllBelow<Sprite>().Count(static one => one is { Object.IsActive: true, Alpha: > 0.5f })} pictures";
 
     [Fact]
     public void A_stage_is_built_as_its_diary_says()
@@ -92,7 +99,8 @@ public sealed class ArrangingDiaryTests
             .Split('/')
             .Index()
             .Where(static cell => cell.Item != "")
-            .Select(static cell => $"{cell.Item} on cell {cell.Index}");
+            .Select(static cell => $"{cell.Item} on cell {cell.Index}")
+            .Append(Pictures(WorkshopManager.Instance.workshopStage.Object));
 
     /// <summary>Does to a piece all that a hand can do, each twice or interrupted.</summary>
     static void Arrange(
