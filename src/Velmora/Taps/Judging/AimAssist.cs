@@ -46,7 +46,9 @@ sealed class AimAssist(ViewHistory history)
         var same = before?.Foe is { Host: not null } foe && foe.Place == here && IsSame(place, ground) ? foe : null;
         var seen = history.WalkerAt(place, here);
         var cell = HitTest.CellAt(ground, here);
-        var isSure = same is { dead: true } ? seen?.currentPosIndex != cell : same is { isHidden: false } && IsBlind(place);
+        var isSure = same is { dead: true }
+            ? seen?.currentPosIndex != cell
+            : same is { isHidden: false } && IsBlind(place);
         // A player who goes on striking doesn't want the hero to step back.
         IsStepAside = !isSure && IsWayOut(cell, here) && seen is not { ShowsChance: true };
         Foe =
