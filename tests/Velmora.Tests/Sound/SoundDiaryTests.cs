@@ -18,9 +18,8 @@ public sealed class SoundDiaryTests
     public void Every_effect_sounds_as_ever()
     {
         var book = SoundBook.LoadInstalled();
-        var lines = new string[book.Effects.Count];
-        var names = book.Effects.Order(StringComparer.Ordinal).ToList();
-        Parallel.For(0, names.Count, i => lines[i] = Describe(book.Effect(names[i])!));
+        List<Recipe> effects = [.. book.Effects.Order(StringComparer.Ordinal).Select(name => book.Effect(name)!)];
+        var lines = effects.AsParallel().AsOrdered().Select(Describe);
         StoredDiary.ShouldBe("effects", string.Join('\n', lines));
     }
 
