@@ -1,8 +1,10 @@
+using Velmora.Enemies;
+
 namespace Velmora.Hero;
 
 /// <summary>
-/// Shows who has struck the hero, in a balloon over his head. When he is beaten, the balloon is large, and stands over
-/// his ghost until the player is asked what to do.
+/// Shows who has struck the hero, in a balloon over his head, or below him if an enemy stands there. When he is beaten,
+/// the balloon is large, and stands over his ghost until the player is asked what to do.
 /// </summary>
 sealed class Culprit(Player hero)
 {
@@ -15,6 +17,7 @@ sealed class Culprit(Player hero)
     const float MostHeight = 17;
     const float Height = 1.45f;
     const float LastHeight = 2.2f;
+    const float HeightBelow = -0.8f;
     static readonly Vector2 size = new(0.85f, 0.68f);
 
     readonly SceneObject balloon = hero.Object.AddChild("Culprit");
@@ -44,6 +47,7 @@ sealed class Culprit(Player hero)
         balloon.LocalPosition = new Vector2(
             0,
             isLast ? LastHeight
+                : IsEnemyAbove ? HeightBelow
                 : hero.mountEnabled ? Height + Looks.SeatHeight
                 : Height
         );
@@ -53,6 +57,18 @@ sealed class Culprit(Player hero)
         hero.CancelCall(Fold);
         hero.Call(Fold, isLast ? LastSeconds : Seconds);
     }
+
+    /// <summary>Whether the balloon over his head would hide an enemy, who may strike again.</summary>
+    bool IsEnemyAbove
+    {
+        get
+        {
+            var above = hero.currentPosIndex + Direction.Up;
+            return IsEnemyAt(above) || IsEnemyAt(above + Direction.Up);
+        }
+    }
+
+    static bool IsEnemyAt(Vector2Int cell) => LocationManager.Instance.Grid.ThingAt<Enemy>(cell) is { dead: false };
 
     void Fold() => balloon.ScaleTo(new Vector2(1, 0), CloseSeconds).Ease(Ease.InBack);
 }
