@@ -27,7 +27,8 @@ public sealed class ButtonCollectionItem : Card
         Clicked += () => open(this);
         Add(contentNew);
         ColorSwapTool.Instance.ChangeToTargetColors(Icon, items[0].ColorSwaps(Game.Pictures));
-        Add(new Image("house_icons/several").At(Anchor.BottomRight, -4, 18));
+        Add(new Image("house_icons/several").At(Anchor.TopRight, -5, -5));
+        Height = DecorationLists.CardHeight;
         Name = items[0].art;
         RefreshInfo();
     }

@@ -23,6 +23,7 @@ public sealed class ButtonHouseItem : Card
         this.work = work;
         Pull = new(work.Hands, work.Frame, toRoom, Take, () => IconOf(decorationItem), isChosen => IsChosen = isChosen);
         Add(contentNew);
+        Height = DecorationLists.CardHeight;
         ColorSwapTool.Instance.ChangeToTargetColors(Icon, decorationItem.ColorSwaps(Game.Pictures));
         Name = decorationItem.referemceName;
         RefreshInfo();

@@ -11,7 +11,9 @@ public sealed class DecorationLists : Column
 {
     const int Columns = 3;
     const float Between = 4;
-    const float CardHeight = 60;
+
+    /// <summary>Higher than other cards: a chair needs the room above the price.</summary>
+    internal const float CardHeight = 70;
     const float Edge = 16;
 
     /// <summary>Width of the frame around a list.</summary>

@@ -85,7 +85,7 @@ sealed class Theatre : ISubjects
         {
             if (y >= end || fromSide >= Reach(y))
                 return Rgba.Clear;
-            if (fromSide == Reach(y) - 1 && open > 0)
+            if (fromSide >= Reach(y) - 2 && open > 0)
                 return Colour(Berry, 0);
             return y < end - 3 ? Fold(widest - fromSide)
                 : y == end - 3 ? Colour(Gold, 3)
