@@ -67,6 +67,11 @@ public sealed class StagePicture : Widget
             pieces.Add((Game.Pictures[picture], (new Vector2(x + 0.5f, row + 0.5f) - (first + end) / 2) * Cell));
     }
 
+    int ZoomFor(Vector2 room) => field.X * 2 <= room.X && field.Y * 2 <= room.Y ? 2 : 1;
+
+    /// <summary>Tells how much of a room the picture needs to show the whole field and a little of its walls.</summary>
+    public Vector2 FitInto(Vector2 room) => Vector2.Min(room, field * ZoomFor(room) + new Vector2(Cell));
+
     /// <summary>Finds the corners of the smallest rectangle that holds every cell without a wall.</summary>
     static (Vector2 First, Vector2 End) OpenPart(MapFile map)
     {
@@ -102,7 +107,7 @@ public sealed class StagePicture : Widget
     protected override void Draw(Brush brush)
     {
         var look = new Look(Color.White);
-        var zoom = field.X * 2 <= Size.X && field.Y * 2 <= Size.Y ? 2 : 1;
+        var zoom = ZoomFor(Size);
         var pose = Pose.Rest with { Scale = new(zoom) };
         var middle = Corner + Size / 2;
         var tile = around.Size * zoom;

@@ -21,18 +21,19 @@ sealed class StageView : Widget
     readonly StagePicture picture = new(StageText.Begin(WorkshopCatalogue.Written.Themes[1]));
     readonly Image badge = new Image().At(Anchor.TopLeft, -7, 7);
 
-    public StageView()
-    {
-        Add(new Image("panels/plate").Fill());
-        Add(picture.Fill(Rim));
-        Add(badge);
-    }
+    /// <summary>Holds the picture closely, so that small stages aren't lost between hedges.</summary>
+    readonly Widget frame;
+
+    public StageView() =>
+        Add(frame = new Widget { new Image("panels/plate").Fill(), picture.Fill(Rim), badge }.At(Anchor.Center));
 
     public void Show(WorkshopStageData stage)
     {
         var isOpen = StagePlay.IsOpen(stage);
         if (stage.Map is { } map)
             picture.Show(map);
+        var size = picture.FitInto(new Vector2(Side - 2 * Rim)) + new Vector2(2 * Rim);
+        frame.Sized(size.X, size.Y);
         picture.Alpha = isOpen ? 1 : ClosedAlpha;
         badge.Picture = Game.Pictures[isOpen ? badges[stage.world - 1] : "small_badges/locked"];
     }
