@@ -207,8 +207,8 @@ sealed partial class NotedGame : IDisposable
     /// </summary>
     static IEnumerable<string> Look(Widget widget)
     {
-        // The keys' names show only while somebody plays by keys.
-        if (!widget.IsActive || widget.Alpha == 0 || widget is KeyCap)
+        // The keys' names show only while somebody plays by keys, and what grows on a meadow is for the eye alone.
+        if (!widget.IsActive || widget.Alpha == 0 || widget is KeyCap or Meadow)
             yield break;
         var inner = widget.Children.OfType<Widget>().SelectMany(Look);
         if (widget is Pressable button)
