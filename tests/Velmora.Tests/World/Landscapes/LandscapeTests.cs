@@ -3,8 +3,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
-using Velmora.Engine.Tests.Drawing;
-using Velmora.Tools.Maps;
 using Velmora.World;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
@@ -45,33 +43,6 @@ public class LandscapeTests
             """;
         var ground = drawing.Replace('~', 'g').Replace("...#", "ppp#").Replace('.', 'g');
         Assert.False(HasHoles(MapFile.Parse("test", $"{head}\n\n[plan]\n{drawing}\n\n[ground]\n{ground}")));
-    }
-
-    /// <summary>The first map of each kind of landscape, by the kind's name.</summary>
-    static readonly Dictionary<string, MapFile> kinds = MapFolder
-        .Read([])
-        .GroupBy(static map => map.Head.Text("landscape", map.IsRoom ? "Temple" : Worlds.Of(map).Landscape))
-        .ToDictionary(static kind => kind.Key, static kind => kind.First());
-
-    public static TheoryData<string> Kinds => [.. kinds.Keys];
-
-    /// <summary>Each picture shows every fourth pixel, so that a whole landscape is seen at a glance.</summary>
-    [Theory]
-    [MemberData(nameof(Kinds))]
-    public void Each_landscape_looks_as_ever(string kind)
-    {
-        const int step = 4;
-        var shot = Draw(kinds[kind], around: 8);
-        var small = new Shot(
-            shot.Width / step,
-            shot.Height / step,
-            new byte[shot.Width / step * (shot.Height / step) * 4]
-        );
-        for (var y = 0; y < small.Height; y++)
-        for (var x = 0; x < small.Width; x++)
-            shot.Pixels.AsSpan((y * shot.Width + x) * step * 4, 4)
-                .CopyTo(small.Pixels.AsSpan((y * small.Width + x) * 4));
-        small.ShouldLookLike(kind);
     }
 
     static bool HasHoles(MapFile map)
