@@ -3,7 +3,6 @@ using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
-using Velmora.World;
 using Velmora.World.Landscapes;
 using Velmora.World.Maps;
 
