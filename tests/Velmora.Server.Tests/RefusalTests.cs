@@ -30,6 +30,18 @@ public sealed class RefusalTests : Party
         Assert.True(ben.Send(answer).IsRefused);
     }
 
+    /// <summary>Older games don't say who asks: they mean the account that their computer has used last.</summary>
+    [Fact]
+    public void Even_a_refused_request_tells_which_account_is_in_use()
+    {
+        var (stage, first) = (ben.Ask(TestStage.Of(ben.Number)), mia.Number);
+        var like = new SubmitStageInteraction { stageId = stage, liked = 1 };
+        mia.SignUp().Ask(like);
+        Assert.True(mia.Send(new CreateUsername { userId = first, username = "M" }).IsRefused);
+        mia.Ask(like);
+        Assert.Equal(2, ben.Ask(new GetStageById { stageId = stage }).Single().qtyLikes);
+    }
+
     [Fact]
     public void Nobody_saves_over_what_his_other_computer_has_saved()
     {

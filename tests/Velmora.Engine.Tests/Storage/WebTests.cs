@@ -82,6 +82,56 @@ public sealed class WebTests : IDisposable
         Assert.Equal(0, caller.Receive(new byte[1]));
     }
 
+    [Theory]
+    [InlineData("https://velmora.example/", true)]
+    [InlineData("http://localhost:8080/", true)]
+    [InlineData("http://127.0.0.1/", true)]
+    [InlineData("http://[::1]/", true)]
+    [InlineData("http://velmora.example/", false)]
+    [InlineData("http://localhost.velmora.example/", false)]
+    [InlineData("http://127.0.0.1.velmora.example/", false)]
+    [InlineData("http://localhost@velmora.example/", false)]
+    [InlineData("http://192.168.0.1/", false)]
+    [InlineData("ws://velmora.example/", false)]
+    public void Only_encrypted_requests_leave_this_computer(string address, bool mayGo) =>
+        Assert.Equal(mayGo, Web.Reaches(new(address)));
+
+    /// <summary>Half a save would be worse than none.</summary>
+    [Theory]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Le")]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhalf")]
+    [InlineData("HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n4\r\nhalf\r\n")]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\ntoo long!")]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 8\r\n\r\nall of it", "all of i")]
+    public void An_answer_that_is_cut_or_too_long_is_none(string said, string text = "")
+    {
+        var request = web.Get(Address, 60, mostBytes: 8);
+        using (var caller = server.AcceptSocket())
+        {
+            Hear(caller, "\r\n\r\n");
+            Say(caller, said);
+        }
+        StepUntil(() => request.IsDone);
+        Assert.Equal((text, text == "", text != ""), (request.Text, request.IsNetworkError, request.Succeeded));
+    }
+
+    [Theory]
+    [InlineData(0, 1, true)]
+    [InlineData(2, 240, true)]
+    [InlineData(6.9f, 828, true)]
+    [InlineData(7.1f, 840, false)]
+    public void A_slow_answer_counts_until_the_patience_ends(float seconds, int steps, bool counts)
+    {
+        var slow = Web.Answering(static _ => "ok");
+        slow.SecondsToAnswer = () => seconds;
+        using var other = new Game(new Outside { Web = slow });
+        var (request, taken) = (slow.Get(Address, 7), 0);
+        for (; !request.IsDone; taken++)
+            other.Step();
+        Assert.InRange(taken, steps, steps + 1);
+        Assert.Equal((counts, !counts), (request.Text == "ok", request.IsNetworkError));
+    }
+
     /// <summary>The network takes real time, so the game does, too.</summary>
     void StepUntil(Func<bool> condition)
     {

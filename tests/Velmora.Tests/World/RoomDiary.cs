@@ -1,10 +1,13 @@
 using System.Globalization;
+using System.Numerics;
 using Velmora.Bosses;
 using Velmora.Core;
 using Velmora.Enemies;
 using Velmora.Engine;
+using Velmora.Engine.Drawing;
 using Velmora.Engine.Sprites;
 using Velmora.Engine.Time;
+using Velmora.Hero;
 using Velmora.Menus;
 using Velmora.Progression;
 using Velmora.Props;
@@ -31,6 +34,7 @@ sealed class RoomDiary : IDisposable
     readonly List<string> lines = [];
     readonly HashSet<string> looks = [];
     readonly SortedDictionary<string, int> sounds = new(StringComparer.Ordinal);
+    readonly SortedDictionary<string, int> heroLooks = new(StringComparer.Ordinal);
     readonly Dictionary<Component, string> before = [];
     List<string> atFirst = [];
     List<string> screen = [];
@@ -149,6 +153,8 @@ sealed class RoomDiary : IDisposable
     {
         if (CameraController.Instance._camera.Offset != default)
             trembles++;
+        foreach (var look in LooksOf(visit.Hero))
+            heroLooks[look] = heroLooks.GetValueOrDefault(look) + 1;
         LookAtScreen();
         var things = Things();
         foreach (var thing in things)
@@ -234,15 +240,39 @@ sealed class RoomDiary : IDisposable
             );
     }
 
-    /// <summary>Notes how often the player has heard each sound, and how long the picture trembled.</summary>
+    /// <summary>
+    /// Tells how the hero looks: what his head does, and whether somebody has tinted, squeezed or hidden him, or speaks to him.
+    /// </summary>
+    static IEnumerable<string> LooksOf(Player hero)
+    {
+        var head = hero.animators[^2];
+        yield return head.Object.IsActive && hero.sprites[0].Enabled ? head.State : "unseen";
+        if (hero.sprites[0].Tint != Color.White)
+            yield return "tinted";
+        if (hero.sprites[0].Flash > 0)
+            yield return "white";
+        if (hero.body.LocalScale != Vector2.One)
+            yield return hero.body.LocalScale.Y < 1 ? "low" : "high";
+        if (IngameUI.Instance.IsSpeaking)
+            yield return "spoken to";
+    }
+
+    /// <summary>
+    /// Notes how often the hero had each look and the player has heard each sound, and how long the picture trembled.
+    /// </summary>
     void SumUp()
     {
         WriteNews();
-        lines.Add($"Heard: {string.Join(", ", sounds.Select(static sound => $"{sound.Value} {sound.Key}"))}");
+        lines.Add($"Hero: {Counted(heroLooks)}");
+        lines.Add($"Heard: {Counted(sounds)}");
         lines.Add($"Trembled: {trembles}");
+        heroLooks.Clear();
         sounds.Clear();
         trembles = 0;
     }
+
+    static string Counted(SortedDictionary<string, int> all) =>
+        string.Join(", ", all.Select(static one => $"{one.Value} {one.Key}"));
 
     string Describe(Resident thing)
     {
