@@ -73,6 +73,19 @@ public sealed class LimitsTests
             select $"{limit.Key}: {value}"
         );
 
+    /// <summary>These signs stand between the names of a list.</summary>
+    [Fact]
+    public void No_name_has_a_sign_that_ends_it() =>
+        Assert.Equal(
+            "$&,/;@|",
+            string.Concat(
+                Enumerable
+                    .Range(' ', '~' - ' ' + 1)
+                    .Select(static sign => (char)sign)
+                    .Where(static sign => !PlayerName.IsValid($"Mi{sign}ka"))
+            )
+        );
+
     static bool Has(string thing) => StageText.Read($"2|5,5|{Start}/_{thing}")!.ThingsAt(2, 1).Any();
 
     static bool Fits(MapVocabulary vocabulary, string text)

@@ -55,4 +55,29 @@ public sealed class UserDataTests
         Assert.Throws<FormatException>(() => UserData.Merge(server.Items(), new string('@', 32)));
         Assert.Throws<FormatException>(() => UserData.Merge(server.Items(), $"x{new string('@', 31)}"));
     }
+
+    /// <summary>The numbers of the items that must make sense, before a record may replace all that a player has.</summary>
+    [Theory]
+    [InlineData("x", 0, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 14, 15, 16, 19, 20, 21, 24, 25, 26, 27, 31, 32, 33, 34, 35)]
+    [InlineData("", 0, 2, 3, 4, 5, 6, 7, 9, 19, 20, 21, 25, 27, 32, 33)]
+    [InlineData("0", 0, 15, 16, 20, 21, 26, 34, 35)]
+    public void Half_a_record_replaces_nothing(string text, params int[] refused)
+    {
+        var whole = new UserData
+        {
+            userId = 1,
+            lastSaveDate = "12/31/2026 23:59:59",
+            registerDate = "12/31/2026 23:59:59",
+            dungeonSave = "1;2;3;4;5;12/31/2026 23:59:59;",
+        };
+        UserData.ParseWhole(whole.ToServerForm());
+        Assert.Equal(refused, Enumerable.Range(0, UserData.ItemCount).Where(IsRefused));
+
+        bool IsRefused(int item)
+        {
+            var items = whole.Items();
+            items[item] = text;
+            return Record.Exception(() => UserData.ParseWhole(string.Join('@', items))) is FormatException;
+        }
+    }
 }
