@@ -32,6 +32,22 @@ public sealed class LookDiaryTests
         Tell("runs into walls", "###\n#@#\n###", Walk);
         Tell("pushes", "######\n#@o..#\n######", static game => game.Hold(Key.Right, 0.1));
         Tell("strikes", "#####\n#.s.#\n#s@s#\n#.s.#\n#####", Walk);
+        Tell(
+            "strikes with a sword",
+            "#####\n#.s.#\n#s@s#\n#.s.#\n#####",
+            static _ => PlayerEquipmentManager.Instance.EquipEquipment(Piece(PlayerEquipment.Category.Accessory, 4), 0),
+            Walk
+        );
+        Tell("leans against a stone", "####\n#@o#\n####", static game => game.Hold(Key.Right, 0.02));
+        Tell("breaks a pot", "#####\n#@u.#\n#####", static game => game.Hold(Key.Right, 0.02));
+        Tell("opens a chest", "###\n#c#\n#@#\n###", static game => game.Hold(Key.Up, 0.02));
+        Tell("is robbed", alone, static game => game.Hero.AnimateFadeToRed());
+        Tell("is shaken by a belt", alone, static game => game.Hero.Jolt(Direction.Right));
+        Tell(
+            "goes by cart",
+            "########\n#@eC==7#\n#.....=#\n#.....e#\n#......#\n########",
+            static game => game.Hold(Key.Right, 0.5)
+        );
         Tell("stands below an enemy", "###\n#s#\n#@#\n#.#\n###", static _ => { });
         Tell("is struck", alone, static game => game.Hero.ReceiveAttack(new(1, 0), "test"));
         Tell(
@@ -93,9 +109,21 @@ public sealed class LookDiaryTests
     static PlayerEquipment Piece(PlayerEquipment.Category category, int id) =>
         PlayerEquipmentManager.Instance.GetEquipmentById(category, id)!;
 
+    const string Legend = """
+        [legend]
+        s  E-WigSlime hp=9
+        c  TC-TreasureChestBasic
+        =  RA-Rail
+        e  RPL-RailEnd
+        C  MI-Minecart face=Right + RA-Rail
+        7  RT-RailTurn arms=LD
+        [plan]
+
+        """;
+
     void Tell(string what, string plan, params Action<TestGame>[] deeds)
     {
-        using var game = new TestGame($"[legend]\ns  E-WigSlime hp=9\n[plan]\n{plan}");
+        using var game = new TestGame(Legend + plan);
         using var safe = plan.Contains('s') ? game.Hero.InvulnerableHolds.Take() : null;
         if (safe is not null)
             game.Wake();
