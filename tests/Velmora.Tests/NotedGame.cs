@@ -111,6 +111,16 @@ sealed partial class NotedGame : IDisposable
         AnalyticsManager.Instance.logEnabled = true;
     }
 
+    /// <summary>Sets a saved value, written as "Energy=0".</summary>
+    public void Set(string value) => new Options(["--set", value]).Apply(server);
+
+    /// <summary>Offers the friends network, where some of the player's friends play the game, too.</summary>
+    public void OpenNetwork()
+    {
+        TryOutNetwork.Open(server);
+        Settle();
+    }
+
     void Step()
     {
         game.Outside.Web.WaitForAnswers();
@@ -154,7 +164,7 @@ sealed partial class NotedGame : IDisposable
         Add("hears", heard.Distinct());
         foreach (var (name, value) in tellsSave ? Diary.Save() : [])
             if (value != saved[name] && !copies.Contains(name))
-                lines.Add($"  {name}: {saved[name]} > {value}");
+                lines.Add(Recording().Replace($"  {name}: {saved[name]} > {value}", "run"));
     }
 
     public void Add(string sign, IEnumerable<string> what)
@@ -231,6 +241,10 @@ sealed partial class NotedGame : IDisposable
         foreach (var one in inner)
             yield return one;
     }
+
+    /// <summary>A race's recording in a promise, which nobody can read.</summary>
+    [GeneratedRegex(@"run=[^&| ]+")]
+    private static partial Regex Recording();
 
     [GeneratedRegex("<[^>]+>")]
     private static partial Regex Style();

@@ -17,8 +17,8 @@ enum Answer
 /// <summary>The way to the server. It notes what is asked, and may refuse it or lose it.</summary>
 sealed class NotedLine(ServerWithin server, SameChance chance) : DelegatingHandler(server)
 {
-    /// <summary>Fields that are the same in each request, or that only repeat the save.</summary>
-    static readonly string[] usual = ["game_version", "hash", "user_data"];
+    /// <summary>Fields that are the same in each request, that only repeat the save, or that nobody can read.</summary>
+    static readonly string[] usual = ["game_version", "hash", "user_data", "run"];
 
     public ConcurrentBag<string> Asked { get; } = [];
 

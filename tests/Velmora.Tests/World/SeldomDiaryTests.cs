@@ -1,0 +1,55 @@
+namespace Velmora.Tests.World;
+
+/// <summary>
+/// Tests moments that most players meet once or never: lessons, locks, finds, refusals. What comes of each word must stay as it is
+/// stored in the folder Diaries.
+/// </summary>
+public sealed class SeldomDiaryTests
+{
+    const string Summer = "2026-07-01";
+
+    [Theory]
+    // ---- First times, and what is still locked
+    [InlineData(
+        "bench-lesson",
+        "AlreadyDidWorkshopTutorial1=0 AlreadyDidWorkshopTutorial2=0 draft beaver BuildStage Yes enter*8 wait:1 "
+            + "piece cell:2,2 wait:1 cell:2,2 wait:2 enter "
+            + "arrow:Right*2 arrow:Up arrow:Down arrow:Left on:sign-plus,2 on:sign-plus,2 on:sign-minus,2 on:sign-back,1 arrow:Right on:sign-close on:bin"
+    )]
+    [InlineData("bench-locked", "CurrentWorld=1 CurrentStage=0 beaver BuildStage wait:1")]
+    [InlineData("house-locked", "CurrentWorld=1 house Decorate wait:1 on:locked wait:4 on:locked,3 wait:4 on:locked,4")]
+    // ---- Friends
+    [InlineData(
+        "network",
+        "network ScreenSocial line:None FriendsNetwork Ok line:Good FriendsNetwork Ok "
+            + "line:None wait:9 Refresh Ok line:Refusal wait:9 Refresh Ok line:Good Escape ButtonOptions SignOut Ok"
+    )]
+    [InlineData("friend-visited", "rival AddFriend Escape house Visit on:town_door,1 Home")]
+    [InlineData(
+        "friend-challenged",
+        "rival AddFriend Escape arcade machine Challenge Escape fight Watch wait:2 Escape Watch wait:60 home"
+    )]
+    [InlineData("friend-invited", "ScreenZentropAd CopyInvitation wait:4 enter wait:3 enter")]
+    // ---- Presents and finds
+    [InlineData("boosts", "ScreenHealthBoost boost film boost film boost film boost film Escape enter*2")]
+    [InlineData("quests", "quests ScreenDailyReward Escape ScreenDailyQuest Claim*3 AllThree wait:5")]
+    [InlineData("quests-in-a-fight", "forest:3 quests wait:2 win wait:4 home")]
+    [InlineData(
+        "relic",
+        "QtyCollectibleDungeonRelic=3 rat EnterDungeon walk orb ButtonOptions GiveUp Yes wait:4 enter "
+            + "PlayAgain walk orb ButtonOptions GiveUp Yes wait:4 enter*2 Town"
+    )]
+    [InlineData("relic-owed", "QtyCollectibleDungeonRelic=5 rat enter")]
+    // ---- What ends, and what can't be reached
+    [InlineData("fair", "ScreenNews later:107.999 later:0.01 on:house", "2026-10-31")]
+    [InlineData("race-over", "hare later:240 StartRace Ok")]
+    [InlineData("race-cut-off", "hare StartRace line:None run ranking TryAgain")]
+    [InlineData("stage-by-name", "beaver write:WAVE Search home beaver write:0000 Search Ok")]
+    [InlineData("ore-cart", "ore-cart ride:12.5 ride:3 wait:1 ride:6 wait:2 ride:8 wait:20")]
+    public void A_moment_is_as_its_diary_says(string name, string words, string day = Summer)
+    {
+        using var diary = new SeldomDiary(day);
+        diary.Follow(words);
+        StoredDiary.ShouldBe($"seldom-{name}", diary.ToString());
+    }
+}
