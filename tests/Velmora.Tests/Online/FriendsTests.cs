@@ -199,6 +199,40 @@ public sealed class FriendsTests : OnlineGame
         WaitUntil(() => SocialNetwork.Instance.IsLoggedIn);
     }
 
+    [Theory]
+    [InlineData("https://friends.invalid/yes?code=7", true)]
+    [InlineData("http://friends.invalid/yes", false)]
+    [InlineData("file:///usr/bin/env", false)]
+    public void Only_a_safe_page_of_the_network_is_opened(string page, bool isOpened)
+    {
+        TryOutNetwork.Open(server);
+        server.InnerHandler = new Elsewhere(server.InnerHandler!, page);
+        FacebookManager.Instance.Login();
+        WaitUntil(() => SocialNetwork.Instance.IsLoggedIn);
+        Assert.Equal(isOpened ? [page] : [], opened);
+    }
+
+    /// <summary>A network that sends the player to this page, where he agrees.</summary>
+    sealed class Elsewhere(HttpMessageHandler network, string page) : DelegatingHandler(network)
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
+            request.RequestUri!.AbsolutePath == "/oauth/device"
+                ? Task.FromResult(
+                    new HttpResponseMessage(HttpStatusCode.OK)
+                    {
+                        Content = JsonContent.Create(
+                            new
+                            {
+                                device_code = "p0",
+                                interval = 0,
+                                verification_uri_complete = page,
+                            }
+                        ),
+                    }
+                )
+                : base.SendAsync(request, cancel);
+    }
+
     /// <summary>A network whose player hasn't agreed yet. It also wants to be asked less often.</summary>
     sealed class Undecided(HttpMessageHandler network) : DelegatingHandler(network)
     {

@@ -17,6 +17,9 @@ public abstract class OnlineGame : IDisposable
     protected readonly SetClock clock = new();
     protected Preferences stored;
     protected readonly List<string> log = [];
+
+    /// <summary>The pages that the game has opened in the player's browser.</summary>
+    protected readonly List<string> opened = [];
     protected ServerWithin server = null!;
     protected Wire wire = null!;
     protected Game game;
@@ -67,6 +70,11 @@ public abstract class OnlineGame : IDisposable
             Preferences = stored,
             Log = log.Add,
             Web = Web.Online(() => wire),
+            OpenLink = page =>
+            {
+                opened.Add(page);
+                return Task.FromResult(true);
+            },
         };
         var started = GameScene.Create(outside);
         Addresses.Instance.Server = server;

@@ -31,12 +31,17 @@ public sealed class DownloadTests : IDisposable
     {
         public Func<byte[], byte[]>? Spoil { get; set; }
 
+        /// <summary>What a file waits for on its way.</summary>
+        public Task Delay { get; set; } = Task.CompletedTask;
+
         protected override async Task<HttpResponseMessage> SendAsync(
             HttpRequestMessage request,
             CancellationToken cancel
         )
         {
             var answer = await base.SendAsync(request, cancel);
+            if (request.Method == HttpMethod.Get)
+                await Delay.WaitAsync(cancel);
             if (request.Method == HttpMethod.Get && Spoil is { } spoil)
                 answer.Content = new ByteArrayContent(spoil(await answer.Content.ReadAsByteArrayAsync(cancel)));
             return answer;
@@ -132,6 +137,36 @@ public sealed class DownloadTests : IDisposable
         WaitUntil(() => ScreenPopup.Instance.IsShown);
         Wait(3);
         Assert.False(IsToyThere || Question.IsShown || System.IO.File.Exists(File));
+    }
+
+    [Fact]
+    public void A_download_that_takes_too_long_can_be_cancelled_and_begun_anew()
+    {
+        var line = new TaskCompletionSource();
+        wire.Delay = line.Task;
+        Packages.CheckIfBundleIsCachedAndAskToDownload(BundleName.Toy, () => Assert.Fail());
+        Wait(0.5);
+        Question.ButtonDownload();
+        Question.ButtonCancelDownload();
+        Question.ButtonClose();
+        Assert.True(Question.IsShown);
+        Assert.Null(Question.FirstForKeys);
+
+        for (var steps = AssetBundleManager.secondsToTimeoutDownload * GameTime.StepsPerSecond; steps > 0; steps--)
+            game!.Step();
+        Assert.Equal("CancelDownload", Question.FirstForKeys!.Name);
+        Question.ButtonCancelDownload();
+        WaitUntil(() => ScreenPopup.Instance.IsShown && !Question.IsShown);
+        ScreenPopup.Instance.ButtonOk();
+        line.SetResult();
+        Wait(1);
+        Assert.False(IsToyThere);
+
+        var hasSetOut = false;
+        Packages.CheckIfBundleIsCachedAndAskToDownload(BundleName.Toy, () => hasSetOut = true);
+        Wait(0.5);
+        Question.ButtonDownload();
+        WaitUntil(() => hasSetOut);
     }
 
     [Theory]

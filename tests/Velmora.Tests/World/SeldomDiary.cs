@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Velmora.Core;
-using Velmora.Dungeon;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
 using Velmora.Minigames;
