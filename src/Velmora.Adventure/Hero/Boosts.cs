@@ -56,8 +56,13 @@ public sealed class Boosts
     }
 
     /// <summary>Draws the effects in front of the hero's clothes.</summary>
-    public void SetOrder(int order) =>
-        (shield.Order, critical.Order, evasion.Order, heart.Order) = (order, order + 1, order + 2, order + 3);
+    public void SetOrder(int order)
+    {
+        shield.Order = order;
+        critical.Order = order + 1;
+        evasion.Order = order + 2;
+        heart.Order = order + 3;
+    }
 
     static void Show(Particles particles, bool isShown)
     {
@@ -71,7 +76,9 @@ public sealed class Boosts
     {
         shield.KillTweens();
         shield.Object.KillTweens();
-        (shield.Alpha, shield.Object.LocalScale, shield.Object.IsActiveItself) = (0, Vector2.Zero, true);
+        shield.Alpha = 0;
+        shield.Object.LocalScale = Vector2.Zero;
+        shield.Object.IsActiveItself = true;
         shield.FadeTo(1, 0.3f);
         shield.Object.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
     }

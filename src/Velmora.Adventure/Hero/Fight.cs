@@ -144,7 +144,8 @@ sealed class Fight(Player hero, Strength strength)
         }
         if (isBeaten)
         {
-            (felled, felledSeen) = (towards, Now + ReactionSeconds);
+            felled = towards;
+            felledSeen = Now + ReactionSeconds;
             Caution.RememberKill();
             EventManager.TriggerEvent(EventManager.PlayerKilledEnemy);
         }

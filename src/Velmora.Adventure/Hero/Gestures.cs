@@ -60,7 +60,9 @@ sealed class Gestures(SceneObject body)
     public SceneObject Rest()
     {
         body.KillTweens();
-        (body.LocalPosition, body.LocalScale, body.LocalRotation) = (seat, stature, 0);
+        body.LocalPosition = seat;
+        body.LocalScale = stature;
+        body.LocalRotation = 0;
         Drawn = Direction.None;
         return body;
     }
@@ -72,7 +74,8 @@ sealed class Gestures(SceneObject body)
         var size = isLow ? crouched : Vector2.One;
         if (place == seat && size == stature)
             return;
-        (seat, stature) = (place, size);
+        seat = place;
+        stature = size;
         body.KillTweens();
         body.MoveLocalTo(seat, SettleSeconds);
         body.ScaleTo(stature, SettleSeconds);

@@ -123,7 +123,8 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
             heartsLeft.Show();
         if (strength.Hearts == 0)
         {
-            (hero.causeOfDeath, hero.beatenBy) = (attackOrigin, PortraitOf(attacker));
+            hero.causeOfDeath = attackOrigin;
+            hero.beatenBy = PortraitOf(attacker);
             hero.Die();
         }
         return isPushed;

@@ -108,7 +108,8 @@ sealed class Life(Player hero, Harm harm)
     {
         ghost.Picture = hero.Game.Pictures[hero.Looks.Ghost];
         ghost.UpdateSpriteDepth(hero.currentPosIndex.y, 10);
-        (ghost.Object.LocalPosition, ghost.Object.LocalScale) = (Vector2.Zero, Vector2.Zero);
+        ghost.Object.LocalPosition = Vector2.Zero;
+        ghost.Object.LocalScale = Vector2.Zero;
         ghost.Object.IsActiveItself = true;
         var start = Gestures.FallSeconds + LieSeconds;
         ghost.Object.ScaleTo(new Vector2(Facing, 1), 0.35f).Ease(Ease.OutBack).Delay(start);
@@ -240,7 +241,8 @@ sealed class Life(Player hero, Harm harm)
         hero.sleeping = true;
         // In races no press wakes the hero, so that their times stay comparable.
         isDeaf = forceSleep || Places.currentLocation is { HitsCostTime: true };
-        (wakesAt, calls) = (hero.Game.Time.Game.Now + time, 0);
+        wakesAt = hero.Game.Time.Game.Now + time;
+        calls = 0;
         hero.Call(Unfreeze, time);
         slumber.Begin(hero.currentPosIndex.y);
     }

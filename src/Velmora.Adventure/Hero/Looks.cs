@@ -281,7 +281,8 @@ sealed class Looks
         foreach (var sprite in Sprites)
         {
             sprite.KillTweens();
-            (sprite.Flash, sprite.Tint) = (0, Color.White);
+            sprite.Flash = 0;
+            sprite.Tint = Color.White;
         }
         Show(true);
         blade.Object.IsActiveItself = false;

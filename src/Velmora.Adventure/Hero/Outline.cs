@@ -52,7 +52,10 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     {
         var now = Game.Time.Real.Now;
         if (now >= nextLook)
-            (isHidden, nextLook) = (IsHidden(), now + LookSeconds);
+        {
+            isHidden = IsHidden();
+            nextLook = now + LookSeconds;
+        }
         var step = Opacity * (float)GameTime.StepSeconds / FadeSeconds;
         sprite.Alpha = Math.Clamp(sprite.Alpha + (isHidden ? step : -step), 0, Opacity);
     }

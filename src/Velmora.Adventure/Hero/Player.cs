@@ -493,7 +493,8 @@ public sealed class Player : Component
         set
         {
             field = value;
-            (pointLight.Intensity, pointLight.Range) = (5 - 2.5f * value, 6 + 14 * value);
+            pointLight.Intensity = 5 - 2.5f * value;
+            pointLight.Range = 6 + 14 * value;
         }
     } = 1;
 }

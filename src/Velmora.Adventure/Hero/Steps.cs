@@ -51,8 +51,11 @@ sealed class Steps
     {
         this.hero = hero;
         Walk = new HeldWalk(hero);
-        (endMove, moveAgain, endCarry) = (EndMove, MoveAgain, EndCarry);
-        (updateDepth, goRound) = (hero.UpdatePlayerDepth, GoRound);
+        endMove = EndMove;
+        moveAgain = MoveAgain;
+        endCarry = EndCarry;
+        updateDepth = hero.UpdatePlayerDepth;
+        goRound = GoRound;
     }
 
     /// <summary>
@@ -167,7 +170,8 @@ sealed class Steps
         Cancel();
         StandOn(target);
         Settle();
-        (hero.isMoving, hero.lastMoveDirection) = (true, way);
+        hero.isMoving = true;
+        hero.lastMoveDirection = way;
         hero.AnimatePlayerTarget();
 
         var floor = Places.Grid.FloorAt<GridThing>(target);

@@ -63,7 +63,8 @@ public sealed class TargetMarker : Component, IUpdated
         frame.UpdateSpriteDepth(cell.y, Landscape.BeforeAll);
         frame.KillTweens();
         frame.Object.KillTweens();
-        (frame.Alpha, frame.Object.LocalScale) = (OpenAlpha, new Vector2(Open));
+        frame.Alpha = OpenAlpha;
+        frame.Object.LocalScale = new Vector2(Open);
         frame.FadeTo(1, seconds);
         frame.Object.ScaleTo(1, seconds).Ease(Ease.InQuad);
         frame.FadeTo(0, FadeSeconds).Delay(seconds);

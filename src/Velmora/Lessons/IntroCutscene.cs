@@ -47,7 +47,8 @@ public sealed class IntroCutscene : Component
         var scene = stage.map.Scene;
         if (Parameters.Parse(scene[nameof(IntroCutscene)][0]).Text("columns").Split(',') is [var one, var two])
             (positionXToTriggerAnimation1, positionXToTriggerAnimation2) = (int.Parse(one), int.Parse(two));
-        (firstPaths, secondPaths) = (scene["first"], scene["second"]);
+        firstPaths = scene["first"];
+        secondPaths = scene["second"];
         redPortal = stage.Object.FindBelow<RedPortal>()!;
         deadTree = stage.Object.FindBelow<DeadTree>()!;
         villain = stage.Object.FindBelow<Villain>()!;
@@ -234,7 +235,8 @@ public sealed class IntroCutscene : Component
     void SendThroughPortal(string kind, string path)
     {
         var slime = Send(kind, default, path, startDelay: 0);
-        (slime.dontDropCoins, slime.dontReceiveXp) = (true, true);
+        slime.dontDropCoins = true;
+        slime.dontReceiveXp = true;
         foreach (var picture in slime.Object.FindAllBelow<Sprite>())
         {
             picture.Flash = 1;

@@ -326,7 +326,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         animatorTutorialGif.Play($"Tutorial{index + 1}");
 
         CancelCall(EnableClose);
-        (canClose, isDone) = (canCloseImediatelly, false);
+        canClose = canCloseImediatelly;
+        isDone = false;
         if (!canClose)
             Call(EnableClose, ReadSeconds);
     }
@@ -393,7 +394,8 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
     {
         if (canvasGroupTutorialGif.IsActiveItself || highlighted)
             return;
-        (highlighted, unfocused) = (true, false);
+        highlighted = true;
+        unfocused = false;
         canvasSwipeLocation.KillTweens();
         transformTextSwipe.KillTweens();
         hand.KillTweens();
@@ -417,6 +419,7 @@ public sealed class ScreenFirstTutorial : LessonScreen<ScreenFirstTutorial>, IUp
         // Only the frame of the area stays visible.
         transformTextSwipe.FadeTo(0, 0.2f);
         hand.FadeTo(0, 0.2f);
-        (highlighted, unfocused) = (false, true);
+        highlighted = false;
+        unfocused = true;
     }
 }

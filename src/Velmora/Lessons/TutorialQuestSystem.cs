@@ -39,8 +39,13 @@ public sealed class TutorialQuestSystem : Component
 
     /// <param name="screen">The screen that closes when all tasks are done.</param>
     /// <param name="lesson">The lesson's name in statistics.</param>
-    public TutorialQuestSystem(ScreenBaseModel screen, string lesson, params LessonTask[] tasks) =>
-        (this.screen, this.lesson, this.tasks, counted) = (screen, lesson, tasks, new int[tasks.Length]);
+    public TutorialQuestSystem(ScreenBaseModel screen, string lesson, params LessonTask[] tasks)
+    {
+        this.screen = screen;
+        this.lesson = lesson;
+        this.tasks = tasks;
+        counted = new int[tasks.Length];
+    }
 
     public List<TutorialQuest> quests { get; } = [];
 
@@ -113,7 +118,8 @@ public sealed class TutorialQuestSystem : Component
         if (InputManager.Instance.IsTouching)
         {
             HangOnCorner();
-            (questsParent.AnchoredPosition, questsParent.LocalScale) = (corner, Vector2.One);
+            questsParent.AnchoredPosition = corner;
+            questsParent.LocalScale = Vector2.One;
         }
         else
             yield return Wait.Until(ShowLarge());
@@ -122,7 +128,10 @@ public sealed class TutorialQuestSystem : Component
         yield return Wait.Seconds(RestSeconds);
 
         foreach (var quest in quests)
-            (quest.IsEnabled, quest.LetsTouchesPass) = (HelpWanted is not null, HelpWanted is null);
+        {
+            quest.IsEnabled = HelpWanted is not null;
+            quest.LetsTouchesPass = HelpWanted is null;
+        }
         foreach (var index in doneBefore.ToArray())
             SetQuestCompleted(index);
         doneBefore.Clear();
@@ -131,7 +140,8 @@ public sealed class TutorialQuestSystem : Component
     IEnumerator<Wait> ShowLarge()
     {
         imageBlackMask.Alpha = 0;
-        (imageBlackMask.IsActiveItself, imageBlackMask.LetsTouchesPass) = (true, false);
+        imageBlackMask.IsActiveItself = true;
+        imageBlackMask.LetsTouchesPass = false;
         imageBlackMask.FadeTo(1, ShadeSeconds).InRealTime();
         yield return Wait.Until(Reading.For(least: 0, ReadSeconds + RestSeconds));
 

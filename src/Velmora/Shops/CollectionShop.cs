@@ -274,7 +274,8 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         }
         foreach (var page in pages)
             page.PriceOfFirst.IsActiveItself = NeedsFirst && !IsOwned(page.Goods[0]);
-        (priceCoins, priceGems) = (0, 0);
+        priceCoins = 0;
+        priceGems = 0;
         contentSelect.IsActiveItself = IsOwned(previewed);
         contentBuy.IsActiveItself = !contentSelect.IsActiveItself;
         if (contentSelect.IsActiveItself)
@@ -282,7 +283,8 @@ public abstract class CollectionShop<TScreen, TGoods> : Screen<TScreen>
         AddPrice(previewed);
         if (NeedsFirst && previewed != first && !IsOwned(first))
             AddPrice(first);
-        (textPriceCoins.Number, textPriceGems.Number) = (priceCoins, priceGems);
+        textPriceCoins.Number = priceCoins;
+        textPriceGems.Number = priceGems;
         iconCoins.IsActiveItself = textPriceCoins.IsActiveItself = priceCoins > 0;
         iconGems.IsActiveItself = textPriceGems.IsActiveItself = priceGems > 0;
     }

@@ -21,7 +21,8 @@ sealed class Shelf : Column
         params ReadOnlySpan<string> icons
     )
     {
-        (this.goods, this.choose) = (goods, choose);
+        this.goods = goods;
+        this.choose = choose;
         Add(Tabs = new Tabs(null, icons));
         Add(list = new LongList(grid));
         Tabs.Changed += _ => Fill();

@@ -103,7 +103,10 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     {
         var place = Canvas.FromPixels(touch.Position);
         if (Vector2.Distance(place, travelledTo) > RestReach)
-            (travelledTo, travelledAt) = (place, Now);
+        {
+            travelledTo = place;
+            travelledAt = Now;
+        }
         if (touch.Phase == TouchPhase.Began)
         {
             touchedAt = Now;

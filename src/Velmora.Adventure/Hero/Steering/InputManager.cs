@@ -130,14 +130,16 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     public void Record(Recording recording)
     {
         BeginAnew(recording);
-        (recorder, replay) = (recording, null);
+        recorder = recording;
+        replay = null;
     }
 
     /// <summary>Lets a recording steer the hero from now on, in place of the player.</summary>
     public void Play(Recording recording)
     {
         BeginAnew(recording);
-        (recorder, replay) = (null, recording.Play().GetEnumerator());
+        recorder = null;
+        replay = recording.Play().GetEnumerator();
     }
 
     void BeginAnew(Recording recording)

@@ -63,7 +63,8 @@ sealed class KeySteering
     /// <summary>Ignores keys that are down now, because they were meant for the place that the hero has left.</summary>
     public void Forget()
     {
-        (told, isTap) = (Direction.None, false);
+        told = Direction.None;
+        isTap = false;
         early.Clear();
         stale.Clear();
         stale.AddRange(down);
@@ -102,7 +103,10 @@ sealed class KeySteering
         if (canHear && early.TryPeek(out var next) && (hasSlipped || hasWalkedOn || hero.Steps.CanHear(next)))
             Tell(early.Dequeue());
         else if (isTap || !down.Contains(told))
-            (told, isTap) = (Direction.None, false);
+        {
+            told = Direction.None;
+            isTap = false;
+        }
         // A key is still down, so the hero goes on with it.
         if (!IsHeld && early.Count == 0 && now >= toldAt + hero.moveTime && hero.Steps.HaveRested)
             for (var i = down.Count - 1; i >= 0 && !IsHeld; i--)
@@ -116,7 +120,10 @@ sealed class KeySteering
                 !hasWalkedOn
                 && hero is { isMoving: true, canMove: true }
                 && press.ToVector2() == -hero.lastMoveDirection;
-            (told, toldAt, began, hasSlipped) = (press, now, true, false);
+            told = press;
+            toldAt = now;
+            began = true;
+            hasSlipped = false;
         }
     }
 }

@@ -154,7 +154,10 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
             panelLandscape.IsActiveItself = true;
         }
         if (seconds == 0)
-            (panelLandscape.Alpha, panelLandscape.IsActiveItself) = (isShown ? 1 : 0, isShown);
+        {
+            panelLandscape.Alpha = isShown ? 1 : 0;
+            panelLandscape.IsActiveItself = isShown;
+        }
         else
             panelLandscape
                 .FadeTo(isShown ? 1 : 0, seconds)

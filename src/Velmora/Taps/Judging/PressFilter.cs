@@ -34,7 +34,8 @@ sealed class PressFilter
     {
         if (ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: false })
         {
-            (busy, screenEnd) = (Game.Time.Real.Now, Game.Time.Real.Now + Calm);
+            busy = Game.Time.Real.Now;
+            screenEnd = Game.Time.Real.Now + Calm;
             if (Game.Input.Touches is [var last, ..])
                 screenPressed = Game.Canvas.FromPixels(last.Position);
         }

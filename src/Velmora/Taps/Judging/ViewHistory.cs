@@ -76,7 +76,8 @@ sealed class ViewHistory
             moments.TryPeek(out var oldest) && oldest.Time < now - FarReactionSeconds
                 ? moments.Dequeue()
                 : new Moment();
-        (moment.Time, moment.View) = (now, View);
+        moment.Time = now;
+        moment.View = View;
         moment.Walkers.Clear();
         if (LocationManager.Instance.currentStage is { } stage)
             foreach (var enemy in stage.enemies)
@@ -142,7 +143,10 @@ sealed class ViewHistory
                     && DistanceTo(at, height, point) is var distance
                     && distance <= least
                 )
-                    (found, least) = (who, distance);
+                {
+                    found = who;
+                    least = distance;
+                }
             if (found is not null)
                 return found;
         }

@@ -23,7 +23,10 @@ sealed class Blows(Enemy foe, Blows? before)
         get
         {
             if (foe.hp < hp)
-                (hp, left) = (foe.hp, left - 1);
+            {
+                hp = foe.hp;
+                left = left - 1;
+            }
             return left <= 0;
         }
     }

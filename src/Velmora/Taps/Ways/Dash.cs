@@ -108,7 +108,8 @@ sealed class Dash(Location here)
         // The hero asks for the command only when the first spikes show, so that the player sees why.
         if (IsUrged || isNear && Now < early + EarlySeconds || !whole.Exists(here.IsAimedAt))
             return Direction.None;
-        (Offered, IsTooEarly) = ((route[0].Centre - cell.Centre).ToDirection(), isNear);
+        Offered = (route[0].Centre - cell.Centre).ToDirection();
+        IsTooEarly = isNear;
         return null;
     }
 

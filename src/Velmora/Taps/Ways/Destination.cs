@@ -26,9 +26,15 @@ sealed record Destination(Vector2Int Goal, GridThing? Host, Vector2Int? Beyond, 
             : !Footing.IsWithin(reach, host);
         var ride = isBeyond ? Crossing.To(point, cell, host, here, reach) : null;
         if (ride is not null)
-            (host, isBeyond) = (ride.Cart, false);
+        {
+            host = ride.Cart;
+            isBeyond = false;
+        }
         if (isBeyond)
-            (cell, host) = (host?.currentPosIndex ?? cell, null);
+        {
+            cell = host?.currentPosIndex ?? cell;
+            host = null;
+        }
         var goal =
             host is Seating
                 ? host.MetAt.MinBy(seat => Vector2.Distance(seat.Centre, cell.Centre))

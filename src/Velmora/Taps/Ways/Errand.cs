@@ -73,7 +73,9 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
         {
             if (Spectacle.IsShown || IsInterrupted)
             {
-                (aim, seen, since) = (Direction.None, null, Now);
+                aim = Direction.None;
+                seen = null;
+                since = Now;
                 yield return default;
                 continue;
             }
@@ -153,7 +155,8 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
     /// <summary>Stops the hero, because the next step isn't possible yet.</summary>
     IEnumerable<Order> Wait(bool isLong)
     {
-        (since, aim) = (Now, Direction.None);
+        since = Now;
+        aim = Direction.None;
         do yield return Order.Stop;
         while (isLong && Now < since + LookSeconds);
     }

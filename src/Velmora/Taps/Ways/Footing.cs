@@ -30,7 +30,10 @@ static class Footing
                 // A portal would take the hero to another place.
                 && here.Grid.FloorAt<TownPortal>(free) is null
             )
-                (nearest, least) = (free, distance);
+            {
+                nearest = free;
+                least = distance;
+            }
         return nearest;
     }
 

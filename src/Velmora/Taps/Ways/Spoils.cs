@@ -95,7 +95,10 @@ sealed class Spoils(Guide guide)
         if (here is not null && isMeant && Next(here, goesOn) is { } coin)
             guide.Fetch(coin, here);
         else if (AreDue && !isIdle)
-            (due, isIdle) = (Now + IdleSeconds, true);
+        {
+            due = Now + IdleSeconds;
+            isIdle = true;
+        }
         else if (AreDue)
             Forget();
     }
