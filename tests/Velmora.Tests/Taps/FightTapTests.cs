@@ -77,52 +77,25 @@ public sealed class FightTapTests : InTown
         }
     }
 
-    /// <summary>
-    /// The mole may hide before the hero arrives. Then he lures it out, even if its bell would ring much later, steps
-    /// back from its blow, and strikes while it is dizzy.
-    /// </summary>
-    [Theory]
-    [InlineData(1, 3)]
-    [InlineData(1, 9)]
-    [InlineData(2, 4)]
-    [InlineData(1, 5, "every=60")]
-    public void Whoever_is_sent_to_a_mole_beats_it_unhurt(int hp, int rows, string bell = "")
-    {
-        var plan = string.Join(
-            '\n',
-            (string[])["#######", "#..m..#", .. Enumerable.Repeat("#.....#", rows), "#..@..#", "#######"]
-        );
-        for (var wait = 0.1; wait < 4; wait += 0.3)
-        {
-            using var game = new TestGame($"[legend]\nm  E-Mole hp={hp} {bell} delay=0.5\n[plan]\n{plan}");
-            var mole = game.Wake();
-            game.Wait(wait);
-            for (var taps = 0; taps < 8 && !mole.dead; taps++)
-            {
-                game.Tap(mole.currentPosIndex);
-                game.Wait(1);
-                for (var steps = 0; steps < 600 && mole is { isHidden: true, dead: false }; steps++)
-                    game.Step();
-                game.Wait(0.3);
-            }
-            Assert.Equal((wait, true, true), (wait, mole.dead, game.Hero.IsHpFull));
-        }
-    }
-
-    /// <summary>Wherever the mole is then, he needs no second order.</summary>
+    /// <summary>A tap on the hole only calls the mole up. To get away and to come back is the player's.</summary>
     [Fact]
-    public void One_tap_fells_a_mole()
+    public void A_mole_is_fought_in_three_taps()
     {
-        for (var wait = 0.1; wait < 5; wait += 0.2)
+        for (var wait = 0.1; wait < 5; wait += 0.3)
         {
             using var game = new TestGame(
-                "[legend]\nm  E-Mole hp=1 delay=1\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#..@..#\n#######"
+                "[legend]\nm  E-Mole hp=1\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#..@..#\n#######"
             );
             var mole = game.Wake();
             game.Wait(wait);
             game.Tap(mole.currentPosIndex);
-            game.WaitUntil(() => mole.dead);
-            Assert.True(game.Hero.IsHpFull);
+            game.WaitUntil(() => mole.IsWarning);
+            game.Wait(0.4);
+            game.Tap(new(3, 4));
+            game.WaitUntil(() => !mole.isHidden);
+            Assert.Equal((1, true), (mole.hp, game.Hero.IsHpFull));
+            game.Tap(mole.currentPosIndex);
+            game.WaitUntil(() => mole.dead, atMost: 2);
         }
     }
 

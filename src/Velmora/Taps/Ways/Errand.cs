@@ -132,13 +132,8 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
                 yield break;
             foreach (var order in Strike(foe, ahead, hp))
                 yield return order;
-            // A mole comes up as soon as it hears the hero, and an enemy that was rushing by will rest, so he stays.
-            if (
-                foe.hp == hp
-                && !isTooQuick
-                && foe is not EnemyMole
-                && (foe.isHidden || Hero.attacking && way.LeadsInto(ahead))
-            )
+            // An enemy that was rushing by will rest, so he stays.
+            if (foe.hp == hp && !isTooQuick && (foe.isHidden || Hero.attacking && way.LeadsInto(ahead)))
                 yield break;
         }
     }

@@ -21,16 +21,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>The cell where the hero will strike an enemy that is too fast to be caught.</summary>
     Vector2Int? lane;
 
-    /// <summary>
-    /// The cell to which the hero retreats after he has fetched something from a trap, or when his enemy has hidden in
-    /// its hole.
-    /// </summary>
+    /// <summary>The cell to which the hero retreats after he has fetched something from a trap.</summary>
     Vector2Int? refuge;
 
-    readonly bool wasOpen = host is Enemy { isHidden: false };
-
     readonly Dash dash = new(here);
-    readonly MoleHunt? hunt = host is EnemyMole mole ? new(mole, here) : null;
 
     /// <summary>
     /// The cell from which the hero pushes a stone or strikes an enemy that stands still. It stays the same however
@@ -119,11 +113,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     public bool HasBroken => host is DestructibleProp { destroyed: true };
 
     /// <summary>The cell where the way ends, as far as it can be told now.</summary>
-    public Vector2Int Goal =>
-        lane
-        ?? (
-            host is EnemyMole ? place : Goals.MinBy(side => Vector2.Distance(side.Centre, Hero.currentPosIndex.Centre))
-        );
+    public Vector2Int Goal => lane ?? Goals.MinBy(side => Vector2.Distance(side.Centre, Hero.currentPosIndex.Centre));
 
     /// <summary>Whether a step into the cell is a bump or a blow, because the thing stands there.</summary>
     public bool LeadsInto(Vector2Int cell) =>
@@ -149,22 +139,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
 
     bool IsStruck(Vector2Int cell) => !route.IsTimed && here.IsTrapped(cell) || here.IsThreatened(cell);
 
-    /// <summary>Whether the enemy has hidden since the hero was sent to it.</summary>
-    bool HasHidden => wasOpen && host is Enemy { isHidden: true };
-
-    /// <summary>Returns the cell to which the hero retreats from here; null if he doesn't have to.</summary>
-    Vector2Int? RefugeFrom(Vector2Int cell)
-    {
-        if (hunt is not null)
-            return hunt.Refuge(cell);
-        if (Foe is { isHidden: false })
-            return null;
-        if (refuge is not null || !HasHidden)
-            return refuge;
-        var safe = here.CellsOutOfMolesReach;
-        return safe.Contains(cell) ? cell : Footing.FreeNear(cell, here, safe);
-    }
-
     /// <summary>
     /// Returns the last step, once the hero has reached his goal: through a door or into a portal; null if there is
     /// none.
@@ -188,9 +162,8 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return dash.Step(cell);
         if (host is Enemy { dead: true } || blows is { AreStruck: true } && !Errands.Instance.IsHeld)
             return null;
-        refuge = RefugeFrom(cell);
         if (cell == refuge)
-            return hunt is null ? null : Direction.None;
+            return null;
         // An enemy that is rushing past can't be hurt.
         if (Foe is MovingEnemy { invulnerable: true } && !here.MustBeLeft(cell))
             return Direction.None;

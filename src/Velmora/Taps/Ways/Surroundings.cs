@@ -46,15 +46,6 @@ static class Surroundings
             return reached;
         }
 
-        public List<Vector2Int> CellsOutOfMolesReach
-        {
-            get
-            {
-                var moles = here.Object.FindAllBelow<EnemyMole>().FindAll(static mole => !mole.dead);
-                return here.CellsInReach.FindAll(cell => !moles.Exists(mole => cell.IsAround(mole.currentPosIndex)));
-            }
-        }
-
         /// <summary>Returns the shortest way between two cells, whatever dangers lie on it.</summary>
         public List<Vector2Int> WayBetween(Vector2Int begin, Vector2Int end)
         {
