@@ -11,25 +11,42 @@ namespace Velmora.Menus;
 /// </summary>
 public sealed class Questions : Manager<Questions>
 {
+    /// <summary>The levels that the player has reached, but not yet been told of.</summary>
+    readonly Queue<int> levels = new();
+
     protected override void OnCreated()
     {
         GameManager.Instance.ReviveOffered += OfferRevival;
         LocationManager.Instance.Rested += AskOpinion;
-        LevelingSystem.Instance.Risen += level => StartRoutine(Celebrate(level));
+        LevelingSystem.Instance.Risen += OnRisen;
         LocationManager.Instance.FirstSteps += ScreenManager.Instance.Open<ScreenFirstTutorial>;
+    }
+
+    void OnRisen(int level)
+    {
+        levels.Enqueue(level);
+        if (levels.Count == 1)
+            StartRoutine(Celebrate());
     }
 
     /// <summary>
     /// Shows the new level as soon as its ring is full. If the player is already on his way, it waits for the hero's next
-    /// rest.
+    /// rest. Levels that come meanwhile are shown one after the other.
     /// </summary>
-    static IEnumerator<Wait> Celebrate(int level)
+    IEnumerator<Wait> Celebrate()
     {
         if (!Rests.Instance.Take())
             yield return Rests.Instance.Next;
-        LevelingSystem.Instance.Announce(level);
-        ScreenLevelUp.Instance.Set(level);
-        ScreenManager.Instance.Open<ScreenLevelUp>();
+        while (true)
+        {
+            var level = levels.Dequeue();
+            LevelingSystem.Instance.Announce(level);
+            ScreenLevelUp.Instance.Set(level);
+            ScreenManager.Instance.Open<ScreenLevelUp>();
+            if (levels.Count == 0)
+                yield break;
+            yield return Rests.Instance.Next;
+        }
     }
 
     static void OfferRevival(bool isPressing)

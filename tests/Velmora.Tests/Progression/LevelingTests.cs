@@ -156,6 +156,26 @@ public sealed class LevelingTests
     }
 
     [Fact]
+    public void Levels_are_told_in_their_order()
+    {
+        using var game = new TestCampaign(stored);
+        var lesson = Rests.Instance.LessonHolds.Take(game.Stage);
+        for (var level = 2; level <= 3; level++)
+        {
+            while (LevelingSystem.Instance.currentLevel < level)
+            {
+                LevelingSystem.Instance.AddXp(10, isHard: false);
+                LevelingSystem.Instance.ReceiveXpAfterCompleteLevel();
+            }
+            game.Wait(3);
+        }
+        game.Places.EndStage(dontReceivePuzzleXp: true);
+        lesson.Dispose();
+        game.WaitUntil(static () => ScreenManager.Instance.currentScreen is ScreenLevelUp, atMost: 20);
+        Assert.Equal("2", ScreenLevelUp.Instance.textCurrentLevel.Text);
+    }
+
+    [Fact]
     public void Whoever_runs_out_as_soon_as_the_door_opens_has_his_new_level_first()
     {
         using var game = new TestCampaign(stored);

@@ -97,25 +97,27 @@ public sealed class HandTests : InTown
         Assert.InRange(game.Hero.currentPosIndex.x, 2, 3);
     }
 
-    /// <summary>However soon the mouse moves: only fingers have a stick.</summary>
+    /// <summary>
+    /// The hero comes from aside, so he only goes up to the stone, and shows the cell to which he would push it.
+    /// </summary>
     [Theory]
-    [InlineData(0.05)]
-    [InlineData(0.5)]
-    public void He_follows_a_pointer_that_is_pulled_away_from_him(double seconds)
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_second_tap_on_the_stone_or_behind_it_pushes_it(int behind)
     {
-        using var game = new TestGame("########\n#@.....#\n#......#\n########");
+        using var game = new TestGame(
+            "[legend]\no  SP1-Stone\n[plan]\n#######\n#.....#\n#.....#\n#..o..#\n#.....#\n#@....#\n#######"
+        );
+        var stone = game.Stage.Object.FindBelow<Stone>()!;
+        var cell = stone.currentPosIndex;
         game.Wait(1);
-        for (var turn = 0; turn < 2; turn++)
-        {
-            var end = new Extensions.Vector2Int(turn == 0 ? 4 : 1, 2);
-            game.Point(game.Hero.currentPosIndex, TouchPhase.Began);
-            game.Wait(seconds);
-            game.Point(end, TouchPhase.Held);
-            game.Wait(2);
-            Assert.Equal(end, game.Hero.currentPosIndex);
-            game.Point(end, TouchPhase.Ended);
-            game.Wait(0.5);
-        }
+        game.Tap(cell);
+        game.Wait(2);
+        Assert.Equal(cell, stone.currentPosIndex);
+        var way = (cell.Centre - game.Hero.currentPosIndex.Centre).ToDirection();
+        game.Tap(behind == 0 ? cell : cell + way);
+        game.Wait(1);
+        Assert.Equal(cell + way, stone.currentPosIndex);
     }
 
     [Fact]
