@@ -269,8 +269,9 @@ sealed class ChanceGame(int seed, string[] words)
             Step();
         Tell("duels");
         Matchmaker.Instance.FindRandomMatch();
-        // The ticket has to be spent before hasty taps begin, or it would count as lost.
+        // The ticket has to be spent before hasty taps begin, or it would count as lost. A slow line takes its time.
         he.Wait(0.5);
+        he.WaitUntil(static () => ScreenManager.Instance.currentScreen is not ScreenPopup, atMost: 20);
     }
 
     /// <summary>Options for a player who has got to a random point of the game; sometimes none, for a new player.</summary>
