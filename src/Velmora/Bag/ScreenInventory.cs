@@ -114,7 +114,6 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 }
                     .Fill(4)
                     .Clipping(),
-                new SignButton("share", ButtonShare, Tone.Sky).At(Anchor.TopRight, -7, -7),
             }
                 .Sized(100, 186)
                 .Growing(),
@@ -128,6 +127,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             widest: Showcase.WidestPanel
         )
         {
+            new SignButton("share", ButtonShare, Tone.Sky).At(Anchor.TopLeft, 0, -3).Floating(),
             new Showcase(
                 figure,
                 strength = new StrengthPanel(containerAttributeInfo),

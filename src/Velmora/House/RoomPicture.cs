@@ -125,8 +125,8 @@ public sealed class RoomPicture : Component
         var cell = Room.CellOf(door);
         var isLeft = door.Side == Direction.Left;
         Lay("house_room/passage", cell.x * Tile, cell.y * Tile);
-        var mat = Lay("house_room/arrow", cell.x * Tile + (isLeft ? 26 : -26), cell.y * Tile);
-        mat.IsFlipped = isLeft;
+        var runner = Lay("house_room/runner", cell.x * Tile + (isLeft ? 26 : -26), cell.y * Tile);
+        runner.IsFlipped = isLeft;
     }
 
     // ---- Places, in art pixels from the upper left corner of cell {0, 0}

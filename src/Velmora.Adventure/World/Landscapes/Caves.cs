@@ -112,7 +112,7 @@ sealed class Caves(Site site) : ISurroundings
                     break;
                 default:
                     if (pictures.Subject("cave_things").Pictures.TryGetValue(name, out var thing))
-                        Put(thing, middle + x, foot - up);
+                        Stand(thing, middle + x, foot - up);
                     else
                         Wake(name, middle + x, foot - up);
                     break;
@@ -122,6 +122,10 @@ sealed class Caves(Site site) : ISurroundings
     /// <summary>Lays a picture over the rock, placed by its pivot.</summary>
     void Put(Picture picture, int x, int y) =>
         layout.LayWall(picture, x - (int)picture.Pivot.X, y - (int)picture.Pivot.Y);
+
+    /// <summary>Puts up a piece, placed by its pivot, before the creatures further back: lava runs over a lip.</summary>
+    void Stand(Picture picture, int x, int foot) =>
+        layout.Stand(picture, x - (int)picture.Pivot.X, foot - (int)picture.Pivot.Y, foot);
 
     /// <summary>Puts up a barrel or a lamp that looks as in the rooms of this depth.</summary>
     void LayOwn(string name, int x, int foot)

@@ -50,6 +50,9 @@ public sealed class Note : GridThing
         fall = StartRoutine(Run());
     }
 
+    /// <summary>A note stays before the player's figure, so that its last steps and its catch are seen.</summary>
+    public override void UpdateDepth(int row, int extra = 0) => base.UpdateDepth(LastRow + 1, extra);
+
     IEnumerator<Wait> Run()
     {
         while (currentPosIndex.y < LastRow)

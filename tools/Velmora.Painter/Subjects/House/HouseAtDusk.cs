@@ -202,16 +202,19 @@ sealed class HouseAtDusk : ISubjects
         return meadow.At(32, 22);
     }
 
-    /// <summary>The path from the front door into the woods.</summary>
+    /// <summary>The path from the front door into the woods. It is so long that nobody sees it repeat.</summary>
     static Picture Path(Ramp ramp, int step)
     {
-        var fig = new Figure(44, 3 * Tile);
-        double Edge(double y) => 15 + 2 * Sin(y * PI / 16);
-        fig.Paint(fig.Mask((x, y) => Abs(x - 22) < Edge(y)), ramp, step);
-        fig.Shade(fig.Mask((x, y) => Abs(x - 22) < Edge(y) && Abs(x - 22) > Edge(y) - 2), step - 1);
-        foreach (var (x, y) in new[] { (14, 9), (25, 20), (17, 41), (26, 52), (15, 73), (24, 84) })
-            fig.Fill(Ellipse(x, y, 3, 1.6), ramp, step - 1);
-        return fig.Image().Sliced(0, Tile, 0, Tile);
+        const int bump = 8;
+        const int repeated = 9 * Tile;
+        var fig = new Figure(44, Tile + repeated);
+        var (left, right) = (new Hills(3, bump, repeated / bump), new Hills(11, bump, repeated / bump));
+        double Inside(double x, double y) => 15.5 + 2.4 * (x < 22 ? left : right).At(0, y) - Abs(x - 22);
+        fig.Paint(fig.Mask((x, y) => Inside(x, y) > 0), ramp, (x, y) => Inside(x, y) < 2 ? step - 1 : step);
+        var places = new Hills(5, 1);
+        for (var y = 9; y < Tile + repeated - 4; y += 13 + (int)(4 * places.At(0, y)))
+            fig.Fill(Ellipse(22 + 9 * places.At(1, y), y, 3, 1.6), ramp, step - 1);
+        return fig.Image().Sliced(0, Tile, 0, 0);
     }
 
     /// <summary>An arch of climbing roses where the path leaves the garden.</summary>

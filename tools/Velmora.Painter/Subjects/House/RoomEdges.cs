@@ -5,12 +5,14 @@ namespace Velmora.Painter.Subjects.House;
 /// </summary>
 sealed class RoomEdges : ISubjects
 {
+    const int WidthOfRunner = 26;
+
     static readonly string[] paw = [".CC..CC..", "CC.CC.CC.", "..CCCC...", ".CCCCCC..", "..CCCC..."];
 
     public void AddTo(Album album)
     {
         album.Add("house_room/passage", Passage);
-        album.Add("house_room/arrow", Arrow);
+        album.Add("house_room/runner", RunnerEnd);
         album.Add("house_room/way-out", WayOut);
         album.Add("house_room/beam", Beam);
         album.Add("house_room/white", () => new Picture(8, 8, (_, _) => Colour(White, 0)));
@@ -19,31 +21,63 @@ sealed class RoomEdges : ISubjects
         album.Add("house_room/grid", Grid);
     }
 
-    /// <summary>A passage through a wall that is one cell thick: boards between golden posts.</summary>
+    /// <summary>
+    /// A passage through a wall that is one cell thick: boards between wooden posts, and a runner that leads over both
+    /// thresholds.
+    /// </summary>
     static Picture Passage()
     {
         const int wide = 36;
         const int high = 52;
+        const int jamb = 10;
+        const int post = 9;
         var fig = new Figure(wide, high);
-        fig.Paint(fig.Mask((_, y) => y is > 9 and < high - 9), Ramp.Path, (x, y) => Mod(x, 12) < 1 || y < 12 ? 1 : 3);
-        foreach (var top in new[] { 0, high - 10 })
+        fig.Paint(fig.Mask((_, _) => true), Ramp.Path, (x, y) => y < jamb + 3 || Mod(x, 9) < 1 ? 1 : 2);
+        fig.Paint(fig.Mask((x, _) => Abs(x - wide / 2) > wide / 2 - 4), Wood, (x, _) => Mod(x, wide - 4) < 1 ? 1 : 3);
+        PaintRunner(fig, 0, wide, (high - WidthOfRunner) / 2, lozenge: 6);
+        foreach (var top in new[] { 0, high - jamb })
         {
-            fig.Paint(fig.Mask(Box(0, top, wide, top + 10)), Gold, (_, y) => y < top + 3 ? 3 : 2);
-            fig.Shade(
-                fig.Mask((x, y) => y >= top && y < top + 10 && (y < top + 1 || y > top + 9 || x < 1 || x > wide - 1)),
-                0
-            );
+            fig.Paint(fig.Mask(Box(0, top, wide, top + jamb)), Wood, (_, y) => y > top + jamb - 1 ? 0 : 1);
+            foreach (var left in new[] { 0, wide - post })
+            {
+                fig.Paint(fig.Mask(Box(left, top, left + post, top + jamb)), Wood, 0);
+                fig.Paint(
+                    fig.Mask(Box(left + 1, top + 1, left + post - 1, top + jamb - 1)),
+                    Wood,
+                    (x, y) =>
+                        y < top + 4 ? 4
+                        : x > left + post - 3 ? 2
+                        : 3
+                );
+            }
         }
         return fig.Image();
     }
 
-    /// <summary>A mat with an arrow that points to the next room.</summary>
-    static Picture Arrow()
+    /// <summary>The runner's fringed end in a room. The game mirrors it for the room on the other side.</summary>
+    static Picture RunnerEnd()
     {
-        var fig = new Figure(20, 26);
-        fig.Paint(fig.Mask((_, _) => true), Berry, (x, y) => x < 2 || y < 2 || y > 24 || x > 18 ? 1 : 2);
-        fig.Stamp(7, 9, ["C....", "CCC..", "CCCCC", "CCCCC", "CCCCC", "CCC..", "C...."]);
+        const int fringe = 3;
+        var fig = new Figure(20, WidthOfRunner);
+        fig.Paint(fig.Mask((x, y) => x < fringe && Mod(y, 3) > 1), Cream, 1);
+        PaintRunner(fig, fringe, 20, 0, lozenge: 12);
+        fig.Paint(fig.Mask(Box(fringe, 0, fringe + 1, WidthOfRunner)), Berry, 0);
         return fig.Image();
+    }
+
+    /// <summary>Paints red cloth with a pale line along each side.</summary>
+    /// <param name="lozenge">Where a lozenge is woven in; others follow every 12 pixels.</param>
+    static void PaintRunner(Figure fig, int left, int right, int top, int lozenge)
+    {
+        var cloth = fig.Mask(Box(left, top, right, top + WidthOfRunner));
+        double FromSide(double y) => Min(y - top, top + WidthOfRunner - y);
+        fig.Paint(cloth, Berry, (_, y) => FromSide(y) < 1 ? 0 : 1);
+        fig.Paint(cloth & fig.Mask((_, y) => FromSide(y) is > 3 and < 4), Cream, 1);
+        fig.Paint(
+            cloth & fig.Mask((x, y) => Abs(Mod(x - lozenge + 6, 12) - 6) + Abs(y - top - WidthOfRunner / 2) < 5),
+            Berry,
+            2
+        );
     }
 
     /// <summary>The way out of the house: a gap in the frame, and a mat in front of it.</summary>
@@ -75,8 +109,8 @@ sealed class RoomEdges : ISubjects
     static Picture Grid() => new(32, 32, (x, y) => Min(x, y) == 0 ? Colour(White, 0, 190) : Rgba.Clear);
 
     /// <summary>
-    /// A corner of a room, which is darker because lamps light the middle. The picture is a left corner; the game
-    /// mirrors it for the right ones.
+    /// A corner of a room, which is darker because lamps light the middle. It darkens in steps too faint to show an
+    /// edge on the floor. The picture is a left corner; the game mirrors it for the right ones.
     /// </summary>
     static Picture Corner(bool isUp)
     {
@@ -86,12 +120,10 @@ sealed class RoomEdges : ISubjects
             wide,
             high,
             (x, y) =>
-                Hypot(1 - (x + 0.5) / wide, 1 - ((isUp ? y : high - 1 - y) + 0.5) / high) switch
-                {
-                    > 1.21 => Colour(Ink, 0, 58),
-                    > 1 => Colour(Ink, 0, 30),
-                    _ => Rgba.Clear,
-                }
+            {
+                var reach = Hypot(1 - (x + 0.5) / wide, 1 - ((isUp ? y : high - 1 - y) + 0.5) / high);
+                return reach > 1 ? Colour(Ink, 0, 7 * (int)Ceiling((reach - 1) / 0.05)) : Rgba.Clear;
+            }
         );
     }
 }
