@@ -24,7 +24,7 @@ public sealed class SeldomDiaryTests
         "network ScreenSocial line:None FriendsNetwork Ok line:Good FriendsNetwork Ok "
             + "line:None wait:9 Refresh Ok line:Refusal wait:9 Refresh Ok line:Good Escape ButtonOptions SignOut Ok"
     )]
-    [InlineData("friend-visited", "rival AddFriend Escape house Visit on:town_door,1 Home")]
+    [InlineData("friend-visited", "rival AddFriend Escape house Visit on:town_door,1 Home write:0010 on:town_door Home")]
     [InlineData(
         "friend-challenged",
         "rival AddFriend Escape arcade machine Challenge Escape fight Watch wait:2 Escape Watch wait:60 home"
@@ -43,6 +43,7 @@ public sealed class SeldomDiaryTests
     // ---- What ends, and what can't be reached
     [InlineData("fair", "ScreenNews later:107.999 later:0.01 on:house", "2026-10-31")]
     [InlineData("race-over", "hare later:240 StartRace Ok")]
+    [InlineData("race-prize", "hare StartRace run ToTheTown later:168 hare enter*6")]
     [InlineData("race-cut-off", "hare StartRace line:None run ranking TryAgain")]
     [InlineData("stage-by-name", "beaver write:WAVE Search home beaver write:0000 Search Ok")]
     [InlineData("ore-cart", "ore-cart ride:12.5 ride:3 wait:1 ride:6 wait:2 ride:8 wait:20")]
