@@ -24,7 +24,10 @@ public sealed class SeldomDiaryTests
         "network ScreenSocial line:None FriendsNetwork Ok line:Good FriendsNetwork Ok "
             + "line:None wait:9 Refresh Ok line:Refusal wait:9 Refresh Ok line:Good Escape ButtonOptions SignOut Ok"
     )]
-    [InlineData("friend-visited", "rival AddFriend Escape house Visit on:town_door,1 Home write:0010 on:town_door Home")]
+    [InlineData(
+        "friend-visited",
+        "rival AddFriend Escape house Visit on:town_door,1 Home write:0010 on:town_door Home"
+    )]
     [InlineData(
         "friend-challenged",
         "rival AddFriend Escape arcade machine Challenge Escape fight Watch wait:2 Escape Watch wait:60 home"
