@@ -39,7 +39,10 @@ public sealed class CoinTapTests : InTown
         Assert.False(game.Stage.Grid.HaveCollectible(cell));
     }
 
-    /// <summary>The hero fetches them all in one go, because new players tapped each coin on its own.</summary>
+    /// <summary>
+    /// The hero fetches them all in one go, because new players tapped each coin on its own. As long as another enemy is
+    /// left, he stays where he has struck.
+    /// </summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
@@ -70,7 +73,7 @@ public sealed class CoinTapTests : InTown
             Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
         }
         game.Wait(8);
-        Assert.DoesNotContain(true, cells.Select(game.Stage.Grid.HaveCollectible));
+        Assert.Equal(isOtherFarOff, cells.Any(game.Stage.Grid.HaveCollectible));
     }
 
     /// <summary>The coins lie on cells where other pots stood.</summary>

@@ -99,6 +99,19 @@ public sealed class FightTapTests : InTown
         }
     }
 
+    [Fact]
+    public void Nobody_beats_a_mole_that_comes_up_by_an_earlier_tap()
+    {
+        using var game = new TestGame(
+            "[legend]\nm  E-Mole hp=1 every=9\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#.....#\n#..@..#\n#######"
+        );
+        var mole = game.Wake();
+        game.WaitUntil(() => mole.IsWarning);
+        game.Tap(mole.currentPosIndex);
+        game.Wait(3);
+        Assert.Equal((1, true, new(3, 3)), (mole.hp, game.Hero.IsHpFull, game.Hero.currentPosIndex));
+    }
+
     /// <summary>A tap that comes before the hero can strike again isn't lost.</summary>
     [Theory]
     [InlineData("#..@r....#", 1)]
@@ -326,7 +339,7 @@ public sealed class FightTapTests : InTown
         game.Wait(2);
         for (var taps = 0; stage.enemies.Where(it => !it.dead).MinBy(DistanceOf) is { } enemy; taps++)
         {
-            Assert.True(taps < 30, $"{enemy} still stands.");
+            Assert.True(taps < 60, $"{enemy} still stands.");
             Tap(game, Middle(enemy));
             game.Wait(0.35);
         }

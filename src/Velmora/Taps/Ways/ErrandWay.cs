@@ -104,9 +104,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// <summary>Whether the hero has the coin or gem for which he was sent.</summary>
     public bool HasCoin => host is ItemDrop { collected: true } and (ItemDropCoin or ItemDropGem);
 
-    /// <summary>Whether the enemy that the hero was sent to fight is beaten.</summary>
-    public bool HasWon => Foe is { dead: true };
-
     /// <summary>
     /// Whether the hero has broken the pot or present to which he was sent, so that he may take its contents.
     /// </summary>

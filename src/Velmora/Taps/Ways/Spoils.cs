@@ -5,7 +5,8 @@ namespace Velmora.Taps;
 
 /// <summary>
 /// Sends the hero for coins and gems that lie about after a victory or in a treasure room, as soon as he is free. If
-/// the player sends him for one coin of a heap, he fetches the rest, too. This is only for players who steer by taps.
+/// the player sends him for one coin of a heap, he fetches the rest, too. As long as enemies are left, he goes only for
+/// what was in a pot that he was sent to break. This is only for players who steer by taps.
 /// </summary>
 sealed class Spoils(Guide guide)
 {
@@ -76,7 +77,7 @@ sealed class Spoils(Guide guide)
     /// <param name="isByTaps">Whether the player steers by taps. With keys he walks to the coins himself.</param>
     public void Rest(Location here, bool hasArrived, bool isByTaps)
     {
-        if (hasArrived && (here is TreasureRoom || guide.Way is { HasBroken: true } or { HasWon: true }))
+        if (hasArrived && (here is TreasureRoom || guide.Way is { HasBroken: true }))
             Fall(here);
         else if ((hasArrived || AreDue) && !InputManager.Instance.IsTouching)
             Gather(isByTaps);
