@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 
 namespace Velmora.Bench;
@@ -68,7 +69,7 @@ static class Moment
             {
                 return process.TotalProcessorTime.TotalSeconds > Seconds || since.Elapsed.TotalSeconds > MostSeconds;
             }
-            catch (InvalidOperationException)
+            catch (Exception gone) when (gone is InvalidOperationException or Win32Exception)
             {
                 return false;
             }
