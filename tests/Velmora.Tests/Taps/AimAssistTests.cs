@@ -26,7 +26,7 @@ public sealed class AimAssistTests : InTown
             var mole = game.Wake();
             for (var steps = 0; steps < 600 && !mole.dead; steps++)
             {
-                if (steps % 60 == 0)
+                if (!mole.isHidden && steps % 60 == 0)
                     game.Tap(mole.currentPosIndex);
                 game.Step();
             }

@@ -99,17 +99,25 @@ public sealed class FightTapTests : InTown
         }
     }
 
-    [Fact]
-    public void Nobody_beats_a_mole_that_comes_up_by_an_earlier_tap()
+    /// <summary>
+    /// What an enemy is about to do is the player's to see. Whether the hero goes there now is his decision, too.
+    /// </summary>
+    [Theory]
+    [InlineData("E-Mole hp=1 every=9")]
+    [InlineData("E-SeedShooter hp=1 face=Down")]
+    [InlineData("E-RedSlime hp=1 path=N")]
+    public void Whoever_is_sent_to_an_enemy_goes_straight_there(string enemy)
     {
-        using var game = new TestGame(
-            "[legend]\nm  E-Mole hp=1 every=9\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#.....#\n#..@..#\n#######"
-        );
-        var mole = game.Wake();
-        game.WaitUntil(() => mole.IsWarning);
-        game.Tap(mole.currentPosIndex);
-        game.Wait(3);
-        Assert.Equal((1, true, new(3, 3)), (mole.hp, game.Hero.IsHpFull, game.Hero.currentPosIndex));
+        for (var moment = 0f; moment < 4; moment += 0.2f)
+        {
+            using var game = new TestGame(
+                $"[legend]\nm  {enemy}\n[plan]\n#######\n#..m..#\n#.....#\n#.....#\n#.....#\n#.....#\n#..@..#\n#######"
+            );
+            var foe = game.Wake();
+            game.Wait(moment);
+            game.Tap(foe.currentPosIndex);
+            game.WaitUntil(() => game.Hero.currentPosIndex == new Extensions.Vector2Int(3, 2), atMost: 1.5);
+        }
     }
 
     /// <summary>A tap that comes before the hero can strike again isn't lost.</summary>
@@ -207,44 +215,33 @@ public sealed class FightTapTests : InTown
         Assert.Equal(1, slime.hp);
     }
 
-    /// <summary>
-    /// The hero strikes from below, because he was on his way there, or because another enemy aims at the nearest side.
-    /// </summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_tap_on_a_shooter_strikes_from_a_good_side(bool isSentBelow)
+    [Fact]
+    public void Whoever_was_on_his_way_to_a_side_of_an_enemy_strikes_from_there()
     {
         using var game = new TestGame(
-            $"""
+            """
             [legend]
             s  E-SeedShooter hp=2 face=Down
-            t  E-SeedShooter hp=2 face=Up
             [plan]
             ##########
             #..s....@#
             #........#
             #........#
-            #...{(isSentBelow ? '.' : 't')}....#
+            #........#
             ##########
             """
         );
         var flower = game.Wake();
         game.Wait(0.2);
-        if (isSentBelow)
-        {
-            game.Tap(new(3, 2));
-            game.Wait(0.3);
-        }
+        game.Tap(new(3, 2));
+        game.Wait(0.3);
         game.TapOn(flower);
         for (var steps = 0; steps < 600 && flower.hp == 2; steps++)
             game.Step();
         Assert.Equal((1, new(3, 2)), (flower.hp, game.Hero.currentPosIndex));
     }
 
-    /// <summary>
-    /// The car is faster than the hero and would keep him running to and fro. He also lets its charge pass.
-    /// </summary>
+    /// <summary>The car is faster than the hero and would keep him running to and fro.</summary>
     [Fact]
     public void Whoever_is_sent_after_a_car_that_paces_waits_where_it_comes_by()
     {
@@ -262,7 +259,7 @@ public sealed class FightTapTests : InTown
             game.TapOn(car);
             for (var steps = 0; steps < 1200 && car.hp == car.maxHp; steps++)
                 game.Step();
-            Assert.Equal((true, true), (car.hp < car.maxHp, game.Hero.IsHpFull));
+            Assert.True(car.hp < car.maxHp);
         }
     }
 

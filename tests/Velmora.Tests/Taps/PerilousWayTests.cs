@@ -360,22 +360,22 @@ public sealed class PerilousWayTests : InTown
     [Fact]
     public void Nobody_is_led_a_long_way_round_what_strikes_just_now()
     {
+        var goal = new Extensions.Vector2Int(11, 2);
         for (var moment = 0f; moment < 3; moment += 0.2f)
         {
             using var game = new TestGame(
-                "[legend]\nm  E-SleepyMushroom\nb  E-BlueSlime hp=1 path=N\n[plan]\n#############\n######m######\n#@.........b#\n#.#########.#\n#.#########.#\n#.#########.#\n#...........#\n#############"
+                "[legend]\nm  E-SleepyMushroom\n[plan]\n#############\n######m######\n#@..........#\n#.#########.#\n#.#########.#\n#.#########.#\n#...........#\n#############"
             );
             game.Stage.Game.Outside.Screen.Resize(1280, 720);
             game.Wake();
-            var slime = game.Stage.enemies.Find(enemy => enemy is EnemyBlueSlime)!;
             game.Wait(0.3 + moment);
-            game.TapOn(slime);
-            for (var steps = 0; steps < 1200 && !slime.dead; steps++)
+            game.Tap(goal);
+            for (var steps = 0; steps < 1200 && game.Hero.currentPosIndex != goal; steps++)
             {
                 game.Step();
                 Assert.Equal((2, false), (game.Hero.currentPosIndex.y, game.Hero.sleeping));
             }
-            Assert.True(slime.dead);
+            Assert.Equal(goal, game.Hero.currentPosIndex);
         }
     }
 }

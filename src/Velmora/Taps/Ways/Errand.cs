@@ -105,9 +105,6 @@ sealed class Errand(ErrandWay way, Location here, Vector2Int? beyond, bool isOve
             var isBlow = way.LeadsInto(ahead);
             if (next == Direction.None || way.LeadsIntoBlow(cell, ahead) || Hero.isMoving && (isBlow || next != aim))
             {
-                // A mole is about to burst out of its hole. When to go there is the player's decision.
-                if (way.Foe is { isHidden: true })
-                    yield break;
                 foreach (var order in Wait(isLong: next == Direction.None))
                     yield return order;
                 continue;

@@ -132,9 +132,9 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     /// cell is as dangerous.
     /// </summary>
     public bool LeadsIntoBlow(Vector2Int cell, Vector2Int ahead) =>
-        !here.IsCalm && !dash.IsOn(cell) && !LeadsInto(ahead) && IsStruck(ahead) && !here.MustBeLeft(cell);
+        !here.IsCalm && !dash.IsOn(cell) && !LeadsInto(ahead) && IsStruck(ahead) && !here.MustBeLeft(cell, Foe);
 
-    bool IsStruck(Vector2Int cell) => !route.IsTimed && here.IsTrapped(cell) || here.IsThreatened(cell);
+    bool IsStruck(Vector2Int cell) => !route.IsTimed && here.IsTrapped(cell) || here.IsThreatened(cell, Foe);
 
     /// <summary>
     /// Returns the last step, once the hero has reached his goal: through a door or into a portal; null if there is
@@ -161,9 +161,6 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             return null;
         if (cell == refuge)
             return null;
-        // An enemy that is rushing past can't be hurt.
-        if (Foe is MovingEnemy { invulnerable: true } && !here.MustBeLeft(cell))
-            return Direction.None;
         if (host is ItemDrop && cell == place && !here.IsCalm && here.TrapAt(cell) is not null)
             refuge = Footing.FreeNear(cell, here, here.CellsInReach);
         var goals = Goals;

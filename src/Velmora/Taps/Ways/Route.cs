@@ -36,14 +36,6 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
     const float SeenCost = 0.01f;
 
     /// <summary>
-    /// The cost of a line of fire for a hero who follows a moving enemy, since the player hasn't chosen this way.
-    /// </summary>
-    const float FollowedCost = 0.5f;
-
-    /// <summary>The cost of a cell beside the hero's enemy at which another one aims.</summary>
-    const float AimedAtCost = 3;
-
-    /// <summary>
     /// The number of cells by which a detour may be longer than the direct way. Otherwise the hero waits until the
     /// direct way is free, but at most for this many seconds.
     /// </summary>
@@ -115,7 +107,7 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
     public Direction? Step(Vector2Int cell, Target target, Direction straight)
     {
         var goal = target.Nearest;
-        var mustLeave = !here.IsCalm && here.MustBeLeft(cell);
+        var mustLeave = !here.IsCalm && here.MustBeLeft(cell, foe);
         var costs = Costs(isStruck: mustLeave);
         var finder = new PathFinder(costs);
         Find(costs, cell, target);
@@ -144,7 +136,7 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
         if (
             !here.IsCalm
             && (path.Prepend(cell).Any(part => here.TrapAt(part) is not null) || here.HasWitheringTraps)
-            && new TrapWay(here, Costs(isStruck: false), DangerCost).FirstStep(cell, path[^1], straight) is { } safe
+            && new TrapWay(here, Costs(isStruck: false), DangerCost, foe).FirstStep(cell, path[^1], straight) is { } safe
         )
         {
             IsTimed = true;
@@ -166,7 +158,7 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
 
         // If the next cell is under fire, the hero steps aside and lets the shot pass.
         Direction OrAside(Direction way) =>
-            mustLeave && here.IsThreatened(cell + way)
+            mustLeave && here.IsThreatened(cell + way, foe)
                 ? Direction
                     .Sides.Where(side => IsFree(cell + side))
                     .DefaultIfEmpty(way)
@@ -177,7 +169,7 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
             here.Grid.AboveFloorIsTotallyEmpty(next)
             && !closed.Contains(next)
             && here.TrapAt(next) is null
-            && !here.IsThreatened(next);
+            && !here.IsThreatened(next, foe);
 
         float Cost(List<Vector2Int> way) => way.Sum(part => costs[part.x, part.y]);
     }
@@ -195,21 +187,16 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
             costs[passerby.currentPosIndex.x, passerby.currentPosIndex.y] = DangerCost;
         if (here.IsCalm)
             return costs;
+        foreach (var danger in isLater ? [] : here.DangersOnTheWayTo(foe))
+        foreach (var cell in danger.Threatened)
+            if (isStruck || !danger.FliesBy)
+                Avoid(cell);
+            else
+                Shun(cell, WaitCost);
         foreach (var danger in here.Dangers)
         {
-            foreach (var cell in isLater ? [] : danger.Threatened)
-                if (isStruck || !danger.FliesBy)
-                    Avoid(cell);
-                else
-                    Shun(cell, WaitCost);
             foreach (var cell in danger.Watched)
-                Shun(
-                    cell,
-                    foe is null ? SeenCost
-                        : foe != danger && cell.IsBeside(place) ? AimedAtCost
-                        : foe.Walks ? FollowedCost
-                        : SeenCost
-                );
+                Shun(cell, SeenCost);
             // Withered thorns still exist, but no longer on their cell of the grid.
             if (danger is Enemy enemy && !(isLater && enemy.Walks))
                 Avoid(enemy.currentPosIndex);

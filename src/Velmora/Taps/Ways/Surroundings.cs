@@ -72,16 +72,25 @@ static class Surroundings
         public IEnumerable<IDanger> Dangers =>
             here.Object.FindAllBelow<IDanger>().Where(static danger => danger is not Enemy { dead: true });
 
+        /// <summary>
+        /// The dangers that the hero avoids by himself. Sent to an enemy, he avoids only traps: the fight is the
+        /// player's.
+        /// </summary>
+        public IEnumerable<IDanger> DangersOnTheWayTo(Enemy? foe) =>
+            foe is null ? here.Dangers : here.Dangers.Where(static danger => danger is Trap);
+
         /// <summary>Whether a blow or shot is about to hit the cell. Traps in the floor don't count.</summary>
-        public bool IsThreatened(Vector2Int cell) =>
-            here.Dangers.Any(danger =>
-                danger is Enemy enemy
-                    ? enemy.IsAboutToStrike(cell)
-                    : danger is not FloorTrap && danger.Threatened.Contains(cell)
-            );
+        public bool IsThreatened(Vector2Int cell, Enemy? foe = null) =>
+            here.DangersOnTheWayTo(foe)
+                .Any(danger =>
+                    danger is Enemy enemy
+                        ? enemy.IsAboutToStrike(cell)
+                        : danger is not FloorTrap && danger.Threatened.Contains(cell)
+                );
 
         /// <summary>Whether the hero mustn't wait on this cell, however well his way over the traps is timed.</summary>
-        public bool MustBeLeft(Vector2Int cell) => here.IsTrapped(cell) || here.IsThreatened(cell);
+        public bool MustBeLeft(Vector2Int cell, Enemy? foe = null) =>
+            here.IsTrapped(cell) || here.IsThreatened(cell, foe);
 
         /// <summary>Whether a blow, shot or trap is about to hit the hero.</summary>
         public bool IsHeroInDanger => !here.IsCalm && here.MustBeLeft(Hero.currentPosIndex);

@@ -1,3 +1,5 @@
+using Velmora.Enemies;
+
 namespace Velmora.Taps;
 
 /// <summary>
@@ -7,7 +9,8 @@ namespace Velmora.Taps;
 /// <param name="costs">
 /// The cost of each cell. The hero doesn't enter cells that cost as much as a danger, unless they are traps.
 /// </param>
-sealed class TrapWay(Location here, float[,] costs, float dangerCost)
+/// <param name="foe">The enemy that the hero shall fight at the end of the way; null if there is none.</param>
+sealed class TrapWay(Location here, float[,] costs, float dangerCost, Enemy? foe)
 {
     /// <summary>The number of steps and pauses that the hero looks ahead.</summary>
     const int Farthest = 60;
@@ -58,7 +61,7 @@ sealed class TrapWay(Location here, float[,] costs, float dangerCost)
                     way == Direction.None && (trap is not null || watched.Contains(ahead))
                     || ahead != to && !MayEnter(ahead, isTrap: trap is not null)
                     // A shot that flies by matters only for the first step.
-                    || step == 0 && here.IsThreatened(ahead)
+                    || step == 0 && here.IsThreatened(ahead, foe)
                     || trap?.WillHurt(time - Leeway, time + Pace + Leeway) == true
                 )
                     continue;
