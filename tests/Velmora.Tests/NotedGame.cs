@@ -7,6 +7,7 @@ using Velmora.Engine.Drawing;
 using Velmora.Engine.Interface;
 using Velmora.Engine.Sprites;
 using Velmora.Engine.Storage;
+using Velmora.Engine.Time;
 using Velmora.Journal;
 using Velmora.Online;
 using Velmora.Services;
@@ -24,6 +25,7 @@ namespace Velmora.Tests;
 /// </summary>
 sealed partial class NotedGame : IDisposable
 {
+    const int StepsALook = GameTime.StepsPerSecond / 10;
     const int LongestStart = 40;
     const int LongestAnswer = 10;
 
@@ -33,11 +35,15 @@ sealed partial class NotedGame : IDisposable
     /// <summary>Saved values that only repeat others.</summary>
     static readonly string[] copies = ["CurrentUserDataOnServer", "LastSaveDate"];
 
+    /// <summary>Screens with the player's pass, which is another one each time.</summary>
+    static readonly Type[] withPass = [typeof(ScreenNewPass), typeof(ScreenOwnPass), typeof(ScreenGameServices)];
+
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("velmora-diary-");
     readonly SetClock clock;
     readonly ServerWithin server;
     readonly Dictionary<Type, List<string>> seen = [];
     readonly List<string> heard = [];
+    readonly Looks looks = new();
     readonly List<string> lines = [];
     Dictionary<string, string> saved = [];
     string scene = "";
@@ -126,6 +132,16 @@ sealed partial class NotedGame : IDisposable
         game.Outside.Web.WaitForAnswers();
         game.Step();
         game.Outside.Screen.TakeShots(Shot.Blank);
+        if (game.Time.Steps % StepsALook == 0)
+            Watch();
+    }
+
+    void Watch()
+    {
+        if (!HearsOnlyScreens)
+            looks.LookAtWorld(game);
+        if (Top is { } screen && (screen is not ScreenIngame || SeesHud) && !withPass.Contains(screen.GetType()))
+            looks.LookAt(screen.contentScreen);
     }
 
     /// <summary>Waits until the server has answered and all screens stand still.</summary>
@@ -249,7 +265,8 @@ sealed partial class NotedGame : IDisposable
     [GeneratedRegex("<[^>]+>")]
     private static partial Regex Style();
 
-    public override string ToString() => string.Concat(lines.Select(static line => $"{line}\n"));
+    /// <summary>All notes, and for each part of the picture whether it has looked in any moment otherwise than before.</summary>
+    public override string ToString() => string.Concat(lines.Concat(looks.Told).Select(static line => $"{line}\n"));
 
     public void Dispose()
     {

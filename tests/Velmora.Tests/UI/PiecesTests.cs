@@ -163,7 +163,7 @@ public sealed class PiecesTests : IDisposable
     {
         public const string Color = "ff00ffff";
 
-        protected override void Draw(Brush brush) => brush.Cover(this, new(1, 0, 1));
+        protected internal override void Draw(Brush brush) => brush.Cover(this, new(1, 0, 1));
     }
 
     void Press(Key key)

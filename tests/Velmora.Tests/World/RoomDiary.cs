@@ -33,6 +33,7 @@ sealed class RoomDiary : IDisposable
     readonly Visit visit;
     readonly List<string> lines = [];
     readonly HashSet<string> looks = [];
+    readonly Looks all = new();
     readonly SortedDictionary<string, int> sounds = new(StringComparer.Ordinal);
     readonly SortedDictionary<string, int> heroLooks = new(StringComparer.Ordinal);
     readonly Dictionary<Component, string> before = [];
@@ -156,6 +157,8 @@ sealed class RoomDiary : IDisposable
         foreach (var look in LooksOf(visit.Hero))
             heroLooks[look] = heroLooks.GetValueOrDefault(look) + 1;
         LookAtScreen();
+        all.LookAtWorld(visit.Game);
+        all.LookAt(visit.Game.Canvas);
         var things = Things();
         foreach (var thing in things)
         {
@@ -266,6 +269,8 @@ sealed class RoomDiary : IDisposable
         lines.Add($"Hero: {Counted(heroLooks)}");
         lines.Add($"Heard: {Counted(sounds)}");
         lines.Add($"Trembled: {trembles}");
+        lines.Add("Looked:");
+        lines.AddRange(all.Told);
         heroLooks.Clear();
         sounds.Clear();
         trembles = 0;

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Velmora.Engine;
+using Velmora.Engine.Drawing;
+using Velmora.Engine.Interface;
+using Velmora.Engine.Sprites;
+using Velmora.Hero;
+using Velmora.World;
+
+namespace Velmora.Tests;
+
+/// <summary>
+/// Remembers how each part of the picture is drawn in each moment: where, how large, in which colours, and before what. Nobody could
+/// read all that, so a diary tells only a number for each part. It changes as soon as the part looks otherwise in any moment.
+/// </summary>
+sealed class Looks
+{
+    /// <summary>Whatever lies deeper in a screen is told with the widget around it.</summary>
+    const int Deepest = 3;
+
+    /// <summary>Places are compared by halves of a pixel.</summary>
+    const float Precision = 2;
+
+    const uint Begin = 2166136261;
+    const uint Prime = 16777619;
+
+    static readonly View world = new(new Vector2(8192), Vector2.Zero, Frame.ArtPixels, Frame.ArtPixels);
+    static readonly View screen = new(new Vector2(8192), Vector2.Zero, 1);
+
+    /// <summary>Takes the place of all pictures of things, so that a repainted one looks the same here.</summary>
+    static readonly Picture square = new()
+    {
+        Name = "square",
+        Sheet = new Sheet(8, 8),
+        Source = new(0, 0, 8, 8),
+        Size = new(8),
+        Pivot = new(4),
+    };
+
+    readonly SortedDictionary<string, uint> parts = new(StringComparer.Ordinal);
+    readonly DrawList list = new();
+
+    /// <summary>A line for each part.</summary>
+    public IEnumerable<string> Told => parts.Select(static part => $"{part.Key} {part.Value & 0xFFFFFF:x6}");
+
+    /// <summary>Looks at all things that stand or fly in the world. Particles are left out, because chance scatters them.</summary>
+    public void LookAtWorld(Game game)
+    {
+        foreach (var drawable in game.Drawables)
+        {
+            if (drawable is Particles || ThingOf(drawable.Object) is not { } thing)
+                continue;
+            list.Begin(world);
+            if (drawable is Sprite { Picture.Name: var name } sprite)
+                sprite.Draw(list, square);
+            else
+                drawable.Draw(list);
+            if (list.Count > 0)
+                Remember($"{thing.Name} {drawable.Object.Name}", drawable.Order, (drawable as Sprite)?.Picture?.Name);
+        }
+    }
+
+    static SceneObject? ThingOf(SceneObject? part)
+    {
+        while (part is not null && part.Get<Resident>() is null && part.Get<Player>() is null)
+            part = part.Parent;
+        return part;
+    }
+
+    /// <summary>Looks at a screen and the widgets on it.</summary>
+    public void LookAt(Widget widget, int depth = 0)
+    {
+        if (!widget.IsActive || widget.Alpha == 0)
+            return;
+        list.Begin(screen);
+        widget.Game.Canvas.Draw(widget, list);
+        if (list.Count > 0)
+            Remember(widget.Name, order: 0, picture: null);
+        if (depth < Deepest && widget is not Pressable)
+            foreach (var child in widget.Children.OfType<Widget>())
+                LookAt(child, depth + 1);
+    }
+
+    void Remember(string part, int order, string? picture)
+    {
+        var sum = parts.GetValueOrDefault(part, Begin);
+        Add(order);
+        foreach (var letter in picture ?? "")
+            Add(letter);
+        list.Quads.Sort();
+        foreach (var corner in list.Quads.Sorted.AsSpan(0, 4 * list.Count))
+        {
+            Add((int)MathF.Round(corner.Point.X * Precision));
+            Add((int)MathF.Round(corner.Point.Y * Precision));
+            var (red, green, blue, opacity) = corner.Paint.Tint;
+            Add(red | green << 8 | blue << 16 | opacity << 24);
+        }
+        parts[part] = sum;
+
+        void Add(int value) => sum = (sum ^ (uint)value) * Prime;
+    }
+}
