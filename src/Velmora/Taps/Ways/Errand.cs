@@ -5,9 +5,9 @@ using Velmora.UI;
 namespace Velmora.Taps;
 
 /// <summary>
-/// Makes the hero walk a way, as if the player held the direction keys. On the way he avoids every blow that he can see
-/// coming. Sent to an enemy, he follows it until he has struck it. Risky decisions are the player's: when to strike
-/// again, and when to run where the hero may be hurt. He asks for them.
+/// Makes the hero walk a way, as if the player held the direction keys. On the way to a place he avoids every blow that
+/// he can see coming. To an enemy he goes straight, and follows it until he has struck it. Risky decisions are the
+/// player's: when to fight, and when to run where the hero may be hurt. He asks for the latter.
 /// </summary>
 /// <param name="beyond">
 /// The cell to which the hero was sent, if he can't get there. At the end of the way, he shakes his head towards it.

@@ -136,7 +136,8 @@ sealed class Route(Location here, Vector2Int place, Enemy? foe)
         if (
             !here.IsCalm
             && (path.Prepend(cell).Any(part => here.TrapAt(part) is not null) || here.HasWitheringTraps)
-            && new TrapWay(here, Costs(isStruck: false), DangerCost, foe).FirstStep(cell, path[^1], straight) is { } safe
+            && new TrapWay(here, Costs(isStruck: false), DangerCost, foe).FirstStep(cell, path[^1], straight)
+                is { } safe
         )
         {
             IsTimed = true;
