@@ -30,22 +30,9 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     const float QuietMusic = 0.3f;
     const float BottomY = 12;
     const float TopY = -90;
-    const float TextInset = 14;
-    const float TextInsetBesidePortrait = 84;
 
     /// <summary>How dark the game gets. It goes on, and the things that the character speaks of stay visible.</summary>
     const float Shade = 0.55f;
-
-    static readonly string[] portraits =
-    [
-        "sheep_portrait",
-        "magpie_portrait",
-        "hare_portrait",
-        "beaver_portrait",
-        "chameleon_portrait",
-        "raccoon_portrait",
-        "rat_portrait",
-    ];
 
     readonly List<string> stringsDialogue = [];
     Action? methodToCallAfterCompleteDialogue;
@@ -54,14 +41,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     bool keepScreenIngameHiddenAfterComplete;
     bool dialogueEnded;
 
-    Pressable box = null!;
-    Widget contentNpc = null!;
-    readonly List<Image> imageNpcBackground = [];
-    Animator portrait = null!;
-    Ribbon textName = null!;
-    Label textDialogue = null!;
-    Widget goesOn = null!;
-    Vector2 goesOnPlace;
+    DialogueBox box = null!;
 
     /// <summary>Whether the next dialogue leaves the music as loud as it is.</summary>
     public bool dontChangePlayerlistVolume;
@@ -69,35 +49,15 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
     /// <summary>
     /// Keys find no button here, because every press goes on, and a golden frame would cross the speaker's name.
     /// </summary>
-    public override Widget KeysReach => goesOn;
+    public override Widget KeysReach => box.goesOn;
 
     protected override bool HearsHaste => true;
 
     static InputManager Input => InputManager.Instance;
     float MusicVolume => Game.Mixer.Music.Volume.Value;
 
-    protected override Widget Build()
-    {
-        var face = new Image();
-        contentNpc = new Portrait().Sized(65, 80);
-        // The ground picture is repeated a little higher, because the portrait's frame is higher than the picture.
-        foreach (var height in (int[])[16, 8, 0])
-        {
-            imageNpcBackground.Add(new Image().At(Anchor.BottomLeft, 0, height));
-            contentNpc.Add(imageNpcBackground[^1]);
-        }
-        contentNpc.Add(face.At(Anchor.BottomLeft));
-        portrait = face.Add(new Animator(portraits[0]) { IsInRealTime = true });
-        box = new Pressable(ButtonDialogueBox)
-        {
-            new Image("panels/panel").Fill(),
-            contentNpc,
-            new Label(style: Lettering.Bold.FromStart() with { LineHeight = 16 }) { MaxLines = 4 }.In(out textDialogue),
-            new Ribbon("NpcNameClothes", Tone.Ember, isLarge: false).In(out textName),
-            new Image("hud/marker").In(out goesOn),
-        }.Sized(336, 92);
-        return box.At(Anchor.Bottom, 0, BottomY);
-    }
+    protected override Widget Build() =>
+        new DialogueBox(ButtonDialogueBox).In(out box).Sized(336, 92).At(Anchor.Bottom, 0, BottomY);
 
     /// <summary>The box may lie far from the player's thumb, so a tap beside it goes on, too.</summary>
     protected override void OnCreated()
@@ -124,7 +84,7 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         this.keepScreenIngameHiddenAfterComplete = keepScreenIngameHiddenAfterComplete;
         dialogueEnded = false;
         box.At(anchorOnTop ? Anchor.Top : Anchor.Bottom, 0, anchorOnTop ? TopY : BottomY);
-        ShowSpeaker(npcName);
+        box.ShowSpeaker(npcName);
         Screens.Open<ScreenDialogue>();
 
         methodToCallAfterCompleteDialogue = methodAfterComplete;
@@ -140,28 +100,6 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         Type();
     }
 
-    void ShowSpeaker(NpcName name)
-    {
-        var speaks = name != NpcName.None;
-        contentNpc.IsActiveItself = textName.IsActiveItself = speaks;
-        // The portrait stands at the side where the language begins to read.
-        var isFromRight = Game.Texts.Language.IsRightToLeft;
-        var (start, end, way) = isFromRight ? (1, 0, -1) : (0, 1, 1);
-        contentNpc.At(new(start, 0.5f), 6 * way);
-        textName.At(new(start, 1), 62 * way, 10);
-        goesOnPlace = new(-12 * way, 12);
-        goesOn.At(new(end, 0), goesOnPlace.X, goesOnPlace.Y);
-        var beside = speaks ? TextInsetBesidePortrait : TextInset;
-        textDialogue.FillTop(isFromRight ? new Insets(TextInset, 16, beside, 0) : new Insets(beside, 16, TextInset, 0));
-        if (!speaks)
-            return;
-        var subject = portraits[(int)name - 1];
-        foreach (var ground in imageNpcBackground)
-            ground.Picture = Game.Pictures[$"{subject}/ground"];
-        portrait.Subject = Game.Pictures.Subject(subject);
-        textName.Label.Say($"NpcName{name}");
-    }
-
     // ---- Typing
 
     void Type()
@@ -172,26 +110,19 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
 
     IEnumerator<Wait> ShowNextDialogue()
     {
-        textDialogue.Text = stringsDialogue[currentDialogueIndex];
-        textDialogue.ShownCharacters = 0;
-        Game.Canvas.ArrangeNow();
-        goesOn.IsActiveItself = false;
-        goesOn.KillTweens();
-        if (contentNpc.IsActiveItself)
-            portrait.Play("Talk");
-
+        box.Begin(stringsDialogue[currentDialogueIndex]);
         for (var shown = 0; ; shown++)
         {
-            textDialogue.ShownCharacters = shown;
+            box.textDialogue.ShownCharacters = shown;
             AudioManager.Instance.PlaySound("ui_dialogue_increment", volume: 1, pitch: 1);
-            if (shown >= textDialogue.CharacterCount)
+            if (shown >= box.textDialogue.CharacterCount)
                 break;
-            var last = textDialogue.CharacterAt(Math.Max(shown - 1, 0));
+            var last = box.textDialogue.CharacterAt(Math.Max(shown - 1, 0));
             yield return Wait.Seconds(LetterSeconds + DelayTimePunctuation(last));
         }
-        Silence();
+        box.Silence();
         yield return Wait.Seconds(HurrySeconds);
-        EndLine();
+        box.EndLine();
     }
 
     static float DelayTimePunctuation(Rune character) =>
@@ -201,26 +132,6 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
             ',' or '，' => CommaPause,
             _ => 0,
         };
-
-    void EndLine()
-    {
-        textDialogue.ShownCharacters = textDialogue.CharacterCount;
-        goesOn.IsActiveItself = true;
-        goesOn.KillTweens();
-        goesOn.AnchoredPosition = goesOnPlace;
-        goesOn
-            .MoveAnchoredTo(goesOnPlace - Vector2.UnitY * 3, 0.4f)
-            .Ease(Ease.InOutSine)
-            .Repeat(Loop.Yoyo)
-            .InRealTime();
-        Silence();
-    }
-
-    void Silence()
-    {
-        if (contentNpc.IsActiveItself)
-            portrait.Play("Idle");
-    }
 
     public override Widget? FirstForKeys => null;
 
@@ -234,11 +145,11 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         if (dialogueEnded)
             return;
         typing?.Stop();
-        if (goesOn.IsActiveItself)
+        if (box.IsLineComplete)
             SkipDialogue();
         else
         {
-            EndLine();
+            box.EndLine();
             Game.Mixer.Play("ui_dialogue_skip");
         }
     }
@@ -301,18 +212,5 @@ public sealed class ScreenDialogue : Screen<ScreenDialogue>
         imageBlackMask.FadeTo(0, 0.2f).InRealTime();
         box.ScaleTo(0, 0.2f).Ease(Ease.InOutQuad).InRealTime();
         yield return Wait.RealSeconds(0.2f);
-    }
-
-    /// <summary>The speaker's portrait, with a line that separates it from the words.</summary>
-    sealed class Portrait : Widget
-    {
-        public Portrait() => Clips = true;
-
-        protected override void DrawOver(Brush brush) =>
-            brush.Rectangle(
-                Corner + new Vector2(Game.Texts.Language.IsRightToLeft ? 0 : Size.X - 1, 0),
-                new Vector2(1, Size.Y),
-                Tone.Plum.Line()
-            );
     }
 }

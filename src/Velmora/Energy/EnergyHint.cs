@@ -22,6 +22,6 @@ public sealed class EnergyHint : Manager<EnergyHint>
     static void Tell()
     {
         Save.KnowsEnergy = true;
-        Hud.Floating.Explain(Hud.Top.contentEnergy, "EnergyMeaning");
+        Hud.Floating.tip.Explain(Hud.Top.contentEnergy, "EnergyMeaning");
     }
 }

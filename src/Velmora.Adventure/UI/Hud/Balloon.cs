@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
 /// <summary>Words in a bubble whose tip points at something. It springs up, and a press closes it.</summary>
-public sealed class Balloon : Column
+public class Balloon : Column
 {
     const float OpenSeconds = 0.4f;
     const float CloseSeconds = 0.2f;

@@ -13,8 +13,6 @@ public sealed class FloatingButtons : Column
     /// </summary>
     const float LowestButton = 56;
 
-    const float TipSeconds = 5;
-
     /// <summary>
     /// Time between two new buttons, so that the player can look at each by itself. It also runs while he visits a
     /// house.
@@ -36,18 +34,14 @@ public sealed class FloatingButtons : Column
     bool isAside;
     double nextComes;
     Location? here;
-    FloatingButton? explained;
-
-    /// <summary>The widget that the balloon points at, even after a change of the window's shape has moved it.</summary>
-    Widget pointedAt = null!;
-
     /// <summary>The balloon lies over the other buttons and below open screens.</summary>
-    public readonly Balloon tip = new();
+    public readonly HudTip tip;
 
     public FloatingButtons(ScreenIngame hud)
         : base(gap: 0)
     {
         this.hud = hud;
+        tip = new HudTip(hud);
         foreach (var key in HudKey.All<ColumnKey>())
         {
             var button = new FloatingButton(hud, key);
@@ -55,7 +49,6 @@ public sealed class FloatingButtons : Column
             buttons.Add(button);
             Add(button);
         }
-        tip.Clicked += tip.Close;
         AwayHolds.Changed += _ => Fade();
     }
 
@@ -65,11 +58,11 @@ public sealed class FloatingButtons : Column
     public FloatingButton Of<T>()
         where T : ColumnKey => buttons.Find(static button => button.Key is T)!;
 
-    /// <summary>Whether a balloon points at one of the buttons or at another part of the HUD.</summary>
+    /// <summary>Whether the balloon points at one of the buttons or at another part of the HUD.</summary>
     public bool IsExplaining => tip.IsActiveItself;
 
-    /// <summary>The button that a balloon points at, or null.</summary>
-    public FloatingButton? Explained => tip.IsActiveItself ? explained : null;
+    /// <summary>The button that the balloon points at, or null.</summary>
+    public FloatingButton? Explained => tip.IsActiveItself ? tip.Subject as FloatingButton : null;
 
     /// <summary>
     /// The first button behind which something new waits, or else the first that has something to give.
@@ -151,7 +144,7 @@ public sealed class FloatingButtons : Column
             : VirtualGamepadEnabler.InstanceOrNull?.panelLandscape.FreeRoom is { } room ? room + new Vector2(6, 0)
             : new Vector2(6, -62);
         if (tip.IsActiveItself)
-            PointAt(pointedAt);
+            tip.PointAtSubject();
     }
 
     /// <summary>Fades the column in or out: it is too high to slide out below the edge with the bar.</summary>
@@ -181,30 +174,7 @@ public sealed class FloatingButtons : Column
             Look(isNew: false);
             Game.Canvas.ArrangeNow();
         }
-        if (!button.IsActive)
-            return;
-        Explain(button, text);
-        explained = button;
-    }
-
-    /// <summary>Points at any other part of the HUD with a balloon for a few seconds.</summary>
-    public void Explain(Widget piece, [ContentName(ContentKind.Text)] string text)
-    {
-        explained = null;
-        tip.Text.Say(text);
-        PointAt(piece);
-        tip.Open();
-        hud.CallInRealTime(tip.Close, TipSeconds);
-    }
-
-    void PointAt(Widget piece)
-    {
-        pointedAt = piece;
-        // In a wide window the balloon stays below the buttons: above them are the hearts and the energy, of which the
-        // hero has just lost some.
-        if (Game.Outside.Screen.IsLandscape || piece.Parent != this)
-            tip.StandBelow(piece);
-        else
-            tip.StandAbove(piece);
+        if (button.IsActive)
+            tip.Explain(button, text);
     }
 }

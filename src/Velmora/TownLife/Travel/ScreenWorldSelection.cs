@@ -1,9 +1,7 @@
 using Velmora.Dungeon;
 using Velmora.Energy;
-using Velmora.House;
 using Velmora.Online;
 using Velmora.Packages;
-using Velmora.Props;
 using Velmora.UI;
 using BundleName = Velmora.Packages.AssetBundleManager.BundleName;
 
@@ -23,8 +21,6 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
 
     /// <summary>Below this height there is no room for the headings.</summary>
     const float RoomForHeadings = 500;
-    const float HighestTrophy = 52;
-    const float TrophyPicture = 40;
 
     /// <summary>The page behind the last world, which promises more worlds.</summary>
     readonly int comingSoon = Worlds.All.Count;
@@ -36,11 +32,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
     Label textWorldProgress = null!;
     Bar progress = null!;
     Widget explored = null!;
-    Well rewards = null!;
-    Label textRewardCoins = null!;
-    Label textRewardGems = null!;
-    Widget trophy = null!;
-    Image imageRewardTrophy = null!;
+    TreasureAhead rewards = null!;
     Label completed = null!;
     Row textStartFrom = null!;
 
@@ -92,20 +84,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
                     },
                     new Column(gap: 8)
                     {
-                        new Well(gap: 6)
-                        {
-                            new Label("TreasureAhead", Lettering.Note.FromStart()).Growing(),
-                            new Image("icons/coin"),
-                            new Label(style: Lettering.Bold).In(out textRewardCoins),
-                            new Image("icons/gem"),
-                            new Label(style: Lettering.Bold).In(out textRewardGems),
-                            new Widget("Trophy") { new Image().At(Anchor.Bottom).In(out imageRewardTrophy) }
-                                .Sized(34, 24)
-                                .In(out trophy),
-                        }
-                            .High(32)
-                            .Read()
-                            .In(out rewards),
+                        new TreasureAhead().Read().In(out rewards),
                         new Label("WorldCompleted", Lettering.Bold).High(32).In(out completed),
                         new Row(gap: 4)
                         {
@@ -211,8 +190,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         starts.IsActiveItself = isDrawn && reached!.IsOpen;
         var isRoomy = Screens.Place.Size is { X: >= ScreenManager.TwoColumnsWidth } or { Y: >= RoomForHeadings };
         textStartFrom.IsActiveItself = starts.IsActiveItself && isRoomy;
-        // In small windows the trophy is higher than its row.
-        (rewards.Height, trophy.Height) = isRoomy ? (HighestTrophy, TrophyPicture) : (32, 24);
+        rewards.Fit(isRoomy);
         textComingSoon.IsActiveItself = !isDrawn;
         closed.Show(isDrawn ? Bolt.Of(isHard ? world : world - 1) : null);
     }
@@ -224,12 +202,7 @@ public sealed class ScreenWorldSelection : Screen<ScreenWorldSelection>
         textWorldProgress.Text = $"{reached.Percent}%";
         rewards.IsActiveItself = !isCompleted;
         completed.IsActiveItself = isCompleted;
-        textRewardCoins.Number = TreasureChestOfTreasureRoom.QtyCoins(world, isHard);
-        textRewardGems.Number = TreasureChestOfTreasureRoom.QtyGems(world, isHard);
-        var trophies = isHard ? Places.bossHardTrophyIds : Places.bossTrophyIds;
-        imageRewardTrophy.Picture = Game.Pictures[
-            HouseEditorManager.Instance.GetItemById(DecorationItem.Category.Trophy, trophies[world])!.iconSprite
-        ];
+        rewards.Show(world, isHard);
         starts.Show(reached, isHard);
         starMeaning.IsActiveItself = reached.Starts.Any(static start => start.BringsBadge);
     }
