@@ -193,6 +193,8 @@ public abstract class SavedValues
     [Progress] public bool KnowsSecondBlow { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsWhiteFrame { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsRedFrame { get => Flag(); set => Set(value); }
+    [Progress] public bool KnowsMarkedGround { get => Flag(); set => Set(value); }
+    [Progress] public bool KnowsMoles { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsControls { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsRestart { get => Flag(); set => Set(value); }
     [Progress] public bool KnowsTaps { get => Flag(); set => Set(value); }

@@ -4,7 +4,8 @@ namespace Velmora.Lessons;
 
 /// <summary>
 /// Explains each kind of frame when the player first sees it: gold around an enemy that he can strike, white while his
-/// blow is on its way, red around the hero. It is part of the stages with the first enemies that strike back.
+/// blow is on its way, red around the hero or on the ground around a mole. It is part of the stages with the first
+/// enemies that strike back.
 /// </summary>
 [MapExtra("second-blow")]
 sealed class FrameLesson : Component
@@ -17,6 +18,7 @@ sealed class FrameLesson : Component
     const string Golden = "GoldenFrameHint";
     const string White = "WhiteFrameHint";
     const string Red = "RedFrameHint";
+    const string Ground = "MarkedGroundHint";
 
     static SaveManager Save => SaveManager.Instance;
     static Player Hero => GameManager.Instance.player;
@@ -26,7 +28,10 @@ sealed class FrameLesson : Component
 
     static IEnumerator<Wait> Watch(Stage stage)
     {
-        while (Save is not { KnowsSecondBlow: true, KnowsWhiteFrame: true, KnowsRedFrame: true })
+        while (
+            Save
+            is not { KnowsSecondBlow: true, KnowsWhiteFrame: true, KnowsRedFrame: true, KnowsMarkedGround: true }
+        )
         {
             yield return Wait.Seconds(LookSeconds);
             if (
@@ -50,6 +55,7 @@ sealed class FrameLesson : Component
             Golden => !Save.KnowsSecondBlow,
             White => !Save.KnowsWhiteFrame,
             Red => !Save.KnowsRedFrame,
+            Ground => !Save.KnowsMarkedGround,
             _ => false,
         };
 
@@ -60,12 +66,15 @@ sealed class FrameLesson : Component
         Save.KnowsSecondBlow |= rule == Golden;
         Save.KnowsWhiteFrame |= rule == White;
         Save.KnowsRedFrame |= rule == Red;
-        return Hints.Instance.TellNow(rule, isTrue: () => RuleOf(enemy) == rule);
+        Save.KnowsMarkedGround |= rule == Ground;
+        // A white frame asks nothing of the player, so the fight goes on.
+        return Hints.Instance.TellNow(rule, isTrue: () => RuleOf(enemy) == rule, stopsTime: rule != White);
     }
 
     /// <returns>The text for the frame that an enemy shows the player at the moment; null if there is none.</returns>
     static string? RuleOf(Enemy enemy) =>
-        enemy.dead || !enemy.ShowsAim(Hero.currentPosIndex) ? null
+        enemy is EnemyMole { isHidden: true, dead: false } && enemy.IsAboutToStrike(Hero.currentPosIndex) ? Ground
+        : enemy.dead || !enemy.ShowsAim(Hero.currentPosIndex) ? null
         : !enemy.ShowsChance ? Red
         : Hero.Fight.Owed.IsFor(enemy.currentPosIndex) ? White
         // The text says to strike again, so the hero must have struck.

@@ -23,7 +23,7 @@ public sealed class Hints : Manager<Hints>
     /// missing it.
     /// </summary>
     const float LeastReading = 1.2f;
-    const float LongestReading = 4;
+    const float LongestReading = 6;
 
     readonly List<(Func<bool> IsNeeded, Action Tell)> lessons = [];
     double busy;
@@ -78,14 +78,15 @@ public sealed class Hints : Manager<Hints>
     public bool MayTellNow => Game.Time.Real.Now >= told + PauseSeconds;
 
     /// <summary>
-    /// Shows a hint in the middle of a fight, about something that the player sees right now. Time stands still until he
-    /// has answered.
+    /// Shows a hint in the middle of a fight, about something that the player sees right now.
     /// </summary>
     /// <param name="isTrue">Whether the player still sees what the hint is about. It goes with that.</param>
-    public IEnumerator<Wait> TellNow([ContentName(ContentKind.Text)] string words, Func<bool> isTrue)
+    /// <param name="stopsTime">Whether time stands still until the player has answered.</param>
+    public IEnumerator<Wait> TellNow([ContentName(ContentKind.Text)] string words, Func<bool> isTrue, bool stopsTime)
     {
         told = Game.Time.Real.Now;
         ScreenNotifications.Instance.ShowWhile(isTrue, LeastReading, words);
-        return Reading.For(LeastReading, LongestReading, isDone: () => !isTrue());
+        if (stopsTime)
+            yield return Wait.Until(Reading.For(LeastReading, LongestReading, isDone: () => !isTrue()));
     }
 }

@@ -1,3 +1,4 @@
+using Velmora.Props;
 using Velmora.Taps;
 using Velmora.UI;
 
@@ -31,7 +32,12 @@ public sealed class PushLesson : Manager<PushLesson>
         taps >= Taps
         && !Save.KnowsPushes
         && LocationManager.Instance.currentStage
-            is { completed: false, IsSolved: false, qtyPuzzleFloors: > 0, slidingStonesPuzzle.Count: 0 };
+            is { completed: false, IsSolved: false, qtyPuzzleFloors: > 0, slidingStonesPuzzle.Count: 0 } stage
+        && Array.Exists(Direction.Sides, way => IsPushedOn(stage.Grid, way));
+
+    /// <summary>Whether the hero stands beside a stone that hasn't arrived on a plate yet.</summary>
+    static bool IsPushedOn(TileGrid grid, Direction way) =>
+        grid.ThingAt<PuzzleStone>(GameManager.Instance.player.currentPosIndex + way) is { IsOnPlate: false };
 
     static void Tell()
     {

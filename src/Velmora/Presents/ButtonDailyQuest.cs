@@ -5,7 +5,7 @@ using static Velmora.UI.ScreenIngame.BottomBarTypes;
 namespace Velmora.Presents;
 
 /// <summary>The button of the daily quests in the bar, for heroes on their way.</summary>
-public sealed class ButtonDailyQuest() : BarKey("icons/quest", 35)
+public sealed class ButtonDailyQuest() : BarKey("icons/quest", 40)
 {
     public override bool IsIn(ScreenIngame.BottomBarTypes bar) => bar is CompleteWithMap or OptionsShopBagAndQuest;
 

@@ -59,8 +59,6 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     static InputManager Input => InputManager.Instance;
 
-    protected override void Start() => LocationManager.Instance.Won += OnWon;
-
     public void Update()
     {
         judge.Watch();
@@ -69,8 +67,6 @@ public sealed class Errands : Manager<Errands>, IUpdated
         if (isLed || Game.Input.IsByKeys)
             isSteeredByTaps = isLed;
         ShowCamera();
-        if (isLed ? spoils.IsSentElsewhere : Input.direction != Direction.None)
-            spoils.Wait();
         if (Spectacle.IsShown || LocationManager.Instance.currentLocation is not { } here)
         {
             Take(null);
@@ -83,7 +79,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
         {
             Take(null);
             if (!isLed)
-                spoils.Rest(here, hasArrived: wasLed, isSteeredByTaps);
+                spoils.Rest(here, hasArrived: wasLed);
         }
     }
 
@@ -147,7 +143,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
     }
 
     /// <summary>Sends the hero to the next coin, after a finger or the mouse has swept over several.</summary>
-    internal void Gather() => spoils.Gather(isSteeredByTaps);
+    internal void Gather(Location here) => spoils.Gather(here);
 
     void OnSent(Destination to)
     {
@@ -155,11 +151,5 @@ public sealed class Errands : Manager<Errands>, IUpdated
         Sent?.Invoke();
         if (to.Host is PuzzleStone stone && stone.currentPosIndex.IsBeside(GameManager.Instance.player.currentPosIndex))
             Pushed?.Invoke(false);
-    }
-
-    void OnWon(Stage stage)
-    {
-        if (isSteeredByTaps)
-            spoils.FallToVictor(stage);
     }
 }

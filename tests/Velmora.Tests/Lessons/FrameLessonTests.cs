@@ -62,7 +62,7 @@ public sealed class FrameLessonTests
         var news = ScreenNotifications.Instance;
         game.WaitUntil(() => news.IsTelling);
         Assert.Equal(game.Game.Texts[words], news.transformNotification.Text.Text);
-        Assert.True(game.Game.Time.IsPaused);
+        Assert.Equal(!isWhite, game.Game.Time.IsPaused);
 
         game.Wait(0.3);
         var cell = game.Hero.currentPosIndex;

@@ -20,6 +20,7 @@ public sealed class HintsTests
         game.Save.KnowsBells = false;
         game.Save.KnowsTempleHearts = false;
         game.Save.KnowsPushes = false;
+        game.Save.KnowsMoles = true;
         if (rule == "bells")
             game.Stage.qtyButtonsUnlockDoorPressed = 1;
         else if (rule == "hearts")

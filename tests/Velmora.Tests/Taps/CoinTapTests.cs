@@ -40,40 +40,30 @@ public sealed class CoinTapTests : InTown
     }
 
     /// <summary>
-    /// The hero fetches them all in one go, because new players tapped each coin on its own. As long as another enemy is
-    /// left, he stays where he has struck.
+    /// New players tapped each coin on its own, so one tap is enough for all. Unasked, nobody goes for them: players who
+    /// wanted to go on saw the hero run off.
     /// </summary>
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, false)]
-    [InlineData(true, true)]
-    [InlineData(true, false, true)]
-    public void Whoever_is_sent_for_a_coin_or_to_an_enemy_fetches_all_that_lie_there(
-        bool toEnemy,
-        bool isSentElsewhere,
-        bool isOtherFarOff = false
-    )
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_is_sent_for_a_coin_fetches_all_and_a_victor_none(bool isSentForCoin)
     {
         using var game = new TestGame(
-            $"[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#.{(isOtherFarOff ? 'b' : '.')}.#\n#####"
+            "[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
         );
-        var cells = (Extensions.Vector2Int[])
-            [new(3, 1), new(3, 3), new(1, 4), new(2, isSentElsewhere || isOtherFarOff ? 5 : 8)];
+        var cells = (Extensions.Vector2Int[])[new(3, 2), new(1, 4), new(2, 7)];
         Drop(cells);
         var slime = game.Wake();
-        if (!toEnemy)
-            slime.Kill();
+        slime.dontDropCoins = true;
         game.Wait(1);
-        game.Tap(toEnemy ? new(2, 2) : cells[0]);
-        if (isSentElsewhere)
-        {
-            game.Wait(1.2);
-            game.Tap(new(1, 1));
-            game.Wait(2);
-            Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
-        }
-        game.Wait(8);
-        Assert.Equal(isOtherFarOff, cells.Any(game.Stage.Grid.HaveCollectible));
+        game.Tap(new(2, 2));
+        game.WaitUntil(() => game.Stage.completed);
+        game.Wait(5);
+        Assert.Contains(cells, game.Stage.Grid.HaveCollectible);
+        if (isSentForCoin)
+            game.Tap(cells[1]);
+        game.Wait(5);
+        Assert.Equal(!isSentForCoin, cells.Any(game.Stage.Grid.HaveCollectible));
     }
 
     /// <summary>The coins lie on cells where other pots stood.</summary>
@@ -92,27 +82,6 @@ public sealed class CoinTapTests : InTown
         Assert.DoesNotContain(game.Stage.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
     }
 
-    /// <summary>A stone on its pressure floor wins the stage, far from all coins.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Whoever_solves_a_puzzle_by_taps_fetches_what_lies_about(bool byTap)
-    {
-        using var game = new TestGame(
-            "[legend]\no  SP1-Stone\n_  PZF-PressureFloor\n[plan]\n########\n#@o_...#\n#......#\n#......#\n#......#\n########"
-        );
-        var cells = (Extensions.Vector2Int[])[new(6, 1), new(1, 4), new(6, 4)];
-        Drop(cells);
-        game.Wait(1);
-        if (byTap)
-            game.Tap(new(2, 1));
-        else
-            game.Hold(Key.Right, seconds: 0.1);
-        game.Wait(10);
-        Assert.True(game.Stage.completed);
-        Assert.Equal(byTap ? [] : cells, cells.Where(game.Stage.Grid.HaveCollectible));
-    }
-
     [Fact]
     public void Whoever_breaks_a_pot_by_a_tap_fetches_what_was_in_it()
     {
@@ -129,43 +98,6 @@ public sealed class CoinTapTests : InTown
             Assert.True(game.Stage.Grid.AboveFloorIsEmpty(new(3, 2)));
             Assert.DoesNotContain(game.Stage.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
         }
-    }
-
-    /// <summary>The hero was on his way out, and once turned back for a coin at the other end.</summary>
-    [Fact]
-    public void Nobody_who_was_sent_elsewhere_goes_far_back_for_a_coin()
-    {
-        using var game = new TestGame(
-            "[legend]\nb  E-BlueSlime\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
-        );
-        var coin = new Extensions.Vector2Int(2, 8);
-        Drop(coin);
-        game.Wake().dontDropCoins = true;
-        game.Wait(1);
-        game.Tap(new(2, 2));
-        game.Wait(1.2);
-        game.Tap(new(1, 1));
-        game.Wait(10);
-        Assert.Equal(new(1, 1), game.Hero.currentPosIndex);
-    }
-
-    /// <summary>The way on is open, and the player may want to take it.</summary>
-    [Fact]
-    public void A_victor_goes_far_for_a_coin_only_if_he_is_told_nothing_else()
-    {
-        using var game = new TestGame(
-            "[legend]\nb  E-BlueSlime path=N\n[plan]\n#####\n#@..#\n#.b.#\n#...#\n#...#\n#...#\n#...#\n#...#\n#...#\n#####"
-        );
-        var coin = new Extensions.Vector2Int(2, 8);
-        Drop(coin);
-        game.Wake().dontDropCoins = true;
-        game.Wait(1);
-        game.Tap(new(2, 2));
-        game.WaitUntil(() => game.Stage.completed);
-        game.Wait(2.5);
-        Assert.InRange(game.Hero.currentPosIndex.y, 1, 2);
-        game.Wait(4);
-        Assert.Equal(coin, game.Hero.currentPosIndex);
     }
 
     [Fact]

@@ -45,12 +45,12 @@ public sealed class GamepadTests : IDisposable
     [Fact]
     public void Where_a_number_can_be_written_its_first_figure_closes_nothing()
     {
-        Press(Key.D4);
+        Press(Key.D5);
         var friends = Assert.IsType<ScreenSocial>(Screens.currentScreen);
         game.Canvas.Focus.Show(friends.contentScreen.Find<TextField>());
-        Press(Key.D4);
+        Press(Key.D5);
         Press(Key.Enter);
-        Press(Key.D4);
+        Press(Key.D5);
         Assert.Same(friends, Screens.currentScreen);
     }
 

@@ -16,7 +16,10 @@ sealed class KeySteering
     /// <summary>Seconds after the last press or command in which a waiting press is still meant.</summary>
     const float Patience = 0.5f;
 
-    /// <summary>Keys that go down within this time are one press that has slipped, and the last one counts.</summary>
+    /// <summary>
+    /// Two keys that go down within this time, and are down together, are one press that has slipped. The last one
+    /// counts.
+    /// </summary>
     const float SlipSeconds = 0.04f;
 
     /// <summary>
@@ -54,7 +57,7 @@ sealed class KeySteering
     /// <summary>Keeps a press that comes while the hero is still busy with the last one. He follows it afterwards.</summary>
     public void Keep(Direction press, double now)
     {
-        hasSlipped = early.Count == 0 && now < pressedAt + SlipSeconds;
+        hasSlipped = early.Count == 0 && now < pressedAt + SlipSeconds && down.Count > 1;
         if (early.Count < MostWaiting)
             early.Enqueue(press);
         pressedAt = now;

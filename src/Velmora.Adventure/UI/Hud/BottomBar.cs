@@ -62,7 +62,7 @@ public sealed class BottomBar : Widget
         foreach (var (key, button) in buttons)
             if (
                 key.Shortcut is { } shortcut && input.WasPressed(shortcut) && (button.IsActive || key.IsInCorner)
-                || button is { Number: > 0, IsActive: true } && input.WasPressed(Key.D0 + button.Number)
+                || key.Number > 0 && button.IsActive && input.WasPressed(Key.D0 + key.Number)
             )
                 return (key, button);
         return null;
@@ -94,14 +94,10 @@ public sealed class BottomBar : Widget
             return;
         Current = bottomBars[(int)type];
         Current.IsActiveItself = true;
-        var number = 0;
         foreach (var (key, button) in buttons)
             if (button.Parent == Current)
             {
                 button.IsActiveItself = key.IsIn(type);
-                // The corner button has Escape and needs no number.
-                if (button.IsActiveItself && key is { Screen: not null, IsInCorner: false })
-                    button.Number = ++number;
             }
         Look();
     }

@@ -31,9 +31,6 @@ public sealed class HudButton : Button, IHasKeyCap
     /// <summary>Shows which key presses the button, for players with a keyboard or a gamepad.</summary>
     public KeyCap Cap { get; } = KeyCap.InCorner().Hidden();
 
-    /// <summary>The keyboard's number key for the button, or 0 for none.</summary>
-    public int Number { get; set; }
-
     /// <summary>The keyboard's letter for the button, if it has no number.</summary>
     public string? Letter { get; init; }
 
@@ -42,7 +39,7 @@ public sealed class HudButton : Button, IHasKeyCap
         if (Letter is { } letter)
             Cap.Show(device, letter);
         else
-            Cap.Show(device, key?.Shortcut, Number);
+            Cap.Show(device, key?.Shortcut, key?.Number ?? 0);
     }
 
     /// <summary>Updates the button to the present state of its key.</summary>

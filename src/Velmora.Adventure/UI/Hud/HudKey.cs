@@ -31,7 +31,7 @@ public abstract class HudKey(int place)
         where T : HudKey =>
         [.. Kinds.Of<T>().Select(static type => (T)Activator.CreateInstance(type)!).OrderBy(static key => key.Place)];
 
-    int Place => place;
+    protected int Place => place;
 }
 
 /// <summary>Describes what happens when a part of the HUD itself is pressed, such as the energy plate.</summary>
@@ -85,10 +85,14 @@ public abstract class BarKey([ContentName(ContentKind.Picture)] string icon, int
     /// <summary>The key on a real gamepad that presses this button.</summary>
     public virtual Key? Shortcut => null;
 
-    /// <summary>
-    /// The screen that the button opens; the same key closes it again. On a keyboard such buttons have numbers.
-    /// </summary>
+    /// <summary>The screen that the button opens; the same key closes it again.</summary>
     public virtual Type? Screen => null;
+
+    /// <summary>
+    /// The number that presses the button on a keyboard; 0 for none. It is the same in all layouts: 1 for the places 10 to
+    /// 19, 2 for the next ten. The corner button has Escape and needs no number.
+    /// </summary>
+    public int Number => Screen is null || IsInCorner ? 0 : Place / 10;
 }
 
 /// <summary>

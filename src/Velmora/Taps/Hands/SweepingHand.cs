@@ -11,7 +11,7 @@ sealed class SweepingHand : Hand
     public override Hand Lead(Touch touch, Vector2 place, Location here)
     {
         if (!Input.IsLed)
-            Errands.Instance.Gather();
+            Errands.Instance.Gather(here);
         return this;
     }
 }

@@ -105,9 +105,10 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
     public bool HasCoin => host is ItemDrop { collected: true } and (ItemDropCoin or ItemDropGem);
 
     /// <summary>
-    /// Whether the hero has broken the pot or present to which he was sent, so that he may take its contents.
+    /// Whether the hero has broken or opened the pot, present or chest to which he was sent, so that he may take its
+    /// contents.
     /// </summary>
-    public bool HasBroken => host is DestructibleProp { destroyed: true };
+    public bool HasBroken => host is DestructibleProp { destroyed: true } or TreasureChest { opened: true };
 
     /// <summary>The cell where the way ends, as far as it can be told now.</summary>
     public Vector2Int Goal => lane ?? Goals.MinBy(side => Vector2.Distance(side.Centre, Hero.currentPosIndex.Centre));
