@@ -4,8 +4,8 @@ using Velmora.Props;
 namespace Velmora.Hero;
 
 /// <summary>
-/// Makes trees, houses and bosses transparent while they hide the hero. The same is done for stones, and for enemies
-/// that are about to strike.
+/// Makes trees, houses and bosses transparent while they hide the hero. The same is done for stones and enemies, sooner
+/// for those that are about to strike.
 /// </summary>
 public sealed class Unveiling : Component, IUpdated
 {
@@ -23,8 +23,8 @@ public sealed class Unveiling : Component, IUpdated
     /// <summary>The share of the hero that must be hidden before something becomes transparent.</summary>
     const float TooMuchOfHero = 0.4f;
 
-    /// <summary>The share that must be hidden of a stone.</summary>
-    const float TooMuchOfStone = 0.6f;
+    /// <summary>The share that must be hidden of a stone, or of an enemy that does nothing yet.</summary>
+    const float TooMuchOfOthers = 0.6f;
 
     /// <summary>The share that must be hidden of an enemy that is about to strike.</summary>
     const float TooMuchOfDanger = 0.3f;
@@ -49,7 +49,7 @@ public sealed class Unveiling : Component, IUpdated
     Vector2Int cell;
 
     /// <summary>
-    /// A hash of everything that changes what is hidden: enemies that are about to strike, bosses, and moving stones.
+    /// A hash of everything that changes what is hidden: where enemies are, who is about to strike, and moving stones.
     /// </summary>
     int changes;
 
@@ -79,8 +79,8 @@ public sealed class Unveiling : Component, IUpdated
         if (LocationManager.Instance.currentStage is not { } stage)
             return all;
         foreach (var enemy in stage.enemies)
-            if (enemy.IsWarning || enemy.StandsFirm)
-                all = HashCode.Combine(all, enemy, enemy.currentPosIndex);
+            if (!enemy.isHidden || enemy.IsWarning)
+                all = HashCode.Combine(all, enemy.currentPosIndex, enemy.IsWarning);
         foreach (var stone in stage.stones)
             if (stone.isMoving)
                 all = HashCode.Combine(all, stone);
@@ -102,11 +102,11 @@ public sealed class Unveiling : Component, IUpdated
         if (place is not Stage stage)
             return;
         foreach (var enemy in stage.enemies)
-            if (enemy.IsWarning)
+            if (enemy.IsWarning || enemy is { isHidden: false, isBoss: false })
             {
                 body.Clear();
                 Trace(enemy.body.Get<Sprite>()!, enemy.Object);
-                FindVeils(enemy.currentPosIndex, TooMuchOfDanger);
+                FindVeils(enemy.currentPosIndex, enemy.IsWarning ? TooMuchOfDanger : TooMuchOfOthers);
             }
         foreach (var stone in stage.stones)
             Unveil(stone);
@@ -120,7 +120,7 @@ public sealed class Unveiling : Component, IUpdated
             return;
         body.Clear();
         Trace(stone.Picture, stone.Object);
-        FindVeils(stone.currentPosIndex, TooMuchOfStone);
+        FindVeils(stone.currentPosIndex, TooMuchOfOthers);
     }
 
     void Trace(Sprite sprite, SceneObject owner)

@@ -81,7 +81,10 @@ public sealed class BottomBar : Widget
                 key.Width = isSquarish ? NarrowKey : HudButton.UsualWidth;
             _ = isWide ? tray.At(Anchor.BottomRight, -4, 4) : tray.At(Anchor.Bottom, 0, 4);
         }
-        // The options button stays in the corner, whichever other buttons there are.
+        // The buttons lie above the tray's own picture. In a wide window they grow upwards from the corner, so that none
+        // moves when another one goes.
+        foreach (var (_, button) in buttons)
+            button.SiblingIndex = isWide ? 1 : int.MaxValue;
         foreach (var (key, button) in buttons)
             if (key.IsInCorner)
                 button.SiblingIndex = isWide ? int.MaxValue : 1;
