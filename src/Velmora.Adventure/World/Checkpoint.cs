@@ -33,6 +33,7 @@ public sealed class Checkpoint : Location
 
     public override bool NeedsEnergy => true;
     public override bool IsRest => true;
+    public override bool HelpsRoundCorners => true;
 
     /// <summary>Doors of a room lead on as soon as the hero steps into them.</summary>
     public override void StepInto(Door door) => LocationManager.Instance.MoveToStage(door, 0);
