@@ -35,7 +35,7 @@ sealed class ErrandWay(Location here, Vector2Int place, GridThing? host, ErrandW
             ? side
             : Hero.currentPosIndex;
 
-    readonly Route route = new(here, place, host as Enemy);
+    readonly Route route = new(here, host as Enemy);
     readonly Blows? blows = host is Enemy foe ? new(foe, before?.host == host ? before.blows : null) : null;
 
     readonly Vector2Int begin = Hero.currentPosIndex;

@@ -6,9 +6,8 @@ namespace Velmora.Taps;
 /// <summary>
 /// Finds the next step on the shortest safe way to a place, or tells the hero to wait for a better moment.
 /// </summary>
-/// <param name="place">The cell to which the hero is sent.</param>
 /// <param name="foe">The enemy that the hero shall fight there; null if there is none.</param>
-sealed class Route(Location here, Vector2Int place, Enemy? foe)
+sealed class Route(Location here, Enemy? foe)
 {
     /// <summary>The end of a way, which may have several cells.</summary>
     /// <param name="Nearest">The nearest of its cells.</param>
