@@ -87,6 +87,45 @@ public static class Textures
     public static (Area Upright, Area Lying) Joints(this Figure fig, Func<double, double, double> number) =>
         (fig.Mask((x, y) => number(x, y) != number(x - 1, y)), fig.Mask((x, y) => number(x, y) != number(x, y - 1)));
 
+    /// <summary>
+    /// Covers an area with blocks, whose numbers follow from their places. Each block takes the one step that most of it
+    /// had in the part's light, so light ends at joints, never in the middle of a block.
+    /// </summary>
+    /// <param name="joint">The step of the joints; without one they are a step darker than their block.</param>
+    public static Area Blocks(this Figure fig, Area area, Func<double, double, double> number, int? joint = 0)
+    {
+        var (upright, lying) = fig.Joints(number);
+        var joints = area & (upright | lying);
+        var lit = area & (joints.Shifted(1, 0) | joints.Shifted(0, 1));
+        var steps = new Dictionary<double, int[]>();
+        fig.Change(
+            area,
+            dot =>
+            {
+                var block = number(dot.X, dot.Y);
+                if (!steps.TryGetValue(block, out var counts))
+                    steps[block] = counts = new int[5];
+                counts[dot.Step]++;
+                return (dot.Ramp, dot.Step);
+            }
+        );
+        fig.Change(
+            area,
+            dot =>
+            {
+                var counts = steps[number(dot.X, dot.Y)];
+                var step = Array.IndexOf(counts, counts.Max());
+                return (
+                    dot.Ramp,
+                    joints[dot.Column, dot.Row] ? joint ?? Max(1, step - 1)
+                    : lit[dot.Column, dot.Row] ? Min(4, step + 1)
+                    : step
+                );
+            }
+        );
+        return joints;
+    }
+
     /// <summary>Darkens an area by one step, but never to the colour of a line.</summary>
     public static void Darken(this Figure fig, Area area) =>
         fig.Change(area, dot => (dot.Ramp, dot.Step > 1 ? dot.Step - 1 : dot.Step));

@@ -9,7 +9,7 @@ sealed class CaveWonders : ISubjects
     {
         album.Add("root_falls", name => Gloom.Falls(RootFalls(Beat(name)), [Water]), "first", "second");
         album.Add("mushroom_village", name => Gloom.Falls(Village(Beat(name)), [Gold, Water]), "first", "second");
-        album.Add("cat_gate", name => Gloom.Falls(CatGate(Beat(name)), [Sky, Water]), "first", "second");
+        album.Add("cat_gate", name => Gloom.Falls(CatGate.Draw(Beat(name)), [Sky, Water]), "first", "second");
         album.Add("light_fountain", name => Gloom.Falls(LightFountain(Beat(name)), [Sky, Water]), "first", "second");
     }
 
@@ -178,48 +178,6 @@ sealed class CaveWonders : ISubjects
     }
 
     // ---- stone
-
-    /// <summary>A huge closed gate with cats on it; light comes through the crack.</summary>
-    static Picture CatGate(int beat)
-    {
-        var fig = Standing(216, 292, 284);
-        for (var step = 0; step < 3; step++)
-            fig.Part(Box(-92 + step * 9, -8 - step * 8, 92 - step * 9, -step * 8, 1), Stone, contact: 1);
-        var frame = fig.Part(Union(Ellipse(0, -150, 82, 84), Box(-82, -150, 82, -24, 1)), Stone, smooth: 0);
-        var (upright, lying) = fig.Joints(
-            (x, y) => y < -150 ? Floor(Atan2(y + 150, x) / PI * 180 / 15) : Floor(y / 21) + 60
-        );
-        fig.Shade(frame & (lying | (upright & fig.Mask(Above(-150)))), 0);
-        var door = fig.Part(Union(Ellipse(0, -150, 62, 64), Box(-62, -150, 62, -24, 1)), Steel, flat: 1, smooth: 0);
-        fig.Shade(door & fig.Mask((x, _) => Mod(Abs(x), 16) < 1), 0);
-        foreach (var y in new[] { -58, -122, -176 })
-            fig.Part(Box(-62, y, 62, y + 9, 0.6), Steel, clip: door, contact: 1);
-        var wide = 2.5 + beat;
-        fig.Fill(Box(-wide - 5, -212, wide + 5, -24), Sky, 1, door);
-        fig.Fill(Box(-wide - 1.5, -213, wide + 1.5, -24), Sky, 3, door);
-        fig.Fill(Box(-wide + 1, -213, wide - 1, -24), Water, 4, door);
-        foreach (var side in new[] { -1, 1 })
-        {
-            // paws that hold the rings
-            fig.Fill(Arc(side * 26, -86, 10, 12, 0, 360, 2), Gold, 2);
-            fig.Fill(Arc(side * 26, -87, 10, 12, 190, 300, 1), Gold, 4);
-            fig.Part(Ellipse(side * 26, -100, 11, 8), Stone, contact: 1);
-            foreach (var x in new[] { -5, 0, 5 })
-                fig.Stroke([(side * 26 + x, -97), (side * 26 + x, -94)], Stone, 0, 0.7);
-        }
-        // the cats' heads, to which the paws belong
-        foreach (var side in new[] { -1, 1 })
-            fig.Part(Polygon([(side * 8, -258), (side * 27, -278), (side * 31, -240)], 3), Stone);
-        fig.Part(Ellipse(0, -236, 34, 25, 2.3), Stone, contact: 3);
-        foreach (var side in new[] { -1, 1 })
-        {
-            fig.Part(Ellipse(side * 15, -239, 7, 5.4 - beat), Sky, glossy: true, outline: Ink);
-            fig.Fill(Ellipse(side * 15, -239, 1.4, 4.4 - beat), Ink, 1);
-            fig.Stroke([(side * 16, -226), (side * 30, -228)], Stone, 0, 0.6);
-        }
-        fig.Fill(Polygon([(-4, -230), (4, -230), (0, -226)]), Ink, 1);
-        return fig.Image();
-    }
 
     /// <summary>A fountain of glowing water.</summary>
     static Picture LightFountain(int beat)
