@@ -126,6 +126,17 @@ public static class Textures
         return joints;
     }
 
+    /// <summary>The number of the scale at a point, for <see cref="Blocks"/>. Each ends in a tongue over the row below.</summary>
+    public static double Scale(double x, double y, double wide, double high)
+    {
+        var row = Floor(y / high);
+        var column = x / wide + Mod(row, 2) / 2;
+        var tongue = Abs(Mod(column, 1) - 0.5) * 2;
+        return Mod(y, high) / high > 1 - 0.5 * tongue * tongue
+            ? (row + 1) * 1000 + Floor(x / wide + Mod(row + 1, 2) / 2)
+            : row * 1000 + Floor(column);
+    }
+
     /// <summary>Darkens an area by one step, but never to the colour of a line.</summary>
     public static void Darken(this Figure fig, Area area) =>
         fig.Change(area, dot => (dot.Ramp, dot.Step > 1 ? dot.Step - 1 : dot.Step));

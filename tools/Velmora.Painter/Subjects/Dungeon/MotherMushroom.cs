@@ -88,7 +88,7 @@ static class MotherMushroom
             Petal,
             contact: 3
         );
-        fig.Blocks(cap, (x, y) => Scale(x / 102, (y - brim - 10) / 96), joint: null);
+        fig.Blocks(cap, (x, y) => ScaleAt(x / 102, (y - brim - 10) / 96), joint: null);
         foreach (
             var (x, y, wide, high) in new[]
             {
@@ -107,20 +107,12 @@ static class MotherMushroom
     }
 
     /// <summary>The number of the scale at a point of the cap, which is a half globe seen from a little below.</summary>
-    static double Scale(double x, double y)
+    static double ScaleAt(double x, double y)
     {
         var (sin, cos) = SinCos(0.3);
         var near = Sqrt(Max(0, 1 - x * x - y * y));
         var up = Asin(Clamp(-y * cos - near * sin, -1, 1)) / PI * 180;
-        var around = Atan2(x, near * cos - y * sin) / PI * 180;
-        var row = Floor(up / 12);
-        var wide = row > 4 ? 36 : 18;
-        var (column, part) = (around / wide + Mod(row, 2) / 2, Mod(up, 12) / 12);
-        // A scale ends in a tongue that lies over the row below.
-        var tongue = Abs(Mod(column, 1) - 0.5) * 2;
-        if (part < 0.45 * tongue * tongue)
-            return (row - 1) * 100 + Floor(around / (row > 5 ? 36 : 18) + Mod(row - 1, 2) / 2);
-        return row * 100 + Floor(column);
+        return Textures.Scale(Atan2(x, near * cos - y * sin) / PI * 180, -up, up > 55 ? 36 : 18, 12);
     }
 
     /// <summary>Paints a wart with corners, in three flat steps.</summary>

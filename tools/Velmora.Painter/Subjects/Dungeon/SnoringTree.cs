@@ -8,7 +8,7 @@ static class SnoringTree
     {
         var fig = Standing(232, 272, 264);
         var sink = isOut ? 1 : 0;
-        fig.PaintLeaves([(-52, -226, 44, 20), (50, -228, 46, 20), (0, -238, 60, 22)], seed: 3);
+        fig.PaintLeaves([(-40, -222, 40, 20), (42, -224, 40, 20), (0, -236, 56, 22)], seed: 3);
         foreach (var side in new[] { -1, 1 })
         {
             fig.PaintLimb((side * 18, -150, 13), (side * 34, -196, 9), (side * 58, -220, 6));

@@ -74,7 +74,8 @@ sealed class Strata : ISubjects
         fig.Change(~fig.Drawn, dot => Mod(number(dot.X, dot.Y), 2) < 1 ? look.Rock : look.Other);
         var (upright, lying) = fig.Joints(number);
         var breaks = new Hills(depth + 20, 40, Period / 40);
-        fig.Paint((upright | lying) & fig.Mask((x, y) => breaks.At(x, y) > -0.3), look.Edge.Ramp, look.Edge.Step);
+        var edges = upright | lying | (depth == 2 ? lying : lying.Shifted(0, 1));
+        fig.Paint(edges & fig.Mask((x, y) => breaks.At(x, y) > -0.3), look.Edge.Ramp, look.Edge.Step);
         if (depth != 2)
             BuryPebbles(fig, look, depth);
         if (depth == 3)
@@ -107,7 +108,7 @@ sealed class Strata : ISubjects
     static void BuryPebbles(Figure fig, Look look, int depth)
     {
         var dice = new Dice(depth + 40);
-        for (var pebble = 0; pebble < 44; pebble++)
+        for (var pebble = 0; pebble < 60; pebble++)
         {
             var (x, y) = (dice.Between(14, Period - 14), dice.Between(14, Period - 14));
             var (wide, high) = (dice.Between(4, 10), dice.Between(3, 5));
