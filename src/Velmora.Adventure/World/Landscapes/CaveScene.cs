@@ -123,7 +123,14 @@ readonly record struct CaveScene(string Hollow, params (string Name, int X, int 
         ],
         ["cavern_3"] =
         [
-            new("tall", ("furnace_cat", 0, 156), ("lava", 0, 22), ("Stream", 0, 22), ("basalt", -72, 98), ("basalt-low", 76, 92)),
+            new(
+                "tall",
+                ("furnace_cat", 0, 156),
+                ("lava", 0, 22),
+                ("Stream", 0, 22),
+                ("basalt", -72, 98),
+                ("basalt-low", 76, 92)
+            ),
             new(
                 "tall-2",
                 ("basalt", -56, 290),

@@ -127,13 +127,24 @@ sealed class DungeonLandscape(Site site) : ILandscape
         for (var x = 0; x < land.Width; x += apart)
         {
             var (column, line) = (x + land.Pick(apart, x, row, 9), row + land.Pick(apart, x, row, 10));
-            if (land.IsInside(column, line) && land.Chance(x, row, 8) < 0.5f)
-                layout.Set(
-                    this[$"patch-{land.Pick(Growths, x, row, 11)}"],
-                    column * Tile + Tile / 2,
-                    line * Tile + Tile / 2
-                );
+            var growth = this[$"patch-{land.Pick(Growths, x, row, 11)}"];
+            if (land.Chance(x, row, 8) < 0.5f && HasRoomFor(growth, column, line))
+                layout.Set(growth, column * Tile + Tile / 2, line * Tile + Tile / 2);
         }
+    }
+
+    /// <summary>
+    /// Whether a growth around the middle of a cell would cover none of the rock around the room. Walls within the room
+    /// are laid over it.
+    /// </summary>
+    bool HasRoomFor(Picture growth, int x, int row)
+    {
+        // What lies under the rims doesn't count.
+        var reach = (int)Math.Ceiling((growth.Size.X / 2 - Tile / 2 - Rim) / Tile);
+        return land.IsInside(x, row)
+            && Enumerable
+                .Range(x - reach, 2 * reach + 1)
+                .All(column => land.IsInside(column, row) || IsWithinRoom(column, row));
     }
 
     // ---- walls

@@ -67,7 +67,11 @@ static class CatGate
         foreach (var side in new[] { -1, 1 })
         {
             fig.Part(Box(side * 28 - 8, -98, side * 28 + 8, -82, 2), Stone, contact: 2);
-            fig.Part(Without(Ellipse(side * 28, -78, 11, 13, 2.6), Ellipse(side * 28, -78, 7, 9, 2.6)), Gold, contact: 1);
+            fig.Part(
+                Without(Ellipse(side * 28, -78, 11, 13, 2.6), Ellipse(side * 28, -78, 7, 9, 2.6)),
+                Gold,
+                contact: 1
+            );
             fig.Part(Box(side * 28 - 3, -94, side * 28 + 3, -86, 1), Stone, light: 0.3);
         }
     }
@@ -104,7 +108,13 @@ static class CatGate
             0
         );
         fig.Fill(
-            Polygon([(side * 13, -220), (side * 20, -229), (side * 38, -232 + beat), (side * 36, -219), (side * 27, -215)]),
+            Polygon([
+                (side * 13, -220),
+                (side * 20, -229),
+                (side * 38, -232 + beat),
+                (side * 36, -219),
+                (side * 27, -215),
+            ]),
             Sky,
             2
         );

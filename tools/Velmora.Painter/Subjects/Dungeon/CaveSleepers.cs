@@ -108,7 +108,6 @@ sealed class CaveSleepers : ISubjects
                 patches: [(Polygon([(side * 22, -68), (side * 37, -76), (side * 41, -48)]), Petal)]
             );
         var head = fig.Part(Ellipse(0, -92, 40, 32, 2.3), Plum, light: 0.1, contact: 2);
-        fig.Blocks(head, (x, y) => Textures.Scale(x, -y, 13, 9), joint: null);
         fig.Fill(Ellipse(0, -102, 22, 14, 2.2), Plum, 3, head);
         foreach (var side in new[] { -1, 1 })
         {

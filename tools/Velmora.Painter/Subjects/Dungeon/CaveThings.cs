@@ -313,11 +313,7 @@ sealed class CaveThings : ISubjects
             (-26, -44, 34),
             (14, -36, 32)
         );
-        Lava.Paint(
-            fig,
-            river.Smoothed(),
-            Below(Spring)
-        );
+        Lava.Paint(fig, river.Smoothed(), Below(Spring));
         Lava.PaintFrame(fig, -34, Spring);
         return fig.Image();
     }

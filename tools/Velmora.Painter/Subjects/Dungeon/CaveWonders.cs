@@ -56,20 +56,14 @@ sealed class CaveWonders : ISubjects
         var fig = Standing(220, 300, 292);
         foreach (var side in new[] { -1, 1 })
         {
-            fig.Part(
-                Tube(
-                    (side * 62, -284, 9),
-                    (side * 74, -238, 8),
-                    (side * 68, -196, 6),
-                    (side * 80, -156, 4),
-                    (side * 78, -128, 2)
-                ),
-                Wood
+            fig.PaintLimb(
+                (side * 62, -284, 11),
+                (side * 74, -238, 9),
+                (side * 68, -196, 7),
+                (side * 80, -156, 4),
+                (side * 78, -128, 2)
             );
-            fig.Part(
-                Tube((side * 44, -284, 6), (side * 48, -250, 5), (side * 42, -224, 3), (side * 46, -206, 1.4)),
-                Wood
-            );
+            fig.PaintLimb((side * 44, -284, 7), (side * 48, -250, 5), (side * 42, -224, 4), (side * 46, -206, 2));
         }
         Pond(fig, 0, -26, 92, 26, beat);
         Fall(fig, 20, -116, -30, 15, beat);
@@ -79,13 +73,9 @@ sealed class CaveWonders : ISubjects
         Fall(fig, 2, -284, -198, 9, beat);
         foreach (var (x, y, wide) in new[] { (-72, -8, 14.0), (-50, -2, 10), (66, -4, 15), (86, -12, 10) })
             fig.Part(Ellipse(x, y - 6, wide, wide * 0.7, 2.4), Stone, contact: 1);
-        fig.Part(
-            Union([.. Evenly(-78, 78, 9).Where(x => Abs(x) > 12).Select(x => Ellipse(x, -284 + Abs(x) * 0.1, 13, 7))]),
-            Leaf,
-            contact: 2
-        );
+        fig.PaintLeaves([(-56, -278, 38, 9), (56, -278, 38, 9), (0, -284, 30, 6)], seed: 2);
         foreach (var (x, y) in new[] { (-74, -18), (68, -16), (-42, -190), (52, -106), (-30, -106) })
-            fig.Part(Union(Ellipse(x - 7, y, 9, 5), Ellipse(x + 6, y - 1, 10, 5.4)), Leaf, contact: 1);
+            fig.PaintLeaves([(x, y, 15, 6)], seed: x + 80);
         return fig.Image();
     }
 
@@ -106,11 +96,12 @@ sealed class CaveWonders : ISubjects
     /// <summary>Paints a basin: a shelf of stone, hollowed out by the water.</summary>
     static void Basin(Figure fig, double x, double y, double half, int beat)
     {
-        fig.Part(Ellipse(x, y + 9, half, 15, 2.4), Stone, contact: 3);
+        var shelf = fig.Part(Ellipse(x, y + 9, half, 15, 2.4), Stone, contact: 3);
+        fig.Blocks(shelf, (i, j) => Floor((j - y) / 9) * 20 + Floor((i + Mod(Floor((j - y) / 9), 2) * 9) / 18));
         var water = fig.Fill(Ellipse(x, y, half - 6, 6), Water, 2);
         fig.Fill(Box(x - half * 0.5 + beat * 6, y - 1, x - half * 0.1 + beat * 6, y), Water, 4, water);
         foreach (var side in new[] { -1, 1 })
-            fig.Part(Ellipse(x + side * (half - 6), y + 4, 9, 5), Leaf, contact: 1);
+            fig.PaintLeaves([(x + side * (half - 6), y + 3, 11, 6)], seed: 12 + side);
     }
 
     // ---- mushrooms
@@ -149,6 +140,7 @@ sealed class CaveWonders : ISubjects
             Cream,
             contact: 1
         );
+        fig.Blocks(fig.Last, (i, _) => Floor((i - x + 4) / 8), joint: null);
         fig.ArchedDoor(x, foot - 2, half * 0.72, half * 1.16, Wood, Soil, light: Gold);
         var brim = foot - high;
         fig.Fill(Ellipse(x, brim + 2, half * 1.5, half * 0.36), Petal, 1, fig.Drawn);
@@ -156,8 +148,12 @@ sealed class CaveWonders : ISubjects
             Ellipse(x, brim, half * 2, half * 1.5, 2.1),
             ramp,
             clip: Where((i, j) => j < brim + 2 - (1 - (i - x) * (i - x) / (4 * half * half)) * 5),
-            glossy: true,
             contact: 3
+        );
+        fig.Blocks(
+            cap,
+            (i, j) => Textures.Scale(i - x, j - brim - (i - x) * (i - x) / (6 * half), half * 0.5, half * 0.3),
+            joint: null
         );
         foreach (
             var (right, up, size) in new[]
@@ -187,6 +183,7 @@ sealed class CaveWonders : ISubjects
         for (var x = -72; x <= 72; x += 24)
             fig.Part(Box(x - 8, -21, x + 8, -6, 2), Stone, light: -0.2, seam: Seam.Shade);
         fig.Part(Ellipse(0, -30, 90, 18, 2.6), Stone, contact: 1);
+        fig.Blocks(fig.Last, (x, _) => Floor(x / 22));
         var pool = fig.Fill(Ellipse(0, -32, 80, 12, 2.4), Sky, 2);
         foreach (
             var (x, y, length) in new[] { (-60, -30, 18), (-20, -26, 12), (24, -29, 20), (44, -36, 14), (-44, -38, 12) }
@@ -205,10 +202,12 @@ sealed class CaveWonders : ISubjects
 
     static void Bowl(Figure fig, double y, double half, int beat)
     {
-        fig.Part(Tube((0, y + 8, 8), (0, y + 44, 10)), Stone);
+        fig.Part(Tube((0, y + 8, 9), (0, y + 44, 11)), Stone);
+        fig.Blocks(fig.Last, (_, j) => Floor((j - y) / 11));
         foreach (var side in new[] { -1, 1 })
             Fall(fig, side * (half - 7), y + 2, y + 54, 4, beat, Sky);
         fig.Part(Polygon([(-half, y), (half, y), (half * 0.5, y + 20), (-half * 0.5, y + 20)], 5), Stone, contact: 2);
+        fig.Blocks(fig.Last, (x, j) => Floor((j - y) / 10) * 20 + Floor((x + Mod(Floor((j - y) / 10), 2) * 8) / 16));
         fig.Part(Ellipse(0, y, half, 7, 2.4), Stone, light: 0.2);
         fig.Fill(Ellipse(0, y, half - 6, 4, 2.4), Water, 3);
     }

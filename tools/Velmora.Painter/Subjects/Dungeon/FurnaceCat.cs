@@ -176,14 +176,30 @@ static class FurnaceCat
     /// <param name="length">Negative if the tooth points up.</param>
     static void PaintFang(Figure fig, double x, double y, double length)
     {
-        var fang = fig.Part(Polygon([(x - 7, y), (x + 7, y), (x + 1, y + length), (x - 1, y + length)], 1), Cream, flat: 2);
+        var fang = fig.Part(
+            Polygon([(x - 7, y), (x + 7, y), (x + 1, y + length), (x - 1, y + length)], 1),
+            Cream,
+            flat: 2
+        );
         fig.Shade(fang & fig.Mask((i, _) => i < x - 2), 3);
         fig.Shade(fang & fig.Mask((i, _) => i > x + 2), 1);
     }
 
     static void PaintFlame(Figure fig, double x, double y, double high)
     {
-        fig.Part(Polygon([(x - 9, y), (x - 6, y - high * 0.6), (x - 3, y - high * 0.4), (x + 1, y - high), (x + 5, y - high * 0.5), (x + 8, y - high * 0.7), (x + 9, y)]), Ember, flat: 2);
+        fig.Part(
+            Polygon([
+                (x - 9, y),
+                (x - 6, y - high * 0.6),
+                (x - 3, y - high * 0.4),
+                (x + 1, y - high),
+                (x + 5, y - high * 0.5),
+                (x + 8, y - high * 0.7),
+                (x + 9, y),
+            ]),
+            Ember,
+            flat: 2
+        );
         fig.Fill(Polygon([(x - 5, y), (x + 1, y - high * 0.6), (x + 5, y)]), Gold, 3);
     }
 }

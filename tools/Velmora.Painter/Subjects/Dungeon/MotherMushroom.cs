@@ -13,7 +13,9 @@ static class MotherMushroom
         PaintStem(fig, brim);
         PaintFace(fig, sink, isOut);
         PaintCap(fig, brim);
-        foreach (var (x, foot, high, half) in new[] { (-50, 0, 22, 12), (-66, 2, 12, 8), (50, 2, 16, 10), (64, 0, 26, 12) })
+        foreach (
+            var (x, foot, high, half) in new[] { (-50, 0, 22, 12), (-66, 2, 12, 8), (50, 2, 16, 10), (64, 0, 26, 12) }
+        )
             PaintChild(fig, x, foot, high, half);
         // Spores rain down from the giant mushroom.
         foreach (var (x, y) in new[] { (-62, -74), (-38, -86), (-54, -50), (46, -82), (68, -92), (58, -58) })
@@ -46,19 +48,31 @@ static class MotherMushroom
             contact: 2
         );
         fig.Blocks(stem, (x, y) => Floor((x / (26 + 16 * Pow(Max(0, y + 112) / 112, 2)) + 1) * 5), joint: null);
-        var hem = Evenly(-38, 38, 9).SelectMany((x, i) => new[] { (x, brim + 24.0 + (i % 2 == 0 ? 8 : 0) - x * x / 190) });
+        var hem = Evenly(-38, 38, 9)
+            .SelectMany((x, i) => new[] { (x, brim + 24.0 + (i % 2 == 0 ? 8 : 0) - x * x / 190) });
         fig.Part(Polygon([(30, brim + 2), .. hem.Reverse(), (-30, brim + 2)], 2), Cream, light: 0.1, contact: 3);
         fig.Shade(fig.Last & fig.Mask((x, _) => Mod(x + 80, 9) < 2), 1);
     }
 
     static void PaintFace(Figure fig, int sink, bool isOut)
     {
-        Inks ink = new() { ['L'] = (Soil, 0), ['P'] = (Petal, 2), ['R'] = (Berry, 1) };
+        Inks ink = new()
+        {
+            ['L'] = (Soil, 0),
+            ['P'] = (Petal, 2),
+            ['R'] = (Berry, 1),
+        };
         foreach (var x in new[] { -24, 7 })
             fig.Stamp(
                 x,
                 -66 + sink,
-                ["LL.............LL", "LLL...........LLL", ".LLLL.......LLLL.", "..LLLLLLLLLLLLL..", "....LLLLLLLLL...."],
+                [
+                    "LL.............LL",
+                    "LLL...........LLL",
+                    ".LLLL.......LLLL.",
+                    "..LLLLLLLLLLLLL..",
+                    "....LLLLLLLLL....",
+                ],
                 ink
             );
         foreach (var x in new[] { -30, 21 })
@@ -79,10 +93,7 @@ static class MotherMushroom
         var hem = Evenly(-88, 88, 9).Select(x => Ellipse(x, brim - 3 + x * x / 1400, 12, 9));
         var cap = fig.Part(
             Union([
-                Within(
-                    Ellipse(0, brim + 8, 100, 92, 2.1),
-                    Where((x, y) => y < brim + 4 - (1 - x * x / 10000) * 9)
-                ),
+                Within(Ellipse(0, brim + 8, 100, 92, 2.1), Where((x, y) => y < brim + 4 - (1 - x * x / 10000) * 9)),
                 .. hem,
             ]),
             Petal,
@@ -121,10 +132,11 @@ static class MotherMushroom
         var rough = new Hills((int)(x * 3 + wide), 7);
         Area Lump(double dx, double dy, double share) =>
             fig.Mask(
-                (i, j) =>
-                    Pow(Abs((i - x - dx) / (wide * share)), 2.6) + Pow(Abs((j - y - dy) / (high * share)), 2.6)
-                    < 1 + 0.4 * rough.At(i, j)
-            ).Smoothed(1);
+                    (i, j) =>
+                        Pow(Abs((i - x - dx) / (wide * share)), 2.6) + Pow(Abs((j - y - dy) / (high * share)), 2.6)
+                        < 1 + 0.4 * rough.At(i, j)
+                )
+                .Smoothed(1);
         var lump = Lump(0, 0, 1);
         fig.Paint(lump.Shifted(0, 2) & ~lump & fig.Drawn, Petal, 0);
         fig.Paint(lump.Beside() & ~lump & ~fig.Drawn, Petal, 0);
@@ -137,7 +149,12 @@ static class MotherMushroom
     static void PaintChild(Figure fig, double x, double foot, double high, double half)
     {
         fig.Part(Tube((x, foot - 3, half * 0.34), (x, foot - high, half * 0.3)), Cream);
-        fig.Part(Within(Ellipse(x, foot - high, half, half * 0.9), Above(foot - high + 2)), Sky, glossy: true, contact: 2);
+        fig.Part(
+            Within(Ellipse(x, foot - high, half, half * 0.9), Above(foot - high + 2)),
+            Sky,
+            glossy: true,
+            contact: 2
+        );
         fig.Stamp(x - half * 0.5, foot - high - half * 0.5, ["WW", "WW"], new() { ['W'] = (Water, 4) });
         fig.Stamp(x + half * 0.3, foot - high - half * 0.3, ["WW"], new() { ['W'] = (Water, 4) });
     }

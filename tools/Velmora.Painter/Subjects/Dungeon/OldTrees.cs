@@ -49,7 +49,16 @@ static class OldTrees
                 if (Hypot(dx / wide, dy / high) > 0.95)
                     continue;
                 var light = -0.5 * dx / wide - 0.8 * dy / high + dice.Between(-0.3, 0.3);
-                tufts.Add((x + dx, y + dy, dice.Between(4, 8), light > 0.3 ? 3 : light > -0.35 ? 2 : 1));
+                tufts.Add(
+                    (
+                        x + dx,
+                        y + dy,
+                        dice.Between(4, 8),
+                        light > 0.3 ? 3
+                        : light > -0.35 ? 2
+                        : 1
+                    )
+                );
             }
         // Tufts in the shade lie further back.
         tufts = [.. tufts.OrderBy(tuft => tuft.Step + dice.Between(0, 1.6))];

@@ -54,10 +54,7 @@ static class SnoringTree
             );
             fig.PaintLeaves([(side * 16, -128 + sink, 11, 6), (side * 30, -124 + sink, 12, 7)], seed: 11 + side);
         }
-        fig.PaintLeaves(
-            [(-24, -46, 20, 18), (24, -46, 20, 18), (0, -38, 30, 24), (0, -20, 18, 14)],
-            seed: 21
-        );
+        fig.PaintLeaves([(-24, -46, 20, 18), (24, -46, 20, 18), (0, -38, 30, 24), (0, -20, 18, 14)], seed: 21);
         var mouth = isOut ? (Wide: 13.0, High: 9.0) : (Wide: 10, High: 5);
         fig.Part(Ellipse(0, -64, mouth.Wide, mouth.High, 2.6), Wood, flat: 0);
         fig.Fill(Ellipse(0, -61, mouth.Wide * 0.6, mouth.High * 0.5), Berry, 1);
