@@ -97,24 +97,15 @@ public static class Textures
         var (upright, lying) = fig.Joints(number);
         var joints = area & (upright | lying);
         var lit = area & (joints.Shifted(1, 0) | joints.Shifted(0, 1));
-        var steps = new Dictionary<double, int[]>();
+        var steps = area
+            .Places.Select(place => fig.DotAt(place.X, place.Y))
+            .GroupBy(dot => number(dot.X, dot.Y), dot => dot.Step)
+            .ToDictionary(block => block.Key, block => block.CountBy(step => step).MaxBy(count => count.Value).Key);
         fig.Change(
             area,
             dot =>
             {
-                var block = number(dot.X, dot.Y);
-                if (!steps.TryGetValue(block, out var counts))
-                    steps[block] = counts = new int[5];
-                counts[dot.Step]++;
-                return (dot.Ramp, dot.Step);
-            }
-        );
-        fig.Change(
-            area,
-            dot =>
-            {
-                var counts = steps[number(dot.X, dot.Y)];
-                var step = Array.IndexOf(counts, counts.Max());
+                var step = steps[number(dot.X, dot.Y)];
                 return (
                     dot.Ramp,
                     joints[dot.Column, dot.Row] ? joint ?? Max(1, step - 1)
