@@ -42,7 +42,7 @@ namespace Velmora.Props;
 [Template("B-ToyChest", "art=toy_chest size=3x1 shadow=44 hum=misc_play_xylophone")]
 [Template("B-SnowGlobe", "art=snow_globe size=2x1 shadow=32 hum=misc_play_musicBox")]
 [Template("B-CrashWall", "art=crash_wall size=4x1 shadow=60 hum=misc_play_stone")]
-[Template("B-Locomotive", "art=locomotive size=4x1 shadow=60 plays=Steam from=-32x70 hum=misc_play_tuba")]
+[Template("B-Locomotive", "art=locomotive size=4x1 shadow=60 plays=Steam from=22x72 hum=misc_play_tuba")]
 [Template("B-BellTower", "art=bell_tower size=3x1 shadow=44 hum=misc_play_bells")]
 [Template("B-AlarmClock", "art=alarm_clock size=2x1 shadow=32 hum=misc_play_bells")]
 [Template("B-BowlingPins", "art=bowling_pins size=3x1 shadow=44 hum=misc_play_xylophone")]

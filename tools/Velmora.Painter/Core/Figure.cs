@@ -385,7 +385,7 @@ public class Figure
 
     // ---- places
 
-    Dot DotAt(int column, int row)
+    internal Dot DotAt(int column, int row)
     {
         var (x, y) = Place(column, row);
         var (ramp, step) = this[column, row];

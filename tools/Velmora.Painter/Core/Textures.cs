@@ -87,6 +87,47 @@ public static class Textures
     public static (Area Upright, Area Lying) Joints(this Figure fig, Func<double, double, double> number) =>
         (fig.Mask((x, y) => number(x, y) != number(x - 1, y)), fig.Mask((x, y) => number(x, y) != number(x, y - 1)));
 
+    /// <summary>
+    /// Covers an area with blocks, whose numbers follow from their places. Each block takes the one step that most of it
+    /// had in the part's light, so light ends at joints, never in the middle of a block.
+    /// </summary>
+    /// <param name="joint">The step of the joints; without one they are a step darker than their block.</param>
+    public static Area Blocks(this Figure fig, Area area, Func<double, double, double> number, int? joint = 0)
+    {
+        var (upright, lying) = fig.Joints(number);
+        var joints = area & (upright | lying);
+        var lit = area & (joints.Shifted(1, 0) | joints.Shifted(0, 1));
+        var steps = area
+            .Places.Select(place => fig.DotAt(place.X, place.Y))
+            .GroupBy(dot => number(dot.X, dot.Y), dot => dot.Step)
+            .ToDictionary(block => block.Key, block => block.CountBy(step => step).MaxBy(count => count.Value).Key);
+        fig.Change(
+            area,
+            dot =>
+            {
+                var step = steps[number(dot.X, dot.Y)];
+                return (
+                    dot.Ramp,
+                    joints[dot.Column, dot.Row] ? joint ?? Max(1, step - 1)
+                    : lit[dot.Column, dot.Row] ? Min(4, step + 1)
+                    : step
+                );
+            }
+        );
+        return joints;
+    }
+
+    /// <summary>The number of the scale at a point, for <see cref="Blocks"/>. Each ends in a tongue over the row below.</summary>
+    public static double Scale(double x, double y, double wide, double high)
+    {
+        var row = Floor(y / high);
+        var column = x / wide + Mod(row, 2) / 2;
+        var tongue = Abs(Mod(column, 1) - 0.5) * 2;
+        return Mod(y, high) / high > 1 - 0.5 * tongue * tongue
+            ? (row + 1) * 1000 + Floor(x / wide + Mod(row + 1, 2) / 2)
+            : row * 1000 + Floor(column);
+    }
+
     /// <summary>Darkens an area by one step, but never to the colour of a line.</summary>
     public static void Darken(this Figure fig, Area area) =>
         fig.Change(area, dot => (dot.Ramp, dot.Step > 1 ? dot.Step - 1 : dot.Step));

@@ -133,14 +133,6 @@ static class ToyKit
             light: 0.18
         );
 
-    /// <summary>A single flying puff of dust.</summary>
-    public static Picture Puff(double radius)
-    {
-        var fig = new Figure(16, 16, origin: (8, 8));
-        fig.Dust((0, 0, radius));
-        return fig.Image().Trimmed();
-    }
-
     /// <summary>A flying flake of paint.</summary>
     public static Picture Chip(Ramp ramp) => Places.Air.Bits(["43.", "322", ".21"], ramp);
 

@@ -4,7 +4,10 @@ namespace Velmora.World.Landscapes;
 /// An empty cave beside the dungeon's rooms, and what stands in it. The tool that paints the art reads this table, too:
 /// it paints the light of all lamps on the cave's floor, so the caves must be painted again when a lamp moves.
 /// </summary>
-/// <param name="Things">What stands in the cave, in pixels right of its middle and above its lower edge.</param>
+/// <param name="Things">
+/// What stands in the cave, in pixels right of its middle and above its lower edge. With a capital letter, it is the way
+/// that cooled rock drifts on lava: a clip of <c>lava_floe</c>.
+/// </param>
 readonly record struct CaveScene(string Hollow, params (string Name, int X, int Up)[] Things)
 {
     /// <summary>The caves of each depth, by its sheet.</summary>
@@ -120,7 +123,14 @@ readonly record struct CaveScene(string Hollow, params (string Name, int X, int 
         ],
         ["cavern_3"] =
         [
-            new("tall", ("furnace_cat", 0, 156), ("lava", 0, 22), ("basalt", -72, 98), ("basalt-low", 76, 92)),
+            new(
+                "tall",
+                ("furnace_cat", 0, 156),
+                ("lava", 0, 22),
+                ("Stream", 0, 22),
+                ("basalt", -72, 98),
+                ("basalt-low", 76, 92)
+            ),
             new(
                 "tall-2",
                 ("basalt", -56, 290),
@@ -132,11 +142,12 @@ readonly record struct CaveScene(string Hollow, params (string Name, int X, int 
             new(
                 "tall-3",
                 ("lava-river", 0, 44),
+                ("River", 0, 44),
                 ("basalt", -70, 176),
                 ("basalt-low", 62, 292),
                 ("basalt-low", 72, 118)
             ),
-            new("wide", ("basalt", -70, 122), ("basalt-low", 66, 120), ("pool", 0, 76)),
+            new("wide", ("basalt", -70, 122), ("basalt-low", 66, 120), ("pool", 0, 76), ("Pool", 0, 76)),
             new("wide-2", ("kettle", 24, 92), ("skulls", -50, 82), ("basalt-low", 74, 130), ("barrel", -82, 98)),
             new("low", ("barrel", -83, 38), ("kettle", -19, 36), ("skulls", 56, 36)),
             new("low-2", ("basalt-low", -64, 38), ("lamp", 0, 36), ("basalt-low", 69, 36)),

@@ -19,6 +19,9 @@ sealed class Caves(Site site) : ISurroundings
     /// <summary>Pixels by which the middle of a cave may lie nearer or further.</summary>
     const int Stray = 8;
 
+    /// <summary>Seconds between two floes on lava.</summary>
+    const float BetweenFloes = 4.5f;
+
     /// <summary>Pixels by which the upper wall of a way reaches above the way.</summary>
     const int WayWall = 44;
 
@@ -110,6 +113,9 @@ sealed class Caves(Site site) : ISurroundings
                 case "pool":
                     Put(pictures[$"{site.World.Rock}/pool"], middle + x, foot - up);
                     break;
+                case "Stream" or "River" or "Pool":
+                    Drift(name, middle + x, foot - up);
+                    break;
                 default:
                     if (pictures.Subject("cave_things").Pictures.TryGetValue(name, out var thing))
                         Stand(thing, middle + x, foot - up);
@@ -148,4 +154,24 @@ sealed class Caves(Site site) : ISurroundings
                 sight.Add(new Animator(name));
             }
         );
+
+    /// <summary>Lets cooled rock drift on lava, one floe after another.</summary>
+    void Drift([ContentName(ContentKind.Clip)] string way, int x, int foot)
+    {
+        var floes = (int)(pictures.Subject("lava_floe").Clips[way].Seconds / BetweenFloes);
+        for (var i = 0; i < floes; i++)
+        {
+            var start = (i + 0.4f * land.Chance(x, i, 63)) / floes;
+            layout.Inhabit(
+                x,
+                foot,
+                foot + 1,
+                floe =>
+                {
+                    floe.Add(new Sprite { IsUnlit = true });
+                    floe.Add(new Animator("lava_floe")).Play(way, start);
+                }
+            );
+        }
+    }
 }

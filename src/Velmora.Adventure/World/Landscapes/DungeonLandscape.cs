@@ -21,9 +21,6 @@ sealed class DungeonLandscape(Site site) : ILandscape
     /// <summary>The height of a wall's front in pixels, without the ledge over it.</summary>
     const int FrontHeight = 28;
 
-    /// <summary>How far a lamp colours the floor, in cells.</summary>
-    const int Glow = 3;
-
     const int Floors = 8;
     const int Fronts = 4;
     const int Tops = 4;
@@ -130,28 +127,35 @@ sealed class DungeonLandscape(Site site) : ILandscape
         for (var x = 0; x < land.Width; x += apart)
         {
             var (column, line) = (x + land.Pick(apart, x, row, 9), row + land.Pick(apart, x, row, 10));
-            if (land.IsInside(column, line) && land.Chance(x, row, 8) < 0.5f)
-                layout.Set(
-                    this[$"patch-{land.Pick(Growths, x, row, 11)}"],
-                    column * Tile + Tile / 2,
-                    line * Tile + Tile / 2
-                );
+            var growth = this[$"patch-{land.Pick(Growths, x, row, 11)}"];
+            if (land.Chance(x, row, 8) < 0.5f && HasRoomFor(growth, column, line))
+                layout.Set(growth, column * Tile + Tile / 2, line * Tile + Tile / 2);
         }
+    }
+
+    /// <summary>
+    /// Whether a growth around the middle of a cell would cover none of the rock around the room. Walls within the room
+    /// are laid over it.
+    /// </summary>
+    bool HasRoomFor(Picture growth, int x, int row)
+    {
+        // What lies under the rims doesn't count.
+        var reach = (int)Math.Ceiling((growth.Size.X / 2 - Tile / 2 - Rim) / Tile);
+        return land.IsInside(x, row)
+            && Enumerable
+                .Range(x - reach, 2 * reach + 1)
+                .All(column => land.IsInside(column, row) || IsWithinRoom(column, row));
     }
 
     // ---- walls
 
-    /// <summary>Covers the rock near the floor with plain rock, so that lamps colour only the floor.</summary>
+    /// <summary>Covers the rock within the room, which would look like a hole in the floor without its own light.</summary>
     void CoverRock()
     {
         layout.Light = LitBy.Itself;
         foreach (var (x, row) in site.Area.Cells)
-            if (land.IsWall(x, row) && IsNearFloor(x, row))
-                layout.LayWall(
-                    this[IsWithinRoom(x, row) ? $"top-{land.Pick(Tops, x, row, 14)}" : "plain"],
-                    x * Tile,
-                    row * Tile
-                );
+            if (land.IsWall(x, row) && IsWithinRoom(x, row))
+                layout.LayWall(this[$"top-{land.Pick(Tops, x, row, 14)}"], x * Tile, row * Tile);
     }
 
     /// <summary>Whether there is floor on all four sides of a wall, near or far.</summary>
@@ -162,15 +166,6 @@ sealed class DungeonLandscape(Site site) : ILandscape
             && columns.Any(column => column > x && land.IsInside(column, row))
             && rows.Any(line => line < row && land.IsInside(x, line))
             && rows.Any(line => line > row && land.IsInside(x, line));
-    }
-
-    bool IsNearFloor(int x, int row)
-    {
-        for (var line = row - Glow; line <= row + Glow; line++)
-        for (var column = x - Glow; column <= x + Glow; column++)
-            if (land.IsInside(column, line))
-                return true;
-        return false;
     }
 
     bool IsFront(int x, int row) => land.IsWall(x, row) && !land.IsWall(x, row + 1);

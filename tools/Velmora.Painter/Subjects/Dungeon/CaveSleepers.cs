@@ -21,17 +21,21 @@ sealed class CaveSleepers : ISubjects
         var sink = isOut ? 2 : 0;
         foreach (var side in new[] { -1, 1 })
         {
-            fig.Part(Ellipse(side * 72, -32, 32, 30, 2.3), Pine);
+            fig.Blocks(
+                fig.Part(Ellipse(side * 72, -32, 32, 30, 2.3), Pine),
+                (x, y) => Textures.Scale(x, y - x * x / 300, 17, 13),
+                joint: null
+            );
             fig.Part(Union(Ellipse(side * 78, -7, 26, 8), Ellipse(side * 98, -6, 9, 6)), Pine, contact: 1);
         }
         var body = fig.Part(Ellipse(0, -62 + sink, 82, 56, 2.4), Pine, contact: 2);
+        fig.Blocks(body, (x, y) => Textures.Scale(x, y - sink - x * x / 300, 21, 15), joint: null);
         foreach (var (x, y, size) in new[] { (-58, -92, 6.0), (-68, -70, 5), (60, -90, 6), (70, -68, 5), (52, -74, 4) })
             fig.Part(Ellipse(x, y + sink, size, size * 0.8), Pine, seam: Seam.Shade, light: 0.2, clip: body);
         // the throat, filled with air
         var throat = isOut ? (Wide: 46.0, High: 20.0) : (Wide: 56, High: 27);
         fig.Part(Ellipse(0, -32, throat.Wide, throat.High, 2.2), Meadow, contact: 2);
-        foreach (var row in new[] { -0.4, 0.0, 0.4 })
-            fig.Fill(Arc(0, -40 + row * throat.High, throat.Wide * 0.7, 6, 25, 155, 0.7), Meadow, 1, fig.Last);
+        fig.Blocks(fig.Last, (x, y) => Floor((y + x * x / 180) / 9), joint: 1);
         foreach (var side in new[] { -1, 1 })
         {
             fig.Part(Ellipse(side * 40, -106 + sink, 21, 18, 2.2), Pine, contact: 2);
@@ -42,11 +46,7 @@ sealed class CaveSleepers : ISubjects
         }
         fig.Fill(Arc(0, -92 + sink, 58, 26, 28, 152, 1.4), Pine, 0);
         // plants on the toad's head
-        fig.Part(
-            Union([.. Evenly(-30, 30, 6).Select(x => Ellipse(x, -118 + sink + Abs(x) * 0.16, 10, 7))]),
-            Leaf,
-            contact: 2
-        );
+        fig.PaintLeaves([(-22, -114 + sink, 24, 8), (20, -114 + sink, 26, 8), (0, -118 + sink, 24, 9)], seed: 6);
         foreach (var (x, high, wide) in new[] { (-8, 26.0, 11.0), (10, 17, 8), (-22, 12, 6) })
         {
             fig.Part(Tube((x, -118 + sink, wide * 0.3), (x, -118 - high + sink, wide * 0.26)), Cream);
@@ -79,7 +79,7 @@ sealed class CaveSleepers : ISubjects
         foreach (var side in new[] { -1, 1 })
             fig.Part(Tube((side * 12, -232, 5), (side * 14, -270, 4)), Plum);
         var body = fig.Part(Ellipse(0, -178, 34, 62, 2.2), Plum);
-        fig.Shade(body & fig.Mask((x, y) => Mod(y + Abs(x) * 0.5, 16) < 1.4), 1);
+        fig.Blocks(body, (x, y) => Textures.Scale(x, y, 10, 9), joint: null);
         foreach (var side in new[] { -1, 1 })
             fig.Part(
                 Polygon(
@@ -181,9 +181,8 @@ sealed class CaveSleepers : ISubjects
                 Ember,
                 light: 0.1
             );
-        fig.Part(Ellipse(0, -54 + sink, 76, 50, 2.3), Ink, contact: 2);
-        foreach (var (x, y) in new[] { (-52, -72), (-38, -84), (-20, -92), (0, -95), (20, -91) })
-            fig.Fill(Arc(x, y + sink, 6, 4, 200, 340, 0.8), Ink, 4);
+        var back = fig.Part(Ellipse(0, -54 + sink, 76, 50, 2.3), Ink, contact: 2);
+        fig.Blocks(back, (x, y) => Textures.Scale(x, y - sink - x * x / 150, 14, 10), joint: null);
         // a wing like a blanket
         var wing = fig.Part(
             Polygon(
@@ -207,7 +206,8 @@ sealed class CaveSleepers : ISubjects
         foreach (var (x, y) in new[] { (70, -32), (38, -28), (4, -30) })
             fig.Stroke([(2, -90 + sink), (x, y)], Ember, 0, 0.9, wing);
         // the tail comes round to the head
-        fig.Part(Tube((76, -40, 15), (70, -18, 13), (46, -11, 9), (24, -10, 5)), Ink, contact: 1);
+        var tail = fig.Part(Tube((76, -40, 15), (70, -18, 13), (46, -11, 9), (24, -10, 5)), Ink, contact: 1);
+        fig.Blocks(tail, (x, y) => Textures.Scale(y, -x, 12, 9), joint: null);
         fig.Part(Polygon([(4, -12), (26, -24), (22, -11), (28, 2)], 3), Ember, contact: 1);
         // the head on its paws
         foreach (var x in new[] { -62, -38 })

@@ -8,6 +8,9 @@ sealed class CaveThings : ISubjects
         void Add(string name, Func<Picture> draw, params Ramp[] shining) =>
             album.Add($"cave_things/{name}", () => Gloom.Falls(draw(), shining));
 
+        foreach (var (name, wide, high) in new[] { ("large", 12.0, 6.0), ("middle", 10, 5), ("small", 7, 4) })
+            album.Add($"lava_floe/{name}", () => Lava.Floe(wide, high, seed: name.Length));
+        album.Add("lava_floe/hot", () => Lava.Floe(6, 3, seed: 2).Swapped((Ink, Ember)));
         Add("roots", Roots);
         Add("fern", Fern);
         foreach (var (name, first, second) in new[] { ("caps-red", Berry, Sky), ("caps-blue", Sky, Berry) })
@@ -287,14 +290,7 @@ sealed class CaveThings : ISubjects
         var mouth = fig.Mask(Ellipse(0, -152, 25, 15));
         Lava.Paint(
             fig,
-            (stream | mouth | fig.Mask(Union(Ellipse(-10, -34, 62, 24), Ellipse(28, -28, 46, 19)))).Smoothed(),
-            [
-                new(-4, -98, 9, 5, 96),
-                new(-46, -34, 13, 6, -14),
-                new(40, -22, 12, 5, 8),
-                new(6, -20, 8, 4, -4),
-                new(12, -62, 7, 4, 70),
-            ],
+            (stream | mouth | fig.Mask(Union(Ellipse(-6, -40, 54, 23), Ellipse(26, -34, 42, 19)))).Smoothed(),
             Below(Chin)
         );
         return fig.Image();
@@ -317,18 +313,7 @@ sealed class CaveThings : ISubjects
             (-26, -44, 34),
             (14, -36, 32)
         );
-        Lava.Paint(
-            fig,
-            river.Smoothed(),
-            [
-                new(-16, -236, 10, 5, 48),
-                new(50, -164, 10, 6, 80),
-                new(-8, -104, 12, 6, 142),
-                new(-36, -46, 13, 7, 20),
-                new(18, -32, 10, 5, -10),
-            ],
-            Below(Spring)
-        );
+        Lava.Paint(fig, river.Smoothed(), Below(Spring));
         Lava.PaintFrame(fig, -34, Spring);
         return fig.Image();
     }

@@ -9,7 +9,7 @@ sealed class CaveWonders : ISubjects
     {
         album.Add("root_falls", name => Gloom.Falls(RootFalls(Beat(name)), [Water]), "first", "second");
         album.Add("mushroom_village", name => Gloom.Falls(Village(Beat(name)), [Gold, Water]), "first", "second");
-        album.Add("cat_gate", name => Gloom.Falls(CatGate(Beat(name)), [Sky, Water]), "first", "second");
+        album.Add("cat_gate", name => Gloom.Falls(CatGate.Draw(Beat(name)), [Sky, Water]), "first", "second");
         album.Add("light_fountain", name => Gloom.Falls(LightFountain(Beat(name)), [Sky, Water]), "first", "second");
     }
 
@@ -56,20 +56,14 @@ sealed class CaveWonders : ISubjects
         var fig = Standing(220, 300, 292);
         foreach (var side in new[] { -1, 1 })
         {
-            fig.Part(
-                Tube(
-                    (side * 62, -284, 9),
-                    (side * 74, -238, 8),
-                    (side * 68, -196, 6),
-                    (side * 80, -156, 4),
-                    (side * 78, -128, 2)
-                ),
-                Wood
+            fig.PaintLimb(
+                (side * 62, -284, 11),
+                (side * 74, -238, 9),
+                (side * 68, -196, 7),
+                (side * 80, -156, 4),
+                (side * 78, -128, 2)
             );
-            fig.Part(
-                Tube((side * 44, -284, 6), (side * 48, -250, 5), (side * 42, -224, 3), (side * 46, -206, 1.4)),
-                Wood
-            );
+            fig.PaintLimb((side * 44, -284, 7), (side * 48, -250, 5), (side * 42, -224, 4), (side * 46, -206, 2));
         }
         Pond(fig, 0, -26, 92, 26, beat);
         Fall(fig, 20, -116, -30, 15, beat);
@@ -79,13 +73,9 @@ sealed class CaveWonders : ISubjects
         Fall(fig, 2, -284, -198, 9, beat);
         foreach (var (x, y, wide) in new[] { (-72, -8, 14.0), (-50, -2, 10), (66, -4, 15), (86, -12, 10) })
             fig.Part(Ellipse(x, y - 6, wide, wide * 0.7, 2.4), Stone, contact: 1);
-        fig.Part(
-            Union([.. Evenly(-78, 78, 9).Where(x => Abs(x) > 12).Select(x => Ellipse(x, -284 + Abs(x) * 0.1, 13, 7))]),
-            Leaf,
-            contact: 2
-        );
+        fig.PaintLeaves([(-56, -278, 38, 9), (56, -278, 38, 9), (0, -284, 30, 6)], seed: 2);
         foreach (var (x, y) in new[] { (-74, -18), (68, -16), (-42, -190), (52, -106), (-30, -106) })
-            fig.Part(Union(Ellipse(x - 7, y, 9, 5), Ellipse(x + 6, y - 1, 10, 5.4)), Leaf, contact: 1);
+            fig.PaintLeaves([(x, y, 15, 6)], seed: x + 80);
         return fig.Image();
     }
 
@@ -106,11 +96,12 @@ sealed class CaveWonders : ISubjects
     /// <summary>Paints a basin: a shelf of stone, hollowed out by the water.</summary>
     static void Basin(Figure fig, double x, double y, double half, int beat)
     {
-        fig.Part(Ellipse(x, y + 9, half, 15, 2.4), Stone, contact: 3);
+        var shelf = fig.Part(Ellipse(x, y + 9, half, 15, 2.4), Stone, contact: 3);
+        fig.Blocks(shelf, (i, j) => Floor((j - y) / 9) * 20 + Floor((i + Mod(Floor((j - y) / 9), 2) * 9) / 18));
         var water = fig.Fill(Ellipse(x, y, half - 6, 6), Water, 2);
         fig.Fill(Box(x - half * 0.5 + beat * 6, y - 1, x - half * 0.1 + beat * 6, y), Water, 4, water);
         foreach (var side in new[] { -1, 1 })
-            fig.Part(Ellipse(x + side * (half - 6), y + 4, 9, 5), Leaf, contact: 1);
+            fig.PaintLeaves([(x + side * (half - 6), y + 3, 11, 6)], seed: 12 + side);
     }
 
     // ---- mushrooms
@@ -149,6 +140,7 @@ sealed class CaveWonders : ISubjects
             Cream,
             contact: 1
         );
+        fig.Blocks(fig.Last, (i, _) => Floor((i - x + 4) / 8), joint: null);
         fig.ArchedDoor(x, foot - 2, half * 0.72, half * 1.16, Wood, Soil, light: Gold);
         var brim = foot - high;
         fig.Fill(Ellipse(x, brim + 2, half * 1.5, half * 0.36), Petal, 1, fig.Drawn);
@@ -156,8 +148,12 @@ sealed class CaveWonders : ISubjects
             Ellipse(x, brim, half * 2, half * 1.5, 2.1),
             ramp,
             clip: Where((i, j) => j < brim + 2 - (1 - (i - x) * (i - x) / (4 * half * half)) * 5),
-            glossy: true,
             contact: 3
+        );
+        fig.Blocks(
+            cap,
+            (i, j) => Textures.Scale(i - x, j - brim - (i - x) * (i - x) / (6 * half), half * 0.5, half * 0.3),
+            joint: null
         );
         foreach (
             var (right, up, size) in new[]
@@ -179,48 +175,6 @@ sealed class CaveWonders : ISubjects
 
     // ---- stone
 
-    /// <summary>A huge closed gate with cats on it; light comes through the crack.</summary>
-    static Picture CatGate(int beat)
-    {
-        var fig = Standing(216, 292, 284);
-        for (var step = 0; step < 3; step++)
-            fig.Part(Box(-92 + step * 9, -8 - step * 8, 92 - step * 9, -step * 8, 1), Stone, contact: 1);
-        var frame = fig.Part(Union(Ellipse(0, -150, 82, 84), Box(-82, -150, 82, -24, 1)), Stone, smooth: 0);
-        var (upright, lying) = fig.Joints(
-            (x, y) => y < -150 ? Floor(Atan2(y + 150, x) / PI * 180 / 15) : Floor(y / 21) + 60
-        );
-        fig.Shade(frame & (lying | (upright & fig.Mask(Above(-150)))), 0);
-        var door = fig.Part(Union(Ellipse(0, -150, 62, 64), Box(-62, -150, 62, -24, 1)), Steel, flat: 1, smooth: 0);
-        fig.Shade(door & fig.Mask((x, _) => Mod(Abs(x), 16) < 1), 0);
-        foreach (var y in new[] { -58, -122, -176 })
-            fig.Part(Box(-62, y, 62, y + 9, 0.6), Steel, clip: door, contact: 1);
-        var wide = 2.5 + beat;
-        fig.Fill(Box(-wide - 5, -212, wide + 5, -24), Sky, 1, door);
-        fig.Fill(Box(-wide - 1.5, -213, wide + 1.5, -24), Sky, 3, door);
-        fig.Fill(Box(-wide + 1, -213, wide - 1, -24), Water, 4, door);
-        foreach (var side in new[] { -1, 1 })
-        {
-            // paws that hold the rings
-            fig.Fill(Arc(side * 26, -86, 10, 12, 0, 360, 2), Gold, 2);
-            fig.Fill(Arc(side * 26, -87, 10, 12, 190, 300, 1), Gold, 4);
-            fig.Part(Ellipse(side * 26, -100, 11, 8), Stone, contact: 1);
-            foreach (var x in new[] { -5, 0, 5 })
-                fig.Stroke([(side * 26 + x, -97), (side * 26 + x, -94)], Stone, 0, 0.7);
-        }
-        // the cats' heads, to which the paws belong
-        foreach (var side in new[] { -1, 1 })
-            fig.Part(Polygon([(side * 8, -258), (side * 27, -278), (side * 31, -240)], 3), Stone);
-        fig.Part(Ellipse(0, -236, 34, 25, 2.3), Stone, contact: 3);
-        foreach (var side in new[] { -1, 1 })
-        {
-            fig.Part(Ellipse(side * 15, -239, 7, 5.4 - beat), Sky, glossy: true, outline: Ink);
-            fig.Fill(Ellipse(side * 15, -239, 1.4, 4.4 - beat), Ink, 1);
-            fig.Stroke([(side * 16, -226), (side * 30, -228)], Stone, 0, 0.6);
-        }
-        fig.Fill(Polygon([(-4, -230), (4, -230), (0, -226)]), Ink, 1);
-        return fig.Image();
-    }
-
     /// <summary>A fountain of glowing water.</summary>
     static Picture LightFountain(int beat)
     {
@@ -229,6 +183,7 @@ sealed class CaveWonders : ISubjects
         for (var x = -72; x <= 72; x += 24)
             fig.Part(Box(x - 8, -21, x + 8, -6, 2), Stone, light: -0.2, seam: Seam.Shade);
         fig.Part(Ellipse(0, -30, 90, 18, 2.6), Stone, contact: 1);
+        fig.Blocks(fig.Last, (x, _) => Floor(x / 22));
         var pool = fig.Fill(Ellipse(0, -32, 80, 12, 2.4), Sky, 2);
         foreach (
             var (x, y, length) in new[] { (-60, -30, 18), (-20, -26, 12), (24, -29, 20), (44, -36, 14), (-44, -38, 12) }
@@ -247,10 +202,12 @@ sealed class CaveWonders : ISubjects
 
     static void Bowl(Figure fig, double y, double half, int beat)
     {
-        fig.Part(Tube((0, y + 8, 8), (0, y + 44, 10)), Stone);
+        fig.Part(Tube((0, y + 8, 9), (0, y + 44, 11)), Stone);
+        fig.Blocks(fig.Last, (_, j) => Floor((j - y) / 11));
         foreach (var side in new[] { -1, 1 })
             Fall(fig, side * (half - 7), y + 2, y + 54, 4, beat, Sky);
         fig.Part(Polygon([(-half, y), (half, y), (half * 0.5, y + 20), (-half * 0.5, y + 20)], 5), Stone, contact: 2);
+        fig.Blocks(fig.Last, (x, j) => Floor((j - y) / 10) * 20 + Floor((x + Mod(Floor((j - y) / 10), 2) * 8) / 16));
         fig.Part(Ellipse(0, y, half, 7, 2.4), Stone, light: 0.2);
         fig.Fill(Ellipse(0, y, half - 6, 4, 2.4), Water, 3);
     }

@@ -26,25 +26,36 @@ sealed class DungeonMouth : ISubjects
         PaintRocks(fig);
         var cave = PaintJaws(fig);
         // Each ring of light is a step brighter than the one around it.
-        foreach (var (reach, step) in new[] { (64.0, 0), (48.0, 1), (34.0, 2), (20.0, 3) })
-            fig.Fill(Ellipse(0, -20, reach, reach * 0.7), glow, step, cave);
+        foreach (var (ring, step) in new[] { (5, 0), (4, 1), (3, 2), (2, 3) })
+            fig.Paint(cave & fig.Mask((x, y) => RingAt(x, y) < ring), glow, step);
+        var vault = cave & fig.Mask((x, y) => RingAt(x, y) < 5);
+        var (upright, lying) = fig.Joints(
+            (x, y) =>
+                RingAt(x, y) * 40 + Floor(Atan2(-y - 14, x) / PI * (5 + 2 * RingAt(x, y)) + Mod(RingAt(x, y), 2) / 2)
+        );
+        fig.Change(vault & (upright | lying), dot => (dot.Ramp, Max(0, dot.Step - 1)));
         PaintSteps(fig, glow, cave);
         PaintTeeth(fig);
         foreach (
-            var (x, high) in new[] { (-140, 20), (-129, 12), (128, 10), (139, 17), (-176, 13), (182, 22), (170, 12) }
+            var (x, high) in new[] { (-132, 20), (-121, 12), (120, 10), (131, 17), (-176, 13), (182, 22), (170, 12) }
         )
             PaintCandle(fig, x, high);
         return fig.Image();
     }
 
+    /// <summary>The vault behind the mouth is built of arches around the light: the number of the arch at a point.</summary>
+    static double RingAt(double x, double y) => Floor(Hypot(x, (y + 14) * 1.2) / 14);
+
     static void PaintRocks(Figure fig)
     {
-        fig.Fill(Box(-Wide, -High, Wide, 4, 0), Stone, 0);
+        var wall = fig.Fill(Box(-Wide, -High, Wide, 4, 0), Stone, 2);
+        fig.Shade(wall & fig.Mask((x, y) => Mod(Floor(y / 18) * 5 + Floor(x / 30) * 3, 7) < 3), 1);
+        fig.Blocks(wall, (x, y) => Floor(y / 18) * 40 + Floor((x + Mod(Floor(y / 18), 2) * 15) / 30));
         foreach (var side in new[] { -1, 1 })
-        foreach (
-            var (x, y, size) in new[] { (206, -66, 34), (172, -74, 30), (212, -22, 32), (176, -30, 30), (150, -8, 24) }
-        )
-            fig.Part(Ellipse(side * x, y, size, size * 0.86, 2.8), Stone, light: -0.25, contact: 2);
+            fig.PaintLeaves(
+                [(side * 186, -86, 30, 9), (side * 158, -4, 14, 6), (side * 204, -2, 16, 7)],
+                seed: 4 + side
+            );
     }
 
     /// <summary>Paints the cat's cheeks around the opening, and returns the area of the dark within.</summary>
@@ -61,11 +72,7 @@ sealed class DungeonMouth : ISubjects
             foreach (var y in new[] { -66, -58 })
                 fig.Fill(Ellipse(side * 123, y + 6, 2, 2), Cream, 1);
             fig.Stroke([(side * 131, -44), (side * 125, -34), (side * 129, -26), (side * 122, -16)], Cream, 1);
-            fig.Part(
-                Union(Ellipse(side * 118, -72, 12, 5), Ellipse(side * 128, -67, 9, 6), Ellipse(side * 106, -76, 8, 4)),
-                Leaf,
-                contact: 1
-            );
+            fig.PaintLeaves([(side * 116, -76, 20, 8), (side * 130, -66, 9, 8)], seed: 14 + side);
         }
         return cave;
     }
@@ -93,7 +100,8 @@ sealed class DungeonMouth : ISubjects
                 light: 0.15
             );
         }
-        fig.Part(Union(Ellipse(-6, -85, 8, 6), Ellipse(6, -85, 8, 6), Ellipse(0, -81, 5, 5)), Ink, flat: 1);
+        fig.Part(Polygon([(-10, -87), (10, -87), (3, -78), (-3, -78)], 1), Ink, flat: 2);
+        fig.Fill(Box(-7, -86, 3, -84), Ink, 4);
         // The last one has broken off.
         fig.Part(Polygon([(48, -77), (63, -75), (60, -66), (56, -69), (51, -65)], 1), Cream);
     }

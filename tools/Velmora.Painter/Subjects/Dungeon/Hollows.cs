@@ -195,7 +195,7 @@ sealed class Hollows : ISubjects
             .Smoothed();
         if (depth == 3)
         {
-            Lava.Paint(fig, pool, [new(-34, -2, 11, 5, 8), new(24, 10, 9, 4, -6), new(40, -9, 6, 3, 10)]);
+            Lava.Paint(fig, pool);
             return fig.Image().At(88, 44);
         }
         Tone[] tones = depth switch

@@ -9,15 +9,12 @@ static class Lava
     /// <summary>Pixels from the bank in which the lava becomes hotter.</summary>
     const int Warming = 24;
 
-    /// <summary>Cooled rock that drifts on the lava.</summary>
-    /// <param name="Turn">The direction in which it lies, in degrees clockwise from the right.</param>
-    public readonly record struct Floe(double X, double Y, double Long, double Wide, double Turn);
-
     /// <param name="banks">Where the lava has banks; everywhere if null.</param>
-    public static void Paint(Figure fig, Area lava, Floe[] floes, Region? banks = null)
+    public static void Paint(Figure fig, Area lava, Region? banks = null)
     {
-        PaintCrust(fig, lava, fig.Mask(banks ?? Above(1000)));
-        var (from, wobble, heat) = (FromBank(lava), new Hills(8, 15), new Hills(21, 26));
+        var along = fig.Mask(banks ?? Above(1000));
+        PaintCrust(fig, lava, along);
+        var (from, wobble, heat) = (FromBank(lava, along), new Hills(8, 15), new Hills(21, 26));
         fig.Change(
             lava,
             dot =>
@@ -36,8 +33,6 @@ static class Lava
                 };
             }
         );
-        foreach (var floe in floes)
-            PaintFloe(fig, lava, floe);
     }
 
     /// <summary>Paints the lumpy rock that has cooled along the lava. It glows where the two meet.</summary>
@@ -58,32 +53,25 @@ static class Lava
         fig.Paint(crust & lava.Beside(), Ember, 0);
     }
 
-    static void PaintFloe(Figure fig, Area lava, Floe floe)
+    /// <summary>A plate of cooled rock that drifts on the lava, with the glow around it.</summary>
+    public static Picture Floe(double wide, double high, int seed)
     {
-        var (sin, cos) = SinCos(floe.Turn * PI / 180);
-        var jags = new Hills((int)(floe.X + floe.Y), 6);
+        var (fig, jags) = (new Figure(36, 24, origin: (18, 12)), new Hills(seed, 6));
         Area Plate(double more) =>
-            lava
-            & fig.Mask(
-                (x, y) =>
-                {
-                    var (dx, dy) = (x - floe.X, y - floe.Y);
-                    var (along, across) = (dx * cos + dy * sin, dy * cos - dx * sin);
-                    return Hypot(along / (floe.Long + more), across / (floe.Wide + more)) + 0.22 * jags.At(x, y) < 1;
-                }
-            );
+            fig.Mask((x, y) => Hypot(x / (wide + more), y / (high + more)) + 0.22 * jags.At(x, y) < 1).Smoothed(1);
         var plate = Plate(0);
         fig.Paint(Plate(2), Ember, 2);
-        fig.Paint(plate.Shifted(0, 1) & lava, Ember, 0);
+        fig.Paint(plate.Shifted(0, 1), Ember, 0);
         fig.Paint(plate, Ink, 3);
         fig.Paint(plate & ~plate.Shifted(-1, -2), Ink, 1);
         fig.Paint(plate & ~plate.Shifted(1, 2), Ink, 4);
+        return fig.Image().At(18, 12);
     }
 
     /// <summary>How many pixels away the nearest bank is.</summary>
-    static double[,] FromBank(Area lava)
+    static double[,] FromBank(Area lava, Area banks)
     {
-        var rim = (lava.Beside() & ~lava).Places.ToList();
+        var rim = (lava.Beside() & ~lava & banks).Places.ToList();
         var from = new double[lava.Width, lava.Height];
         foreach (var (x, y) in lava.Places)
             from[x, y] = rim.Aggregate(Warming * 1.0, (least, bank) => Min(least, Hypot(bank.X - x, bank.Y - y)));

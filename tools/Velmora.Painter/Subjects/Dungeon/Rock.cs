@@ -20,21 +20,17 @@ sealed class Rock : ISubjects
     /// <summary>How many pixels the front begins above its cell.</summary>
     const int Raised = 8;
 
-    /// <summary>Pixels after which the veins in the rock repeat.</summary>
-    const int Period = 480;
-
     /// <param name="Floor">The floor's slabs in the light. Enemies must stand out from them.</param>
     /// <param name="Top">The rock as seen from above.</param>
     /// <param name="Rim">The edge between rock and floor, brightest colour first.</param>
-    /// <param name="Vein">Lines in the rock.</param>
-    readonly record struct Look(Tone Floor, Tone Top, Tone[] Rim, Tone Vein);
+    readonly record struct Look(Tone Floor, Tone Top, Tone[] Rim);
 
     static readonly Look[] looks =
     [
-        new((Pine, 3), (Leaf, 0), [(Leaf, 2), (Leaf, 1), (Leaf, 1)], (Leaf, 1)),
-        new((Plum, 3), (Violet, 0), [(Violet, 2), (Violet, 1), (Violet, 1)], (Stage, 2)),
-        new((Steel, 2), (Ink, 1), [(Stone, 1), (Steel, 0), (Steel, 0)], (Stone, 0)),
-        new((Soil, 3), (Ink, 0), [(Ink, 3), (Ink, 2), (Ink, 1)], (Ember, 0)),
+        new((Pine, 3), (Leaf, 0), [(Leaf, 2), (Leaf, 1), (Leaf, 1)]),
+        new((Plum, 3), (Violet, 0), [(Violet, 2), (Violet, 1), (Violet, 1)]),
+        new((Steel, 2), (Ink, 1), [(Stone, 1), (Steel, 0), (Steel, 0)]),
+        new((Soil, 3), (Ink, 0), [(Ink, 3), (Ink, 2), (Ink, 1)]),
     ];
 
     public static Tone Floor(int depth) => looks[depth].Floor;
@@ -44,7 +40,6 @@ sealed class Rock : ISubjects
 
     public void AddTo(Album album)
     {
-        album.AddForEachDepth("cavern", (_, depth) => Far(depth), "far");
         foreach (var variant in Enumerable.Range(0, 8))
             album.AddForEachDepth("cavern", (_, depth) => Floor(depth, variant), $"floor-{variant}");
         foreach (var variant in Enumerable.Range(0, 4))
@@ -63,7 +58,6 @@ sealed class Rock : ISubjects
         );
         album.AddForEachDepth("cavern", (_, depth) => End(depth), "end");
         album.AddForEachDepth("cavern", (_, depth) => Ledge(depth), "ledge");
-        album.AddForEachDepth("cavern", (_, depth) => Plain(depth), "plain");
         album.AddForEachDepth(
             "cavern",
             (name, depth) => Top(depth, name[^1] - '0'),
@@ -76,46 +70,6 @@ sealed class Rock : ISubjects
     }
 
     // ---- from above
-
-    /// <summary>The rock that fills the space around the rooms. The picture repeats in both directions.</summary>
-    static Picture Far(int depth)
-    {
-        var (fig, look) = (new Figure(Period, Period), looks[depth]);
-        var all = ~new Area(Period, Period);
-        fig.Paint(all, look.Top.Ramp, look.Top.Step);
-        if (depth == 2)
-        {
-            PaintBlocks(fig, look);
-            return fig.Image();
-        }
-        var (veins, breaks, bends) = (
-            new Hills(depth + 3, 60, Period / 60),
-            new Hills(depth + 20, 40, Period / 40),
-            new Hills(depth + 9, 24, Period / 24)
-        );
-        bool IsHigh(double x, double y) => veins.At(x + 15 * bends.At(x, y), y + 15 * bends.At(y, x)) > 0;
-        var vein = fig.Mask(
-            (x, y) => breaks.At(x, y) > -0.1 && (IsHigh(x, y) != IsHigh(x + 1, y) || IsHigh(x, y) != IsHigh(x, y + 1))
-        );
-        fig.Paint(vein, look.Vein.Ramp, look.Vein.Step);
-        // At the last depth, some veins still glow.
-        if (depth == 3)
-        {
-            var hot = vein & fig.Mask((x, y) => breaks.At(x, y) > 0.4);
-            fig.Paint(hot.Beside(), Ember, 0);
-            fig.Paint(hot, Ember, 1);
-            fig.Paint(hot & fig.Mask((x, y) => breaks.At(x, y) > 0.6), Ember, 2);
-        }
-        return fig.Image();
-    }
-
-    /// <summary>A plain piece of rock that hides light beside the floor.</summary>
-    static Picture Plain(int depth)
-    {
-        var fig = new Figure(Tile, Tile);
-        fig.Paint(~fig.Drawn, looks[depth].Top.Ramp, looks[depth].Top.Step);
-        return fig.Image();
-    }
 
     /// <summary>
     /// The top of a wall within a room. Lumps catch some light, because without them the wall would look like a hole in
@@ -143,26 +97,6 @@ sealed class Rock : ISubjects
             );
         }
         return fig.Image();
-    }
-
-    /// <summary>Paints long, hewn blocks, of whose joints few show.</summary>
-    static void PaintBlocks(Figure fig, Look look)
-    {
-        const int high = 40;
-        const int wide = 120;
-        var breaks = new Hills(5, 48, Period / 48);
-        fig.Paint(
-            fig.Mask(
-                (x, y) =>
-                {
-                    var row = Math.Floor(y / high);
-                    var along = Mod(x + row * 48, wide);
-                    return (Mod(y, high) < 1 || along < 1) && breaks.At(x, y) > 0;
-                }
-            ),
-            look.Vein.Ramp,
-            look.Vein.Step
-        );
     }
 
     /// <summary>

@@ -8,54 +8,34 @@ static class SnoringTree
     {
         var fig = Standing(232, 272, 264);
         var sink = isOut ? 1 : 0;
+        fig.PaintLeaves([(-40, -222, 40, 20), (42, -224, 40, 20), (0, -236, 56, 22)], seed: 3);
         foreach (var side in new[] { -1, 1 })
         {
-            fig.Part(Tube((side * 28, -36, 11), (side * 62, -40, 7), (side * 84, -41, 5), (side * 100, -33, 3)), Wood);
-            fig.Part(Tube((side * 28, -18, 12), (side * 64, -14, 8), (side * 100, -8, 4)), Wood);
-            // Two of the tree's branches have grown into the roof, and two hold lanterns.
-            fig.Part(
-                Tube((side * 20, -150, 12), (side * 26, -190, 10), (side * 21, -222, 11), (side * 23, -236, 14)),
-                Wood
-            );
-            fig.Part(Tube((side * 24, -128, 13), (side * 56, -156, 9), (side * 100, -184, 6)), Wood);
+            fig.PaintLimb((side * 18, -150, 13), (side * 34, -196, 9), (side * 58, -220, 6));
+            fig.PaintLimb((side * 24, -128, 12), (side * 58, -150, 9), (side * 82, -176, 6), (side * 104, -182, 3));
+            fig.PaintLimb((side * 70, -163, 5), (side * 88, -154, 3), (side * 100, -156, 2));
+            fig.PaintLimb((side * 34, -34, 13), (side * 66, -36, 8), (side * 88, -24, 5), (side * 106, -22, 2));
         }
-        fig.Part(Ellipse(0, -24, 62, 26, 2.6), Wood);
-        var trunk = fig.Part(
-            Union(Tube((0, -150, 34), (0, -100, 40), (0, -40, 46)), Box(-48, -60, 48, -8, 12)),
-            Wood,
-            contact: 2
-        );
-        foreach (var (x, top, length) in new[] { (-14, -166, 30), (0, -158, 18), (15, -168, 34) })
-            fig.Stroke([(x, top), (x - 5, top + length)], Wood, 0, 0.9, trunk);
+        fig.PaintLimb((4, -206, 24), (0, -176, 30), (0, -120, 38), (0, -60, 43), (0, -48, 48));
         foreach (var side in new[] { -1, 1 })
-            fig.Stroke([(side * 30, -150), (side * 36, -90), (side * 40, -44)], Wood, 1, 1.4, trunk);
+            fig.PaintLimb((side * 38, -32, 14), (side * 58, -14, 10), (side * 84, -8, 6), (side * 104, -2, 2));
+        fig.PaintLeaves([(-22, -212, 26, 12), (24, -214, 26, 12), (0, -220, 30, 12)], seed: 8);
+        PaintHole(fig, 10, -180);
         PaintSleeper(fig, isOut, sink);
-        foreach (var (x, y, rope) in new[] { (-84, -177, 26), (-58, -160, 20), (80, -176, 40) })
+        foreach (var (x, y, rope) in new[] { (-84, -172, 21), (-58, -146, 6), (80, -170, 34) })
             PaintLantern(fig, x, y, rope);
         foreach (var side in new[] { -1, 1 })
-            fig.Part(
-                Union(
-                    Ellipse(side * 46, -163, 14, 7),
-                    Ellipse(side * 62, -170, 13, 7),
-                    Ellipse(side * 76, -176, 10, 6)
-                ),
-                Leaf,
-                contact: 2
-            );
-        foreach (
-            var (x, y, wide) in new[]
-            {
-                (-8, -252, 12),
-                (9, -251, 12),
-                (-35, -243, 11),
-                (35, -242, 11),
-                (-22, -248, 14),
-                (23, -247, 14),
-            }
-        )
-            fig.Part(Ellipse(x, y, wide, wide * 0.6), Leaf, contact: 2);
-        fig.Part(Union([.. Evenly(-64, 64, 7).Select(x => Ellipse(x, -5, 13, 7))]), Leaf, contact: 1);
+            fig.PaintLeaves([(side * 62, -164, 16, 8), (side * 84, -182, 18, 9)], seed: 5 + side);
+        fig.PaintLeaves([(-66, -4, 20, 7), (-34, -3, 18, 6), (62, -4, 22, 7), (30, -3, 16, 6)], seed: 4);
         return fig.Image();
+    }
+
+    /// <summary>Paints a knothole, in which somebody lives.</summary>
+    static void PaintHole(Figure fig, double x, double y)
+    {
+        fig.Part(Ellipse(x, y, 11, 12, 2.6), Wood, light: 0.3);
+        fig.Fill(Ellipse(x, y + 1, 7, 8, 2.6), Wood, 0);
+        fig.Stamp(x - 5, y, ["YY..YY", "YY..YY"], new() { ['Y'] = (Gold, 3) });
     }
 
     /// <summary>
@@ -65,57 +45,36 @@ static class SnoringTree
     {
         foreach (var side in new[] { -1, 1 })
         {
-            fig.Part(Ellipse(side * 19, -108, 14, 10), Wood, contact: 1);
-            fig.Fill(Arc(side * 19, -109, 11, 6, 15, 165, 1.2), Wood, 0);
-            fig.Part(
-                Union(
-                    Ellipse(side * 12, -125 + sink, 9, 5.4),
-                    Ellipse(side * 22, -127 + sink, 11, 6.4),
-                    Ellipse(side * 33, -122 + sink, 8, 5.4)
-                ),
-                Leaf,
-                contact: 2
+            fig.Part(Ellipse(side * 20, -110, 14, 11, 2.4), Wood, light: 0.15, contact: 2);
+            fig.Stamp(
+                side * 20 - 10,
+                -110,
+                ["LL................LL", "LLLL............LLLL", "..LLLLLLLLLLLLLLLL..", "....LLLLLLLLLLLL...."],
+                new() { ['L'] = (Wood, 0) }
             );
+            fig.PaintLeaves([(side * 16, -128 + sink, 11, 6), (side * 30, -124 + sink, 12, 7)], seed: 11 + side);
         }
-        foreach (
-            var (x, y, radius) in new[]
-            {
-                (0, -16, 14.0),
-                (-15, -24, 14),
-                (15, -24, 14),
-                (0, -32, 17),
-                (-28, -38, 14),
-                (28, -38, 14),
-                (-14, -44, 15),
-                (14, -44, 15),
-                (-34, -54, 13),
-                (34, -54, 13),
-            }
-        )
-            fig.Part(Ellipse(x, y, radius, radius * 0.86), Leaf, seam: Seam.Shade, light: 0.06);
-        var mouth = isOut ? (Wide: 13.0, High: 8.0) : (Wide: 10, High: 5);
-        fig.Part(Ellipse(0, -65, mouth.Wide, mouth.High), Wood, flat: 0);
-        fig.Fill(Ellipse(0, -62, mouth.Wide * 0.6, mouth.High * 0.5), Berry, 1);
+        fig.PaintLeaves([(-24, -46, 20, 18), (24, -46, 20, 18), (0, -38, 30, 24), (0, -20, 18, 14)], seed: 21);
+        var mouth = isOut ? (Wide: 13.0, High: 9.0) : (Wide: 10, High: 5);
+        fig.Part(Ellipse(0, -64, mouth.Wide, mouth.High, 2.6), Wood, flat: 0);
+        fig.Fill(Ellipse(0, -61, mouth.Wide * 0.6, mouth.High * 0.5), Berry, 1);
         foreach (var side in new[] { -1, 1 })
-            fig.Part(
-                Union(
-                    Ellipse(side * 9, -74, 10, 5.6),
-                    Ellipse(side * 20, -71, 10, 5.4),
-                    Ellipse(side * 28, -67, 6, 4.4)
-                ),
-                Leaf,
-                contact: 1
-            );
-        fig.Part(Tube((0, -102, 7), (0, -86, 10), (0, -80, 11)), Wood, light: 0.1, contact: 2);
-        foreach (var (x, y) in new[] { (-12, -46), (16, -54), (4, -28), (-27, -34), (28, -38) })
-            fig.Stamp(x, y, [".y.", "yYy", ".y."], new() { ['y'] = (Gold, 3), ['Y'] = (Gold, 4) });
+            fig.PaintLeaves([(side * 11, -76, 11, 6), (side * 27, -70, 11, 7)], seed: 31 + side);
+        fig.Part(Tube((0, -104, 7), (0, -88, 10), (0, -81, 12)), Wood, light: 0.1, contact: 2);
+        fig.Stroke([(-4, -98), (-4, -90)], Wood, 1, 0.9);
+        fig.Stroke([(4, -94), (4, -86)], Wood, 1, 0.9);
+        foreach (var (x, y) in new[] { (-12, -42), (16, -50), (4, -26), (-29, -46), (30, -38) })
+            fig.Stamp(x, y, [".yy.", "yYYy", "yYYy", ".yy."], new() { ['y'] = (Cream, 3), ['Y'] = (Gold, 3) });
     }
 
     static void PaintLantern(Figure fig, double x, double y, double rope)
     {
-        fig.Stroke([(x, y), (x, y + rope)], Path, 1, 0.8);
-        fig.Part(Ellipse(x, y + rope + 10, 8, 9.4, 2.4), Gold, flat: 4, contact: 1);
-        fig.Fill(Arc(x, y + rope + 10, 6.6, 8, 10, 100, 1.2), Gold, 2);
-        fig.Part(Box(x - 5.4, y + rope - 2, x + 5.4, y + rope + 2, 1), Wood);
+        fig.Fill(Box(x - 1, y, x + 1, y + rope), Path, 1);
+        fig.Part(Box(x - 8, y + rope, x + 8, y + rope + 20, 3), Gold, flat: 3, contact: 1);
+        fig.Fill(Box(x - 4, y + rope + 5, x + 4, y + rope + 15), Gold, 4);
+        foreach (var bar in new[] { -6, 5 })
+            fig.Fill(Box(x + bar, y + rope + 2, x + bar + 1, y + rope + 18), Gold, 1);
+        fig.Part(Box(x - 7, y + rope - 3, x + 7, y + rope + 1, 1), Wood);
+        fig.Part(Box(x - 7, y + rope + 18, x + 7, y + rope + 21, 1), Wood);
     }
 }

@@ -10,14 +10,15 @@ static class StoneCat
         fig.Part(Polygon([(-74, -16), (74, -16), (80, 0), (-80, 0)], 1.5), Stone);
         foreach (var x in new[] { -58, -28, 30, 60 })
             fig.Stroke([(x, -15), (x * 1.06, 0)], Stone, 0, 0.6, fig.Last);
-        fig.Part(Tube((40, -24, 12), (62, -26, 13), (68, -42, 11), (58, -58, 6)), Stone, contact: 1);
-        fig.Part(Ellipse(0, -56, 52, 46, 2.3), Stone, contact: 2);
+        Hew(fig, Tube((40, -24, 12), (62, -26, 13), (68, -42, 11), (58, -58, 6)));
+        Hew(fig, Ellipse(0, -56, 52, 46, 2.3), light: -0.3);
         foreach (var side in new[] { -1, 1 })
-            fig.Part(Ellipse(side * 38, -34, 21, 24), Stone, light: side < 0 ? 0 : -0.12, contact: 1);
+            Hew(fig, Ellipse(side * 38, -34, 21, 24, 2.4), light: side < 0 ? 0.05 : -0.15);
         foreach (var side in new[] { -1, 1 })
         {
-            fig.Part(Box(side * 17 - 13, -100, side * 17 + 13, -12, 6), Stone, contact: 1);
-            fig.Part(Ellipse(side * 20, -21, 15, 8), Stone, contact: 1);
+            Hew(fig, Box(side * 17 - 13, -100, side * 17 + 13, -12, 6), light: 0.25);
+            foreach (var toe in new[] { 30, 10, 20 })
+                fig.Part(Box(side * toe - 6, -28, side * toe + 6, -14, 4), Stone, light: 0.2, contact: 1);
         }
         foreach (var side in new[] { -1, 1 })
             fig.Part(
@@ -25,7 +26,7 @@ static class StoneCat
                 Stone,
                 patches: [(Polygon([(side * 24, -168), (side * 36, -186), (side * 40, -156)]), Ink)]
             );
-        var head = fig.Part(Ellipse(0, -140, 47, 34, 2.3), Stone, contact: 3);
+        var head = Hew(fig, Ellipse(0, -140, 47, 34, 2.5), light: 0.08);
         foreach (var side in new[] { -1, 1 })
             PaintCatEye(fig, side * 22, -141, side, isOut);
         fig.Fill(Polygon([(-6, -128), (6, -128), (0, -122)]), Ink, 1);
@@ -41,6 +42,22 @@ static class StoneCat
         fig.Part(Polygon([(0, -102), (8, -92), (0, -82), (-8, -92)], 2), Sky, glossy: true, contact: 1);
         PaintBowl(fig, isOut);
         return fig.Image();
+    }
+
+    /// <summary>Paints a part of the statue, with the joints between the blocks of which it has been built.</summary>
+    static Area Hew(Figure fig, Shape shape, double light = 0)
+    {
+        var part = fig.Part(shape, Stone, light: light, contact: 3);
+        fig.Blocks(
+            part,
+            (x, y) =>
+            {
+                var course = Floor((y - x * x / 200) / 19);
+                return course * 20 + Floor((x + Mod(course, 2) * 15) / 30);
+            },
+            joint: null
+        );
+        return part;
     }
 
     /// <summary>Paints an eye of the stone cat, which watches and now and then shuts its eyes for a moment.</summary>

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Landmarks;
 
 /// <summary>
@@ -20,8 +22,7 @@ sealed class ToyBuildings : ISubjects
         ToyLandmarks.Add(album, "garage", () => Garage(), ("blinks", () => Garage(blinks: true)));
         ToyLandmarks.Add(album, "doll_house", DollHouse);
         ToyLandmarks.Add(album, "fortress", Fortress);
-        album.Add("locomotive/steam", () => ToyKit.Puff(5.4));
-        album.Add("locomotive/steam-small", () => ToyKit.Puff(4));
+        album.AddDust("locomotive", size: 1.1);
     }
 
     /// <summary>A wind-up locomotive at a buffer stop.</summary>

@@ -1,3 +1,5 @@
+using Velmora.Painter.Subjects.Places;
+
 namespace Velmora.Painter.Subjects.Enemies.Toy;
 
 /// <summary>
@@ -59,8 +61,7 @@ sealed class ToyCar : ISubjects
             album.Add($"toy_car/{view.ToString().ToLowerInvariant()}{name}", () => Draw(view, shown));
         }
         album.Add("toy_car/dead", () => Draw(View.Side, new(ToyMood.Dead, Tilt: 180, Pivot: (0, -13))));
-        album.Add("toy_car/exhaust", () => ToyKit.Puff(3.8));
-        album.Add("toy_car/exhaust-small", () => ToyKit.Puff(2.4));
+        album.AddDust("toy_car", size: 0.7);
         foreach (var (name, length) in new[] { ("streak", 26), ("streak-short", 16) })
         {
             album.Add($"toy_car/{name}", () => Streak(length));

@@ -1,0 +1,136 @@
+namespace Velmora.Painter.Subjects.Dungeon;
+
+/// <summary>
+/// The rock around the dungeon's rooms: layers with pebbles, and now and then something that has been buried there. It is
+/// calmer than all rooms and caves, and repeats in both directions.
+/// </summary>
+sealed class Strata : ISubjects
+{
+    /// <summary>Pixels after which the picture repeats.</summary>
+    const int Period = 480;
+
+    /// <summary>The thickness of the layers, from above, in pixels. Together they fill the period.</summary>
+    static readonly int[] layers = [52, 34, 64, 28, 58, 40, 70, 36, 54, 44];
+
+    /// <param name="Rock">The rock, and every second layer of it.</param>
+    /// <param name="Edge">Where one layer lies on another.</param>
+    /// <param name="Buried">What lies in the rock.</param>
+    readonly record struct Look(Tone Rock, Tone Other, Tone Edge, Tone Buried);
+
+    static readonly Look[] looks =
+    [
+        new((Leaf, 0), (Pine, 0), (HallMoss, 1), (HallMoss, 2)),
+        new((Violet, 0), (HallViolet, 0), (HallViolet, 1), (HallViolet, 2)),
+        new((Ink, 1), (Stone, 0), (Ink, 0), (Ink, 2)),
+        new((Ink, 0), (Plum, 0), (Ink, 1), (Ink, 2)),
+    ];
+
+    /// <summary>Bones, shells, fish and paws that became stone.</summary>
+    static readonly string[][] fossils =
+    [
+        [".##........##.", "####......####", ".############.", ".############.", "####......####", ".##........##."],
+        [
+            "...######...",
+            "..##....##..",
+            ".##..##..##.",
+            ".##.#..#..##",
+            ".##.#.##..##",
+            ".##..#...##.",
+            "..##...###..",
+            "...#####....",
+        ],
+        ["..######....##", ".########..##.", "##.#.#.#.###..", "############..", ".##.#.#.#.###.", "..######....##"],
+        [
+            "...##..##...",
+            "...##..##...",
+            "##........##",
+            "##..####..##",
+            "...######...",
+            "..########..",
+            "..###..###..",
+        ],
+    ];
+
+    public void AddTo(Album album) => album.AddForEachDepth("cavern", (_, depth) => Far(depth), "far");
+
+    static Picture Far(int depth)
+    {
+        var (fig, look) = (new Figure(Period, Period), looks[depth]);
+        Func<double, double, double> number = depth == 2 ? BlockAt : LayerAt(depth);
+        fig.Change(~fig.Drawn, dot => Mod(number(dot.X, dot.Y), 2) < 1 ? look.Rock : look.Other);
+        var (upright, lying) = fig.Joints(number);
+        var breaks = new Hills(depth + 20, 40, Period / 40);
+        var edges = upright | lying | (depth == 2 ? lying : lying.Shifted(0, 1));
+        fig.Paint(edges & fig.Mask((x, y) => breaks.At(x, y) > -0.3), look.Edge.Ramp, look.Edge.Step);
+        if (depth != 2)
+            BuryPebbles(fig, look, depth);
+        if (depth == 3)
+            PaintVeins(fig);
+        BuryFossils(fig, look, depth);
+        return fig.Image();
+    }
+
+    /// <summary>Numbers the layers of grown rock, which rise and fall.</summary>
+    static Func<double, double, double> LayerAt(int depth)
+    {
+        var (hills, steps) = (new Hills(depth + 3, 80, Period / 80), new Hills(depth + 9, 16, Period / 16));
+        return (x, y) =>
+        {
+            var deep = Mod(y + 16 * hills.At(x, y) + 3 * steps.At(x, y), Period);
+            var layer = 0;
+            while (layer < layers.Length - 1 && deep >= layers[layer])
+                deep -= layers[layer++];
+            return layer;
+        };
+    }
+
+    /// <summary>Numbers the long blocks of hewn rock. Neighbours mostly look different.</summary>
+    static double BlockAt(double x, double y)
+    {
+        var row = Floor(y / 40);
+        return row * 7 + Floor(Mod(x + row * 48, Period) / 120) * 3;
+    }
+
+    static void BuryPebbles(Figure fig, Look look, int depth)
+    {
+        var dice = new Dice(depth + 40);
+        for (var pebble = 0; pebble < 60; pebble++)
+        {
+            var (x, y) = (dice.Between(14, Period - 14), dice.Between(14, Period - 14));
+            var (wide, high) = (dice.Between(4, 10), dice.Between(3, 5));
+            var stone = fig.Mask(Ellipse(x, y, wide, high, 2.6));
+            fig.Paint(stone, look.Edge.Ramp, look.Edge.Step);
+            fig.Paint(stone & ~stone.Shifted(1, 2), look.Buried.Ramp, look.Buried.Step);
+        }
+    }
+
+    static void BuryFossils(Figure fig, Look look, int depth)
+    {
+        var dice = new Dice(depth + 60);
+        for (var row = 0; row < 4; row++)
+        for (var column = 0; column < 3; column++)
+            fig.Stamp(
+                column * 160 + dice.Between(16, 130),
+                row * 120 + dice.Between(16, 90),
+                fossils[(row * 3 + column + depth) % fossils.Length],
+                new() { ['#'] = look.Buried }
+            );
+    }
+
+    /// <summary>Paints cracks in which the rock still glows.</summary>
+    static void PaintVeins(Figure fig)
+    {
+        var (veins, heat, bends) = (
+            new Hills(6, 60, Period / 60),
+            new Hills(23, 40, Period / 40),
+            new Hills(12, 24, Period / 24)
+        );
+        bool IsHigh(double x, double y) => veins.At(x + 15 * bends.At(x, y), y + 15 * bends.At(y, x)) > 0;
+        var hot = fig.Mask(
+            (x, y) => heat.At(x, y) > 0.3 && (IsHigh(x, y) != IsHigh(x + 1, y) || IsHigh(x, y) != IsHigh(x, y + 1))
+        );
+        fig.Paint(hot.Beside(), Ember, 0);
+        fig.Paint(hot, Ember, 1);
+        fig.Paint(hot & fig.Mask((x, y) => heat.At(x, y) > 0.55), Ember, 2);
+    }
+}
