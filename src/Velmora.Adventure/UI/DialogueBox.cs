@@ -23,7 +23,10 @@ sealed class DialogueBox : Pressable
     readonly List<Image> imageNpcBackground = [];
     readonly Animator portrait;
     readonly Ribbon textName = new("NpcNameClothes", Tone.Ember, isLarge: false);
-    public readonly Label textDialogue = new(style: Lettering.Bold.FromStart() with { LineHeight = 16 }) { MaxLines = 4 };
+    public readonly Label textDialogue = new(style: Lettering.Bold.FromStart() with { LineHeight = 16 })
+    {
+        MaxLines = 4,
+    };
 
     /// <summary>The mark that appears when the line is complete.</summary>
     public readonly Image goesOn = new("hud/marker");

@@ -29,8 +29,7 @@ sealed class FrameLesson : Component
     static IEnumerator<Wait> Watch(Stage stage)
     {
         while (
-            Save
-            is not { KnowsSecondBlow: true, KnowsWhiteFrame: true, KnowsRedFrame: true, KnowsMarkedGround: true }
+            Save is not { KnowsSecondBlow: true, KnowsWhiteFrame: true, KnowsRedFrame: true, KnowsMarkedGround: true }
         )
         {
             yield return Wait.Seconds(LookSeconds);

@@ -34,6 +34,7 @@ public sealed class FloatingButtons : Column
     bool isAside;
     double nextComes;
     Location? here;
+
     /// <summary>The balloon lies over the other buttons and below open screens.</summary>
     public readonly HudTip tip;
 

@@ -41,9 +41,7 @@ sealed class TreasureAhead : Well
     {
         textRewardCoins.Number = TreasureChestOfTreasureRoom.QtyCoins(world, isHard);
         textRewardGems.Number = TreasureChestOfTreasureRoom.QtyGems(world, isHard);
-        var trophies = isHard
-            ? LocationManager.Instance.bossHardTrophyIds
-            : LocationManager.Instance.bossTrophyIds;
+        var trophies = isHard ? LocationManager.Instance.bossHardTrophyIds : LocationManager.Instance.bossTrophyIds;
         var item = HouseEditorManager.Instance.GetItemById(DecorationItem.Category.Trophy, trophies[world])!;
         imageRewardTrophy.Picture = Game.Pictures[item.iconSprite];
     }
