@@ -12,6 +12,28 @@ static class GardenBeds
         return fig.Image().At(35, 22);
     }
 
+    public static void Roses(Figure fig)
+    {
+        foreach (var (x, ramp) in new[] { (-22, Berry), (-7, Cream), (8, Petal), (22, Berry) })
+        {
+            fig.Part(Ellipse(x, -6, 8, 7), Leaf);
+            foreach (var (dx, dy) in new[] { (-4, -8), (4, -10), (1, -4) })
+                fig.Part(Ellipse(x + dx, dy, 2.6, 2.2), ramp, seam: Seam.Shade);
+        }
+    }
+
+    public static void Lavender(Figure fig)
+    {
+        for (var x = -25; x <= 25; x += 5)
+        {
+            var high = 10 + Mod(x * 3, 7);
+            fig.Fill(Tube((x, 0, 0.8), (x, -high, 0.8)), Leaf, 2);
+            fig.Part(Ellipse(x, -high - 2, 1.8, 4.6), Violet);
+        }
+        foreach (var x in new[] { -20, -7, 7, 20 })
+            fig.Part(Ellipse(x, -2, 8, 3.4), Leaf);
+    }
+
     public static void Pumpkins(Figure fig)
     {
         foreach (var (x, y, size) in new[] { (-23, -3, 5), (-1, -2, 5), (21, -3, 5), (-12, 0, 6), (11, 0, 6) })
