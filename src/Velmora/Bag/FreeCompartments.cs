@@ -14,7 +14,7 @@ sealed class FreeCompartments(LongList list) : Widget
     const int Most = 40;
     const float Pale = 0.3f;
 
-    readonly List<Slot> slots = [];
+    readonly List<Compartment> slots = [];
     readonly Grid grid = ScreenInventory.NewGrid();
     int taken;
 
@@ -32,17 +32,14 @@ sealed class FreeCompartments(LongList list) : Widget
         if (slots.Count == 0)
             Furnish();
         for (var i = 0; i < Most; i++)
-            if (i >= taken && i - taken < wares.Count)
-                slots[i].Show(wares[i - taken].iconSprite, wares[i - taken].listColorSwap);
-            else
-                slots[i].Icon.Picture = null;
+            slots[i].Show(i >= taken && i - taken < wares.Count ? wares[i - taken] : null);
     }
 
     void Furnish()
     {
         for (var i = 0; i < Most; i++)
         {
-            slots.Add(new Slot { LetsTouchesPass = true });
+            slots.Add(new Compartment());
             grid.Add(slots[i]);
         }
         Add(grid);
@@ -57,4 +54,22 @@ sealed class FreeCompartments(LongList list) : Widget
     }
 
     static float LowerEdge(Widget widget) => widget.ToScene(widget.Corner).Y;
+
+    /// <summary>A slot that can't be pressed.</summary>
+    sealed class Compartment : Widget
+    {
+        readonly Image ware = new();
+
+        public Compartment()
+        {
+            Add(new Image("panels/slot").Fill());
+            Add(ware);
+        }
+
+        public void Show(PlayerEquipment? piece)
+        {
+            ware.Picture = piece is null ? null : Game.Pictures[piece.iconSprite];
+            ColorSwapTool.Instance.ChangeToTargetColors(ware, piece?.listColorSwap ?? []);
+        }
+    }
 }
