@@ -44,7 +44,7 @@ sealed class Passage : Widget
     static readonly Vector2 drift = new(14, -8);
 
     /// <summary>The small pictures grow to full size within this distance from the hole's edge, in units.</summary>
-    const float Growth = 60;
+    const float Growth = 30;
 
     /// <summary>Rows overlap a little, so that no gap shows between them, wherever a window's pixels lie.</summary>
     const float Overlap = 0.25f;
@@ -169,8 +169,7 @@ sealed class Passage : Widget
         {
             var isOdd = ((int)row & 1) != 0;
             var place = new Vector2(column + (isOdd ? 0.5f : 0), row) * spacing + moved;
-            var away = (place - middle).Length() - scale * PassageShape.Reach;
-            var size = scale > 0 ? Math.Clamp(away / Growth, 0, 1) : 1;
+            var size = scale > 0 ? Math.Clamp(shape.DistanceTo((place - middle) / scale) * scale / Growth, 0, 1) : 1;
             if (size > 0)
                 brush.Picture(
                     picture!,

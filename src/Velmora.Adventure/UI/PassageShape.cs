@@ -9,9 +9,6 @@ sealed class PassageShape
     public const string Paw = "paw";
     public const int MostPieces = 7;
 
-    /// <summary>No piece reaches further than this from the middle.</summary>
-    public const float Reach = 1.45f;
-
     enum Form
     {
         Round,
@@ -49,6 +46,14 @@ sealed class PassageShape
                 };
             var middle = X + Slant * (y - Y);
             return new(middle - half, middle + half);
+        }
+
+        /// <summary>Returns about how far a point is from the piece, as if it were round.</summary>
+        public float DistanceTo(Vector2 point)
+        {
+            var across = (point.X - X - Slant * (point.Y - Y)) / HalfWidth;
+            var up = (point.Y - Y) / HalfHeight;
+            return (MathF.Sqrt(across * across + up * up) - 1) * Math.Min(HalfWidth, HalfHeight);
         }
     }
 
@@ -91,6 +96,15 @@ sealed class PassageShape
     {
         var span = pieces[0].At(point.Y, 0);
         return span.X <= point.X && point.X <= span.Y;
+    }
+
+    /// <summary>Returns about how far a point is from the hole's edge; a negative number within the hole.</summary>
+    public float DistanceTo(Vector2 point)
+    {
+        var least = float.MaxValue;
+        foreach (var piece in pieces)
+            least = Math.Min(least, piece.DistanceTo(point));
+        return least;
     }
 
     /// <summary>Finds the parts of a horizontal line that lie within the hole, from left to right.</summary>

@@ -10,14 +10,18 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
     /// <summary>The bar takes at least this long to fill: a full bar that stands still would look stuck.</summary>
     const float FullSeconds = 2.8f;
 
+    const float DotsWidth = 28;
+
     /// <summary>Seconds between the dots that appear behind the word "Loading".</summary>
     public float interval = 0.5f;
 
     public Widget canvasContent = null!;
-    public Label textLoading = null!;
     public Bar sliderProgressBar = null!;
     public Animator animatorMushroom = null!;
     public bool animating;
+
+    /// <summary>The dots have a place of their own, which the word balances on its other side, so that it stands still.</summary>
+    Label textDots = null!;
 
     /// <summary>Keeps fingers away. Its alpha tells how far the passage behind the pictures is closed.</summary>
     Widget cover = null!;
@@ -48,8 +52,13 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
                     mushroom.At(Anchor.Bottom, 8, 68),
                     new Image("dream_island/blades").At(Anchor.Bottom, 8, 65),
                 }.Sized(248, 164),
-                new Label(style: Lettering.Plate.Large()).In(out textLoading),
-                new Bar(Tone.Gold).Wide(200).In(out sliderProgressBar),
+                new Row(gap: 3, along: Align.Center)
+                {
+                    new Widget().Wide(DotsWidth),
+                    new Label("Loading", Lettering.Plate.Large()),
+                    new Label(style: Lettering.Plate.Large().FromStart()).Wide(DotsWidth).In(out textDots),
+                }.Read(),
+                new Bar(Tone.Gold).Sized(248, 15).In(out sliderProgressBar),
             }
                 .At(Anchor.Center)
                 .In(out pictures),
@@ -119,7 +128,7 @@ public sealed class ScreenLoading : Manager<ScreenLoading>, IUpdated
         while (true)
             for (var dots = 0; dots <= 3; dots++)
             {
-                textLoading.Text = Game.Texts["Loading"] + new string('.', dots);
+                textDots.Text = new string('.', dots);
                 yield return Wait.Seconds(interval);
             }
     }

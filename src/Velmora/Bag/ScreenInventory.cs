@@ -15,6 +15,7 @@ namespace Velmora.Bag;
 public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 {
     const int FreeSlots = 2;
+    const float KeeperHeight = 124;
 
     static readonly string[] tabIcons = ["icons/shirt", "icons/pants", "icons/shoes", "icons/sword", "icons/snail"];
     static readonly string[] emptyIcons =
@@ -30,13 +31,14 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
     readonly List<EquipmentSlot> items = [];
     readonly Dictionary<Category, EquipmentSlot> slots = [];
     readonly EquipmentSlot[] slotsAccessories = new EquipmentSlot[3];
-    readonly EmptyList nothing = new();
-    readonly Grid grid = new(42, 42, gap: 8, padding: (6, 10));
+    readonly EmptyList nothing = new EmptyList().Sized(190, KeeperHeight).At(Anchor.Top);
+    readonly Grid grid = NewGrid();
     bool hasMore;
     bool isDressed;
     HeroPreview preview = null!;
     StrengthPanel strength = null!;
     LongList list = null!;
+    FreeCompartments free = null!;
     Button buttonAccessoriesShop = null!;
     Button buttonClothesShop = null!;
     Button buttonMountsShop = null!;
@@ -82,8 +84,12 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
 
     int CurrentTab => tabsParent.Chosen;
 
+    internal static Grid NewGrid() => new(42, 42, gap: 8, padding: (6, 10));
+
     protected override Widget Build()
     {
+        list = new LongList(grid, hasSheet: false);
+        free = new FreeCompartments(list);
         containerEquipmentInfo = new ContainerEquipmentInfo();
         containerAttributeInfo = new ContainerAttributeInfo();
         foreach (var category in Enum.GetValues<Category>())
@@ -134,7 +140,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
                 new Column
                 {
                     new Tabs(null, tabIcons).In(out tabsParent),
-                    new Widget { new LongList(grid).Fill().In(out list), nothing }.Growing(),
+                    new Widget { new Image("panels/sheet").Fill(), free.Fill(1), list.Fill(1), nothing }.Growing(),
                 }.Growing(),
                 new Column
                 {
@@ -226,6 +232,7 @@ public sealed class ScreenInventory : Screen<ScreenInventory>, IUpdated
             }
         for (var i = count; i < items.Count; i++)
             items[i].IsActiveItself = false;
+        free.Show(category, count, above: count == 0 ? KeeperHeight : 0);
         nothing.IsActiveItself = count == 0;
         if (count == 0)
             ShowKeeper(category);

@@ -86,6 +86,9 @@ public sealed class HouseSurroundings : Component
 
     static readonly string[] blooms = ["cream", "petal", "violet"];
 
+    /// <summary>What grows in the beds below the windows, from left to right.</summary>
+    static readonly string[] beds = ["lavender", "flowers", "roses"];
+
     readonly List<Sprite> shade = [];
 
     enum Order
@@ -324,9 +327,10 @@ public sealed class HouseSurroundings : Component
         var foot = BottomOf(room);
         var count = (right - left + bed / 2) / bed;
         Stand("house_garden/light-wide", (left + right) / 2, foot + 12, Order.Light);
+        var planted = 0;
         for (var i = 0; i < count; i++)
             if (left + (right - left) * (2 * i + 1) / (2 * count) is var x && Math.Abs(x - door) > bed / 2 + 16)
-                Stand("house_garden/flowers", x, foot + 28, Order.Standing);
+                Stand($"house_garden/{beds[planted++ % beds.Length]}", x, foot + 28, Order.Standing);
     }
 
     /// <summary>Puts a window into each of the two outer walls, with the light that falls out of it.</summary>

@@ -59,6 +59,7 @@ public sealed class RoomPicture : Component
         var shadow = Darken("Shadow", OrderOfFloor + 1, new Vector2(wide, ShadowOfWall) / Tile, alpha: 0.2f);
         Set(shadow, Tile, HouseRoom.RowsOfWall * Tile, wide, ShadowOfWall);
         DimCorners(wide, high);
+        Light(wide, high);
         if (Room.FrontDoor is { } cell)
             Lay("house_room/way-out", cell.x * Tile, cell.y * Tile + Rim);
     }
@@ -76,6 +77,14 @@ public sealed class RoomPicture : Component
             var (left, top) = (isRight ? wide - x : 0, isUp ? 0 : high - y);
             Set(corner, Tile + left, HouseRoom.RowsOfWall * Tile + top, x, y);
         }
+    }
+
+    /// <summary>Lets warm light fall on the floor's middle.</summary>
+    void Light(int wide, int high)
+    {
+        var light = Add("Light", OrderOfFloor + 1);
+        light.Picture = Game.Pictures["house_room/lamplight"];
+        Set(light, Tile, HouseRoom.RowsOfWall * Tile, wide, high);
     }
 
     // ---- What the player chooses

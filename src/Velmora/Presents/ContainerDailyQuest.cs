@@ -16,7 +16,7 @@ sealed class ContainerDailyQuest : Widget
     const float PaleAlpha = 0.6f;
 
     static readonly TextStyle besideIcon = Lettering.Text.FromStart();
-    static readonly Vector2 icon = new(44);
+    static readonly Vector2 icon = new(56);
     static readonly Vector2 key = new(70, 44);
 
     readonly Image paper = new();
@@ -101,7 +101,7 @@ sealed class ContainerDailyQuest : Widget
         var words = textQuestDescription.Ask(WordsWidth(widest)).Y;
         var height = IsNarrow(widest)
             ? icon.Y + LineGap + words + LineGap + ProgressHeight + LineGap + key.Y
-            : Math.Max(key.Y, words + LineGap + ProgressHeight);
+            : Math.Max(icon.Y, words + LineGap + ProgressHeight);
         return new(widest, height + 2 * Rim);
     }
 

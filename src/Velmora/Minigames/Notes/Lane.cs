@@ -12,6 +12,12 @@ sealed class Lane : Component
     const float FadeSeconds = 0.2f;
     const float TremblingSeconds = 0.04f;
 
+    /// <summary>The middle of the ring above the cell's, and of the large star above the player's head, in tiles.</summary>
+    const float RingHeight = 0.4f;
+
+    /// <inheritdoc cref="RingHeight"/>
+    const float StarHeight = 0.2f;
+
     /// <summary>How often the string swings; an even number brings it to rest where it was.</summary>
     const int Swings = 8;
 
@@ -55,16 +61,17 @@ sealed class Lane : Component
         cord.Object.KillTweens();
         cord.Object.LocalPosition = default;
         cord.Object.MoveLocalTo(new Vector2(1f / Frame.ArtPixels, 0), TremblingSeconds).Repeat(Loop.Yoyo, Swings);
-        // The ring spreads behind the player, so that his face stays visible.
-        Burst("Ring", order: -1);
-        Burst("Sparks", order: 9);
+        // The ring spreads behind the player, and stars crown his head, so that his face stays visible.
+        Burst($"Ring-{color}", RingHeight, order: -1);
+        Burst("Star", Note.CatchHeight + StarHeight, order: 9);
+        Burst($"Sparks-{color}", Note.CatchHeight, order: 10);
     }
 
-    void Burst(string effect, int order) =>
+    void Burst(string effect, float height, int order) =>
         Particles.Burst(
-            $"falling_note/{effect}-{color}",
+            $"falling_note/{effect}",
             Object,
-            end.Centre + new Vector2(0, Note.CatchHeight),
+            end.Centre + new Vector2(0, height),
             Extensions.GetSortingOrder(end.y) + order
         );
 }

@@ -13,11 +13,11 @@ public sealed class Note : GridThing
     internal const int FirstRow = 1;
     const int LastRow = 11;
 
-    /// <summary>How long a caught note flies to the player, and how long it takes to vanish in its ring.</summary>
+    /// <summary>How long a caught note flies onto the player's head, and how long it takes to vanish in its ring.</summary>
     const float CatchSeconds = 0.08f;
 
-    /// <summary>How far above his cell's middle the player catches, in tiles.</summary>
-    internal const float CatchHeight = 0.4f;
+    /// <summary>How far above his cell's middle the player's head is, on which a caught note bounces, in tiles.</summary>
+    internal const float CatchHeight = 0.95f;
 
     /// <summary>The notes' colours by column.</summary>
     static readonly Dictionary<int, string> colors = new()

@@ -14,6 +14,7 @@ sealed class PlaceChooser : Widget
     static readonly IReadOnlyList<WorkshopTheme> themes = WorkshopCatalogue.Written.Themes;
 
     readonly Action start;
+    readonly Image badge = new();
     readonly Label name = new(style: Lettering.Bold.Large());
     readonly Label locked = new(style: Lettering.Note);
     readonly Button confirm;
@@ -58,7 +59,16 @@ sealed class PlaceChooser : Widget
                     new Widget { window }.Growing(),
                     new Panel("WhereToBuild", Tone.Meadow, close: leave, width: 296)
                     {
-                        new Row(gap: 8) { before, new Column(gap: 2) { name, locked }.Growing(), after },
+                        new Row(gap: 8)
+                        {
+                            before,
+                            new Column(gap: 2)
+                            {
+                                new Row(gap: 8, along: Align.Center) { badge, name },
+                                locked,
+                            }.Growing(),
+                            after,
+                        },
                         confirm,
                     },
                 }.Fill()
@@ -93,6 +103,9 @@ sealed class PlaceChooser : Widget
         before.IsEnabled = theme != themes[1];
         after.IsEnabled = theme != themes[^1];
         var bolt = Bolt.OfBadge(WorkshopManager.BadgeOf(theme));
+        badge.Picture = Game.Pictures[
+            bolt is null ? $"small_badges/{theme.Name.ToLowerInvariant()}" : "small_badges/locked"
+        ];
         confirm.IsEnabled = bolt is null;
         locked.IsActiveItself = bolt is not null;
         if (bolt is not null)

@@ -9,8 +9,8 @@ abstract class Toolbox : Widget
     protected const float Gap = 6;
     const float AppearSeconds = 0.12f;
 
-    readonly Label width = new(style: Lettering.Bold);
-    readonly Label height = new(style: Lettering.Bold);
+    readonly Label width = new(style: Lettering.Bold.Large());
+    readonly Label height = new(style: Lettering.Bold.Large());
     readonly bool isBeside;
     readonly Holds rests = WorkshopManager.Instance.Test.Rests;
     Widget? keysWereAt;
@@ -102,17 +102,13 @@ sealed class ToolsBeside : Toolbox
 {
     const float SideWidth = 174;
 
-    readonly Widget place;
+    readonly Widget card;
 
     public ToolsBeside(Widget window, Action exit, Action save, Action test)
         : base(isBeside: true, test)
     {
         var theme = Manager.currentTheme;
-        place = new Well
-        {
-            new Image($"small_badges/{theme.Name.ToLowerInvariant()}"),
-            new Label(theme.IsTestRoom ? "TestRoom" : $"WorldName{theme.WorldId}", Lettering.Bold),
-        }.High(40);
+        card = new DraftCard(theme).Growing();
         Shelf = Side(new Palette(theme, isBeside: true).Growing(), new BrushRow(theme) { ToPieces });
         Add(
             new Row(across: Align.Fill)
@@ -126,7 +122,7 @@ sealed class ToolsBeside : Toolbox
                         new Button(null, save, Tone.Plum, "workshop_icons/save").Growing(),
                     },
                     Sizes,
-                    place,
+                    card,
                     Drawer.Growing(),
                     Test
                 ),
@@ -142,7 +138,11 @@ sealed class ToolsBeside : Toolbox
         return new Image("controls/side") { column.Fill() }.Wide(SideWidth);
     }
 
-    protected override void MakeRoom(bool isOpen) => place.IsActiveItself = !isOpen;
+    protected override void MakeRoom(bool isOpen)
+    {
+        card.IsActiveItself = !isOpen;
+        Drawer.IsActiveItself = isOpen;
+    }
 }
 
 /// <summary>

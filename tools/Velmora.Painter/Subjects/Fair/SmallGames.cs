@@ -1,3 +1,4 @@
+using Velmora.Painter.Subjects.Interface;
 using Velmora.Painter.Subjects.Places;
 
 namespace Velmora.Painter.Subjects.Fair;
@@ -8,6 +9,7 @@ sealed class SmallGames : ISubjects
     public void AddTo(Album album)
     {
         album.Add("falling_note/note", Note);
+        album.Add("falling_note/star", () => PlayIcons.Star(Gold));
         foreach (var (name, ramp) in new[] { ("leaf", Leaf), ("berry", Berry), ("gold", Gold) })
         {
             album.Add($"falling_note/lane-{name}", () => Lane(ramp));

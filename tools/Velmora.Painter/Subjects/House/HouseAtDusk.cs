@@ -62,11 +62,25 @@ sealed class HouseAtDusk : ISubjects
     static void AddBeds(Album album)
     {
         album.Add("house_garden/flowers", () => album["flower_bed/flower_bed"]);
-        album.Add("house_garden/flowers-halloween", () => GardenBeds.Flowers(GardenBeds.Pumpkins));
-        album.Add("house_garden/flowers-christmas", () => GardenBeds.Flowers(GardenBeds.Holly, isSnowy: true));
-        album.Add("house_garden/vegetables", () => GardenBeds.Vegetables(GardenBeds.Cabbage));
-        album.Add("house_garden/vegetables-halloween", () => GardenBeds.Vegetables(GardenBeds.Pumpkin));
-        album.Add("house_garden/vegetables-christmas", () => GardenBeds.Vegetables(GardenBeds.Kale, isSnowy: true));
+        album.Add("house_garden/roses", () => GardenBeds.Flowers(GardenBeds.Roses));
+        album.Add("house_garden/lavender", () => GardenBeds.Flowers(GardenBeds.Lavender));
+        foreach (var bed in new[] { "flowers", "roses", "lavender" })
+        {
+            album.Add($"house_garden/{bed}-halloween", () => GardenBeds.Flowers(GardenBeds.Pumpkins));
+            album.Add($"house_garden/{bed}-christmas", () => GardenBeds.Flowers(GardenBeds.Holly, isSnowy: true));
+        }
+        album.Add(
+            "house_garden/vegetables",
+            () => GardenBeds.Vegetables([GardenBeds.Tomato, GardenBeds.Cabbage, GardenBeds.Carrot])
+        );
+        album.Add(
+            "house_garden/vegetables-halloween",
+            () => GardenBeds.Vegetables([GardenBeds.Leek, GardenBeds.Pumpkin, GardenBeds.Cabbage])
+        );
+        album.Add(
+            "house_garden/vegetables-christmas",
+            () => GardenBeds.Vegetables([GardenBeds.Leek, GardenBeds.Kale, GardenBeds.Leek], isSnowy: true)
+        );
     }
 
     static void AddThings(Album album)

@@ -18,6 +18,7 @@ sealed class RoomEdges : ISubjects
         album.Add("house_room/white", () => new Picture(8, 8, (_, _) => Colour(White, 0)));
         album.Add("house_room/corner-up", () => Corner(isUp: true));
         album.Add("house_room/corner-down", () => Corner(isUp: false));
+        album.Add("house_room/lamplight", Lamplight);
         album.Add("house_room/grid", Grid);
     }
 
@@ -123,6 +124,22 @@ sealed class RoomEdges : ISubjects
             {
                 var reach = Hypot(1 - (x + 0.5) / wide, 1 - ((isUp ? y : high - 1 - y) + 0.5) / high);
                 return reach > 1 ? Colour(Ink, 0, 7 * (int)Ceiling((reach - 1) / 0.05)) : Rgba.Clear;
+            }
+        );
+    }
+
+    /// <summary>The warm light of a lamp on the floor's middle, which fades in steps as faint as those of the corners.</summary>
+    static Picture Lamplight()
+    {
+        const int wide = 224;
+        const int high = 176;
+        return new(
+            wide,
+            high,
+            (x, y) =>
+            {
+                var reach = Hypot((x + 0.5) / wide * 2 - 1, (y + 0.5) / high * 2 - 1);
+                return reach < 1 ? Colour(Gold, 4, 10 * (int)Ceiling((1 - reach) / 0.12)) : Rgba.Clear;
             }
         );
     }

@@ -5,49 +5,60 @@ namespace Velmora.Painter.Subjects.Presents;
 /// <summary>Icons of quests: the quest's subject looks out of a frame. Worlds show their badge.</summary>
 sealed class QuestIcons : ISubjects
 {
-    const int Size = 40;
+    const int Size = 56;
     const int Rim = 3;
 
     /// <summary>The pixels of an icon within its frame, across and down.</summary>
     const int Inside = Size - 2 * Rim;
 
-    /// <summary>
-    /// The subject's picture, the position of its middle relative to the frame's, and the colour behind it.
-    /// </summary>
-    static readonly (string Name, string Picture, int X, int Y, Ramp Ground)[] portraits =
+    /// <summary>How deep the ground on which creatures stand reaches into the frame.</summary>
+    const int Floor = 13;
+
+    /// <summary>The pixels below a creature's feet, and those that stay free above its head.</summary>
+    const int Sole = 5;
+
+    /// <inheritdoc cref="Sole"/>
+    const int Headroom = 2;
+
+    /// <summary>Narrower creatures bring two of their kind, which stand behind them at both sides.</summary>
+    const int SmallWidth = 24;
+    const int Apart = 14;
+    const int Behind = 7;
+
+    static readonly (string Name, string Picture, Ramp Ground)[] portraits =
     [
-        ("mole", "mole/claw", 0, -2, Meadow),
-        ("seed_shooter", "seed_shooter/down", 0, 3, Meadow),
-        ("hopper", "toy_hopper/rest", 0, 2, FeltMint),
-        ("doll_red", "small_doll_red/rest", 0, 1, FeltMint),
-        ("doll_green", "small_doll_green/rest", 0, 1, FeltMint),
-        ("robot", "toy_robot/rest", 0, 8, FeltMint),
-        ("car", "toy_car/side", 6, 2, FeltMint),
-        ("toy_shooter", "toy_shooter/side", 2, 4, FeltMint),
-        ("ballerina", "ballerina/rest", 0, 8, Stage),
-        ("crab", "hider/up", 0, 4, Stage),
-        ("bomb_note", "bomb_note/rest", 0, 2, Stage),
-        ("singer", "singer/rest", 0, 6, Stage),
-        ("record_shooter", "vinyl_shooter/left", 0, 3, Stage),
+        ("mole", "mole/claw", Meadow),
+        ("seed_shooter", "seed_shooter/down", Meadow),
+        ("hopper", "toy_hopper/rest", FeltMint),
+        ("doll_red", "small_doll_red/rest", FeltMint),
+        ("doll_green", "small_doll_green/rest", FeltMint),
+        ("robot", "toy_robot/rest", FeltMint),
+        ("car", "toy_car/side", FeltMint),
+        ("toy_shooter", "toy_shooter/side", FeltMint),
+        ("ballerina", "ballerina/rest", Stage),
+        ("crab", "hider/up", Stage),
+        ("bomb_note", "bomb_note/rest", Stage),
+        ("singer", "singer/rest", Stage),
+        ("record_shooter", "vinyl_shooter/left", Stage),
     ];
 
     public void AddTo(Album album)
     {
-        foreach (var (name, picture, x, y, ground) in portraits)
-            Add(name, ground, () => album[picture].Trimmed(), x, y);
+        foreach (var (name, picture, ground) in portraits)
+            Add(name, ground, () => album[picture].Trimmed(), stands: true);
         foreach (var (world, ground) in new[] { ("forest", Meadow), ("toy", FeltMint), ("music", Stage) })
-            Add($"world_{world}", ground, () => album[$"small_badges/{world}"].Trimmed());
+            Add($"world_{world}", ground, () => album[$"badges/{world}"].Trimmed());
         Add("stopwatch", Path, Stopwatch);
-        Add("cat_mouth", Path, () => Halved(album["dungeon_gate/dungeon_gate"].Trimmed()), y: 12);
+        Add("cat_mouth", Path, () => Halved(album["dungeon_gate/dungeon_gate"].Trimmed()), stands: true);
         Add("hammer", Path, Hammer);
-        Add("house", Path, House, y: 1);
+        Add("house", Path, House, stands: true);
 
         album.Add("quests/card", () => Card(Colour(Plum, 0), Colour(Plum, 3), Colour(Cream, 3)));
         album.Add("quests/card-due", () => Card(Colour(Gold, 0), Colour(Gold, 2), Colour(Gold, 4)));
         album.Add("quests/card-done", () => Card(Colour(Plum, 2), Colour(Plum, 4), Colour(Cream, 2)));
 
-        void Add(string name, Ramp ground, Func<Picture> subject, int x = 0, int y = 0) =>
-            album.Add($"quests/{name}", () => Framed(new Scene(album, Inside, Inside), ground, subject(), x, y));
+        void Add(string name, Ramp ground, Func<Picture> subject, bool stands = false) =>
+            album.Add($"quests/{name}", () => Framed(new Scene(album, Inside, Inside), ground, subject(), stands));
     }
 
     /// <summary>The card of a quest, which the game stretches to any size.</summary>
@@ -60,12 +71,22 @@ sealed class QuestIcons : ISubjects
         return canvas.Image().Sliced(8, 8, 8, 9);
     }
 
-    /// <summary>Lets a subject look out of a frame, with its middle at x, y from the frame's.</summary>
-    static Picture Framed(Scene view, Ramp ground, Picture subject, int x, int y)
+    /// <summary>
+    /// Frames a subject, which stands on the ground or floats in the middle. Of one that is too large its upper part is
+    /// seen.
+    /// </summary>
+    static Picture Framed(Scene view, Ramp ground, Picture subject, bool stands)
     {
         view.Fill(ground, ground == Stage ? 2 : 3);
-        view.Lay(new Picture(Size, 12, (_, _) => Colour(ground, ground == Stage ? 1 : 2)), 0, Inside - 8);
-        view.Lay(subject, Inside / 2 + x - subject.Width / 2, Inside / 2 + y - subject.Height / 2);
+        view.Lay(new Picture(Inside, Floor, (_, _) => Colour(ground, ground == Stage ? 1 : 2)), 0, Inside - Floor);
+        var top = stands ? Inside - Sole - subject.Height : (Inside - subject.Height) / 2;
+        var left = (Inside - subject.Width) / 2;
+        if (subject.Width < SmallWidth)
+        {
+            view.Lay(subject, left - Apart, top - Behind);
+            view.Lay(subject, left + Apart, top - Behind);
+        }
+        view.Lay(subject, left, Math.Max(Headroom, top));
 
         var canvas = new Canvas(Size, Size);
         canvas.Frame(0, 0, Size, Size, Colour(Plum, 0), Colour(Plum, 2), Canvas.Soft);
@@ -79,33 +100,33 @@ sealed class QuestIcons : ISubjects
 
     static Picture Stopwatch()
     {
-        var fig = new Figure(32, 34, origin: (16, 19));
-        fig.Part(Box(-3, -17, 3, -12, 1), Gold, glossy: true);
-        fig.Part(Tube((9, -11, 2), (11, -13, 2)), Gold, glossy: true);
-        fig.Part(Ellipse(0, 0, 13), Gold, glossy: true, contact: 1);
-        fig.Part(Ellipse(0, 0, 9.6), Cream, flat: 4);
-        fig.Fill(Within(Within(Ellipse(0, 0, 8.4), Above(0)), Where((x, _) => x > 0)), Petal, 3);
-        fig.Fill(Tube((0, 0, 0.8), (0, -7, 0.8)), Berry, 1);
-        fig.Fill(Tube((0, 0, 0.8), (5, 1, 0.8)), Ink, 1);
+        var fig = new Figure(44, 48, origin: (22, 27));
+        fig.Part(Box(-4, -24, 4, -17, 1), Gold, glossy: true);
+        fig.Part(Tube((12, -15, 3), (15, -18, 3)), Gold, glossy: true);
+        fig.Part(Ellipse(0, 0, 18), Gold, glossy: true, contact: 1);
+        fig.Part(Ellipse(0, 0, 13.4), Cream, flat: 4);
+        fig.Fill(Within(Within(Ellipse(0, 0, 11.8), Above(0)), Where((x, _) => x > 0)), Petal, 3);
+        fig.Fill(Tube((0, 0, 1.2), (0, -10, 1.2)), Berry, 1);
+        fig.Fill(Tube((0, 0, 1.2), (7, 1, 1.2)), Ink, 1);
         return fig.Image();
     }
 
     static Picture Hammer()
     {
-        var fig = new Figure(34, 34, origin: (17, 17));
-        fig.Part(Tube((-10, 11, 2.6), (4, -4, 2.2)), Wood);
-        fig.Part(Polygon([(-5, -9), (2, -14), (14, 0), (8, 5)], 1.6), Steel, glossy: true, contact: 1);
+        var fig = new Figure(48, 48, origin: (24, 24));
+        fig.Part(Tube((-15, 16, 3.6), (6, -6, 3)), Wood);
+        fig.Part(Polygon([(-8, -13), (3, -20), (20, 0), (11, 7)], 2.2), Steel, glossy: true, contact: 1);
         return fig.Image();
     }
 
     static Picture House()
     {
-        var fig = new Figure(34, 34, origin: (17, 30));
-        fig.Part(Box(-11, -14, 11, 0, 1), Cream);
-        fig.Part(Union(Ellipse(0, -7, 3.6), Box(-3.6, -7, 3.6, 0, 0.6)), Wood, contact: 1);
-        fig.Part(Box(7, -25, 11, -16, 0.8), Cream);
-        fig.Part(Polygon([(-16, -12), (0, -27), (16, -12)], 1.6), Berry, glossy: true, contact: 2);
-        fig.Stamp(-2, -20, ["Y.Y", "YYY", ".Y."]);
+        var fig = new Figure(48, 46, origin: (24, 43));
+        fig.Part(Box(-16, -20, 16, 0, 1), Cream);
+        fig.Part(Union(Ellipse(0, -10, 5), Box(-5, -10, 5, 0, 0.6)), Wood, contact: 1);
+        fig.Part(Box(10, -36, 15, -23, 0.8), Cream);
+        fig.Part(Polygon([(-22, -18), (0, -38), (22, -18)], 2.2), Berry, glossy: true, contact: 2);
+        fig.Part(Ellipse(0, -26, 3.6), Gold, glossy: true);
         return fig.Image();
     }
 }
