@@ -59,6 +59,22 @@ sealed class Looks
         }
     }
 
+    /// <summary>Looks at a landscape, layer by layer: which pictures lie where.</summary>
+    public void LookAtGround(Game game)
+    {
+        foreach (var layer in game.Drawables)
+        {
+            list.Begin(world);
+            layer.Draw(list);
+            list.Quads.Sort();
+            var names = list
+                .Quads.Runs.SelectMany(static run => Enumerable.Repeat(run.Sheet, run.Count))
+                .Zip(list.Quads.Sorted.Chunk(4), PictureNames.At);
+            if (list.Count > 0)
+                Remember(layer.Object.Name, layer.Order, string.Concat(names));
+        }
+    }
+
     static SceneObject? ThingOf(SceneObject? part)
     {
         while (part is not null && part.Get<Resident>() is null && part.Get<Player>() is null)

@@ -32,12 +32,13 @@ public sealed class PushLesson : Manager<PushLesson>
         taps >= Taps
         && !Save.KnowsPushes
         && LocationManager.Instance.currentStage
-            is { completed: false, IsSolved: false, qtyPuzzleFloors: > 0, slidingStonesPuzzle.Count: 0 } stage
-        && Array.Exists(Direction.Sides, way => IsPushedOn(stage.Grid, way));
+            is { completed: false, IsSolved: false, qtyPuzzleFloors: > 0, slidingStonesPuzzle.Count: 0 }
+        && Array.Exists(Direction.Sides, IsTowardsStone);
 
-    /// <summary>Whether the hero stands beside a stone that hasn't arrived on a plate yet.</summary>
-    static bool IsPushedOn(TileGrid grid, Direction way) =>
-        grid.ThingAt<PuzzleStone>(GameManager.Instance.player.currentPosIndex + way) is { IsOnPlate: false };
+    /// <summary>Whether a stone that hasn't arrived on a plate yet lies beside the hero.</summary>
+    static bool IsTowardsStone(Direction way) =>
+        LocationManager.Instance.Grid.ThingAt<PuzzleStone>(GameManager.Instance.player.currentPosIndex + way)
+            is { IsOnPlate: false };
 
     static void Tell()
     {

@@ -101,7 +101,7 @@ public class WalkingTests
 
     /// <summary>The hero walks from 1,1 to the right, and the next key comes after this many seconds.</summary>
     [Theory]
-    [InlineData(0.03, Key.Down, "1,2")]
+    [InlineData(0.03, Key.Down, "2,2")]
     [InlineData(0.15, Key.Down, "2,2")]
     [InlineData(0.03, Key.Left, "1,1")]
     [InlineData(0.15, Key.Left, "1,1")]

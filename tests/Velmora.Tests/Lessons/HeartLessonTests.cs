@@ -16,6 +16,7 @@ public sealed class HeartLessonTests : IDisposable
     {
         game.GoOnTo("forest-05");
         game.Save.KnowsTempleHearts = false;
+        game.Save.KnowsMoles = true;
         game.Hero.MaxHP = 3;
         game.Hero.HP = 2;
         game.Wait(2);
