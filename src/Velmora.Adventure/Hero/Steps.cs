@@ -16,7 +16,7 @@ sealed class Steps
     const int ArmsReach = 1;
 
     /// <summary>Seconds after a bump. If the player still holds the key then, he wants to get past.</summary>
-    const float InsistSeconds = 0.2f;
+    const float InsistSeconds = 0.35f;
 
     /// <summary>
     /// Seconds for which the hero waits before a temple's portal, because a key that is still held may not mean that.

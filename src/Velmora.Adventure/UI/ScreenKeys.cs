@@ -285,6 +285,8 @@ public sealed class ScreenKeys : Manager<ScreenKeys>, IUpdated
             top is not null
             && top.GetType() == key.Screen
             && Focus.Current is not TextField
+            // A lesson may have opened the screen by itself, just before the player wanted to.
+            && Rests.Instance.LessonHolds.AreFree
             && !top.PutsOff(top.Back)
         )
             top.Back();

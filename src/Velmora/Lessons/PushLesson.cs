@@ -12,6 +12,9 @@ public sealed class PushLesson : Manager<PushLesson>
 {
     const int Taps = 2;
 
+    /// <summary>Seconds for which the hint stays, even if the last stone arrives meanwhile.</summary>
+    const float ReadSeconds = 1.5f;
+
     int taps;
 
     static SaveManager Save => SaveManager.Instance;
@@ -29,11 +32,11 @@ public sealed class PushLesson : Manager<PushLesson>
     }
 
     bool IsNeeded() =>
-        taps >= Taps
-        && !Save.KnowsPushes
-        && LocationManager.Instance.currentStage
-            is { completed: false, IsSolved: false, qtyPuzzleFloors: > 0, slidingStonesPuzzle.Count: 0 }
-        && Array.Exists(Direction.Sides, IsTowardsStone);
+        taps >= Taps && !Save.KnowsPushes && IsPuzzled() && Array.Exists(Direction.Sides, IsTowardsStone);
+
+    static bool IsPuzzled() =>
+        LocationManager.Instance.currentStage
+            is { completed: false, IsSolved: false, qtyPuzzleFloors: > 0, slidingStonesPuzzle.Count: 0 };
 
     /// <summary>Whether a stone that hasn't arrived on a plate yet lies beside the hero.</summary>
     static bool IsTowardsStone(Direction way) =>
@@ -43,6 +46,6 @@ public sealed class PushLesson : Manager<PushLesson>
     static void Tell()
     {
         Save.KnowsPushes = true;
-        ScreenNotifications.Instance.ShowDefaultNotification("PushHint");
+        ScreenNotifications.Instance.ShowWhile(IsPuzzled, ReadSeconds, "PushHint");
     }
 }

@@ -147,7 +147,7 @@ public sealed class Errands : Manager<Errands>, IUpdated
 
     void OnSent(Destination to)
     {
-        spoils.Send(to.Goal);
+        spoils.Send(to.Goal, LocationManager.Instance.currentLocation!);
         Sent?.Invoke();
         if (to.Host is PuzzleStone stone && stone.currentPosIndex.IsBeside(GameManager.Instance.player.currentPosIndex))
             Pushed?.Invoke(false);

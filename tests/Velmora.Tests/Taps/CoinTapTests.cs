@@ -82,22 +82,24 @@ public sealed class CoinTapTests : InTown
         Assert.DoesNotContain(game.Stage.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
     }
 
-    [Fact]
-    public void Whoever_breaks_a_pot_by_a_tap_fetches_what_was_in_it()
+    /// <summary>In a fight a coin is the player's decision, and older coins were never asked for.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_breaks_a_pot_by_a_tap_fetches_what_was_in_it_and_no_more(bool isFight)
     {
-        // An enemy far away leaves him time for it.
-        for (var seconds = 0; seconds < 8; seconds++)
-        {
-            using var game = new TestGame(
-                "[legend]\nu  DP-Pot\nm  E-Mole\n[plan]\n###########\n#.....#####\n#..u..#####\n#.....#####\n#..@.....m#\n###########"
-            );
-            game.Wake();
-            game.Wait(1 + seconds);
-            game.Tap(new(3, 2));
-            game.Wait(6);
-            Assert.True(game.Stage.Grid.AboveFloorIsEmpty(new(3, 2)));
-            Assert.DoesNotContain(game.Stage.Object.FindAllBelow<ItemDrop>(), static drop => !drop.collected);
-        }
+        using var game = new TestGame(
+            $"[legend]\nu  DP-Pot\nm  E-Mole\n[plan]\n###########\n#.....#####\n#..u..#####\n#.....#####\n#..@.....{(isFight ? 'm' : '.')}#\n###########"
+        );
+        var old = new Extensions.Vector2Int(6, 4);
+        Drop(old);
+        game.Stage.WakeEnemies();
+        game.Wait(1);
+        game.Tap(new(3, 2));
+        game.Wait(6);
+        Assert.True(game.Stage.Grid.AboveFloorIsEmpty(new(3, 2)));
+        var left = game.Stage.Object.FindAllBelow<ItemDrop>().FindAll(static drop => !drop.collected);
+        Assert.Equal(!isFight, left.TrueForAll(drop => drop.currentPosIndex == old));
     }
 
     [Fact]

@@ -4,8 +4,8 @@ using Velmora.Props;
 namespace Velmora.Taps;
 
 /// <summary>
-/// Sends the hero on from coin to coin, so that one tap is enough for a heap, or for a pot and what was in it. He never
-/// goes for coins unasked: players who wanted to go on saw him run off, and found no rule in it.
+/// Sends the hero on from coin to coin, so that one tap is enough for a heap or, where no enemy is left, for a pot and
+/// what was in it. He never goes for coins unasked: players who wanted to go on saw him run off, and found no rule in it.
 /// </summary>
 sealed class Spoils(Guide guide)
 {
@@ -18,9 +18,6 @@ sealed class Spoils(Guide guide)
     /// <summary>As long as enemies are left, coins within this many cells of each other are one heap.</summary>
     const float HeapReach = 3;
 
-    /// <summary>The distance, in cells, to which a pot or a chest throws its coins.</summary>
-    const float ThrowReach = 4;
-
     /// <summary>
     /// The hero doesn't go on to coins within this many cells of an enemy or a shooting trap. A mole, which stays in its
     /// hole, keeps fewer from him.
@@ -31,19 +28,28 @@ sealed class Spoils(Guide guide)
     /// <summary>The cell to which the player has last sent the hero, perhaps for the first coin of a heap.</summary>
     Vector2Int goal;
 
+    /// <summary>Coins that lay about before the hero has broken a pot.</summary>
+    readonly HashSet<ItemDrop> older = [];
+
     /// <summary>The time from which the hero can take what was in a pot; null if he has broken none.</summary>
     double? landed;
 
     static double Now => Game.Current.Time.Game.Now;
 
-    /// <summary>Remembers where the player has sent the hero.</summary>
-    public void Send(Vector2Int to) => (goal, landed) = (to, null);
+    /// <summary>Remembers where the player has sent the hero, and what lies about at that time.</summary>
+    public void Send(Vector2Int to, Location here)
+    {
+        goal = to;
+        landed = null;
+        older.Clear();
+        older.UnionWith(here.Object.FindAllBelow<ItemDrop>());
+    }
 
     /// <summary>Called in each step in which no tap leads the hero.</summary>
     /// <param name="hasArrived">Whether the hero has just arrived where he was sent.</param>
     public void Rest(Location here, bool hasArrived)
     {
-        if (hasArrived && guide.Way is { HasBroken: true })
+        if (hasArrived && here.IsCalm && guide.Way is { HasBroken: true })
             landed = Now + LandSeconds;
         else if ((hasArrived || Now > landed) && !InputManager.Instance.IsTouching)
             Gather(here);
@@ -75,7 +81,7 @@ sealed class Spoils(Guide guide)
             .Object.FindAllBelow<ItemDrop>()
             .Where(static drop => drop is { collected: false, canCollect: true } and (ItemDropCoin or ItemDropGem))
             .Where(coin => reach.Contains(coin.currentPosIndex))
-            .Where(coin => isHeap || DistanceTo(coin, goal) <= ThrowReach)
+            .Where(coin => isHeap || !older.Contains(coin))
             .Where(coin => here.IsCalm || IsInHeap(coin) && !IsGuarded(coin) && IsWaySafe(coin))
             .MinBy(coin => reach.IndexOf(coin.currentPosIndex));
         return next is not null && here.WayBetween(cell, next.currentPosIndex).Count <= MostSteps ? next : null;
