@@ -2,6 +2,7 @@ using System.Reflection;
 using Velmora.Core;
 using Velmora.Engine;
 using Velmora.Engine.Interface;
+using Velmora.Engine.Text;
 using Velmora.Start;
 using Velmora.UI;
 
@@ -90,6 +91,7 @@ sealed class ScreenDiary(Type type) : IDisposable
                 PressInVain(control);
         }
         LetTimePass();
+        LookElsewhere();
     }
 
     /// <summary>Tries to pay with one coin too few, then with just enough.</summary>
@@ -122,6 +124,22 @@ sealed class ScreenDiary(Type type) : IDisposable
             if (Open("opens again"))
                 // What time does to the save is told once, beside the HUD.
                 game.Note($"{name} later", () => game.Sit(span), tellsSave: Wanted is ScreenIngame);
+    }
+
+    /// <summary>
+    /// Opens the screen in a tall window, and in a language that is read from the right. What lies elsewhere then, the looks at the
+    /// diary's end tell.
+    /// </summary>
+    void LookElsewhere()
+    {
+        game.Begin();
+        Game.Current.Outside.Screen.Resize(540, 960);
+        Show();
+        game.Settle();
+        game.Begin();
+        Game.Current.Texts.Language = Language.Find("Arabic")!;
+        Show();
+        game.Settle();
     }
 
     /// <summary>Tells where the golden frame leads somebody who plays by keys.</summary>
@@ -207,15 +225,14 @@ sealed class ScreenDiary(Type type) : IDisposable
             game.He.Wait(0.4);
         }
         if (Top != Wanted)
-            game.Note(
-                how,
-                () =>
-                {
-                    DeveloperOptions.Show(type.Name);
-                    game.He.WaitUntil(() => Wanted.IsShown && Top == Wanted, LongestWay);
-                }
-            );
+            game.Note(how, Show);
         return Top == Wanted;
+    }
+
+    void Show()
+    {
+        DeveloperOptions.Show(type.Name);
+        game.He.WaitUntil(() => Wanted.IsShown && Top == Wanted, LongestWay);
     }
 
     void Discover(Control? way)

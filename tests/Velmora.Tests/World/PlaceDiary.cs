@@ -16,7 +16,7 @@ sealed partial class PlaceDiary(string way, DateTime day) : IDisposable
 {
     const float LongestWalk = 6;
 
-    readonly NotedGame game = new(day) { Around = Here };
+    readonly NotedGame game = new(day) { Around = Here, SeesHud = true };
 
     Location? here;
 
