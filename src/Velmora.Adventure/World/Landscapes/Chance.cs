@@ -8,7 +8,7 @@ static class Chance
     const uint Start = 2166136261;
     const uint Prime = 16777619;
 
-    /// <summary>A number from 0 up to 1.</summary>
+    /// <summary>A number from 0 up to 1, by the hash FNV-1a.</summary>
     public static float Of(int a, int b, int c) => Finish(Mix(Mix(Mix(Start, a), b), c));
 
     /// <inheritdoc cref="Of(int,int,int)"/>

@@ -126,7 +126,8 @@ sealed class DungeonLandscape(Site site) : ILandscape
         for (var row = 0; row < land.Height; row += apart)
         for (var x = 0; x < land.Width; x += apart)
         {
-            var (column, line) = (x + land.Pick(apart, x, row, 9), row + land.Pick(apart, x, row, 10));
+            var column = x + land.Pick(apart, x, row, 9);
+            var line = row + land.Pick(apart, x, row, 10);
             var growth = this[$"patch-{land.Pick(Growths, x, row, 11)}"];
             if (land.Chance(x, row, 8) < 0.5f && HasRoomFor(growth, column, line))
                 layout.Set(growth, column * Tile + Tile / 2, line * Tile + Tile / 2);
@@ -161,7 +162,8 @@ sealed class DungeonLandscape(Site site) : ILandscape
     /// <summary>Whether there is floor on all four sides of a wall, near or far.</summary>
     bool IsWithinRoom(int x, int row)
     {
-        var (columns, rows) = (Enumerable.Range(0, land.Width), Enumerable.Range(0, land.Height));
+        var columns = Enumerable.Range(0, land.Width);
+        var rows = Enumerable.Range(0, land.Height);
         return columns.Any(column => column < x && land.IsInside(column, row))
             && columns.Any(column => column > x && land.IsInside(column, row))
             && rows.Any(line => line < row && land.IsInside(x, line))

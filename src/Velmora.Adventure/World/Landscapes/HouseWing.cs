@@ -27,6 +27,8 @@ sealed class HouseWing
     readonly int highest;
     readonly int lowest;
     readonly int middle;
+
+    /// <summary>−1 in the left wing, 1 in the right one.</summary>
     readonly int way;
 
     /// <param name="foot">The row in which a storey's floor begins.</param>

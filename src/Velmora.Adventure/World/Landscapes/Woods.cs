@@ -38,6 +38,9 @@ sealed class Woods : ISurroundings
     /// </summary>
     static readonly (int Beside, int Above, int Below) wayRim = (20, 24, 8);
 
+    /// <summary>Pixels that a treetop stays away from the foot of a tall tree.</summary>
+    static readonly (int Beside, int Above, int Below) treeRim = (44, 40, 26);
+
     /// <summary>Pixels by which the woods' rim varies, because no wood ends in a straight line.</summary>
     const int Ragged = 14;
 
@@ -205,8 +208,8 @@ sealed class Woods : ISurroundings
                 Keep(x - reach, x + reach);
             }
         foreach (var (middle, foot) in trees)
-            if (y > foot - 40 && y < foot + 26)
-                Keep(middle - 44, middle + 44);
+            if (y > foot - treeRim.Above && y < foot + treeRim.Below)
+                Keep(middle - treeRim.Beside, middle + treeRim.Beside);
 
         void Keep(int first, int last)
         {
@@ -232,7 +235,8 @@ sealed class Woods : ISurroundings
     {
         // Treetops of neighbouring lines stand over each other's gaps.
         var inset = (row & 1) * 15;
-        var (start, end) = (first > 0 ? first + inset : first, last < free.Length ? last - inset : last);
+        var start = first > 0 ? first + inset : first;
+        var end = last < free.Length ? last - inset : last;
         if (end < start)
             return;
         var steps = Math.Max(1, (int)MathF.Round((end - start) / (float)Across));
