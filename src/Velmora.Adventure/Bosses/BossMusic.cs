@@ -23,10 +23,16 @@ public class BossMusic : Boss
         float timeToHideHand
     );
 
-    /// <summary>Hatches open between these columns and rows.</summary>
+    /// <summary>The columns between which hatches open.</summary>
     const int FirstColumn = 1;
-    const int LastColumn = 9;
-    const int FirstRow = 6;
+
+    /// <inheritdoc cref="FirstColumn"/>
+    internal const int LastColumn = 9;
+
+    /// <summary>The rows between which hatches open: the lower half of the hall.</summary>
+    internal const int FirstRow = 6;
+
+    /// <inheritdoc cref="FirstRow"/>
     const int LastRow = 11;
 
     const int Hands = 2;
@@ -47,6 +53,7 @@ public class BossMusic : Boss
     int qtyReturnedHand;
     Sprite podium = null!;
 
+    // Each row: musicians, trombones, the trombones' speed, seconds between them, seconds for which a hand stays out.
     protected Round[] rounds =
     [
         new(3, 3, 1, 1, 3),

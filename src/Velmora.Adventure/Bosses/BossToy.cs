@@ -32,9 +32,6 @@ public class BossToy : Boss
     /// <summary>The height of a jump down the screen, which would look flat at the usual height.</summary>
     const float JumpHeightDown = 2.5f;
 
-    /// <summary>The row by which the jumping boss is sorted, before everything else.</summary>
-    const int Topmost = 30;
-
     static readonly Toss toss = new(Seconds: 1, Ease.Linear, Stretch: 0.3f, Rise: 0.5f, Fall: 0.5f);
 
     /// <summary>The codes of everything that the boss clears away, so that its cells count as free.</summary>
@@ -43,12 +40,19 @@ public class BossToy : Boss
     readonly List<Vector2Int> positionsAvailableToSpawn = [];
     GreatBlow greatBlow = null!;
     LandingMarks landing = null!;
+
+    /// <summary>The cell on which the present jump ends.</summary>
     Vector2Int target;
+
+    /// <summary>The way of the last jump, in cells.</summary>
     Vector2 way;
+
+    /// <summary>How many enemies of the boss are in the stage.</summary>
     int guests;
     bool isJumping;
     bool isAboutToStrike;
 
+    // Each row: seconds of crouching, jumps, summoned enemies, seconds before the great blow.
     protected StepValue[] stepValues =
     [
         new(1, 2, 2, 1.5f),
@@ -80,7 +84,7 @@ public class BossToy : Boss
     /// </summary>
     public override IEnumerable<Vector2Int> Threatened =>
         isAboutToStrike ? TileGrid.Square(currentPosIndex, GreatBlow.Reach)
-        : isJumping ? Direction.Sides.SelectMany(side => Grid.LineOfFire(target, side).Take(6)).Prepend(target)
+        : isJumping ? Direction.Sides.SelectMany(side => Grid.LineOfFire(target, side)).Prepend(target)
         : [];
 
     internal override bool IsAboutToStrike(Vector2Int cell) =>
@@ -161,7 +165,7 @@ public class BossToy : Boss
                 Play("Attack");
                 Say("attack");
                 var blow = Game.Time.Game.Now + 0.55;
-                for (var i = 0; blows == 1 && i < round.qtyEnemiesToSummon && Summon(i); i++)
+                for (var i = 0; blows == 1 && i < round.qtyEnemiesToSummon && TrySummon(i); i++)
                     yield return Wait.Seconds(0.025f);
                 yield return Wait.Seconds((float)(blow - Game.Time.Game.Now));
                 greatBlow.Strike(BlowOrigin);
@@ -190,7 +194,7 @@ public class BossToy : Boss
         isJumping = true;
         Say("jump");
         Play("Jump");
-        UpdateDepth(Topmost);
+        UpdateDepth(RowInAir);
         body.ScaleTo(new Vector2(0.8f, 1.2f), 0.1f);
         body.MoveLocalYTo(cell.y > currentPosIndex.y ? JumpHeightDown : JumpHeight, seconds / 2).Ease(Ease.OutExpo);
         body.MoveLocalYTo(0, seconds / 2).Ease(Ease.InQuad).Delay(seconds / 2);
@@ -309,7 +313,7 @@ public class BossToy : Boss
     }
 
     /// <returns>False when no more enemies find a place.</returns>
-    bool Summon(int number)
+    bool TrySummon(int number)
     {
         if (guests++ >= maximumSpawnedEnemies || number >= positionsAvailableToSpawn.Count)
             return false;

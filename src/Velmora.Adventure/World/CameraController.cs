@@ -14,8 +14,13 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// </summary>
     const float WidestHalfAround = 26;
 
+    /// <summary>How far an amount of 1 shakes the picture, as a share of half the view's height.</summary>
+    const float ShakeShare = 0.005f;
+
     /// <summary>A place that is larger than the view by at most this much still rests in its middle.</summary>
     const float Slack = 0.5f;
+
+    /// <summary>How far ahead of the hero the camera looks, in cells.</summary>
     const float Ahead = 0.5f;
 
     /// <summary>How much further ahead the camera looks while the hero rides a minecart, which nobody can steer.</summary>
@@ -26,9 +31,6 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     /// <summary>The distance between the hero and a gamepad that covers the window's side.</summary>
     const float AroundHero = 1;
-
-    /// <summary>How long the camera takes to zoom out from a close-up to the usual view.</summary>
-    const float StepBackSeconds = 0.8f;
 
     /// <summary>
     /// The share of half the view between a tall window's bars, or of half a wide window, within which the pointed-at
@@ -45,15 +47,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     const float AroundLed = 3;
 
     readonly Tremble tremble = new();
-    readonly Holds closeUps = new();
+    CloseUp closeUp = null!;
     PixelPerfectCamera view = null!;
     Vector2 velocity;
-
-    /// <summary>The point that a close-up shows.</summary>
-    Vector2 sight;
-
-    /// <summary>The zoom of a close-up: 0 is the usual distance, 1 is as near as in the smallest places.</summary>
-    float closeness;
 
     /// <summary>Where the camera rests until the player points at a place far from its middle.</summary>
     Vector2? rest;
@@ -214,9 +210,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     }
 
     /// <summary>Where the camera glides to, and comes to rest.</summary>
-    public Vector2 Goal => PointedAt is { } place && closeUps.AreFree ? RestFor(place) : Follower;
+    public Vector2 Goal => PointedAt is { } place && !closeUp.IsOn ? RestFor(place) : Follower;
 
-    Vector2 Follower => IsWide && !closeUps.AreFree ? NearestTo(sight) : CurrentTargetPosition;
+    Vector2 Follower => IsWide && closeUp.IsOn ? NearestTo(closeUp.Sight) : CurrentTargetPosition;
 
     /// <summary>
     /// The camera position that shows a point of the place, and nothing beyond the place. In a wide window the camera
@@ -235,37 +231,15 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     }
 
     /// <summary>Zooms in on a scene until the result is disposed of: in a wide window even giants are small.</summary>
-    public BlockHold ComeCloser(Vector2 sight)
-    {
-        this.sight = sight;
-        return closeUps.Take();
-    }
-
-    void ComeCloserOrStepBack(bool isClose)
-    {
-        view.Object.Child("Distance")!.KillTweens();
-        if (isClose)
-        {
-            closeness = 1;
-            Fit();
-        }
-        else
-            Game.Tweens.Value(view.Object.Child("Distance"), 1, 0, StepBackSeconds, StepBack).Ease(Ease.InOutQuad);
-    }
-
-    void StepBack(float share)
-    {
-        closeness = share;
-        FitDistance();
-        UpdateCurrentCameraLimits(glides: true);
-    }
+    public BlockHold ComeCloser(Vector2 sight) => closeUp.Begin(sight);
 
     /// <summary>Shakes the picture, whatever place the camera shows.</summary>
+    /// <param name="amount">How far the picture moves, in half per cent of half the view's height.</param>
     public static void Shake(float duration, float amount, float delay = 0)
     {
         if (InstanceOrNull is not { } camera)
             return;
-        camera.tremble.Add(duration, amount * camera._camera.HalfHeight * 0.005f, delay);
+        camera.tremble.Add(duration, amount * camera._camera.HalfHeight * ShakeShare, delay);
     }
 
     public void SetCameraLimits(
@@ -330,8 +304,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         view = Object.Add<PixelPerfectCamera>();
         view.maxCameraHalfWidthEnabled = true;
         _camera = view.cam;
-        Object.AddChild("Distance");
-        closeUps.Changed += ComeCloserOrStepBack;
+        closeUp = new CloseUp(Object.AddChild("Distance"), Fit);
         FitWindow();
         Game.Outside.Screen.Resized += FitWindow;
     }
@@ -342,21 +315,21 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     void FitWindow()
     {
         ChangeViewportResolution(Game.Outside.Screen.Width, Game.Outside.Screen.Height);
-        Fit();
+        Fit(glides: false);
     }
 
-    void Fit()
+    void Fit(bool glides)
     {
         FitDistance();
         if (LocationManager.InstanceOrNull?.currentLocation is not null)
-            UpdateCurrentCameraLimits();
+            UpdateCurrentCameraLimits(glides);
     }
 
     void FitDistance()
     {
         var shape = Game.Outside.Screen.Width / (float)Game.Outside.Screen.Height;
         var usual = IsWide
-            ? ViewDistance.InWideWindow(shape, WideView?.Size, closeness)
+            ? ViewDistance.InWideWindow(shape, WideView?.Size, closeUp.Closeness)
             : ViewDistance.InTallWindow(shape, WideView?.Size, Columns);
         view.maxCameraHalfWidth = WideView is null ? WidestHalf : WidestHalfAround;
         view.targetCameraHalfHeight = usual - Nearness;
