@@ -317,7 +317,8 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     void ShowPrice((int Coins, int Gems) price)
     {
-        (coins.Label.Number, gems.Label.Number) = price;
+        coins.Label.Number = price.Coins;
+        gems.Label.Number = price.Gems;
         coins.IsActiveItself = price.Coins > 0;
         gems.IsActiveItself = price.Gems > 0;
         prices.IsActiveItself = price != default;

@@ -115,7 +115,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
             return;
         transformNotification.Text.Say(messageKey, values);
         transformNotification.Open();
-        transformNotification.AnchoredPosition = new Vector2(0, bandY = FreeY);
+        bandY = FreeY;
+        transformNotification.AnchoredPosition = new Vector2(0, bandY);
         secondsLeft = BannerSeconds;
         isStillTrue = null;
     }

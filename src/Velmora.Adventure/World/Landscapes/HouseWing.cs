@@ -43,7 +43,8 @@ sealed class HouseWing
         way = (int)side.ToVector2().X;
         middle = land.Width * Tile / 2;
         // A room is smaller than the window, and the view never slides into it, so everything around it may be seen.
-        (highest, lowest) = site.Map.IsRoom ? (area.Top * Tile, area.Bottom * Tile) : (-Tile, (land.Height + 1) * Tile);
+        highest = site.Map.IsRoom ? area.Top * Tile : -Tile;
+        lowest = (site.Map.IsRoom ? area.Bottom : land.Height + 1) * Tile;
         var above = (foot - WallRows - area.Top + StoreyRows - 1) / StoreyRows;
         Storeys =
         [
