@@ -30,7 +30,7 @@ public abstract class Boss : Enemy
     const float FallSeconds = 0.4f;
 
     /// <summary>How often the boss looks whether a dead hero has risen.</summary>
-    protected const float LookSeconds = 1;
+    const float LookSeconds = 1;
 
     /// <summary>How long the boss stays open at least for a hero who has just been revived.</summary>
     const float OpenForRisenSeconds = 3;
@@ -179,6 +179,15 @@ public abstract class Boss : Enemy
 
     /// <summary>The boss's rounds, one after the other. Only its death ends them.</summary>
     protected abstract IEnumerator<Wait> Fight();
+
+    /// <summary>Waits while the hero is dead. He may revive, and then the fight goes on.</summary>
+    protected Wait UntilHeroLives => Wait.Until(AwaitHero());
+
+    static IEnumerator<Wait> AwaitHero()
+    {
+        while (Hero.dead)
+            yield return Wait.Seconds(LookSeconds);
+    }
 
     internal override bool StandsFirm => true;
 

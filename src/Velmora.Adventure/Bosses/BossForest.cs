@@ -156,63 +156,74 @@ public class BossForest : Boss
         {
             for (var launch = stepsWithTwoLaunches.Contains(CurrentStep) ? 2 : 1; launch > 0; launch--)
             {
-                while (Hero.dead)
-                    yield return Wait.Seconds(LookSeconds);
-                yield return Wait.Seconds(1);
-                Warn();
-                yield return Wait.Seconds(0.5f);
-                Say("throwEnemy_prepare");
-                Play("PrepareAttack");
-                yield return Wait.Seconds(1);
-
-                EndWarning();
-                AimAtHero();
-                var shooters = 0;
-                var acorns = 0;
-                for (var i = isRaining ? RainOfSeeds : qtySpawnSteps[CurrentStep]; i > 0 && !Hero.dead; i--)
-                {
-                    Play("Attack");
-                    Say("throwEnemy", delay: 0.2f);
-                    var isShooter =
-                        !isRaining && shooters < MaxEnemiesPerLaunch && (shooters < 2 || Game.Random.Percent(50));
-                    Thrown.Throw(this, isShooter, isAimed: !isShooter && IsAimed(acorns, isRaining));
-                    if (isShooter)
-                        shooters++;
-                    else
-                        acorns++;
-                    yield return Wait.Seconds(0.3f);
-                }
-                Say("throwEnemy_end");
-                Play("ReturnAttack");
+                yield return Wait.Until(ThrowSeeds(isRaining));
                 isRaining = false;
             }
-
-            while (Hero.dead)
-                yield return Wait.Seconds(LookSeconds);
-            yield return Wait.Seconds(3);
-            Warn();
-            yield return Wait.Seconds(1.5f);
-            while (Hero.dead)
-                yield return Wait.Seconds(LookSeconds);
-            CameraController.Shake(duration: 1.9f, amount: 1, delay: 0.4f);
-            EndWarning();
-            yield return Wait.Seconds(0.56f);
-            BeginVines();
-            yield return Wait.Seconds(1);
-
-            LieOpen(timeToDisableWeakSpot);
-            if (IsDesperate)
-                Kick();
-            dreams.Play();
-            Game.Mixer.Play("enemy_forestBoss_vulnerable_loop", owner: this);
-            yield return UntilShut;
-            Shut();
-            dreams.Stop();
-            Game.Mixer.FadeOut("enemy_forestBoss_vulnerable_loop", 0.5f);
-            Say("returnAttack");
-            Play("ReturnAttack2");
+            yield return Wait.Until(SendThorns());
+            yield return Wait.Until(Sleep());
             isRaining = stepsWithRain.Contains(CurrentStep);
         }
+    }
+
+    /// <param name="isRaining">Whether a long rain of acorns falls, without seed shooters.</param>
+    IEnumerator<Wait> ThrowSeeds(bool isRaining)
+    {
+        yield return UntilHeroLives;
+        yield return Wait.Seconds(1);
+        Warn();
+        yield return Wait.Seconds(0.5f);
+        Say("throwEnemy_prepare");
+        Play("PrepareAttack");
+        yield return Wait.Seconds(1);
+
+        EndWarning();
+        AimAtHero();
+        var shooters = 0;
+        var acorns = 0;
+        for (var i = isRaining ? RainOfSeeds : qtySpawnSteps[CurrentStep]; i > 0 && !Hero.dead; i--)
+        {
+            Play("Attack");
+            Say("throwEnemy", delay: 0.2f);
+            var isShooter = !isRaining && shooters < MaxEnemiesPerLaunch && (shooters < 2 || Game.Random.Percent(50));
+            Thrown.Throw(this, isShooter, isAimed: !isShooter && IsAimed(acorns, isRaining));
+            if (isShooter)
+                shooters++;
+            else
+                acorns++;
+            yield return Wait.Seconds(0.3f);
+        }
+        Say("throwEnemy_end");
+        Play("ReturnAttack");
+    }
+
+    IEnumerator<Wait> SendThorns()
+    {
+        yield return UntilHeroLives;
+        yield return Wait.Seconds(3);
+        Warn();
+        yield return Wait.Seconds(1.5f);
+        yield return UntilHeroLives;
+        CameraController.Shake(duration: 1.9f, amount: 1, delay: 0.4f);
+        EndWarning();
+        yield return Wait.Seconds(0.56f);
+        BeginVines();
+        yield return Wait.Seconds(1);
+    }
+
+    /// <summary>Lets the king sleep with an open heart until the hero has hit it, or too much time has passed.</summary>
+    IEnumerator<Wait> Sleep()
+    {
+        LieOpen(timeToDisableWeakSpot);
+        if (IsDesperate)
+            Kick();
+        dreams.Play();
+        Game.Mixer.Play("enemy_forestBoss_vulnerable_loop", owner: this);
+        yield return UntilShut;
+        Shut();
+        dreams.Stop();
+        Game.Mixer.FadeOut("enemy_forestBoss_vulnerable_loop", 0.5f);
+        Say("returnAttack");
+        Play("ReturnAttack2");
     }
 
     protected override void OnDie()

@@ -32,6 +32,13 @@ public class BossToy : Boss
     /// <summary>The height of a jump down the screen, which would look flat at the usual height.</summary>
     const float JumpHeightDown = 2.5f;
 
+    /// <summary>The times of a jump that only takes the boss off the hero.</summary>
+    const float ShortCrouchSeconds = 0.2f;
+    const float ShortJumpSeconds = 0.6f;
+
+    /// <summary>Seconds from the beginning of the great blow's clip until it strikes.</summary>
+    const double SwingSeconds = 0.55;
+
     static readonly Toss toss = new(Seconds: 1, Ease.Linear, Stretch: 0.3f, Rise: 0.5f, Fall: 0.5f);
 
     /// <summary>The codes of everything that the boss clears away, so that its cells count as free.</summary>
@@ -120,58 +127,16 @@ public class BossToy : Boss
             var round = stepValues[CurrentStep];
             for (var jump = 0; jump < round.qtyJumps; jump++)
             {
-                yield return Wait.Seconds(0.5f);
-                Crouch(round.timePreparingJump);
-                Say(round.Crouch);
-                yield return Wait.Seconds(round.timePreparingJump);
-
-                FreeCells();
-                JumpTo(Hero.currentPosIndex, jumpTime);
-                landing.Show(target, jumpTime);
-                yield return Wait.Seconds(jumpTime);
-                landing.Hide();
-                Land();
-                Shoot();
-                PushAway();
-                yield return Wait.EndOfFrame;
-
-                // The boss can't stay on a hero who couldn't be pushed away, or who has run below him meanwhile.
-                while (Grid.IsPlayer(currentPosIndex) && CellBeside(currentPosIndex) is { } beside)
-                {
-                    Say("jump_pre");
-                    Crouch(0.2f);
-                    yield return Wait.Seconds(0.2f);
-                    TurnTo(beside);
-                    JumpTo(beside, 0.6f);
-                    yield return Wait.Seconds(0.6f);
-                    Land();
-                    PushAway(isSeen: false);
-                }
-                Grid.PutObjectOnPosition(currentPosIndex, TileCodes.BOSS, Object);
-                while (Hero.dead)
-                    yield return Wait.Seconds(LookSeconds);
+                yield return Wait.Until(JumpOntoHero(round));
+                yield return UntilHeroLives;
             }
 
             yield return Wait.Seconds(round.delayPreAttack);
             BeginSummoning();
             // On the last health bar, a hero who comes running after the first blow meets another one.
-            for (var blows = IsDesperate ? 2 : 1; blows > 0; blows--)
-            {
-                while (Hero.dead)
-                    yield return Wait.Seconds(LookSeconds);
-                Warn();
-                yield return Wait.Seconds(1);
-                EndWarning();
-                Play("Attack");
-                Say("attack");
-                var blow = Game.Time.Game.Now + 0.55;
-                for (var i = 0; blows == 1 && i < round.qtyEnemiesToSummon && TrySummon(i); i++)
-                    yield return Wait.Seconds(0.025f);
-                yield return Wait.Seconds((float)(blow - Game.Time.Game.Now));
-                greatBlow.Strike(BlowOrigin);
-                isAboutToStrike = false;
-                yield return Wait.Seconds(0.3f);
-            }
+            if (IsDesperate)
+                yield return Wait.Until(StrikeAllAround(enemies: 0));
+            yield return Wait.Until(StrikeAllAround(round.qtyEnemiesToSummon));
 
             LieOpen(timeVulnerable);
             Game.Mixer.Play("enemy_toyBoss_vulnerable_loop", owner: this);
@@ -179,12 +144,61 @@ public class BossToy : Boss
             Shut();
             Game.Mixer.FadeOut("enemy_toyBoss_vulnerable_loop", 0.25f);
             Play("EndVulnerable");
-            while (Hero.dead)
-                yield return Wait.Seconds(LookSeconds);
+            yield return UntilHeroLives;
         }
     }
 
+    /// <param name="enemies">How many enemies the great blow summons, if they find a place.</param>
+    IEnumerator<Wait> StrikeAllAround(int enemies)
+    {
+        yield return UntilHeroLives;
+        Warn();
+        yield return Wait.Seconds(1);
+        EndWarning();
+        Play("Attack");
+        Say("attack");
+        var blow = Game.Time.Game.Now + SwingSeconds;
+        for (var i = 0; i < enemies && TrySummon(i); i++)
+            yield return Wait.Seconds(0.025f);
+        yield return Wait.Seconds((float)(blow - Game.Time.Game.Now));
+        greatBlow.Strike(BlowOrigin);
+        isAboutToStrike = false;
+        yield return Wait.Seconds(0.3f);
+    }
+
     // ---- Jumps
+
+    IEnumerator<Wait> JumpOntoHero(StepValue round)
+    {
+        yield return Wait.Seconds(0.5f);
+        Crouch(round.timePreparingJump);
+        Say(round.Crouch);
+        yield return Wait.Seconds(round.timePreparingJump);
+
+        FreeCells();
+        JumpTo(Hero.currentPosIndex, jumpTime);
+        landing.Show(target, jumpTime);
+        yield return Wait.Seconds(jumpTime);
+        landing.Hide();
+        Land();
+        Shoot();
+        PushAway();
+        yield return Wait.EndOfFrame;
+
+        // The boss can't stay on a hero who couldn't be pushed away, or who has run below him meanwhile.
+        while (Grid.IsPlayer(currentPosIndex) && CellBeside(currentPosIndex) is { } beside)
+        {
+            Say("jump_pre");
+            Crouch(ShortCrouchSeconds);
+            yield return Wait.Seconds(ShortCrouchSeconds);
+            TurnTo(beside);
+            JumpTo(beside, ShortJumpSeconds);
+            yield return Wait.Seconds(ShortJumpSeconds);
+            Land();
+            PushAway(isSeen: false);
+        }
+        Grid.PutObjectOnPosition(currentPosIndex, TileCodes.BOSS, Object);
+    }
 
     void Crouch(float seconds) => body.ScaleTo(new Vector2(1.3f, 0.7f), seconds);
 
