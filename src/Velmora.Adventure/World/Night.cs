@@ -36,7 +36,7 @@ sealed class Night : Evening
             swarm.Add((firefly, home, pace, light));
         }
 
-        static float Share(int number, int question) => Landscapes.Chance.Of(number, question, 90);
+        static float Share(int number, int question) => Landscapes.Chance.Of(number, question, question: 90);
     }
 
     /// <summary>Moves each firefly on its own round, and dims it now and then.</summary>

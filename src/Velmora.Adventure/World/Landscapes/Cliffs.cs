@@ -57,7 +57,7 @@ sealed class Cliffs(Site site, bool exist)
                 var left = (int)CrossingAt(x, x - 1, row);
                 var right = (int)CrossingAt(x + 1, x + 1, row);
                 site.Layout.Lay(
-                    site.Pictures[$"cliff/{left}{right}-{land.Pick(3, x, row, 61)}"],
+                    site.Pictures[$"cliff/{left}{right}-{land.Pick(3, x, row, question: 61)}"],
                     x * Tile,
                     row * Tile - 12
                 );
@@ -73,7 +73,7 @@ sealed class Cliffs(Site site, bool exist)
     Crossing CrossingAt(int line, int beside, int row) =>
         !IsRock(beside, row) ? Crossing.End
         : IsRock(beside, row + 1) ? Crossing.Joint
-        : land.Chance(line, row, 60) < 0.6f ? Crossing.Boulder
+        : land.Chance(line, row, question: 60) < 0.6f ? Crossing.Boulder
         : Crossing.Joint;
 
     /// <summary>Lets the way behind an upper door go on over the cliff.</summary>

@@ -88,7 +88,7 @@ sealed class ForestLandscape : ILandscape
         foreach (var (x, row) in cells)
             if (!hedges.HidesGround(x, row))
                 Layout.Lay(
-                    (Land.Contains(x, row) ? grass : grassAround)[Land.Pick(grass.Length, x, row, 1)],
+                    (Land.Contains(x, row) ? grass : grassAround)[Land.Pick(grass.Length, x, row, question: 1)],
                     x * Tile,
                     row * Tile
                 );
@@ -102,13 +102,13 @@ sealed class ForestLandscape : ILandscape
             if (
                 x % 3 == 0
                 && row % 2 == 0
-                && Land.Chance(x, row, 2) < 0.62f
+                && Land.Chance(x, row, question: 2) < 0.62f
                 && (!Land.HasSurroundings || Land.Contains(x - 1, row) && Land.Contains(x + 3, row))
             )
                 Layout.Lay(
-                    sunny[Land.Pick(sunny.Length, x, row, 3)],
-                    (int)((x + Land.Chance(x, row, 4) * 2 - 1) * Tile),
-                    (int)((row + Land.Chance(x, row, 5)) * Tile)
+                    sunny[Land.Pick(sunny.Length, x, row, question: 3)],
+                    (int)((x + Land.Chance(x, row, question: 4) * 2 - 1) * Tile),
+                    (int)((row + Land.Chance(x, row, question: 5)) * Tile)
                 );
     }
 
@@ -116,8 +116,8 @@ sealed class ForestLandscape : ILandscape
     {
         var moss = Variants("ground/moss", 6);
         foreach (var (x, row) in cells)
-            if (Land.FloorAt(x, row) == Floor.Moss && Land.Chance(x, row, 7) < 0.4f)
-                Layout.Lay(moss[Land.Pick(moss.Length, x, row, 8)], x * Tile - 14, row * Tile + 2);
+            if (Land.FloorAt(x, row) == Floor.Moss && Land.Chance(x, row, question: 7) < 0.4f)
+                Layout.Lay(moss[Land.Pick(moss.Length, x, row, question: 8)], x * Tile - 14, row * Tile + 2);
     }
 
     Picture[] Variants(string name, int count) =>

@@ -65,7 +65,8 @@ sealed class HouseWing
     /// <summary>Where no camera sees any further, in pixels from the place's middle.</summary>
     public int End => area.Right * Tile - middle;
 
-    public float Chance(int a, int b, int c = 0) => Landscapes.Chance.Of(a, b, c, salt);
+    /// <inheritdoc cref="Terrain.Chance"/>
+    public float Chance(int x, int row, int question) => Landscapes.Chance.Of(x, row, question, salt);
 
     public int Width([ContentName(ContentKind.Picture)] string name) => (int)pictures[name].Size.X;
 
@@ -102,7 +103,7 @@ sealed class HouseWing
                 var piece =
                     line == StoreyRows - 1 ? wallFoot
                     : line >= FloorRows ? wall
-                    : floors[(int)(Landscapes.Chance.Of(x, row, 7) * floors.Length)];
+                    : floors[(int)(Landscapes.Chance.Of(x, row, question: 7) * floors.Length)];
                 layout.SetBeneath(piece, cellMiddle, centre);
                 if (line == FloorRows)
                     layout.SetBeneath(cornice, cellMiddle, centre - 10);

@@ -115,7 +115,7 @@ sealed class KeyboardWalls
             );
         else
             layout.Set(piece, middle, centre);
-        if (!hasLamps && neighbours.HasFlag(Walls.Above | Walls.Below) && land.Chance(x, row, 3) < 0.2f)
+        if (!hasLamps && neighbours.HasFlag(Walls.Above | Walls.Below) && land.Chance(x, row, question: 3) < 0.2f)
             layout.Set(pictures["keyboard/gloss"], middle, centre);
     }
 
