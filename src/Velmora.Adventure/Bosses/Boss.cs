@@ -20,13 +20,19 @@ public abstract class Boss : Enemy
     /// </summary>
     const int Endless = 9999;
 
+    /// <summary>How far a blow pushes the boss, in cells.</summary>
     const float Recoil = 0.35f;
+
+    /// <summary>How long the boss's sounds take to fade when it has been beaten.</summary>
     const float HushSeconds = 0.5f;
+
+    /// <summary>How long the light needs to follow the falling boss.</summary>
     const float FallSeconds = 0.4f;
 
     /// <summary>How often the boss looks whether a dead hero has risen.</summary>
-    protected const float LookSeconds = 1;
+    const float LookSeconds = 1;
 
+    /// <summary>How long the boss stays open at least for a hero who has just been revived.</summary>
     const float OpenForRisenSeconds = 3;
 
     readonly Func<bool> hasToShut;
@@ -174,6 +180,15 @@ public abstract class Boss : Enemy
     /// <summary>The boss's rounds, one after the other. Only its death ends them.</summary>
     protected abstract IEnumerator<Wait> Fight();
 
+    /// <summary>Waits while the hero is dead. He may revive, and then the fight goes on.</summary>
+    protected Wait UntilHeroLives => Wait.Until(AwaitHero());
+
+    static IEnumerator<Wait> AwaitHero()
+    {
+        while (Hero.dead)
+            yield return Wait.Seconds(LookSeconds);
+    }
+
     internal override bool StandsFirm => true;
 
     // ---- The boss's weak moment
@@ -230,7 +245,7 @@ public abstract class Boss : Enemy
         }
         if (isCritical && hp > 1)
             IngameUI.Instance.AnimateCritical(Object.LocalPosition + Middle + new Vector2(0, 1.2f));
-        hp = Math.Clamp(hp - damage, 0, 999);
+        hp = Math.Max(0, hp - damage);
         Say("damage");
         wounds.Count = maxHp - hp;
         Burst("Bits", new Vector2(0, 1.5f));

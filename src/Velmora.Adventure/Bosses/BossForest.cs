@@ -12,18 +12,32 @@ namespace Velmora.Bosses;
 )]
 public class BossForest : Boss
 {
-    /// <summary>The row from which thorns grow, and the last row that they reach.</summary>
+    /// <summary>The row from which thorns grow.</summary>
     const int RootRow = 5;
+
+    /// <summary>The last row that thorns and acorns reach.</summary>
     const int LastRow = 11;
 
     /// <summary>The columns between which acorns fall, below the roots.</summary>
     const int FirstColumn = 1;
+
+    /// <inheritdoc cref="FirstColumn"/>
     const int LastColumn = 9;
 
+    /// <summary>The number of acorns in a long rain.</summary>
     const int RainOfSeeds = 20;
 
     /// <summary>How often a thorn strikes at the root before its vine grows on.</summary>
     const int RootStrikes = 4;
+
+    /// <summary>The strike at which the king hits the floor, and his vines begin to grow.</summary>
+    const int StrikeOfKing = 3;
+
+    /// <summary>Seconds from one strike at the root to the next.</summary>
+    const float RootSeconds = 0.3f;
+
+    /// <summary>Seconds from one thorn of a growing vine to the next.</summary>
+    const float GrowSeconds = 0.35f;
 
     /// <summary>
     /// How long the hero is safe after a thorn or an acorn: they throw him down a column, where the next ones may be on
@@ -33,8 +47,12 @@ public class BossForest : Boss
 
     readonly Action growVines;
     readonly List<Vector2Int> positionsToSpawn = [];
+
+    /// <summary>The columns in which vines grow now; 0 for a vine that has ended.</summary>
     readonly int[] positionsSpawnVine = new int[LastColumn];
     Particles dreams = null!;
+
+    /// <summary>How often the thorns of the present vines have struck.</summary>
     int strikes;
 
     // ---- What the next round holds, by the number of blows that the king has felt
@@ -138,63 +156,74 @@ public class BossForest : Boss
         {
             for (var launch = stepsWithTwoLaunches.Contains(CurrentStep) ? 2 : 1; launch > 0; launch--)
             {
-                while (Hero.dead)
-                    yield return Wait.Seconds(LookSeconds);
-                yield return Wait.Seconds(1);
-                Warn();
-                yield return Wait.Seconds(0.5f);
-                Say("throwEnemy_prepare");
-                Play("PrepareAttack");
-                yield return Wait.Seconds(1);
-
-                EndWarning();
-                AimAtHero();
-                var shooters = 0;
-                var acorns = 0;
-                for (var i = isRaining ? RainOfSeeds : qtySpawnSteps[CurrentStep]; i > 0 && !Hero.dead; i--)
-                {
-                    Play("Attack");
-                    Say("throwEnemy", delay: 0.2f);
-                    var isShooter =
-                        !isRaining && shooters < MaxEnemiesPerLaunch && (shooters < 2 || Game.Random.Percent(50));
-                    Thrown.Throw(this, isShooter, isAimed: !isShooter && IsAimed(acorns, isRaining));
-                    if (isShooter)
-                        shooters++;
-                    else
-                        acorns++;
-                    yield return Wait.Seconds(0.3f);
-                }
-                Say("throwEnemy_end");
-                Play("ReturnAttack");
+                yield return Wait.Until(ThrowSeeds(isRaining));
                 isRaining = false;
             }
-
-            while (Hero.dead)
-                yield return Wait.Seconds(LookSeconds);
-            yield return Wait.Seconds(3);
-            Warn();
-            yield return Wait.Seconds(1.5f);
-            while (Hero.dead)
-                yield return Wait.Seconds(LookSeconds);
-            CameraController.Shake(duration: 1.9f, amount: 1, delay: 0.4f);
-            EndWarning();
-            yield return Wait.Seconds(0.56f);
-            BeginVines();
-            yield return Wait.Seconds(1);
-
-            LieOpen(timeToDisableWeakSpot);
-            if (IsDesperate)
-                Kick();
-            dreams.Play();
-            Game.Mixer.Play("enemy_forestBoss_vulnerable_loop", owner: this);
-            yield return UntilShut;
-            Shut();
-            dreams.Stop();
-            Game.Mixer.FadeOut("enemy_forestBoss_vulnerable_loop", 0.5f);
-            Say("returnAttack");
-            Play("ReturnAttack2");
+            yield return Wait.Until(SendThorns());
+            yield return Wait.Until(Sleep());
             isRaining = stepsWithRain.Contains(CurrentStep);
         }
+    }
+
+    /// <param name="isRaining">Whether a long rain of acorns falls, without seed shooters.</param>
+    IEnumerator<Wait> ThrowSeeds(bool isRaining)
+    {
+        yield return UntilHeroLives;
+        yield return Wait.Seconds(1);
+        Warn();
+        yield return Wait.Seconds(0.5f);
+        Say("throwEnemy_prepare");
+        Play("PrepareAttack");
+        yield return Wait.Seconds(1);
+
+        EndWarning();
+        AimAtHero();
+        var shooters = 0;
+        var acorns = 0;
+        for (var i = isRaining ? RainOfSeeds : qtySpawnSteps[CurrentStep]; i > 0 && !Hero.dead; i--)
+        {
+            Play("Attack");
+            Say("throwEnemy", delay: 0.2f);
+            var isShooter = !isRaining && shooters < MaxEnemiesPerLaunch && (shooters < 2 || Game.Random.Percent(50));
+            Thrown.Throw(this, isShooter, isAimed: !isShooter && IsAimed(acorns, isRaining));
+            if (isShooter)
+                shooters++;
+            else
+                acorns++;
+            yield return Wait.Seconds(0.3f);
+        }
+        Say("throwEnemy_end");
+        Play("ReturnAttack");
+    }
+
+    IEnumerator<Wait> SendThorns()
+    {
+        yield return UntilHeroLives;
+        yield return Wait.Seconds(3);
+        Warn();
+        yield return Wait.Seconds(1.5f);
+        yield return UntilHeroLives;
+        CameraController.Shake(duration: 1.9f, amount: 1, delay: 0.4f);
+        EndWarning();
+        yield return Wait.Seconds(0.56f);
+        BeginVines();
+        yield return Wait.Seconds(1);
+    }
+
+    /// <summary>Lets the king sleep with an open heart until the hero has hit it, or too much time has passed.</summary>
+    IEnumerator<Wait> Sleep()
+    {
+        LieOpen(timeToDisableWeakSpot);
+        if (IsDesperate)
+            Kick();
+        dreams.Play();
+        Game.Mixer.Play("enemy_forestBoss_vulnerable_loop", owner: this);
+        yield return UntilShut;
+        Shut();
+        dreams.Stop();
+        Game.Mixer.FadeOut("enemy_forestBoss_vulnerable_loop", 0.5f);
+        Say("returnAttack");
+        Play("ReturnAttack2");
     }
 
     protected override void OnDie()
@@ -314,7 +343,8 @@ public class BossForest : Boss
     /// <summary>Lets all vines grow together, from thorn to thorn.</summary>
     void GrowVines()
     {
-        var row = RootRow + Math.Max(0, ++strikes - RootStrikes);
+        strikes++;
+        var row = RootRow + Math.Max(0, strikes - RootStrikes);
         for (var i = 0; i < positionsSpawnVine.Length; i++)
         {
             var cell = new Vector2Int(positionsSpawnVine[i], row);
@@ -327,13 +357,13 @@ public class BossForest : Boss
             if (i == 0 && row > RootRow)
                 Game.Mixer.Play("enemy_forestBoss_spikeVine", at: Object.Parent!.ToScene(cell.Centre));
         }
-        if (strikes == 3)
+        if (strikes == StrikeOfKing)
         {
             Say("spikeVine_attack");
             Play("Attack2");
             CameraController.Shake(duration: 0.2f, amount: 3, delay: 0.56f);
         }
         if (row < LastRow)
-            Call(growVines, row == RootRow ? 0.3f : 0.35f);
+            Call(growVines, row == RootRow ? RootSeconds : GrowSeconds);
     }
 }

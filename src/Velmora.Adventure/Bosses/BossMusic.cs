@@ -23,13 +23,25 @@ public class BossMusic : Boss
         float timeToHideHand
     );
 
-    /// <summary>Hatches open between these columns and rows.</summary>
+    /// <summary>The columns between which hatches open.</summary>
     const int FirstColumn = 1;
-    const int LastColumn = 9;
-    const int FirstRow = 6;
+
+    /// <inheritdoc cref="FirstColumn"/>
+    internal const int LastColumn = 9;
+
+    /// <summary>The rows between which hatches open: the lower half of the hall.</summary>
+    internal const int FirstRow = 6;
+
+    /// <inheritdoc cref="FirstRow"/>
     const int LastRow = 11;
 
     const int Hands = 2;
+
+    /// <summary>Seconds from one hatch to the next.</summary>
+    const float BetweenHatches = 0.3f;
+
+    /// <summary>Seconds from the end of the warning until the Maestro's baton comes down, and the hall trembles.</summary>
+    const float UpbeatSeconds = 0.56f;
 
     /// <summary>The cells where trombones begin, by how many there are. Trombones on the left slide to the right.</summary>
     static readonly Dictionary<int, Vector2Int[]> patternsTrombone = new()
@@ -47,6 +59,7 @@ public class BossMusic : Boss
     int qtyReturnedHand;
     Sprite podium = null!;
 
+    // Each row: musicians, trombones, the trombones' speed, seconds between them, seconds for which a hand stays out.
     protected Round[] rounds =
     [
         new(3, 3, 1, 1, 3),
@@ -115,72 +128,79 @@ public class BossMusic : Boss
         while (true)
         {
             var round = rounds[CurrentStep];
-            while (Hero.dead)
-                yield return Wait.Seconds(LookSeconds);
+            yield return UntilHeroLives;
             positionsToSpawn.Shuffle();
             yield return Wait.Seconds(rest);
-            Warn();
-            Say("spawnEnemy_prepare");
-            Play("PrepareAttack");
-            yield return Wait.Seconds(1);
-            EndWarning();
-            for (var i = 0; i < round.qtyEnemySpawns; i++)
-            {
-                while (Hero.dead)
-                    yield return Wait.Seconds(LookSeconds);
-                FloorBossMusic.Call(this, number: i, hand: 0);
-                yield return Wait.Seconds(0.3f);
-            }
-
-            while (Hero.dead)
-                yield return Wait.Seconds(LookSeconds);
-            yield return Wait.Seconds(3);
-            Warn();
-            yield return Wait.Seconds(1.5f);
-            while (Hero.dead)
-                yield return Wait.Seconds(LookSeconds);
-            EndWarning();
-            var trombones = patternsTrombone[round.qtyTrombones];
-            var isBackwards = Game.Random.Percent(50);
-            CameraController.Shake(round.delayBetweenTrombones * trombones.Length, 1.35f, delay: 0.4f);
-            yield return Wait.Seconds(0.56f);
-            for (var i = 0; i < trombones.Length; i++)
-            {
-                var cell = trombones[isBackwards ? trombones.Length - 1 - i : i];
-                TromboneBossMusic.Slide(this, cell, round.tromboneSpeedMultiplier);
-                yield return Wait.Seconds(round.delayBetweenTrombones);
-            }
-            if (LeavesNoCorner && Hero.currentPosIndex is { y: < FirstRow } corner)
-                TromboneBossMusic.Slide(this, SideOf(corner), round.tromboneSpeedMultiplier);
-            yield return Wait.Seconds(1);
-            while (Hero.dead)
-                yield return Wait.Seconds(LookSeconds);
-            Play("EndAttack");
-
-            Warn();
-            while (Hero.dead)
-                yield return Wait.Seconds(LookSeconds);
-            positionsToSpawn.Shuffle();
-            Say("search");
-            Play("Search");
-            yield return Wait.Seconds(1);
-            EndWarning();
-            qtyReturnedHand = 0;
-            for (var i = 0; i < Hands; i++)
-            {
-                while (Hero.dead)
-                    yield return Wait.Seconds(LookSeconds);
-                FloorBossMusic.Call(this, number: i, hand: round.timeToHideHand);
-                yield return Wait.Seconds(0.3f);
-            }
-            yield return Wait.Until(areHandsGone);
-            Limelight.Rise();
-            Game.Mixer.FadeOut("enemy_musicBoss_hand_vulnerable_loop", 0.5f);
-            yield return Wait.Seconds(0.6f);
-            Play("ReturnSearch");
-            Say("search_return");
+            yield return Wait.Until(CallMusicians(round));
+            yield return Wait.Until(SlideTrombones(round));
+            yield return Wait.Until(GropeForHero(round));
             rest = 2;
         }
+    }
+
+    IEnumerator<Wait> CallMusicians(Round round)
+    {
+        Warn();
+        Say("spawnEnemy_prepare");
+        Play("PrepareAttack");
+        yield return Wait.Seconds(1);
+        EndWarning();
+        for (var i = 0; i < round.qtyEnemySpawns; i++)
+        {
+            yield return UntilHeroLives;
+            FloorBossMusic.Call(this, number: i, hand: 0);
+            yield return Wait.Seconds(BetweenHatches);
+        }
+    }
+
+    IEnumerator<Wait> SlideTrombones(Round round)
+    {
+        yield return UntilHeroLives;
+        yield return Wait.Seconds(3);
+        Warn();
+        yield return Wait.Seconds(1.5f);
+        yield return UntilHeroLives;
+        EndWarning();
+        var trombones = patternsTrombone[round.qtyTrombones];
+        var isBackwards = Game.Random.Percent(50);
+        CameraController.Shake(round.delayBetweenTrombones * trombones.Length, 1.35f, delay: 0.4f);
+        yield return Wait.Seconds(UpbeatSeconds);
+        for (var i = 0; i < trombones.Length; i++)
+        {
+            var cell = trombones[isBackwards ? trombones.Length - 1 - i : i];
+            TromboneBossMusic.Slide(this, cell, round.tromboneSpeedMultiplier);
+            yield return Wait.Seconds(round.delayBetweenTrombones);
+        }
+        if (LeavesNoCorner && Hero.currentPosIndex is { y: < FirstRow } corner)
+            TromboneBossMusic.Slide(this, SideOf(corner), round.tromboneSpeedMultiplier);
+        yield return Wait.Seconds(1);
+        yield return UntilHeroLives;
+        Play("EndAttack");
+    }
+
+    /// <summary>Lets the Maestro's hands come out of the floor, where the hero can hit them.</summary>
+    IEnumerator<Wait> GropeForHero(Round round)
+    {
+        Warn();
+        yield return UntilHeroLives;
+        positionsToSpawn.Shuffle();
+        Say("search");
+        Play("Search");
+        yield return Wait.Seconds(1);
+        EndWarning();
+        qtyReturnedHand = 0;
+        for (var i = 0; i < Hands; i++)
+        {
+            yield return UntilHeroLives;
+            FloorBossMusic.Call(this, number: i, hand: round.timeToHideHand);
+            yield return Wait.Seconds(BetweenHatches);
+        }
+        yield return Wait.Until(areHandsGone);
+        Limelight.Rise();
+        Game.Mixer.FadeOut("enemy_musicBoss_hand_vulnerable_loop", 0.5f);
+        yield return Wait.Seconds(0.6f);
+        Play("ReturnSearch");
+        Say("search_return");
     }
 
     /// <summary>
@@ -219,8 +239,11 @@ public class BossMusic : Boss
     {
         var drawn = Game.Random.Between(1, 100);
         for (var i = 0; i < guests.Length; i++)
-            if ((drawn -= probabilitySpawnEnemies[i]) <= 0)
+        {
+            drawn -= probabilitySpawnEnemies[i];
+            if (drawn <= 0)
                 return guests[i];
+        }
         return guests[0];
     }
 

@@ -32,8 +32,12 @@ public class BossToy : Boss
     /// <summary>The height of a jump down the screen, which would look flat at the usual height.</summary>
     const float JumpHeightDown = 2.5f;
 
-    /// <summary>The row by which the jumping boss is sorted, before everything else.</summary>
-    const int Topmost = 30;
+    /// <summary>The times of a jump that only takes the boss off the hero.</summary>
+    const float ShortCrouchSeconds = 0.2f;
+    const float ShortJumpSeconds = 0.6f;
+
+    /// <summary>Seconds from the beginning of the great blow's clip until it strikes.</summary>
+    const double SwingSeconds = 0.55;
 
     static readonly Toss toss = new(Seconds: 1, Ease.Linear, Stretch: 0.3f, Rise: 0.5f, Fall: 0.5f);
 
@@ -43,12 +47,19 @@ public class BossToy : Boss
     readonly List<Vector2Int> positionsAvailableToSpawn = [];
     GreatBlow greatBlow = null!;
     LandingMarks landing = null!;
+
+    /// <summary>The cell on which the present jump ends.</summary>
     Vector2Int target;
+
+    /// <summary>The way of the last jump, in cells.</summary>
     Vector2 way;
+
+    /// <summary>How many enemies of the boss are in the stage.</summary>
     int guests;
     bool isJumping;
     bool isAboutToStrike;
 
+    // Each row: seconds of crouching, jumps, summoned enemies, seconds before the great blow.
     protected StepValue[] stepValues =
     [
         new(1, 2, 2, 1.5f),
@@ -80,7 +91,7 @@ public class BossToy : Boss
     /// </summary>
     public override IEnumerable<Vector2Int> Threatened =>
         isAboutToStrike ? TileGrid.Square(currentPosIndex, GreatBlow.Reach)
-        : isJumping ? Direction.Sides.SelectMany(side => Grid.LineOfFire(target, side).Take(6)).Prepend(target)
+        : isJumping ? Direction.Sides.SelectMany(side => Grid.LineOfFire(target, side)).Prepend(target)
         : [];
 
     internal override bool IsAboutToStrike(Vector2Int cell) =>
@@ -116,58 +127,16 @@ public class BossToy : Boss
             var round = stepValues[CurrentStep];
             for (var jump = 0; jump < round.qtyJumps; jump++)
             {
-                yield return Wait.Seconds(0.5f);
-                Crouch(round.timePreparingJump);
-                Say(round.Crouch);
-                yield return Wait.Seconds(round.timePreparingJump);
-
-                FreeCells();
-                JumpTo(Hero.currentPosIndex, jumpTime);
-                landing.Show(target, jumpTime);
-                yield return Wait.Seconds(jumpTime);
-                landing.Hide();
-                Land();
-                Shoot();
-                PushAway();
-                yield return Wait.EndOfFrame;
-
-                // The boss can't stay on a hero who couldn't be pushed away, or who has run below him meanwhile.
-                while (Grid.IsPlayer(currentPosIndex) && CellBeside(currentPosIndex) is { } beside)
-                {
-                    Say("jump_pre");
-                    Crouch(0.2f);
-                    yield return Wait.Seconds(0.2f);
-                    TurnTo(beside);
-                    JumpTo(beside, 0.6f);
-                    yield return Wait.Seconds(0.6f);
-                    Land();
-                    PushAway(isSeen: false);
-                }
-                Grid.PutObjectOnPosition(currentPosIndex, TileCodes.BOSS, Object);
-                while (Hero.dead)
-                    yield return Wait.Seconds(LookSeconds);
+                yield return Wait.Until(JumpOntoHero(round));
+                yield return UntilHeroLives;
             }
 
             yield return Wait.Seconds(round.delayPreAttack);
             BeginSummoning();
             // On the last health bar, a hero who comes running after the first blow meets another one.
-            for (var blows = IsDesperate ? 2 : 1; blows > 0; blows--)
-            {
-                while (Hero.dead)
-                    yield return Wait.Seconds(LookSeconds);
-                Warn();
-                yield return Wait.Seconds(1);
-                EndWarning();
-                Play("Attack");
-                Say("attack");
-                var blow = Game.Time.Game.Now + 0.55;
-                for (var i = 0; blows == 1 && i < round.qtyEnemiesToSummon && Summon(i); i++)
-                    yield return Wait.Seconds(0.025f);
-                yield return Wait.Seconds((float)(blow - Game.Time.Game.Now));
-                greatBlow.Strike(BlowOrigin);
-                isAboutToStrike = false;
-                yield return Wait.Seconds(0.3f);
-            }
+            if (IsDesperate)
+                yield return Wait.Until(StrikeAllAround(enemies: 0));
+            yield return Wait.Until(StrikeAllAround(round.qtyEnemiesToSummon));
 
             LieOpen(timeVulnerable);
             Game.Mixer.Play("enemy_toyBoss_vulnerable_loop", owner: this);
@@ -175,12 +144,61 @@ public class BossToy : Boss
             Shut();
             Game.Mixer.FadeOut("enemy_toyBoss_vulnerable_loop", 0.25f);
             Play("EndVulnerable");
-            while (Hero.dead)
-                yield return Wait.Seconds(LookSeconds);
+            yield return UntilHeroLives;
         }
     }
 
+    /// <param name="enemies">How many enemies the great blow summons, if they find a place.</param>
+    IEnumerator<Wait> StrikeAllAround(int enemies)
+    {
+        yield return UntilHeroLives;
+        Warn();
+        yield return Wait.Seconds(1);
+        EndWarning();
+        Play("Attack");
+        Say("attack");
+        var blow = Game.Time.Game.Now + SwingSeconds;
+        for (var i = 0; i < enemies && TrySummon(i); i++)
+            yield return Wait.Seconds(0.025f);
+        yield return Wait.Seconds((float)(blow - Game.Time.Game.Now));
+        greatBlow.Strike(BlowOrigin);
+        isAboutToStrike = false;
+        yield return Wait.Seconds(0.3f);
+    }
+
     // ---- Jumps
+
+    IEnumerator<Wait> JumpOntoHero(StepValue round)
+    {
+        yield return Wait.Seconds(0.5f);
+        Crouch(round.timePreparingJump);
+        Say(round.Crouch);
+        yield return Wait.Seconds(round.timePreparingJump);
+
+        FreeCells();
+        JumpTo(Hero.currentPosIndex, jumpTime);
+        landing.Show(target, jumpTime);
+        yield return Wait.Seconds(jumpTime);
+        landing.Hide();
+        Land();
+        Shoot();
+        PushAway();
+        yield return Wait.EndOfFrame;
+
+        // The boss can't stay on a hero who couldn't be pushed away, or who has run below him meanwhile.
+        while (Grid.IsPlayer(currentPosIndex) && CellBeside(currentPosIndex) is { } beside)
+        {
+            Say("jump_pre");
+            Crouch(ShortCrouchSeconds);
+            yield return Wait.Seconds(ShortCrouchSeconds);
+            TurnTo(beside);
+            JumpTo(beside, ShortJumpSeconds);
+            yield return Wait.Seconds(ShortJumpSeconds);
+            Land();
+            PushAway(isSeen: false);
+        }
+        Grid.PutObjectOnPosition(currentPosIndex, TileCodes.BOSS, Object);
+    }
 
     void Crouch(float seconds) => body.ScaleTo(new Vector2(1.3f, 0.7f), seconds);
 
@@ -190,7 +208,7 @@ public class BossToy : Boss
         isJumping = true;
         Say("jump");
         Play("Jump");
-        UpdateDepth(Topmost);
+        UpdateDepth(RowInAir);
         body.ScaleTo(new Vector2(0.8f, 1.2f), 0.1f);
         body.MoveLocalYTo(cell.y > currentPosIndex.y ? JumpHeightDown : JumpHeight, seconds / 2).Ease(Ease.OutExpo);
         body.MoveLocalYTo(0, seconds / 2).Ease(Ease.InQuad).Delay(seconds / 2);
@@ -309,7 +327,7 @@ public class BossToy : Boss
     }
 
     /// <returns>False when no more enemies find a place.</returns>
-    bool Summon(int number)
+    bool TrySummon(int number)
     {
         if (guests++ >= maximumSpawnedEnemies || number >= positionsAvailableToSpawn.Count)
             return false;

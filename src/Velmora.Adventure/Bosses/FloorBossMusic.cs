@@ -7,12 +7,17 @@ namespace Velmora.Bosses;
 [Template("FloorBossMusic")]
 sealed class FloorBossMusic : Resident, IDanger
 {
+    /// <summary>Time from the Maestro's sign until the hatch blinks.</summary>
     const float SwingSeconds = 0.4f;
     const float AlertSeconds = 1;
     const int Blinks = 5;
     const float OpenSeconds = 0.2f;
     const float RiseSeconds = 0.3f;
+
+    /// <summary>Time from a musician's first leap until it begins to act.</summary>
     const float WakeSeconds = 0.6f;
+
+    /// <summary>Time for which the shut hatch is still seen.</summary>
     const float RestSeconds = 1;
 
     static readonly Direction[] fromUpperLeft = [Direction.Right, Direction.Down, Direction.Left, Direction.Up];
@@ -35,8 +40,15 @@ sealed class FloorBossMusic : Resident, IDanger
     float handSeconds;
     bool isAboutToOpen;
 
-    public FloorBossMusic() =>
-        (alert, open, letOut, close, wake, recycle) = (ShowSpawnAlert, Open, LetOut, Close, Wake, Recycle);
+    public FloorBossMusic()
+    {
+        alert = ShowSpawnAlert;
+        open = Open;
+        letOut = LetOut;
+        close = Close;
+        wake = Wake;
+        recycle = Recycle;
+    }
 
     public IEnumerable<Vector2Int> Threatened => isAboutToOpen ? [cell] : [];
 
@@ -155,9 +167,9 @@ sealed class FloorBossMusic : Resident, IDanger
         Call(recycle, RestSeconds);
     }
 
-    /// <summary>A clockwise path round four cells, which all lie in the lower half of the hall.</summary>
+    /// <summary>A clockwise path round four cells, none of which lies beyond the cells where hatches open.</summary>
     static Direction[] RoundAbout(Vector2Int cell) =>
-        (cell.x >= 9, cell.y <= 6) switch
+        (cell.x >= BossMusic.LastColumn, cell.y <= BossMusic.FirstRow) switch
         {
             (false, true) => fromUpperLeft,
             (true, true) => fromUpperRight,

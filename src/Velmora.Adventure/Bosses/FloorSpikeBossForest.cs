@@ -22,13 +22,19 @@ public sealed class FloorSpikeBossForest : FloorTrap
     readonly Action stopDealDamage;
     readonly Action recycle;
     Animator animator = null!;
+
+    /// <summary>How many strikes of the thorn haven't ended yet.</summary>
     int strikes;
 
     /// <summary>The time from the thorn's first strike to the end of its last one.</summary>
     (double Begin, double End) stab;
 
-    public FloorSpikeBossForest() =>
-        (startDealDamage, stopDealDamage, recycle) = (StartDealDamage, StopDealDamage, Recycle);
+    public FloorSpikeBossForest()
+    {
+        startDealDamage = StartDealDamage;
+        stopDealDamage = StopDealDamage;
+        recycle = Recycle;
+    }
 
     public override string AttackOrigin => "Spike Forest Boss";
 

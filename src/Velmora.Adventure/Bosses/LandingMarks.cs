@@ -20,7 +20,8 @@ sealed class LandingMarks : Resident
 
     protected override void OnCreated()
     {
-        (row, column) = (Object.Add(new ShotLine(this)), Object.Add(new ShotLine(this)));
+        row = Object.Add(new ShotLine(this));
+        column = Object.Add(new ShotLine(this));
         for (var i = 0; i < cross.Length; i++)
         {
             var cell = Object.AddChild("Mark");

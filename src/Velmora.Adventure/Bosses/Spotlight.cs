@@ -13,6 +13,8 @@ sealed class Spotlight : Component, IUpdated
     static readonly Vector2 half = new(3.2f, 2.4f);
 
     SceneObject light = null!;
+
+    // The corners of the area in which the light's middle stays.
     Vector2 least;
     Vector2 most;
 
@@ -21,7 +23,8 @@ sealed class Spotlight : Component, IUpdated
     protected override void Start()
     {
         var hall = Get<Stage>()!.Grid;
-        (least, most) = (new(half.X, half.Y - hall.Height), new(hall.Width - half.X, -half.Y));
+        least = new Vector2(half.X, half.Y - hall.Height);
+        most = new Vector2(hall.Width - half.X, -half.Y);
         light = Object.AddChild("Spotlight");
         light.Add(new Sprite("lacquer/spotlight") { Order = Layout.OnFloor });
         light.Position = Goal;

@@ -26,9 +26,6 @@ sealed class Thrown : Resident, IDanger, IStriker
 
     static readonly Vector2 hand = new(0, 2.3f);
 
-    /// <summary>The row by which the throw is sorted, before everything that stands in the arena.</summary>
-    const int Topmost = 30;
-
     readonly Action letGo;
     readonly Action land;
     BossForest boss = null!;
@@ -69,7 +66,7 @@ sealed class Thrown : Resident, IDanger, IStriker
         shadow = Object.AddChild("Shadow").Add(new Sprite("shadow/20"));
         mark = Object.AddChild("Mark").Add(new Sprite("enemy/warning-cell") { Alpha = 0, IsUnlit = true });
         acorn = Object.AddChild("Acorn");
-        acorn.Add(new Sprite()).UpdateSpriteDepth(Topmost);
+        acorn.Add(new Sprite()).UpdateSpriteDepth(Enemy.RowInAir);
         acorn.Add(new Animator("acorn"));
         shadow.Alpha = 0;
         acorn.IsActiveItself = false;
@@ -106,7 +103,8 @@ sealed class Thrown : Resident, IDanger, IStriker
     void Fly(Vector2 start, Vector2 top, float fallSeconds)
     {
         // A seed shooter belongs to the arena, but an acorn is a part of this throw.
-        var (load, home) = shooter is null ? (acorn, Object.LocalPosition) : (shooter.Object, Vector2.Zero);
+        var load = shooter?.Object ?? acorn;
+        var home = shooter is null ? Object.LocalPosition : Vector2.Zero;
         load.IsActiveItself = true;
         load.LocalPosition = start - home;
         load.LocalScale = new Vector2(0.3f);

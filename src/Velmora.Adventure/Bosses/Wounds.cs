@@ -12,11 +12,12 @@ sealed class Wounds : Drawable
     public Wounds(Sprite bearer, Subject subject)
     {
         this.bearer = bearer;
-        var sheet = bearer.Game.Pictures.Subject($"{subject.Name}_wounds").Pictures;
+        var drawn = bearer.Game.Pictures.Subject($"{subject.Name}_wounds").Pictures;
         foreach (var (name, picture) in subject.Pictures)
         {
-            var layers = wounds[picture] = [];
-            while (sheet.TryGetValue($"{name}-{layers.Count + 1}", out var wound))
+            var layers = new List<Picture>();
+            wounds[picture] = layers;
+            while (drawn.TryGetValue($"{name}-{layers.Count + 1}", out var wound))
                 layers.Add(wound);
         }
     }

@@ -34,7 +34,8 @@ public sealed class AccessoryRepair : Manager<AccessoryRepair>
             .ToList();
         if (doubled.Count == 0)
             return;
-        var (coins, gems) = (Sum(Prices.PriceCurrency.Coin), Sum(Prices.PriceCurrency.Gem));
+        var coins = Sum(Prices.PriceCurrency.Coin);
+        var gems = Sum(Prices.PriceCurrency.Gem);
         // From here on the price is owed to the player, whether he reads about it or not.
         using (SaveManager.Instance.Together())
         {

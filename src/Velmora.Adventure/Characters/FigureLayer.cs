@@ -1,6 +1,9 @@
 namespace Velmora.Characters;
 
-/// <summary>A layer of a large figure, as it stands in a shop window. It moves on while the game is paused.</summary>
+/// <summary>
+/// One layer of a large figure in the interface, such as its body or its shirt. It is animated even while the game is
+/// paused.
+/// </summary>
 sealed class FigureLayer : Image
 {
     readonly Animator animator;

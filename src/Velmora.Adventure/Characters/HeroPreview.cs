@@ -9,6 +9,12 @@ namespace Velmora.Characters;
 public sealed class HeroPreview : Widget
 {
     const int Zoom = 2;
+
+    /// <summary>The size of the hero's pictures, without their zoom.</summary>
+    const float FigureWidth = 48;
+    const float FigureHeight = 56;
+    const float MountWidth = 75;
+
     const float SitSeconds = 0.2f;
     const float Seat = Hero.Looks.SeatHeight * Frame.ArtPixels * Zoom;
 
@@ -16,37 +22,49 @@ public sealed class HeroPreview : Widget
     readonly FigureLayer body = new();
     readonly FigureLayer head = new();
     readonly FigureLayer sword = new FigureLayer().Hidden();
-    readonly Widget layers;
+    readonly FigureLayer mountBehind = new FigureLayer().Hidden();
+    readonly FigureLayer mountInFront = new FigureLayer().Hidden();
 
-    /// <summary>The parts of the hero's mount behind him and in front of him.</summary>
-    readonly FigureLayer[] mount = [new FigureLayer().Hidden(), new FigureLayer().Hidden()];
+    /// <summary>The hero without his mount, from the back to the front.</summary>
+    readonly List<FigureLayer> figure;
+    readonly Widget seat;
     PlayerEquipment? ridden;
     PlayerEquipment? held;
 
     public HeroPreview()
     {
-        layers = Large(48, body);
         foreach (var category in (Category[])[Category.Pants, Category.Shoes, Category.Shirt])
-            layers.Add(clothes[category] = new FigureLayer().Hidden());
-        layers.Add(head);
-        layers.Add(sword);
+            clothes.Add(category, new FigureLayer().Hidden());
+        figure = [body, .. clothes.Values, head, sword];
+        seat = Large(FigureWidth, figure);
         Add(new Image("hero/shadow") { LocalScale = new Vector2(Zoom) }.At(Anchor.Bottom, 0, -7));
-        Add(Large(75, mount[0]));
-        Add(layers);
-        Add(Large(75, mount[1]));
-        this.Sized(96, 112);
+        Add(Large(MountWidth, [mountBehind]));
+        Add(seat);
+        Add(Large(MountWidth, [mountInFront]));
+        this.Sized(FigureWidth * Zoom, FigureHeight * Zoom);
         Clicked += Hop;
     }
 
     /// <summary>Whether a mounted hero is shown from the side.</summary>
-    public bool RidesBy { get; init; }
+    public bool IsMountSeenFromSide { get; init; }
 
-    static Widget Large(float width, Image layer)
+    /// <summary>Whether the figure is animated. It stands still on pages that aren't visible.</summary>
+    public bool IsAwake
     {
-        var place = new Widget("Layers") { layer }
-            .Sized(width, 56)
+        set
+        {
+            foreach (var layer in (FigureLayer[])[mountBehind, .. figure, mountInFront])
+                layer.IsAwake = value;
+        }
+    }
+
+    static Widget Large(float width, List<FigureLayer> layers)
+    {
+        var place = new Widget("Layers") { LocalScale = new Vector2(Zoom) }
+            .Sized(width, FigureHeight)
             .At(Anchor.Bottom);
-        place.LocalScale = new Vector2(Zoom);
+        foreach (var layer in layers)
+            place.Add(layer);
         return place;
     }
 
@@ -55,10 +73,9 @@ public sealed class HeroPreview : Widget
     {
         SetAvatar(PlayerAvatarManager.Instance.GetAvatarById(avatarId));
         var pieces = PlayerEquipmentManager.Instance.Read(worn);
-        Wear(Category.Shirt, pieces[0]);
-        Wear(Category.Pants, pieces[1]);
-        Wear(Category.Shoes, pieces[2]);
-        Ride(pieces[^1]);
+        foreach (var category in clothes.Keys)
+            Wear(category, pieces[PlayerEquipmentManager.FieldOf(category)]);
+        Ride(pieces[PlayerEquipmentManager.FieldOf(Category.Mount)]);
     }
 
     /// <summary>Shows the player's own hero as he is dressed.</summary>
@@ -108,26 +125,29 @@ public sealed class HeroPreview : Widget
         if (ridden == animal)
             return;
         ridden = animal;
-        var sheets = animal?.Layers.ToArray() ?? [];
-        for (var i = 0; i < mount.Length; i++)
-        {
-            mount[i].IsActiveItself = i < sheets.Length;
-            if (!mount[i].IsActiveItself)
-                continue;
-            mount[i].Dress(sheets[i], []);
-            // Some mounts, such as the leaf, look the same from all sides.
-            mount[i].Play(!RidesBy && mount[i].Knows("Down_Idle") ? "Down_Idle" : "Side_Idle");
-        }
+        var sheets = animal?.Layers.ToList() ?? [];
+        ShowMount(mountBehind, sheets.ElementAtOrDefault(0));
+        ShowMount(mountInFront, sheets.ElementAtOrDefault(1));
         // In side views, heroes are drawn looking to the left and mounts to the right.
-        layers.LocalScale = new Vector2(RidesBy && animal is not null ? -Zoom : Zoom, Zoom);
-        layers.MoveAnchoredTo(new Vector2(0, animal is null ? 0 : Seat), SitSeconds).Ease(Ease.OutBack).InRealTime();
+        seat.LocalScale = new Vector2(IsMountSeenFromSide && animal is not null ? -Zoom : Zoom, Zoom);
+        seat.MoveAnchoredTo(new Vector2(0, animal is null ? 0 : Seat), SitSeconds).Ease(Ease.OutBack).InRealTime();
         StandStill();
+    }
+
+    void ShowMount(FigureLayer layer, string? sheet)
+    {
+        layer.IsActiveItself = sheet is not null;
+        if (sheet is null)
+            return;
+        layer.Dress(sheet, []);
+        // Some mounts, such as the leaf, look the same from all sides.
+        layer.Play(!IsMountSeenFromSide && layer.Knows("Down_Idle") ? "Down_Idle" : "Side_Idle");
     }
 
     void StandStill() =>
         Play(
             ridden is null ? "IdleFront"
-            : RidesBy ? "Ride"
+            : IsMountSeenFromSide ? "Ride"
             : "RideFront"
         );
 
@@ -137,20 +157,10 @@ public sealed class HeroPreview : Widget
             Play("MoveFront");
     }
 
-    /// <summary>Whether the figure is animated. It stands still on pages that aren't visible.</summary>
-    public bool IsAwake
-    {
-        set
-        {
-            foreach (var layer in layers.Children)
-                ((FigureLayer)layer).IsAwake = value;
-        }
-    }
-
     void Play(string clip)
     {
-        foreach (var layer in layers.Children)
+        foreach (var layer in figure)
             if (layer.IsActiveItself)
-                ((FigureLayer)layer).Play(clip);
+                layer.Play(clip);
     }
 }

@@ -11,17 +11,23 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         static (pictures, tell) => [.. Enum.GetValues<Category>().Select(new Catalogue(pictures, tell).Equipment)]
     );
 
-    /// <summary>
-    /// The number of fields in which the save keeps what the hero wears: shirt, pants, shoes, three accessories, mount.
-    /// </summary>
-    const int Fields = 7;
-    const int FirstAccessory = 3;
+    const int AccessorySlots = 3;
+
+    /// <summary>The categories of the fields in which saves and servers keep what a hero wears.</summary>
+    static readonly Category[] fields =
+    [
+        Category.Shirt,
+        Category.Pants,
+        Category.Shoes,
+        .. Enumerable.Repeat(Category.Accessory, AccessorySlots),
+        Category.Mount,
+    ];
 
     /// <summary>
     /// The numbers of pieces that only a newer version knows. The save keeps them: worn ones until something else takes
     /// their place, and owned ones for good.
     /// </summary>
-    readonly int?[] strangersWorn = new int?[Fields];
+    readonly int?[] strangersWorn = new int?[fields.Length];
     readonly List<(int Category, int Id)> strangers = [];
     bool isLoaded;
 
@@ -36,7 +42,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     public PlayerEquipment? equipedShoes;
 
     /// <summary>The accessories that the hero wears in his three slots.</summary>
-    public readonly PlayerEquipment?[] equippedAccessories = new PlayerEquipment?[3];
+    public readonly PlayerEquipment?[] equippedAccessories = new PlayerEquipment?[AccessorySlots];
     public PlayerEquipment? equipedMount;
 
     /// <summary>The player has got a piece.</summary>
@@ -139,7 +145,7 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     public int FreeAccessorySlot(int slots)
     {
         var free = Enumerable.Range(0, slots).Where(slot => equippedAccessories[slot] is null).ToList();
-        var empty = free.FindIndex(slot => strangersWorn[FirstAccessory + slot] is null);
+        var empty = free.FindIndex(slot => strangersWorn[FieldOf(Category.Accessory, slot)] is null);
         return free.Count == 0 ? -1 : free[Math.Max(0, empty)];
     }
 
@@ -152,13 +158,16 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
         switch (equipment.category)
         {
             case Category.Shirt:
-                Hero.SetShirt(equipedShirt = equipment);
+                equipedShirt = equipment;
+                Hero.SetShirt(equipment);
                 break;
             case Category.Pants:
-                Hero.SetPants(equipedPants = equipment);
+                equipedPants = equipment;
+                Hero.SetPants(equipment);
                 break;
             case Category.Shoes:
-                Hero.SetShoes(equipedShoes = equipment);
+                equipedShoes = equipment;
+                Hero.SetShoes(equipment);
                 break;
             case Category.Accessory:
                 equippedAccessories[accessorySlot] = equipment;
@@ -166,7 +175,8 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
                 Hero.SetSword(PlayerEquipment.Sword(equippedAccessories));
                 break;
             case Category.Mount:
-                Hero.EnterMount(equipedMount = equipment);
+                equipedMount = equipment;
+                Hero.EnterMount(equipment);
                 break;
         }
         Dressed?.Invoke();
@@ -220,37 +230,24 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     // ---- Saving. Worn: "3|0||2|7||4"; owned: "0,3|3,7|".
 
     /// <summary>
-    /// Reads what somebody wears, by place: shirt, pants, shoes, three accessories, mount. Unknown pieces are left out.
+    /// Reads what somebody wears, by field: shirt, pants, shoes, three accessories, mount. Unknown pieces are left out.
     /// </summary>
     public PlayerEquipment?[] Read(string worn)
     {
-        Category[] places =
-        [
-            Category.Shirt,
-            Category.Pants,
-            Category.Shoes,
-            .. Enumerable.Repeat(Category.Accessory, 3),
-            Category.Mount,
-        ];
         var numbers = worn.Split('|');
         return
         [
-            .. places.Select(
-                (category, place) =>
-                    SavedList.Number(numbers.ElementAtOrDefault(place)) is { } id
+            .. fields.Select(
+                (category, field) =>
+                    SavedList.Number(numbers.ElementAtOrDefault(field)) is { } id
                         ? GetEquipmentById(category, id)
                         : null
             ),
         ];
     }
 
-    static int FieldOf(Category category, int slot) =>
-        category switch
-        {
-            Category.Accessory => FirstAccessory + slot,
-            Category.Mount => Fields - 1,
-            _ => (int)category,
-        };
+    /// <summary>The field of a category, or of one of the three accessories.</summary>
+    internal static int FieldOf(Category category, int slot = 0) => Array.IndexOf(fields, category) + slot;
 
     /// <summary>Saves what the player wears and owns. Before the save has been read there is nothing to keep.</summary>
     /// <param name="closesUp">
@@ -278,12 +275,13 @@ public sealed class PlayerEquipmentManager : Manager<PlayerEquipmentManager>, IL
     void CloseUpAccessories()
     {
         var known = equippedAccessories.OfType<PlayerEquipment>().ToList();
-        var unknown = strangersWorn.Skip(FirstAccessory).Take(equippedAccessories.Length).OfType<int>().ToList();
+        var unknown = strangersWorn.Where((_, field) => fields[field] == Category.Accessory).OfType<int>().ToList();
         for (var slot = 0; slot < equippedAccessories.Length; slot++)
         {
             equippedAccessories[slot] = known.ElementAtOrDefault(slot);
             var place = slot - known.Count;
-            strangersWorn[FirstAccessory + slot] = place >= 0 && place < unknown.Count ? unknown[place] : null;
+            strangersWorn[FieldOf(Category.Accessory, slot)] =
+                place >= 0 && place < unknown.Count ? unknown[place] : null;
         }
     }
 

@@ -10,7 +10,7 @@ public readonly record struct SpriteMaterial(bool IsUnlit, float Flash)
     }
 }
 
-/// <summary>The materials of sprites. The first two get dark in dark rooms, the others never do.</summary>
+/// <summary>The materials of sprites. Diffuse ones get dark in dark rooms, default ones never do.</summary>
 public sealed class MaterialsLibrary : Manager<MaterialsLibrary>
 {
     public readonly SpriteMaterial materialSpriteDiffuse = new(IsUnlit: false, Flash: 0);

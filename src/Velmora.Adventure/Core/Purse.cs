@@ -67,7 +67,11 @@ public sealed class Purse
     }
 
     /// <summary>Stores money as owed. Call <see cref="CountIn"/> when the counter has shown it.</summary>
-    public void Owe(int quantity) => Write(owedKey, Owed = Sum(Owed, quantity));
+    public void Owe(int quantity)
+    {
+        Owed = Sum(Owed, quantity);
+        Write(owedKey, Owed);
+    }
 
     /// <summary>
     /// Lets money fall out of the purse that still belongs to the player: whatever he doesn't pick up is in his purse
@@ -85,7 +89,8 @@ public sealed class Purse
     {
         quantity = Math.Min(quantity, Owed);
         using var together = store.Together();
-        Write(owedKey, Owed -= quantity);
+        Owed -= quantity;
+        Write(owedKey, Owed);
         Amount = Sum(amount, quantity);
     }
 

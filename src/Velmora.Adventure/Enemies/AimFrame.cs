@@ -11,6 +11,7 @@ namespace Velmora.Enemies;
 /// </summary>
 sealed class AimFrame : Drawable
 {
+    /// <summary>Size of the open frame, in cells.</summary>
     const float Open = 1.7f;
     const float FadeSeconds = 0.1f;
 
@@ -32,7 +33,7 @@ sealed class AimFrame : Drawable
     Vector2Int cell;
     double end;
     bool isShown;
-    bool wasGolden;
+    bool looksGolden;
 
     /// <summary>Whether the hero has been told to strike in time.</summary>
     bool isSure;
@@ -51,16 +52,16 @@ sealed class AimFrame : Drawable
 
     protected override void OnDestroyed() => EventManager.StopListening(EventManager.PlayerChangePosition, follow);
 
-    public bool IsAround(Vector2Int place) => isShown && Closes(place);
+    public bool IsAround(Vector2Int place) => isShown && ClosesAround(place);
 
-    bool Closes(Vector2Int place) => place == cell && Game.Time.Game.Now < end;
+    bool ClosesAround(Vector2Int place) => place == cell && Game.Time.Game.Now < end;
 
     /// <summary>Shows the frame. If it already closes around this cell, it goes on.</summary>
     /// <param name="seconds">Seconds until the blow.</param>
     public void Show(Vector2Int place, float seconds)
     {
         var moment = Game.Time.Game.Now + seconds;
-        var goesOn = Closes(place) && Math.Abs(moment - end) < Rounding;
+        var goesOn = ClosesAround(place) && Math.Abs(moment - end) < Rounding;
         if (goesOn && isShown)
             return;
         isShown = true;
@@ -162,18 +163,23 @@ sealed class AimFrame : Drawable
         // When the enemy is dead, the frame fades in the colour that it had.
         if (!enemy.dead)
         {
-            var isGolden = IsGolden;
-            // The frame may close a moment before a blow that still comes in time. The player must not take that for a
-            // warning, so the frame stays golden.
-            isSure = Hero.Fight.Owes(enemy.currentPosIndex) && (isGolden || isSure && !IsStruckByOthers(cell));
-            wasGolden = isGolden || isSure;
+            ChooseColor();
             // If the hero has been told to strike already, another frame shows when he will.
-            if (IsEarly || wasGolden && Hero.Fight.Owed.IsFor(enemy.currentPosIndex))
+            if (IsEarly || looksGolden && Hero.Fight.Owed.IsFor(enemy.currentPosIndex))
                 return;
         }
         // The frame stays on its cell while the enemy jumps.
-        Object.LocalPosition = (wasGolden ? enemy.currentPosIndex : cell).Centre - enemy.Object.LocalPosition;
-        frame.Draw(list, Game.Pictures[wasGolden ? "enemy/chance-cell" : "enemy/warning-cell"]);
+        Object.LocalPosition = (looksGolden ? enemy.currentPosIndex : cell).Centre - enemy.Object.LocalPosition;
+        frame.Draw(list, Game.Pictures[looksGolden ? "enemy/chance-cell" : "enemy/warning-cell"]);
+    }
+
+    void ChooseColor()
+    {
+        var isGolden = IsGolden;
+        // The frame may close a moment before a blow that still comes in time. The player must not take that for a
+        // warning, so the frame stays golden.
+        isSure = Hero.Fight.Owes(enemy.currentPosIndex) && (isGolden || isSure && !IsStruckByOthers(cell));
+        looksGolden = isGolden || isSure;
     }
 
     bool IsFirst

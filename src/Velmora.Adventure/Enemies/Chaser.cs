@@ -32,18 +32,18 @@ public abstract class Chaser : Walker
         mark = spriteFollowing.Object.Add(new ChaseMark(animator));
     }
 
-    /// <summary>The "!" is drawn in front of the chase sign.</summary>
+    /// <summary>The sign of a chase is drawn in front of everything but the enemy's "!".</summary>
     public override void UpdateDepth(int row, int extra = 0)
     {
         base.UpdateDepth(row, extra);
         spriteFollowing?.UpdateSpriteDepth(row + 3);
     }
 
-    private protected override void Take(Pace pace)
+    private protected override void SetPace(Pace pace)
     {
-        base.Take(pace);
+        base.SetPace(pace);
         walkTime = pace.Hop;
-        moveTimeFollowing = pace.Hunt;
+        moveTimeFollowing = pace.Chase;
     }
 
     /// <summary>Called when the enemy begins or ends a chase.</summary>
@@ -62,14 +62,25 @@ public abstract class Chaser : Walker
         base.WakeUp();
     }
 
-    /// <summary>Returns null if the next cell isn't free, so that the enemy doesn't hop against a wall.</summary>
-    protected override Direction? NextStep()
+    /// <summary>Begins a chase when the hero is near, and ends it when he has escaped.</summary>
+    protected override void LookAround()
     {
         var notices = NoticesHero;
         if (notices != isChasing)
-            OnChase(isChasing = notices);
-        IsAstray |= isChasing;
+        {
+            isChasing = notices;
+            OnChase(notices);
+        }
         moveTime = isChasing ? moveTimeFollowing : walkTime;
+        if (isChasing)
+            IsAstray = true;
+        else
+            TakeUpPath();
+    }
+
+    /// <summary>Returns null if the next cell isn't free, so that the enemy doesn't hop against a wall.</summary>
+    protected override Direction? NextStep()
+    {
         var step = isChasing ? StepToHero() : FollowPath();
         return step is null or Direction.None || CanStepOn(currentPosIndex + step.Value) ? step : null;
     }

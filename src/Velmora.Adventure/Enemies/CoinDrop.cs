@@ -6,21 +6,17 @@ namespace Velmora.Enemies;
 /// <param name="isDark">Whether the coins are as dark as the place in which they lie.</param>
 sealed class CoinDrop(CoinTable table, bool isDark)
 {
-    public int Draw() => table[Game.Current.Random.Between(1, 100)];
+    /// <summary>Returns a number of coins by chance.</summary>
+    public int PickCount() => table[Game.Current.Random.Between(1, 100)];
 
-    /// <summary>Drops the coins. A lucky hero gets twice as many.</summary>
-    /// <param name="draw">Returns the number of coins.</param>
-    public void Fall(Enemy enemy, Func<int> draw)
-    {
-        var luck = GameManager.Instance.player.WillHaveLucky() ? 2 : 1;
+    public void Drop(Enemy enemy, int count) =>
         ItemManager.InstanceOrNull?.DropCoins(
             ItemManager.CoinType.Bronze,
             enemy.Object.LocalPosition,
             enemy.currentPosIndex,
-            draw() * luck,
+            count,
             distance: 1,
             isDark,
             enemy.Place
         );
-    }
 }

@@ -74,8 +74,19 @@ public abstract class Enemy : GridThing, IDanger
         Colleague,
     }
 
+    /// <summary>
+    /// The row by which enemies and throws in the air are sorted, so that they are drawn in front of everything that
+    /// stands in a stage.
+    /// </summary>
+    internal const int RowInAir = 30;
+
+    /// <summary>A damage that no enemy survives, in hearts.</summary>
     const int Deadly = 99;
+
+    /// <summary>The longest time after a blow for which an enemy stays invulnerable.</summary>
     const float GuardSeconds = 1;
+
+    /// <summary>Time from an enemy's death until its remains are removed.</summary>
     const float GoneSeconds = 2;
 
     /// <summary>The least height of the hearts over an enemy, in cells. Over taller enemies they hang higher.</summary>
@@ -89,8 +100,6 @@ public abstract class Enemy : GridThing, IDanger
     HealthHud? hearts;
     Warning warning = null!;
     HitReaction reaction = null!;
-
-    Slayer slayer;
 
     public Type type;
     public Direction[] path = [];
@@ -153,7 +162,7 @@ public abstract class Enemy : GridThing, IDanger
     public event Action? OnReceiveAttackEvent;
 
     /// <summary>What has beaten the enemy, once it is dead.</summary>
-    public Slayer BeatenBy => slayer;
+    public Slayer BeatenBy { get; private set; }
 
     public EnemyName enemyName { get; private set; }
     public int XpAmount { get; private set; }
@@ -208,7 +217,7 @@ public abstract class Enemy : GridThing, IDanger
     {
         hp = maxHp;
         IsAwake = false;
-        slayer = Slayer.Nobody;
+        BeatenBy = Slayer.Nobody;
         dead = isHidden = invulnerable = isSpawning = dontReceiveXp = dontDropCoins = false;
         OnReceiveAttackEvent = null;
     }
@@ -307,14 +316,14 @@ public abstract class Enemy : GridThing, IDanger
         if (invulnerable || dead)
             return false;
         OnReceiveAttackEvent?.Invoke();
-        if (slayer == Slayer.Nobody)
-            slayer = Slayer.Blow;
+        if (BeatenBy == Slayer.Nobody)
+            BeatenBy = Slayer.Blow;
         Call(EndDamage, GuardSeconds);
         // A critical blow is shown only on enemies that need several blows.
         isCritical &= hearts is not null;
         if (isCritical && hp > 1)
             IngameUI.Instance.AnimateCritical(Object.LocalPosition + new Vector2(0, 0.8f));
-        hp = Math.Clamp(hp - damage, 0, 999);
+        hp = Math.Max(0, hp - damage);
         if (hp > 0)
             hearts?.UpdateHp(hp, SignHeight(HeartsHeight));
         TryPlay(HurtClip);
@@ -323,7 +332,7 @@ public abstract class Enemy : GridThing, IDanger
             Die();
         else
         {
-            slayer = Slayer.Nobody;
+            BeatenBy = Slayer.Nobody;
             Particles.Burst("enemy/Hit", Object, new Vector2(0, 0.4f), spriteRenderer.Order + 1);
             if (IsAwake)
                 OnHurt(dir);
@@ -355,7 +364,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <summary>Beats an enemy that is run over, whatever protects it, even underground.</summary>
     public void ForceKill(Vector2 attackDirection, Slayer by)
     {
-        slayer = by;
+        BeatenBy = by;
         isHidden = invulnerable = false;
         ReceiveAttack(attackDirection, Deadly, isCritical: false);
         Game.Mixer.Play("enemy_die", at: Object.Position);
@@ -366,7 +375,7 @@ public abstract class Enemy : GridThing, IDanger
     /// <inheritdoc cref="Die()"/>
     public void Die(Slayer by)
     {
-        slayer = by;
+        BeatenBy = by;
         Die();
     }
 
@@ -419,11 +428,15 @@ public abstract class Enemy : GridThing, IDanger
     {
         if (!dontReceiveXp)
             LevelingSystem.Instance.AddXp(XpAmount, Stage is { IsHard: true });
-        if (!dontDropCoins && !Place.DropsOwn(this))
-            coins.Fall(this, GetCoinDrop);
+        if (dontDropCoins || Place.DropsOwn(this))
+            return;
+        // A lucky hero gets twice as many coins. His luck is drawn before their number: recorded runs rely on that.
+        var factor = GameManager.Instance.player.WillHaveLucky() ? 2 : 1;
+        coins.Drop(this, GetCoinDrop() * factor);
     }
 
-    protected virtual int GetCoinDrop() => coins.Draw();
+    /// <summary>Returns how many coins the beaten enemy drops.</summary>
+    protected virtual int GetCoinDrop() => coins.PickCount();
 
     // ---- What each kind of enemy can use
 

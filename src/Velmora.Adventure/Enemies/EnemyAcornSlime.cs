@@ -22,7 +22,7 @@ public sealed class EnemyAcornSlime : Walker
         isStartled = hp == maxHp;
         if (isStartled)
         {
-            LostHelmet.FlyOff(this, dir, "acorn_slime/helmet", "misc_wood_knock");
+            LostHelmet.FallOff(this, dir, "acorn_slime/helmet", "misc_wood_knock");
             animator.Subject = Game.Pictures.Subject("red_slime");
         }
         return base.ReceiveAttack(dir, damage, isCritical);

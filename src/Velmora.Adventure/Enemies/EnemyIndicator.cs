@@ -7,7 +7,9 @@ public sealed class EnemyIndicator : Component, IUpdated
 {
     const float Height = 1.1f;
     const float Swing = 0.3f;
-    const float Insistence = 1.8f;
+
+    /// <summary>How much larger the arrow gets when the player should notice it now.</summary>
+    const float InsistentScale = 1.8f;
     const float InsistSeconds = 0.25f;
 
     Enemy enemy = null!;
@@ -36,7 +38,7 @@ public sealed class EnemyIndicator : Component, IUpdated
     void Insist()
     {
         if (Object.LocalScale == Vector2.One)
-            Object.ScaleTo(Insistence, InsistSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 6);
+            Object.ScaleTo(InsistentScale, InsistSeconds).Ease(Ease.InOutQuad).Repeat(Loop.Yoyo, 6);
     }
 
     public void Update()

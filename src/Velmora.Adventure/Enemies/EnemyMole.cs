@@ -22,12 +22,16 @@ public sealed class EnemyMole : Enemy
     readonly Func<bool> isTime;
     MarkedCells marks = null!;
     DizzyStars stars = null!;
+
+    /// <summary>Seconds from one alarm to the next; 0 if the mole only waits for the hero.</summary>
     float interval;
-    double rang;
+
+    /// <summary>The moment when the mole has last come up by itself.</summary>
+    double lastAlarm;
     bool attacking;
     bool isJumping;
 
-    public EnemyMole() => isTime = () => Game.Time.Game.HasReached(rang + (IsLast ? interval / 2 : interval));
+    public EnemyMole() => isTime = () => Game.Time.Game.HasReached(lastAlarm + (IsLast ? interval / 2 : interval));
 
     bool IsLast => Stage is { currentQtyEnemies: 1 };
 
@@ -69,7 +73,7 @@ public sealed class EnemyMole : Enemy
         yield return Wait.Seconds(startDelay);
         while (true)
         {
-            rang = Game.Time.Game.Now;
+            lastAlarm = Game.Time.Game.Now;
             TryJumpOut();
             yield return Wait.Until(isTime);
         }

@@ -24,16 +24,6 @@ namespace Velmora.Enemies;
 )]
 public sealed class EnemyShooter : Enemy
 {
-    enum Pose
-    {
-        Rest,
-        WindUp,
-        Shot,
-        Hurt,
-        Dizzy,
-        Dead,
-    }
-
     const float WindUpSeconds = 0.4f;
 
     /// <summary>
@@ -50,22 +40,15 @@ public sealed class EnemyShooter : Enemy
     const float StareSeconds = 0.7f;
     const float LoadSeconds = 0.3f;
     const float RecoilSeconds = 0.25f;
-    const float TurnSeconds = 0.15f;
-    const float HurtSeconds = 0.25f;
 
     /// <summary>A turret that turns after every shot does so this long before it winds up again.</summary>
     const float LookSeconds = 0.2f;
 
     static readonly Direction[] changeDirectionOrder = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
 
-    static readonly string[] poseNames = ["", "-windup", "-shot", "-hurt", "-dizzy", "-dead"];
-
-    /// <summary>The turret's pictures by direction and pose.</summary>
-    readonly Picture[,] sprites = new Picture[4, poseNames.Length];
     readonly List<Projectile> lastSpawnedProjectiles = [];
     readonly Action foreseeFirst;
-    readonly Action settle;
-    readonly Action daze;
+    TurretLook look = null!;
     string shot = "";
     float shootInterval;
     bool turns;
@@ -74,22 +57,15 @@ public sealed class EnemyShooter : Enemy
     Projectile? preProjectile;
     Direction newFacingDirection;
     bool attacking;
-    Pose pose;
-    float tilt;
     double nextShot;
     bool isBreathing;
 
     /// <summary>Until this moment the turret only looks at the hero. It does so once between two shots.</summary>
     double stareEnd;
 
-    public EnemyShooter()
-    {
-        foreseeFirst = ForeseeFirst;
-        settle = Settle;
-        daze = Daze;
-    }
+    public EnemyShooter() => foreseeFirst = ForeseeFirst;
 
-    public Direction facingDirection { get; private set; }
+    public Direction facingDirection => look.Side;
 
     public override bool FliesBy => true;
 
@@ -132,25 +108,15 @@ public sealed class EnemyShooter : Enemy
         turns = parameters.Has("turns");
         shootsBack = parameters.Has("both");
         loads = parameters.Has("loads");
-        var art = parameters.Text("art");
-        for (var side = Direction.Left; side <= Direction.Down; side++)
-        {
-            var view =
-                side.IsHorizontal() && !Game.Pictures.Has($"{art}/left") ? "side" : side.ToString().ToLowerInvariant();
-            for (var i = 0; i < poseNames.Length; i++)
-            {
-                var name = $"{art}/{view}{poseNames[i]}";
-                sprites[(int)side, i] = Game.Pictures[Game.Pictures.Has(name) ? name : $"{art}/{view}"];
-            }
-        }
+        look = new TurretLook(this, spriteRenderer, parameters.Text("art"));
         Face(startDirection == Direction.None ? Direction.Right : startDirection);
     }
 
     /// <summary>Turns the turret at once, before it wakes.</summary>
     public void Face(Direction side)
     {
-        facingDirection = newFacingDirection = side;
-        Show(Pose.Rest);
+        newFacingDirection = side;
+        look.Face(side);
     }
 
     // The turret listens for its whole life, so that taking it from its pool allocates nothing.
@@ -186,7 +152,7 @@ public sealed class EnemyShooter : Enemy
             Shoot();
             yield return Wait.Seconds(RecoilSeconds);
             attacking = false;
-            Show(Pose.Rest);
+            look.Show(TurretLook.Pose.Rest);
             if (turns)
             {
                 yield return Wait.Seconds(shootInterval - RecoilSeconds - LookSeconds);
@@ -222,7 +188,7 @@ public sealed class EnemyShooter : Enemy
         Alert();
         Expect(WindUpSeconds);
         Say("attack_pre");
-        Show(Pose.WindUp);
+        look.Show(TurretLook.Pose.WindUp);
         body.MoveLocalTo(facingDirection.ToVector2() * -0.2f, WindUpSeconds);
         body.ScaleTo(new Vector2(0.8f, 0.9f), WindUpSeconds);
         if (!loads)
@@ -242,7 +208,7 @@ public sealed class EnemyShooter : Enemy
     {
         Say("attack");
         EndAlert();
-        Show(Pose.Shot);
+        look.Show(TurretLook.Pose.Shot);
         body.MoveLocalTo(facingDirection.ToVector2() * 0.1f, 0.15f);
         body.ScaleTo(new Vector2(1.2f, 0.8f), 0.15f).Ease(Ease.OutBack);
         body.MoveLocalTo(Vector2.Zero, 0.1f).Delay(0.15f);
@@ -305,50 +271,15 @@ public sealed class EnemyShooter : Enemy
             Aim(facingDirection, left, shootsBack);
     }
 
-    /// <summary>
-    /// Tips the turret over to its new side, changes its picture and lets it settle from the other side.
-    /// </summary>
     void TryChangeDirection()
     {
-        if (newFacingDirection == facingDirection)
-            return;
-        var (old, now) = (facingDirection.ToVector2(), newFacingDirection.ToVector2());
-        tilt = 45 * (old.X * now.Y - old.Y * now.X);
-        facingDirection = newFacingDirection;
-        body.TurnTo(tilt, TurnSeconds).Ease(Ease.InBack);
-        CancelCall(settle);
-        Call(settle, TurnSeconds);
-    }
-
-    void Settle()
-    {
-        Show(pose);
-        body.LocalRotation = -tilt;
-        body.TurnTo(0, TurnSeconds).Ease(Ease.OutBack);
-    }
-
-    void Show(Pose newPose)
-    {
-        pose = newPose;
-        spriteRenderer.Picture = sprites[(int)facingDirection, (int)pose];
-        spriteRenderer.IsFlipped = facingDirection == Direction.Left && sprites[0, 0] == sprites[1, 0];
+        if (newFacingDirection != facingDirection)
+            look.TurnTo(newFacingDirection);
     }
 
     // ---- Blows
 
-    /// <summary>The turret's head spins until it acts again.</summary>
-    protected override void OnHurt(Vector2 dir)
-    {
-        Show(Pose.Hurt);
-        CancelCall(daze);
-        Call(daze, HurtSeconds);
-    }
-
-    void Daze()
-    {
-        if (pose == Pose.Hurt)
-            Show(Pose.Dizzy);
-    }
+    protected override void OnHurt(Vector2 dir) => look.ShowHurt();
 
     /// <summary>
     /// Shooters that a boss has thrown into the stage drop only one coin, so that nobody gets rich by them.
@@ -360,7 +291,7 @@ public sealed class EnemyShooter : Enemy
     protected override void OnDie()
     {
         base.OnDie();
-        Show(Pose.Dead);
+        look.Show(TurretLook.Pose.Dead);
         foreach (var projectile in lastSpawnedProjectiles)
             if (projectile.Shooter == this)
                 projectile.Destroy();

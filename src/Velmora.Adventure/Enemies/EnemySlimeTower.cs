@@ -38,9 +38,6 @@ public sealed class EnemySlimeTower : MovingEnemy
     /// <summary>Height of the arrow's tip above the ground.</summary>
     const float ArrowHeight = 1.1f;
 
-    /// <summary>Drawing order within the hero's row that puts the dust in front of him.</summary>
-    const int BeforeHero = 18;
-
     static readonly Toss toss = new(Seconds: 0.5f, Ease.OutQuad, Stretch: 0.05f, Rise: 0.2f, Fall: 0.3f);
 
     readonly Func<bool> isRested;
@@ -104,7 +101,7 @@ public sealed class EnemySlimeTower : MovingEnemy
     {
         base.UpdateDepth(row, extra);
         pile.UpdateDepth(row, extra + 3);
-        strikeNow.UpdateDepth(row + reach, BeforeHero);
+        strikeNow.UpdateDepth(row + reach, PlayerBumps.BeforeHero);
     }
 
     internal override float SignHeight(float atLeast) => pile.Height;
@@ -122,7 +119,7 @@ public sealed class EnemySlimeTower : MovingEnemy
         while (hp > 1)
         {
             pile.Face(isLeft: HeroHere?.currentPosIndex.x < currentPosIndex.x);
-            if (!FindsTarget())
+            if (!TryTarget())
             {
                 if (StepNearer() is { } step)
                 {
@@ -190,9 +187,9 @@ public sealed class EnemySlimeTower : MovingEnemy
 
     /// <summary>
     /// Looks for the hero in the tower's row or column, no farther away than the tower is high, with nothing in
-    /// between.
+    /// between. The tower will fall in that direction.
     /// </summary>
-    bool FindsTarget()
+    bool TryTarget()
     {
         if (HeroHere is not { dead: false } || Grid.SideOfPlayer(currentPosIndex) is not { } side)
             return false;
@@ -240,7 +237,12 @@ public sealed class EnemySlimeTower : MovingEnemy
         for (var i = 1; i <= reach; i++)
         {
             var cell = Cell(i);
-            Particles.Burst("enemy/Thud", Object, way.ToVector2() * i, Extensions.GetSortingOrder(cell.y) + BeforeHero);
+            Particles.Burst(
+                "enemy/Thud",
+                Object,
+                way.ToVector2() * i,
+                Extensions.GetSortingOrder(cell.y) + PlayerBumps.BeforeHero
+            );
             if (Grid.IsPlayer(cell))
                 HeroHere!.ReceiveAttack(AsideFrom(cell), "Red Slime", this);
             if (Grid.AboveFloorIsTotallyEmpty(cell))
@@ -274,7 +276,7 @@ public sealed class EnemySlimeTower : MovingEnemy
     {
         var isFelt = base.ReceiveAttack(dir, damage, isCritical);
         if (isFelt && dead)
-            LostHelmet.FlyAway(this, dir, "saucepan/lost", "misc_saucepan_lost");
+            LostHelmet.FlyIntoSky(this, dir, "saucepan/lost", "misc_saucepan_lost");
         return isFelt;
     }
 

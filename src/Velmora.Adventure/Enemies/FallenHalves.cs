@@ -13,7 +13,15 @@ sealed class FallenHalves : Component
 
     /// <summary>Slope of the cut. It leads downwards, away from the hero, and leaves most faces whole.</summary>
     const float Slope = 0.62f;
-    const float Height = 0.36f;
+
+    /// <summary>Height of the cut's middle, as a share of the enemy's picture.</summary>
+    const float CutHeight = 0.36f;
+
+    /// <summary>The point around which the upper half turns, as a share of the picture from its upper edge.</summary>
+    const float UpperMiddle = 0.4f;
+
+    /// <summary>The same point of the lower half.</summary>
+    const float LowerMiddle = 0.8f;
 
     /// <summary>How far the halves fly, in tiles.</summary>
     const float Push = 1.05f;
@@ -22,7 +30,7 @@ sealed class FallenHalves : Component
     const int Nearest = 19;
 
     readonly Action goHome;
-    readonly Action part;
+    readonly Action slideApart;
     readonly Action vanish;
     Sprite upper = null!;
     Sprite lower = null!;
@@ -35,7 +43,7 @@ sealed class FallenHalves : Component
     public FallenHalves()
     {
         goHome = () => Game.Pools.Return(Object);
-        part = Part;
+        slideApart = SlideApart;
         vanish = Vanish;
     }
 
@@ -61,14 +69,14 @@ sealed class FallenHalves : Component
         var picture = whole.Picture!;
         // Height of the picture's upper edge above the enemy's feet, in pixels.
         var top = picture.Pivot.Y - picture.Trim.Y;
-        var through = new Vector2(0, top - picture.Source.Height * (1 - Height));
+        var through = new Vector2(0, top - picture.Source.Height * (1 - CutHeight));
         var up = new Vector2(whole.IsFlipped ? -side * Slope : side * Slope, 1);
         ground = Extensions.GetSortingOrder(row) + 1;
         // The halves are drawn behind the hero, who steps onto their cell, unless he comes from above.
         var depth = way.Y < 0 ? Nearest : 3;
-        Show(upper, new Side(through, up), top - picture.Source.Height * 0.4f, depth);
-        Show(lower, new Side(through, -up), top - picture.Source.Height * 0.8f, depth);
-        Call(part, Gestures.StillSeconds);
+        Show(upper, new Side(through, up), top - picture.Source.Height * UpperMiddle, depth);
+        Show(lower, new Side(through, -up), top - picture.Source.Height * LowerMiddle, depth);
+        Call(slideApart, Gestures.StillSeconds);
 
         // Places a half so that it turns around its own middle.
         void Show(Sprite half, Side part, float middle, int extra)
@@ -84,7 +92,7 @@ sealed class FallenHalves : Component
         }
     }
 
-    void Part()
+    void SlideApart()
     {
         // If the hero moves up or down, the halves have to pass him on both sides.
         var aside = way.Y == 0 ? 0 : 0.3f;

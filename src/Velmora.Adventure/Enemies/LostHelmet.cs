@@ -9,10 +9,14 @@ sealed class LostHelmet : Component
 {
     const float FlightSeconds = 0.9f;
     const float FadeSeconds = 0.3f;
+
+    /// <summary>Height from which the helmet flies off: its owner's head.</summary>
     const float Head = 0.8f;
 
     /// <summary>How high a saucepan flies: so far up that nobody waits for it to come down again.</summary>
     const float Sky = 5.5f;
+
+    /// <summary>How far the saucepan flies to the side meanwhile, in cells.</summary>
     const float SkyDrift = 3;
     const float SkyScale = 0.3f;
 
@@ -23,7 +27,7 @@ sealed class LostHelmet : Component
     const int Reach = 2;
 
     /// <summary>The cup's height over time: from the head up, down, and a bounce; then it only rolls.</summary>
-    static readonly Curve fall = new((0, 0), (0.2f, -1.2f), (0.5f, 1), (0.64f, 0.2f), (0.78f, 1), (1, 1));
+    static readonly Curve bounce = new((0, 0), (0.2f, -1.2f), (0.5f, 1), (0.64f, 0.2f), (0.78f, 1), (1, 1));
 
     readonly Action goHome;
     readonly Action twinkle;
@@ -36,12 +40,14 @@ sealed class LostHelmet : Component
         twinkle = Twinkle;
     }
 
+    /// <summary>Lets a helmet fall to the ground, where it bounces once and rolls on.</summary>
     /// <param name="way">The direction of the blow, or zero if the blow came from no side.</param>
-    public static void FlyOff(Enemy owner, Vector2 way, string picture, string sound) =>
-        Take(owner, picture, sound).Fly(owner, way);
+    public static void FallOff(Enemy owner, Vector2 way, string picture, string sound) =>
+        Take(owner, picture, sound).Fall(owner, way);
 
-    /// <inheritdoc cref="FlyOff"/>
-    public static void FlyAway(Enemy owner, Vector2 way, string picture, string sound) =>
+    /// <summary>Lets a helmet fly up, smaller and smaller, until only a twinkle is left.</summary>
+    /// <param name="way">The direction of the blow, or zero if the blow came from no side.</param>
+    public static void FlyIntoSky(Enemy owner, Vector2 way, string picture, string sound) =>
         Take(owner, picture, sound).Soar(owner, way);
 
     static LostHelmet Take(Enemy owner, string picture, string sound)
@@ -60,7 +66,6 @@ sealed class LostHelmet : Component
         cup = Object.AddChild("Cup").Add(new Sprite());
     }
 
-    /// <summary>Lets the saucepan fly up, smaller and smaller, until only a twinkle is left.</summary>
     void Soar(Enemy owner, Vector2 way)
     {
         var drift = way.X < 0 ? -1 : 1;
@@ -83,7 +88,7 @@ sealed class LostHelmet : Component
         goHome();
     }
 
-    void Fly(Enemy owner, Vector2 way)
+    void Fall(Enemy owner, Vector2 way)
     {
         var cell = owner.currentPosIndex;
         var reach = 0;
@@ -104,7 +109,7 @@ sealed class LostHelmet : Component
         cup.Object.LocalPosition = new Vector2(0, Head);
         cup.Object.LocalRotation = 0;
         cup.Object.LocalScale = Vector2.One;
-        cup.Object.MoveLocalYTo(Rest, FlightSeconds).Ease(fall);
+        cup.Object.MoveLocalYTo(Rest, FlightSeconds).Ease(bounce);
         cup.Object.TurnBy(way.X > 0 ? -720 : 720, FlightSeconds);
         cup.FadeTo(0, FadeSeconds).Delay(FlightSeconds).OnDone(goHome);
         shadow.FadeTo(0, FadeSeconds).Delay(FlightSeconds);

@@ -18,9 +18,17 @@ public abstract class MovingEnemy : Enemy
 
     /// <summary>The middle of the enemy's cell, to which a failed hop returns.</summary>
     Vector2 home;
+
+    /// <summary>The moment when the present hop ends.</summary>
     double landing;
+
+    /// <summary>The cell on which the enemy stood before its present one.</summary>
     Vector2Int leftCell;
+
+    /// <summary>The moment when the enemy left <see cref="leftCell"/>.</summary>
     double leftAt;
+
+    /// <summary>The enemy's speeds, by the dungeon's depth. Outside the dungeon it has none of these.</summary>
     Pace[] paces = [];
 
     /// <summary>Duration of a hop.</summary>
@@ -67,11 +75,11 @@ public abstract class MovingEnemy : Enemy
     public override void SetDifficulty(int level)
     {
         if (paces.Length > 0)
-            Take(paces[level]);
+            SetPace(paces[level]);
     }
 
     /// <summary>Changes the enemy's speed from its next hop on.</summary>
-    private protected virtual void Take(Pace pace)
+    private protected virtual void SetPace(Pace pace)
     {
         moveTime = pace.Hop;
         moveDelay = pace.Pause;
@@ -98,17 +106,21 @@ public abstract class MovingEnemy : Enemy
     protected bool CanStepOn(Vector2Int cell) =>
         Grid.AboveFloorIsEmpty(cell) && Grid.GetFloorId(cell) != TileCodes.DOOR;
 
+    /// <summary>Lets an enemy that has returned to the beginning of its path walk along it again.</summary>
+    protected void TakeUpPath()
+    {
+        if (!IsAstray || currentPosIndex != startPosIndex)
+            return;
+        IsAstray = false;
+        Patrol.Restart();
+    }
+
     /// <summary>
     /// Returns the next step along the enemy's path, or back to the path. None means a hop on the spot; null means that
     /// the enemy has no path.
     /// </summary>
     protected Direction? FollowPath()
     {
-        if (IsAstray && currentPosIndex == startPosIndex)
-        {
-            IsAstray = false;
-            Patrol.Restart();
-        }
         if (IsAstray)
             return PastOthers(StepTo(startPosIndex) ?? Direction.Up);
         return Patrol.IsEmpty ? null : Patrol.Next;
@@ -156,11 +168,11 @@ public abstract class MovingEnemy : Enemy
     protected void Hop(Direction step)
     {
         Move(step).Ease(curveMove);
-        Leap();
+        ShrinkShadow();
     }
 
-    /// <summary>Shrinks the enemy's shadow while it is in the air.</summary>
-    protected virtual void Leap()
+    /// <summary>Makes the enemy's shadow smaller while it is in the air.</summary>
+    protected virtual void ShrinkShadow()
     {
         var shadow = spriteShadow.Object;
         shadow.KillTweens();

@@ -7,6 +7,8 @@ sealed class Patrol(Direction[] path)
 {
     readonly bool isLoop = path.Aggregate(Vector2.Zero, (place, step) => place + step.ToVector2()) == Vector2.Zero;
     int pathIndex;
+
+    /// <summary>1 on the way there, -1 on the way back.</summary>
     int pathIncrementDirection = 1;
 
     public bool IsEmpty => path.Length == 0;
@@ -17,12 +19,16 @@ sealed class Patrol(Direction[] path)
     public void Advance()
     {
         pathIndex += pathIncrementDirection;
-        if (pathIndex == path.Length)
-            (pathIndex, pathIncrementDirection) = isLoop ? (0, 1) : (path.Length - 1, -1);
-        else if (pathIndex < 0)
+        if (pathIndex < 0 || isLoop && pathIndex == path.Length)
             Restart();
+        else if (pathIndex == path.Length)
+        {
+            pathIndex = path.Length - 1;
+            pathIncrementDirection = -1;
+        }
     }
 
+    /// <summary>Sends the enemy back on the way on which it has come.</summary>
     /// <returns>False at the path's beginning, because no step has led there.</returns>
     public bool TurnBack()
     {

@@ -16,16 +16,22 @@ namespace Velmora.Enemies;
 [Template("PR-Note", "origin=Music_Singer picture=note voice=musicSinger upright lulls")]
 public class Projectile : Resident, IUpdated, IDanger
 {
+    /// <summary>The share of the way to the next cell after which the shot hits what is there.</summary>
     const float EntryShare = 0.6f;
-    const float CellSeconds = 0.15f;
+
+    /// <summary>How long a shot needs from cell to cell.</summary>
+    internal const float CellSeconds = 0.15f;
+
+    /// <summary>A shot that lacks less than this share of a cell has arrived, however the clock is rounded.</summary>
     const float Rounding = 1e-4f;
     const float GrowSeconds = 0.2f;
     const float LullSeconds = 1.5f;
     const float TrailDistance = 0.45f;
 
-    /// <summary>In cells: a shot that is further away comes too late to matter.</summary>
+    /// <summary>A shot that is further away comes too late to matter, in cells.</summary>
     const int NearReach = 8;
 
+    /// <summary>The place of the flying shot over its cell.</summary>
     static readonly Vector2 height = new(0, 0.35f);
 
     string attackOrigin = "";
@@ -276,12 +282,12 @@ public class Projectile : Resident, IUpdated, IDanger
             return;
         Game.Mixer.Play(destroySound, at: Object.Position);
         Particles.Burst(burst, Object.Parent!, Object.LocalPosition + height, sprite.Order);
-        Leave();
+        LeaveGrid();
         Game.Pools.Return(Object);
     }
 
     /// <summary>Removes the shot from the grid and from its shooter.</summary>
-    protected void Leave()
+    protected void LeaveGrid()
     {
         destroyed = true;
         Shooter = null;

@@ -35,7 +35,7 @@ public sealed class ProjectileTrapArrow : Projectile
     {
         Game.Mixer.Play("enemy_trapArrow_projectile_stick", at: Object.Position);
         body.Get<Animator>()!.Trigger("Stick");
-        Leave();
+        LeaveGrid();
         spriteShadow.FadeTo(0, FadeSeconds).Delay(StaySeconds);
         sprite.FadeTo(0, FadeSeconds).Delay(StaySeconds).OnDone(goHome);
     }

@@ -13,24 +13,25 @@ sealed class ShotLine(Resident shooter) : Drawable
     const float Seconds = 1.2f;
     const float FadeSeconds = 0.15f;
 
-    /// <summary>
-    /// In cells: the distance between two arrows, and the length over which the arrows fade at the line's ends.
-    /// </summary>
+    /// <summary>Distance between two arrows, in cells.</summary>
     const float Distance = 0.5f;
+
+    /// <summary>The length over which the arrows fade at both ends of the line, in cells.</summary>
     const float Fringe = 0.35f;
 
-    /// <summary>
-    /// The arrows' speed at the beginning, in cells a second, and how much faster they get in each second.
-    /// </summary>
+    /// <summary>The arrows' speed at the beginning, in cells a second.</summary>
     const float Speed = 0.8f;
-    const float Hurry = 1.8f;
 
-    /// <summary>
-    /// A line this near to the hero is fully visible. From the second distance on it is as faint as the third value
-    /// says.
-    /// </summary>
+    /// <summary>How much faster the arrows get in each second, in cells a second.</summary>
+    const float Acceleration = 1.8f;
+
+    /// <summary>A line this near to the hero is fully visible, in cells.</summary>
     const float Near = 1.3f;
+
+    /// <summary>A line this far from the hero is <see cref="Faint"/>, in cells.</summary>
     const float Far = 3.5f;
+
+    /// <summary>Opacity of a line that is far from the hero.</summary>
     const float Faint = 0.5f;
 
     readonly Picture arrow = Game.Current.Pictures["enemy/shot-way"];
@@ -89,7 +90,7 @@ sealed class ShotLine(Resident shooter) : Drawable
         var step = way.ToVector2();
         var start = from.Centre + step / 2 + Landscape.Lift;
         var turned = new Matrix3x2(step.X, step.Y, -step.Y, step.X, 0, 0) * (1f / Frame.ArtPixels);
-        for (var at = (Speed + Hurry / 2 * shown) * shown % Distance; at < cells; at += Distance)
+        for (var at = (Speed + Acceleration / 2 * shown) * shown % Distance; at < cells; at += Distance)
         {
             turned.Translation = start + step * at;
             var alpha = strength * Math.Min(1, Math.Min(at, cells - at) / Fringe);

@@ -13,17 +13,19 @@ sealed class SlimePile : Component
     const float Brow = 0.62f;
     const float PanHeight = 0.38f;
 
+    /// <summary>How much later each slime moves than the one below it.</summary>
     const float Lag = 0.06f;
     const float SwaySeconds = 0.7f;
     const float SettleSeconds = 0.3f;
     const float FadeSeconds = 0.3f;
 
     /// <summary>
-    /// How far the second slime stands out of line. Above it, that distance grows with the square of the height.
+    /// How far the second slime stands out of line while the tower sways, in tiles. Above it, that distance grows with
+    /// the square of the height.
     /// </summary>
     const float Sway = 0.02f;
 
-    /// <inheritdoc cref="Sway"/>
+    /// <summary>The same distance while the tower leans, to hop or to fall.</summary>
     const float Lean = 0.1f;
 
     /// <summary>A tower that leans up or down is bent less, because the same distance looks longer there.</summary>
@@ -162,7 +164,9 @@ sealed class SlimePile : Component
         for (var i = 0; i < Count; i++)
         {
             Place(i).KillTweens();
-            (Place(i).LocalPosition, Place(i).LocalRotation) = i > 0 ? (Lying(i, reach), Tilt) : (Vector2.Zero, 0);
+            // The lowest slime stays where it stood.
+            Place(i).LocalPosition = i > 0 ? Lying(i, reach) : Vector2.Zero;
+            Place(i).LocalRotation = i > 0 ? Tilt : 0;
             slimes[i].Trigger("Dazed");
             stars[i].Play();
         }

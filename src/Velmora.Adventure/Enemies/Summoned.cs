@@ -14,7 +14,6 @@ public sealed record Toss(float Seconds, Ease Ease, float Stretch, float Rise, f
 public sealed class Summoned : Resident, IDanger
 {
     const float StartHeight = 0.5f;
-    const int Topmost = 30;
 
     readonly Action land;
     readonly Action sink;
@@ -86,7 +85,7 @@ public sealed class Summoned : Resident, IDanger
         var body = me.body;
         var sprite = body.Get<Sprite>()!;
         sprite.IsFlipped = cell.x < summoner.currentPosIndex.x;
-        sprite.UpdateSpriteDepth(Topmost, 1);
+        sprite.UpdateSpriteDepth(Enemy.RowInAir, 1);
         me.TryPlay("Fly");
         body.LocalPosition = new Vector2(0, StartHeight);
         body.LocalScale = new Vector2(0.3f, 0.5f);

@@ -6,10 +6,12 @@ namespace Velmora.Enemies;
 /// </summary>
 public abstract class Walker : MovingEnemy
 {
+    /// <summary>Time from a blow that the enemy has survived until it warns the hero of its answer.</summary>
     const float AnswerSeconds = 0.4f;
     const float WarningSeconds = 0.7f;
     const float LungeSeconds = 0.45f;
 
+    /// <inheritdoc cref="Reach"/>
     const float ReachSeconds = 0.1f;
 
     /// <summary>How often the enemy checks whether the hero's announced blow has come.</summary>
@@ -92,6 +94,9 @@ public abstract class Walker : MovingEnemy
     /// <summary>Stops the enemy until it begins anew.</summary>
     protected void Rest() => life?.Stop();
 
+    /// <summary>Called before each step, so that the enemy can change its mind about where to go.</summary>
+    protected virtual void LookAround() { }
+
     /// <summary>
     /// Returns the direction in which the enemy wants to go. None means a hop on the spot; null means nowhere for now.
     /// </summary>
@@ -130,6 +135,7 @@ public abstract class Walker : MovingEnemy
                 yield return Wait.Seconds(CalmSeconds - LungeSeconds);
             }
 
+            LookAround();
             if (NextStep() is not { } step)
             {
                 LoseAim();

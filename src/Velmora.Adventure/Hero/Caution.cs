@@ -20,8 +20,11 @@ sealed class Caution(Player hero)
     /// <summary>Seconds between two checks whether the danger is over.</summary>
     const float LookSeconds = 0.05f;
 
+    /// <summary>Until this moment the hero avoids spikes, because he was just hit.</summary>
     double waryUntil;
-    double breathEnd;
+
+    /// <summary>Until this moment the hero avoids all blows, because he has just beaten an enemy.</summary>
+    double pauseEnd;
 
     /// <summary>
     /// A dangerous cell whose enemy is gone. For a moment, a tap towards it is still meant as a blow.
@@ -47,7 +50,7 @@ sealed class Caution(Player hero)
     public void RememberKill()
     {
         if (IsUnhurried)
-            breathEnd = Now + hero.recalculatedMoveTime + AfterKillSeconds;
+            pauseEnd = Now + hero.recalculatedMoveTime + AfterKillSeconds;
     }
 
     /// <param name="isFree">Whether the cell is free after the blow.</param>
@@ -61,33 +64,37 @@ sealed class Caution(Player hero)
         return lostCell is not null;
     }
 
-    void StayOff(Vector2Int cell, float seconds = 0) => (lostCell, lostUntil) = (cell, Now + seconds + TooLateSeconds);
+    void StayOff(Vector2Int cell, float seconds = 0)
+    {
+        lostCell = cell;
+        lostUntil = Now + seconds + TooLateSeconds;
+    }
 
     /// <summary>Stops a step into danger by a key that is only held, and tries it again in a moment.</summary>
-    public bool HoldsBack(Direction towards)
+    /// <returns>Whether the hero stays where he is.</returns>
+    public bool HoldBack(Direction towards)
     {
         if (InputManager.Instance.IsNews)
             return false;
         var cell = hero.currentPosIndex + towards;
         var isBlind = (Now < waryUntil && HasSpikesOut(cell)) || (cell == lostCell && IsBarred(cell));
-        if (!isBlind && !(Now < breathEnd && IsThreatened(cell)))
+        if (!isBlind && !(Now < pauseEnd && IsThreatened(cell)))
             return false;
         hero.Steps.MoveAgain(LookSeconds);
         return true;
     }
 
     /// <summary>Tells whether an enemy stood on the cell a moment ago, so that the step was meant as a blow.</summary>
-    public bool IsTooLate(Vector2Int cell)
-    {
-        var isLost = cell == lostCell && IsBarred(cell) && Now < lostUntil;
-        lostCell = null;
-        return isLost || HasJustLeft(cell);
-    }
+    public bool IsTooLate(Vector2Int cell) =>
+        cell == lostCell && IsBarred(cell) && Now < lostUntil || HasJustLeft(cell);
 
-    /// <summary>Decides whether the hero stays off an empty cell at which he has struck.</summary>
+    /// <summary>Notes that the next tap is meant as a step again, wherever it leads.</summary>
+    public void ForgetLostCell() => lostCell = null;
+
+    /// <summary>Keeps the hero off an empty cell at which he has struck, if it is dangerous.</summary>
     /// <param name="seconds">The length of the blow.</param>
     /// <returns>Whether a trap lies there or a blow is about to fall, so that he stays off it.</returns>
-    public bool StaysOff(Vector2Int cell, float seconds)
+    public bool TryStayOff(Vector2Int cell, float seconds)
     {
         if (!IsPerilous(cell))
             return false;

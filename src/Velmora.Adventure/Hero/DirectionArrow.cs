@@ -3,8 +3,7 @@ namespace Velmora.Hero;
 /// <summary>The arrow around the hero. It points where the finger pulls, or where the next tap will lead.</summary>
 public sealed class DirectionArrow : Component, IUpdated
 {
-    const int AboveEverything = 3000;
-
+    /// <summary>How long the arrow usually waits for the player's confirmation.</summary>
     public const float SuggestedSeconds = 2;
 
     /// <summary>From the hero's feet to his middle.</summary>
@@ -14,7 +13,7 @@ public sealed class DirectionArrow : Component, IUpdated
 
     protected override void OnCreated()
     {
-        sprite = Object.Add(new Sprite("hero/arrow") { Order = AboveEverything });
+        sprite = Object.Add(new Sprite("hero/arrow") { Order = DrawingOrder.Arrows });
         Hide();
     }
 

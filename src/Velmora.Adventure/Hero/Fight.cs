@@ -41,11 +41,17 @@ sealed class Fight(Player hero, Strength strength)
     bool isCoolingDown;
     double cooldownEnd;
     double lungeEnd;
-    double knocksAgain;
+
+    /// <summary>The moment from which on the hero knocks again at an enemy that hides.</summary>
+    double nextKnock;
 
     /// <summary>The side where the last blow has felled an enemy, and the moment by which every player has seen it.</summary>
     Direction felled = Direction.None;
+
+    /// <inheritdoc cref="felled"/>
     double felledSeen;
+
+    /// <summary>The side of the enemy that has thrown the hero back; None if the player can't strike back any more.</summary>
     Direction riposte = Direction.None;
     double riposteEnd;
 
@@ -76,7 +82,7 @@ sealed class Fight(Player hero, Strength strength)
     /// Tells whether a press comes from before the player has seen the enemy fall. Then it was meant as a blow, and not
     /// as a step.
     /// </summary>
-    public bool IsStillToldOf(Direction towards) =>
+    public bool IsMeantForFelled(Direction towards) =>
         towards == felled && Now < felledSeen && Caution.IsUnhurried && !FindsEnemy(towards);
 
     double Now => hero.Game.Time.Game.Now;
@@ -105,7 +111,7 @@ sealed class Fight(Player hero, Strength strength)
         IsAttacking = true;
         riposte = Direction.None;
         lungeEnd = Now + hero.currentMoveTime;
-        Recover(CooldownSeconds);
+        StartCooldown(CooldownSeconds);
         hero.StopStep();
         hero.FaceDirectionNow(towards);
         hero.Gestures.Lunge(towards, hero.currentMoveTime);
@@ -116,9 +122,7 @@ sealed class Fight(Player hero, Strength strength)
         ShowBlow((hero.currentPosIndex + towards).Centre, way);
         var isFelt = enemy.ReceiveAttack(way, isCritical ? 2 : 1, isCritical);
         if (isFelt)
-        {
             ShowImpact(enemy, towards, isCritical);
-        }
         else
         {
             hero.Gestures.Recoil(towards, hero.currentMoveTime);
@@ -127,14 +131,14 @@ sealed class Fight(Player hero, Strength strength)
             if (enemy is { isBoss: true, dead: false })
                 IngameUI.Instance.AnimateTooEarly(hero.Object.LocalPosition + Vector2.UnitY);
             if (Caution.IsUnhurried)
-                Recover(VainSeconds);
+                StartCooldown(VainSeconds);
         }
 
         var isBarred = Caution.RememberBlow(hero.currentPosIndex + towards, isFree: enemy.dead);
         var isBeaten = enemy is { dead: true, isBoss: false };
         // A player who taps an enemy has asked for a blow, and not for a step.
-        var isSent = Caution.IsUnhurried && InputManager.Instance.IsLedByTap;
-        var goesOn = isBeaten && !isBarred && !isSent && hero.FollowThrough(towards);
+        var isTapped = Caution.IsUnhurried && InputManager.Instance.IsLedByTap;
+        var goesOn = isBeaten && !isBarred && !isTapped && hero.FollowThrough(towards);
         if (goesOn)
             hero.Call(EndAttack, hero.recalculatedMoveTime - EarlySeconds);
         else
@@ -154,7 +158,7 @@ sealed class Fight(Player hero, Strength strength)
     }
 
     /// <summary>Starts the cooldown, in which the hero can't strike.</summary>
-    void Recover(float seconds)
+    void StartCooldown(float seconds)
     {
         isCoolingDown = true;
         cooldownEnd = Now + seconds;
@@ -168,9 +172,9 @@ sealed class Fight(Player hero, Strength strength)
     /// </summary>
     public void Knock(Direction towards, Enemy enemy)
     {
-        if ((InputManager.Instance.IsNews || Now >= knocksAgain) && hero.BumpsInto(towards))
+        if ((InputManager.Instance.IsNews || Now >= nextKnock) && hero.BumpsInto(towards))
         {
-            knocksAgain = Now + VainSeconds;
+            nextKnock = Now + VainSeconds;
             enemy.Shrug();
         }
         if (Caution.IsUnhurried)
@@ -182,7 +186,8 @@ sealed class Fight(Player hero, Strength strength)
     /// </summary>
     void ShowImpact(Enemy enemy, Direction towards, bool isCritical)
     {
-        var (cell, way) = (hero.currentPosIndex + towards, towards.ToVector2());
+        var cell = hero.currentPosIndex + towards;
+        var way = towards.ToVector2();
         var isCut = Sword is not null;
         var size = (isCut ? SwordImpact : PawImpact) + (isCritical || hasGrown ? CriticalImpact : 0);
         hasGrown = false;
@@ -241,13 +246,15 @@ sealed class Fight(Player hero, Strength strength)
 
     /// <summary>Strikes at an empty cell, if an enemy was there a moment ago.</summary>
     /// <returns>Whether the hero stays where he is, because the empty cell is dangerous.</returns>
-    public bool ComesTooLate(Direction towards)
+    public bool StrikeTooLate(Direction towards)
     {
         var cell = hero.currentPosIndex + towards;
-        if (!Caution.IsTooLate(cell))
+        var isTooLate = Caution.IsTooLate(cell);
+        Caution.ForgetLostCell();
+        if (!isTooLate)
             return false;
         Swing(towards);
-        if (!Caution.StaysOff(cell, hero.currentMoveTime))
+        if (!Caution.TryStayOff(cell, hero.currentMoveTime))
             return false;
         IsAttacking = true;
         LungeInVain(towards);
@@ -275,7 +282,7 @@ sealed class Fight(Player hero, Strength strength)
     /// Notes a blow that the player asks for before the hero can strike. It comes as soon as he can, so tapping is
     /// never slower than holding a key.
     /// </summary>
-    public void Miss(Direction towards)
+    public void OweBlow(Direction towards)
     {
         Owed.Ask(towards);
         if (hero.sleeping)
@@ -284,7 +291,7 @@ sealed class Fight(Player hero, Strength strength)
         hero.Game.Mixer.Play("player_step_jump", at: hero.Object.Position);
     }
 
-    public void ForgetMiss()
+    public void ForgetOwedBlow()
     {
         Owed.Forget();
         Relax();
@@ -307,7 +314,11 @@ sealed class Fight(Player hero, Strength strength)
             : Direction.None;
 
     /// <summary>Notes that an enemy on that side throws the hero back.</summary>
-    public void ExpectRiposte(Direction towards) => (riposte, riposteEnd) = (towards, Now + RiposteSeconds);
+    public void ExpectRiposte(Direction towards)
+    {
+        riposte = towards;
+        riposteEnd = Now + RiposteSeconds;
+    }
 
     /// <summary>Goes on after a hit. What the player has asked for before still counts.</summary>
     public void GoOn()

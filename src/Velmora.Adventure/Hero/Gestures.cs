@@ -87,7 +87,9 @@ sealed class Gestures(SceneObject body)
     public void Fall(float way)
     {
         Rest();
-        var (up, down, feet) = (FallSeconds * 0.45f, FallSeconds * 0.55f, lyingFeet * new Vector2(way, 1));
+        var up = FallSeconds * 0.45f;
+        var down = FallSeconds * 0.55f;
+        var feet = lyingFeet * new Vector2(way, 1);
         body.MoveLocalTo(seat + feet / 2 + new Vector2(0, ThrownHeight), up);
         body.MoveLocalTo(seat + feet, down).Ease(Ease.InQuad).Delay(up);
         body.TurnTo(way * 90, FallSeconds).Ease(Ease.InOutQuad);

@@ -24,7 +24,11 @@ public class Guest : GridThing
     Mount? mount;
     PlayerEquipment? sword;
 
-    public Guest() => (endStep, wakeUp) = (() => IsMoving = false, WakeUp);
+    public Guest()
+    {
+        endStep = () => IsMoving = false;
+        wakeUp = WakeUp;
+    }
 
     public bool IsMoving { get; private set; }
     public bool IsAsleep { get; private set; }

@@ -94,7 +94,7 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
     bool Suffer(Blow blow)
     {
         var (dir, attackOrigin, attacker, safeSeconds, _) = blow;
-        if (isSafe || hero.invulnerable || hero.dead || WardsOff(mayEvade: true))
+        if (isSafe || hero.invulnerable || hero.dead || WardOff(mayEvade: true))
             return false;
 
         Places.hpLost++;
@@ -138,8 +138,9 @@ sealed class Harm(Player hero, Strength strength, Boosts boosts)
         Push(dir);
     }
 
-    /// <summary>Tells whether the hero's shield takes the blow, or he evades it.</summary>
-    public bool WardsOff(bool mayEvade)
+    /// <summary>Lets the hero's shield take a blow, or lets him evade it if he is lucky.</summary>
+    /// <returns>Whether the blow does nothing.</returns>
+    public bool WardOff(bool mayEvade)
     {
         var above = hero.Object.LocalPosition + Vector2.UnitY;
         if (boosts.shieldBoostDungeonEnabled)

@@ -3,16 +3,9 @@ using Velmora.UI;
 
 namespace Velmora.Hero;
 
-/// <summary>Handles the hero's death, his revival and his sleep.</summary>
+/// <summary>Handles the hero's death and his revival.</summary>
 sealed class Life(Player hero, Harm harm)
 {
-    /// <summary>
-    /// From this press on, a sleeping hero wakes sooner. The first press may have been for the step that he was about
-    /// to make.
-    /// </summary>
-    const int CallsHeard = 2;
-    const float SleepLostSeconds = 0.5f;
-
     /// <summary>Seconds for which the hero lies on the ground before he vanishes.</summary>
     const float LieSeconds = 0.3f;
     const float ShrinkSeconds = 0.2f;
@@ -28,25 +21,15 @@ sealed class Life(Player hero, Harm harm)
     /// </summary>
     const float LookSeconds = 5;
 
-    /// <summary>
-    /// Seconds after waking in which the hero can't fall asleep again: time to get away, or for three blows.
-    /// </summary>
-    const float WideAwakeSeconds = 3;
-
     readonly Sprite ghost = Add(hero, "Ghost");
     readonly Sprite glowBehind = Add(hero, "Glow Behind", "revive_behind");
     readonly Sprite glowInFront = Add(hero, "Glow In Front", "revive_front");
-    readonly Slumber slumber = new(hero.Object, hero.body, hero.Looks);
     Routine? rise;
     Hold? noPlay;
     Hold? noHud;
     Hold? noRestart;
-    double canSleepAt;
-    double wakesAt;
-    int calls;
 
-    /// <summary>Whether the player's presses can't wake the hero.</summary>
-    bool isDeaf;
+    public HeroSleep Sleep { get; } = new(hero, harm);
 
     static LocationManager Places => LocationManager.Instance;
 
@@ -141,7 +124,7 @@ sealed class Life(Player hero, Harm harm)
         using var unhurt = hero.InvincibleHolds.Take();
         yield return Wait.Seconds(0.5f);
 
-        Wake();
+        Sleep.End();
         DriftTo(Refuge.Near(hero.currentPosIndex));
         hero.Looks.Calm();
         hero.Game.Mixer.Play("player_revive", at: hero.Object.Position);
@@ -229,68 +212,14 @@ sealed class Life(Player hero, Harm harm)
         glow.Get<Animator>()!.Play("Animate");
     }
 
-    // ---- Sleep
-
-    public void Sleep(float time, bool forceSleep)
-    {
-        if (!forceSleep && (hero.sleeping || hero.invulnerable || hero.Game.Time.Game.Now < canSleepAt))
-            return;
-        if (harm.WardsOff(mayEvade: !forceSleep))
-            return;
-
-        hero.sleeping = true;
-        // In races no press wakes the hero, so that their times stay comparable.
-        isDeaf = forceSleep || Places.currentLocation is { HitsCostTime: true };
-        wakesAt = hero.Game.Time.Game.Now + time;
-        calls = 0;
-        hero.Call(Unfreeze, time);
-        slumber.Begin(hero.currentPosIndex.y);
-    }
-
-    /// <summary>
-    /// Called when the player presses a key while the hero sleeps. After several presses the hero wakes sooner, unless
-    /// he was stunned.
-    /// </summary>
-    public void Rouse()
-    {
-        if (isDeaf)
-            return;
-        IngameUI.Instance.AnimateCall(hero.Object.LocalPosition + Vector2.UnitY, isAwake: false);
-        slumber.Stir(++calls);
-        if (calls < CallsHeard)
-            return;
-        wakesAt -= SleepLostSeconds;
-        hero.CancelCall(Unfreeze);
-        hero.Call(Unfreeze, Math.Max(0, (float)(wakesAt - hero.Game.Time.Game.Now)));
-    }
-
-    /// <summary>Wakes the hero. Several things may call this, but only the first has an effect.</summary>
-    public void Unfreeze()
-    {
-        if (!hero.sleeping)
-            return;
-        if (calls > 0)
-            IngameUI.Instance.AnimateCall(hero.Object.LocalPosition + Vector2.UnitY, isAwake: true);
-        Wake();
-        canSleepAt = hero.Game.Time.Game.Now + WideAwakeSeconds;
-        slumber.WakeUp();
-        hero.Fight.WakeUp();
-    }
-
-    void Wake()
-    {
-        hero.sleeping = false;
-        hero.CancelCall(Unfreeze);
-        slumber.Clear();
-    }
-
+    /// <summary>Makes the hero alive and awake at once, because he begins anew.</summary>
     public void Reset()
     {
         rise?.Stop();
         EndFall();
         hero.dead = false;
         ghost.Object.KillTweens();
-        Wake();
+        Sleep.End();
         EndDeath();
         LetPlayGoOn();
     }

@@ -35,10 +35,12 @@ sealed class Obstacles(Player hero)
         {
             if (Places.currentLocation is { IsPeaceful: false })
                 Places.PlayParticleWall(cell.Centre, towards.ToVector2());
-            CameraController.Shake(0.1f, 0.5f, 0.03f);
+            ShakeView();
         }
         return Answer.Stop;
     }
+
+    static void ShakeView() => CameraController.Shake(0.1f, 0.5f, 0.03f);
 
     public void RunIntoDoor(Direction towards)
     {
@@ -47,7 +49,7 @@ sealed class Obstacles(Player hero)
             return;
         hero.Thud();
         hero.Bump(towards);
-        CameraController.Shake(0.1f, 0.5f, 0.03f);
+        ShakeView();
         if (GameManager.Instance.firstStageTutorial)
             GameManager.Instance.FirstLesson?.OnDoorShut();
         else if (Places.currentLocation is { } here && here.ShutDoorAt(hero.currentPosIndex + towards) is { } shut)

@@ -8,6 +8,8 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
 {
     const int Width = 64;
     const int Height = 64;
+
+    /// <summary>The row of the outline's picture on which the hero's feet stand.</summary>
     const int Feet = 52;
     const float Opacity = 0.9f;
     const float FadeSeconds = 0.12f;
@@ -22,7 +24,10 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     /// <summary>The least width of a picture that can hide the hero. Hearts and warning signs are narrower.</summary>
     const int Narrowest = 18;
 
+    /// <summary>The columns of points on the hero that are checked, in cells from his feet.</summary>
     static readonly float[] across = [-0.22f, 0, 0.22f];
+
+    /// <summary>The rows of these points.</summary>
     static readonly float[] upwards = [0.12f, 0.35f, 0.6f, 0.85f];
 
     readonly Picture?[] painted = new Picture?[layers.Length];
@@ -64,7 +69,9 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     {
         if (LocationManager.Instance.currentLocation is not { IsCalm: false } || !layers[0].Enabled)
             return false;
-        var (things, own, hidden) = (Game.Drawables, layers[^2].Order + OwnOrders, 0u);
+        var things = Game.Drawables;
+        var own = layers[^2].Order + OwnOrders;
+        var hidden = 0u;
         for (var i = 0; i < things.Count; i++)
             if (
                 things[i] is Sprite { Glows: false, Picture.Source.Width: >= Narrowest } thing
@@ -83,7 +90,8 @@ sealed class Outline(Sprite[] layers) : Drawable, IUpdated
     /// <returns>A bit for each hidden point on the hero.</returns>
     uint HiddenBy(Sprite thing)
     {
-        var (places, place) = (0u, 1u);
+        var places = 0u;
+        var place = 1u;
         foreach (var x in across)
         foreach (var y in upwards)
         {

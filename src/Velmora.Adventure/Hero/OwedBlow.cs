@@ -48,7 +48,12 @@ sealed class OwedBlow(Player hero)
         && hero.Fight.EnemyAt(Towards) is { isHidden: false } enemy
         && hero.Fight.Caution.MayStayFor(enemy);
 
-    public void Ask(Direction towards) => (Towards, target) = (towards, hero.Fight.EnemyAt(towards));
+    /// <summary>Notes that the player has asked for a blow on that side.</summary>
+    public void Ask(Direction towards)
+    {
+        Towards = towards;
+        target = hero.Fight.EnemyAt(towards);
+    }
 
     /// <summary>
     /// Keeps the blow when the player lets go of the key, if the hero has drawn back already and the player has seen

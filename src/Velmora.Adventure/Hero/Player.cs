@@ -190,20 +190,22 @@ public sealed class Player : Component
     /// </summary>
     public void OnSwipe()
     {
-        var (towards, target, couldAttack) = (InputManager.Instance.direction, nextMoveTarget, canAttack);
+        var towards = InputManager.Instance.direction;
+        var oldTarget = nextMoveTarget;
+        var couldAttack = canAttack;
         Steps.Wish = Direction.None;
         if (InputManager.Instance.IsNews)
-            Fight.ForgetMiss();
+            Fight.ForgetOwedBlow();
         if (InputManager.Instance.IsNews && sleeping)
         {
             Gestures.Stir(towards);
-            life.Rouse();
+            life.Sleep.HearPress();
         }
         TryMove(towards);
-        if (!InputManager.Instance.IsNews || nextMoveTarget != target)
+        if (!InputManager.Instance.IsNews || nextMoveTarget != oldTarget)
             return;
         if ((sleeping ? OwedBlow.Outlasts : !couldAttack) && Fight.FindsEnemy(towards))
-            Fight.Miss(towards);
+            Fight.OweBlow(towards);
         else if (isMoving || attacking)
             Steps.Wish = towards;
     }
@@ -232,7 +234,7 @@ public sealed class Player : Component
     /// </summary>
     internal void ComeToRest()
     {
-        life.Unfreeze();
+        life.Sleep.WakeUp();
         if (!isInsideMinecart)
             SetPosition(currentPosIndex.Centre, currentPosIndex);
     }
@@ -251,7 +253,7 @@ public sealed class Player : Component
     /// <returns>False if a closed door stops the hero.</returns>
     public bool Carry(Direction towards, float seconds)
     {
-        if (!decision.CanGoOn(towards))
+        if (!decision.TryGoOn(towards))
             return false;
         Steps.Carry(currentPosIndex + towards, towards.ToVector2(), seconds);
         return true;
@@ -260,7 +262,7 @@ public sealed class Player : Component
     /// <summary>Moves the hero into the cell of a beaten enemy, unless a closed door stops him.</summary>
     internal bool FollowThrough(Direction towards)
     {
-        if (!decision.CanGoOn(towards))
+        if (!decision.TryGoOn(towards))
             return false;
         Move(currentPosIndex + towards, towards);
         return true;
@@ -423,7 +425,7 @@ public sealed class Player : Component
     public void Revive() => life.Revive();
 
     /// <param name="forceSleep">Whether the hero falls asleep although he is lucky or safe.</param>
-    public void Sleep(float time, bool forceSleep) => life.Sleep(time, forceSleep);
+    public void Sleep(float time, bool forceSleep) => life.Sleep.Begin(time, forceSleep);
 
     /// <summary>Switches the loss of hearts off and on, for developers.</summary>
     public void ToggleInvencible() => InvincibleHolds.Keep(ref toughness, toughness is null);

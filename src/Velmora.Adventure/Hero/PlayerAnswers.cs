@@ -16,7 +16,7 @@ static class PlayerAnswers
             if (InputManager.Instance.IsRecorded)
                 return;
             hero.Steps.Wish = Direction.None;
-            hero.Fight.ForgetMiss();
+            hero.Fight.ForgetOwedBlow();
             hero.Fight.ExpectRiposte(Direction.None);
         }
 

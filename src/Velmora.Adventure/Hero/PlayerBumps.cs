@@ -7,6 +7,9 @@ public static class PlayerBumps
 {
     const float JoltSeconds = 0.16f;
 
+    /// <summary>The drawing order of sparks and dust within the hero's row, which puts them in front of him.</summary>
+    internal const int BeforeHero = Extensions.layersDistance - 2;
+
     extension(Player hero)
     {
         /// <summary>Makes the hero bump into something that doesn't give way.</summary>
@@ -39,7 +42,7 @@ public static class PlayerBumps
                 hero.Clash(towards);
                 hero.AnimatePlayerTarget();
             }
-            hero.Steps.Insist();
+            hero.Steps.Detour.TakeSoon();
             return true;
         }
 
@@ -52,7 +55,7 @@ public static class PlayerBumps
             if (LocationManager.Instance.currentLocation is { IsPeaceful: true })
                 return;
             var place = towards.ToVector2() * 0.7f + new Vector2(0, 0.4f);
-            var order = Extensions.GetSortingOrder(hero.currentPosIndex.y) + 18;
+            var order = Extensions.GetSortingOrder(hero.currentPosIndex.y) + BeforeHero;
             Particles.Burst("enemy/Glance", hero.Object, place, order);
         }
 

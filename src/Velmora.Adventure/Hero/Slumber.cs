@@ -10,7 +10,7 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
     const float CapFall = 1.2f;
     const float CapSeconds = 0.4f;
 
-    /// <summary>How far each call lifts the nightcap, and how often at most.</summary>
+    /// <summary>How far each of the player's presses lifts the nightcap.</summary>
     const float CapLift = 0.12f;
     const int MostLifts = 4;
 
@@ -51,10 +51,11 @@ sealed class Slumber(SceneObject sleeper, SceneObject body, Looks looks)
         sign.Get<Animator>()!.Play(clip);
     }
 
-    /// <summary>Loosens the nightcap a little more with each of the player's calls.</summary>
-    public void Stir(int calls)
+    /// <summary>Loosens the nightcap a little more with each of the player's presses.</summary>
+    /// <param name="presses">The number of presses so far.</param>
+    public void Stir(int presses)
     {
-        var place = Looks.Head + new Vector2(0, Math.Min(calls, MostLifts) * CapLift);
+        var place = Looks.Head + new Vector2(0, Math.Min(presses, MostLifts) * CapLift);
         nightcap.Object.KillTweens();
         nightcap.Object.MoveLocalTo(place, CapSeconds).Ease(Ease.OutElastic);
     }

@@ -21,7 +21,7 @@ sealed class StepDecision(Player hero)
         InputManager.Instance.releasedTouch = false;
 
         var target = hero.currentPosIndex + towards;
-        hero.directionChanged = hero.isMoving && Turns(towards, ref target);
+        hero.directionChanged = hero.isMoving && CanTurn(towards, ref target);
         if (hero.isMoving && !hero.directionChanged)
             return;
         if (!Places.Grid.CanMove(target))
@@ -60,7 +60,7 @@ sealed class StepDecision(Player hero)
             return;
         }
 
-        if (!hero.isMoving && (hero.Fight.Caution.HoldsBack(towards) || hero.Fight.ComesTooLate(towards)))
+        if (!hero.isMoving && (hero.Fight.Caution.HoldBack(towards) || hero.Fight.StrikeTooLate(towards)))
             return;
 
         Places.Grid.ThingAt<GridThing>(target)?.Yield(hero, towards);
@@ -81,16 +81,18 @@ sealed class StepDecision(Player hero)
     public Vector2Int? CellAhead(Direction towards)
     {
         var target = hero.currentPosIndex + towards;
-        return !hero.isMoving || Turns(towards, ref target) ? target : null;
+        return !hero.isMoving || CanTurn(towards, ref target) ? target : null;
     }
 
     static bool Refuses(Vector2Int cell, Direction towards, bool leaves) =>
         Places.Grid.FloorAt<GridThing>(cell) is { } floor && floor.Refuses(towards, leaves);
 
     /// <summary>
-    /// Tells whether the hero can go on to the next cell, after a kill or on a moving floor. A closed door stops him.
+    /// Prepares the way to the next cell, after a kill or on a moving floor. Open doors lead on; a closed one stops the
+    /// hero.
     /// </summary>
-    public bool CanGoOn(Direction towards)
+    /// <returns>Whether the hero can go on.</returns>
+    public bool TryGoOn(Direction towards)
     {
         var target = hero.currentPosIndex + towards;
         if (doorways.IsShut(target))
@@ -103,7 +105,8 @@ sealed class StepDecision(Player hero)
     /// Tells whether a running step can be turned. Early in the step, a turn starts from the cell that the hero leaves,
     /// later from the one that he enters. He can always turn back.
     /// </summary>
-    bool Turns(Direction towards, ref Vector2Int target)
+    /// <param name="target">The cell beside the hero's own, which becomes the one to which the turn leads.</param>
+    bool CanTurn(Direction towards, ref Vector2Int target)
     {
         var running = hero.lastMoveDirection;
         var way = towards.ToVector2();

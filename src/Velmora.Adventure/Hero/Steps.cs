@@ -8,6 +8,11 @@ namespace Velmora.Hero;
 sealed class Steps
 {
     const float LongestStep = 1.5f;
+
+    /// <summary>The share of a usual step for which the hero leans on a stone before it gives way.</summary>
+    const float LeaningShare = 0.4f;
+
+    /// <summary>The distance from which a magnet pulls things towards the hero, in cells.</summary>
     const int MagnetReach = 2;
 
     /// <summary>
@@ -15,13 +20,7 @@ sealed class Steps
     /// </summary>
     const int ArmsReach = 1;
 
-    /// <summary>Seconds after a bump. If the player still holds the key then, he wants to get past.</summary>
-    const float InsistSeconds = 0.35f;
-
-    /// <summary>
-    /// Seconds for which the hero waits before a temple's portal, because a key that is still held may not mean that.
-    /// </summary>
-    const float HesitateSeconds = 0.4f;
+    /// <summary>How much lower the hero's body is when he crouches, in cells.</summary>
     const float CrouchDepth = 6f / Frame.ArtPixels;
 
     readonly Player hero;
@@ -31,7 +30,7 @@ sealed class Steps
     readonly Action moveAgain;
     readonly Action endCarry;
     readonly Action updateDepth;
-    readonly Action goRound;
+    readonly Hesitation hesitation;
     Tween slide;
 
     /// <summary>
@@ -42,20 +41,17 @@ sealed class Steps
     bool goesOnAtOnce;
     bool isLeaning;
     bool isCarried;
-    bool hasHesitated;
-
-    /// <summary>The direction in which the key that is still held has pushed a stone; None if it has pushed none.</summary>
-    Direction pushed = Direction.None;
 
     public Steps(Player hero)
     {
         this.hero = hero;
         Walk = new HeldWalk(hero);
+        Detour = new Detour(hero);
+        hesitation = new Hesitation(hero);
         endMove = EndMove;
         moveAgain = MoveAgain;
         endCarry = EndCarry;
         updateDepth = hero.UpdatePlayerDepth;
-        goRound = GoRound;
     }
 
     /// <summary>
@@ -67,6 +63,7 @@ sealed class Steps
     public bool HasWish => Wish != Direction.None;
 
     public HeldWalk Walk { get; }
+    public Detour Detour { get; }
 
     /// <summary>Tells whether a new press can be followed without losing an earlier one.</summary>
     public bool CanHear(Direction press)
@@ -304,15 +301,15 @@ sealed class Steps
         }
         // A new press is followed at once, even towards a stone that has only just come to rest.
         var isAsked = HasWish;
-        if (!isAsked && (IsBeforePlate || !hasHesitated && IsBeforePortal))
+        if (!isAsked && hesitation.IsDue)
         {
-            hasHesitated = true;
-            MoveAgain(HesitateSeconds);
+            hesitation.Begin();
+            MoveAgain(Hesitation.Seconds);
             return;
         }
         var isPlain = Places.Grid.ThingAt<GridThing>(hero.currentPosIndex + hero.direction) is null;
         // A wall has no answer that the hero would miss, so he goes around it at once.
-        if (Places.Grid.GetAboveFloorId(hero.currentPosIndex + hero.direction) != TileCodes.WALL || !GoesRound())
+        if (Places.Grid.GetAboveFloorId(hero.currentPosIndex + hero.direction) != TileCodes.WALL || !Detour.TryTake())
             hero.TryMove(hero.direction);
         if (isAsked)
             return;
@@ -321,39 +318,6 @@ sealed class Steps
         hero.qtyMovesInSequence++;
         if (isPlain && hero.isMoving)
             Walk.GoOn(arrival);
-    }
-
-    bool IsBeforePortal =>
-        Places.isOnCheckpoint
-        && !InputManager.Instance.IsLed
-        && Places.Grid.FloorAt<TownPortal>(hero.currentPosIndex + hero.direction) is { Invites: false };
-
-    /// <summary>
-    /// Whether the hero has pushed a stone onto its plate. It stays there until the player presses anew: a stone that has
-    /// gone too far can rarely be brought back.
-    /// </summary>
-    bool IsBeforePlate =>
-        Caution.IsUnhurried
-        && pushed == hero.direction
-        && Places.Grid.ThingAt<PuzzleStone>(hero.currentPosIndex + hero.direction) is { IsOnPlate: true };
-
-    /// <summary>Makes the hero go around an obstacle that he has run into, unless the player lets go.</summary>
-    public void Insist() => hero.Call(goRound, InsistSeconds);
-
-    void GoRound()
-    {
-        if (!HasLetGo && !hero.isMoving)
-            GoesRound();
-    }
-
-    bool GoesRound()
-    {
-        var towards = hero.direction;
-        if (Detour.Find(hero.currentPosIndex, towards) is not { } side)
-            return false;
-        hero.TryMove(side);
-        hero.direction = towards;
-        return true;
     }
 
     /// <summary>Tries the next step after this time, unless something else comes first.</summary>
@@ -368,19 +332,21 @@ sealed class Steps
         hero.CancelCall(endMove);
         hero.CancelCall(updateDepth);
         CancelNext();
-        hero.isMoving = hero.willStepFloorTrigger = isCarried = hasHesitated = false;
+        hero.isMoving = hero.willStepFloorTrigger = isCarried = false;
+        hesitation.EndStep();
         Wish = Direction.None;
     }
 
-    bool HasLetGo => InputManager.Instance is { releasedTouch: true } or { IsTouching: false } || hero.dead;
+    /// <summary>Whether the player holds no key any more, so that the hero stops.</summary>
+    public bool HasLetGo => InputManager.Instance is { releasedTouch: true } or { IsTouching: false } || hero.dead;
 
     void StopWalking()
     {
         InputManager.Instance.releasedTouch = true;
         hero.Fight.LetGo();
         hero.qtyMovesInSequence = 0;
-        hasHesitated = false;
-        hero.direction = Wish = pushed = Direction.None;
+        hesitation.LetGo();
+        hero.direction = Wish = Direction.None;
     }
 
     // ---- Behind a stone
@@ -393,11 +359,11 @@ sealed class Steps
         isLeaning = true;
         RememberPush();
         hero.currentMoveTime = hero.moveTimePushingStone;
-        hero.Call(EnableMoveAgain, hero.moveTime * 0.4f);
+        hero.Call(EnableMoveAgain, hero.moveTime * LeaningShare);
     }
 
     /// <summary>Notes that the held key has pushed a stone.</summary>
-    public void RememberPush() => pushed = hero.direction;
+    public void RememberPush() => hesitation.RememberPush();
 
     public void EnableMoveAgain()
     {

@@ -9,8 +9,9 @@ namespace Velmora.Hero;
 /// </summary>
 public sealed class Unveiling : Component, IUpdated
 {
+    /// <summary>The opacity of things that would hide somebody.</summary>
     const float Sheer = 0.4f;
-    const float Seconds = 0.15f;
+    const float FadeSeconds = 0.15f;
 
     /// <summary>
     /// The distance in cells within which things are checked. Nothing is so large that it hides anybody further away.
@@ -36,7 +37,7 @@ public sealed class Unveiling : Component, IUpdated
     readonly List<Vector2> body = [];
 
     /// <summary>The sprites that hide any part of the figure.</summary>
-    readonly List<Sprite> before = [];
+    readonly List<Sprite> inFront = [];
 
     /// <summary>The sprites that are transparent, or are becoming solid again.</summary>
     readonly List<Sprite> sheer = [];
@@ -63,7 +64,7 @@ public sealed class Unveiling : Component, IUpdated
             (place, cell, changes) = here;
             LookAround();
         }
-        var change = (1 - Sheer) * Game.Time.Game.Delta / Seconds;
+        var change = (1 - Sheer) * Game.Time.Game.Delta / FadeSeconds;
         for (var i = sheer.Count - 1; i >= 0; i--)
         {
             var isVeil = veils.Contains(sheer[i]);
@@ -137,17 +138,17 @@ public sealed class Unveiling : Component, IUpdated
     /// must see himself while he fights them.</param>
     void FindVeils(Vector2Int cell, float tooMuch, bool isHero = false)
     {
-        before.Clear();
+        inFront.Clear();
         var feet = place!.Object.Position + cell.Centre;
         for (var row = cell.y + 1; row <= cell.y + Rows; row++)
         for (var x = cell.x - Columns; x <= cell.x + Columns; x++)
-            if (Solid(new(x, row), isHero) is { } thing)
+            if (SolidAt(new(x, row), isHero) is { } thing)
                 Gather(thing, feet);
 
         // Two things may hide together what neither hides alone, such as a tree and the snow on it.
-        if (before.Count == 0 || CountHidden(feet) < tooMuch * body.Count)
+        if (inFront.Count == 0 || CountHidden(feet) < tooMuch * body.Count)
             return;
-        foreach (var sprite in before)
+        foreach (var sprite in inFront)
         {
             if (!veils.Contains(sprite))
                 veils.Add(sprite);
@@ -160,7 +161,7 @@ public sealed class Unveiling : Component, IUpdated
     /// Returns the thing on a cell that may hide somebody. A house is found by its door. A stone that is being pushed
     /// doesn't count.
     /// </summary>
-    SceneObject? Solid(Vector2Int at, bool isHero) =>
+    SceneObject? SolidAt(Vector2Int at, bool isHero) =>
         place!.Grid.GetAboveFloorTransform(at) is not { } thing
             ? place.Grid.GetFloorId(at) == TileCodes.BUILDING_ENTRANCE
                 ? place.Grid.GetFloorTransform(at)
@@ -178,8 +179,8 @@ public sealed class Unveiling : Component, IUpdated
     {
         if (!thing.IsActive)
             return;
-        if (thing.Get<Sprite>() is { Glows: false } sprite && !before.Contains(sprite) && Hides(sprite, feet))
-            before.Add(sprite);
+        if (thing.Get<Sprite>() is { Glows: false } sprite && !inFront.Contains(sprite) && Hides(sprite, feet))
+            inFront.Add(sprite);
         for (var i = 0; i < thing.Children.Count; i++)
             Gather(thing.Children[i], feet);
     }
@@ -196,7 +197,7 @@ public sealed class Unveiling : Component, IUpdated
     {
         var hidden = 0;
         foreach (var point in body)
-        foreach (var sprite in before)
+        foreach (var sprite in inFront)
             if (sprite.Covers(feet + point))
             {
                 hidden++;

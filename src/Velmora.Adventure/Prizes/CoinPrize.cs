@@ -1,5 +1,6 @@
 namespace Velmora.Prizes;
 
+/// <summary>Coins, which lie in the purse as owed until the counter has shown them.</summary>
 [PrizeWord("coins")]
 public sealed record CoinPrize(int Count) : Prize(Count)
 {

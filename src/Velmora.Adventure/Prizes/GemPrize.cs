@@ -1,5 +1,6 @@
 namespace Velmora.Prizes;
 
+/// <summary>Gems, which lie in the purse as owed until the counter has shown them.</summary>
 [PrizeWord("gems")]
 public sealed record GemPrize(int Count) : Prize(Count)
 {

@@ -44,7 +44,8 @@ public sealed class BallFootball : PushableObject
     public override bool TryMove(Vector2 dir, bool isPlayer)
     {
         var towards = dir.ToDirection();
-        var (first, second) = (currentPosIndex + towards, currentPosIndex + towards + towards);
+        var first = currentPosIndex + towards;
+        var second = first + towards;
         var isLong = Game.Random.Between(1, LongKicks) == 1 && IsFree(first) && IsFree(second);
         Touch(first, dir);
         if (isLong)

@@ -46,8 +46,9 @@ sealed class BeltLook
         foreach (var vertical in (ReadOnlySpan<Direction>)[Direction.Up, Direction.Down])
         foreach (var side in (ReadOnlySpan<Direction>)[Direction.Left, Direction.Right])
         {
-            var (one, other) = (Has(cell + side), Has(cell + vertical));
-            if (one == other && !(one && Has(cell + side + vertical)))
+            var isBesideBelt = Has(cell + side);
+            var isSurrounded = isBesideBelt && Has(cell + side + vertical);
+            if (isBesideBelt == Has(cell + vertical) && !isSurrounded)
                 Lay($"knob-{DirectionalFloor.NameOf(vertical)}-", side);
         }
 

@@ -16,6 +16,8 @@ public sealed class ButtonUnlockDoor : FloorPiece
     static readonly float[] pitches = [1, 1.122f, 1.498f, 1.682f, 2];
 
     string art = "";
+
+    /// <summary>How many bells were pressed before this one.</summary>
     int number;
     Animator animator = null!;
 
@@ -24,7 +26,8 @@ public sealed class ButtonUnlockDoor : FloorPiece
     protected override void Build(Parameters parameters)
     {
         Object.Add(new Sprite());
-        animator = Object.Add(new Animator(art = parameters.Text("art")));
+        art = parameters.Text("art");
+        animator = Object.Add(new Animator(art));
     }
 
     protected internal override void Join(Location place)
@@ -70,6 +73,11 @@ public sealed class ButtonUnlockDoor : FloorPiece
         if (Stage is { completed: false } stage)
             IngameUI.Instance.Count(number + 1, stage.qtyButtonsUnlockDoor);
         // The sparks are drawn before a hero who stands on the bell.
-        Particles.Burst($"{art}/Sparks", Object, Vector2.Zero, Extensions.GetSortingOrder(currentPosIndex.y) + 18);
+        Particles.Burst(
+            $"{art}/Sparks",
+            Object,
+            Vector2.Zero,
+            Extensions.GetSortingOrder(currentPosIndex.y) + PlayerBumps.BeforeHero
+        );
     }
 }

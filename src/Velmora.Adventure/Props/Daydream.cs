@@ -6,20 +6,25 @@ namespace Velmora.Props;
 /// <summary>A cloud beside a character who dreams: in it the Root King sits down on the hero, again and again.</summary>
 sealed class Daydream : Component
 {
-    const int AboveEverything = 3900;
     const float AppearSeconds = 0.25f;
     const float PuffSeconds = 0.12f;
     const float WaitSeconds = 0.5f;
     const float FallSeconds = 0.22f;
     const float SitSeconds = 1.9f;
 
-    /// <summary>The height from which the king falls, and the height at which he sits on the flattened hero.</summary>
+    /// <summary>The height from which the king falls.</summary>
     const float FallHeight = 1.1f;
+
+    /// <summary>The height at which the king sits on the flattened hero.</summary>
     const float SeatHeight = 0.42f;
 
     /// <summary>Two puffs that rise from the dreamer's head to his dream, measured from his feet.</summary>
     static readonly Vector2[] puffs = [new(0.55f, 1.2f), new(0.72f, 1)];
+
+    /// <summary>The place of the cloud, measured from the dreamer's feet.</summary>
     static readonly Vector2 ground = new(1.95f, -0.15f);
+
+    /// <summary>The hero's shape below the king.</summary>
     static readonly Vector2 flat = new(1.4f, 0.55f);
 
     SceneObject cloud = null!;
@@ -56,7 +61,7 @@ sealed class Daydream : Component
         }
 
         static Sprite Part(string picture, int order) =>
-            new(picture) { Order = AboveEverything + order, IsUnlit = true };
+            new(picture) { Order = DrawingOrder.Dreams + order, IsUnlit = true };
     }
 
     IEnumerator<Wait> Dream()

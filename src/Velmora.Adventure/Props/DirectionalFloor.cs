@@ -65,11 +65,12 @@ public sealed class DirectionalFloor : FloorTrigger
         var target = currentPosIndex + direction;
         if (Grid.GetAboveFloorId(target) == TileCodes.MINECART)
             hero.TryMove(direction);
-        else if (!MakesRoom(target) || !hero.Carry(direction, PushSeconds))
+        else if (!TryMakeRoom(target) || !hero.Carry(direction, PushSeconds))
             hero.Jolt(direction);
     }
 
-    bool MakesRoom(Vector2Int cell)
+    /// <summary>Clears the next cell for the hero. Whatever is there has to yield, if it can.</summary>
+    bool TryMakeRoom(Vector2Int cell)
     {
         var thing = Grid.GetAboveFloorTransform(cell);
         switch (Grid.GetAboveFloorId(cell))

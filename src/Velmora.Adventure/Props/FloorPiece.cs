@@ -3,7 +3,6 @@ namespace Velmora.Props;
 /// <summary>A thing that lies in the floor, below everybody who stands there and below all shadows.</summary>
 public abstract class FloorPiece : GridThing
 {
-    const int OnGround = -900;
     const float ArrowAbove = 0.3f;
     const float ArrowSeconds = 5;
 
@@ -12,7 +11,7 @@ public abstract class FloorPiece : GridThing
     public override void UpdateDepth(int row, int extra = 0)
     {
         foreach (var picture in Object.FindAllBelow<Drawable>())
-            picture.Order = OnGround + extra++;
+            picture.Order = DrawingOrder.FlatThings + extra++;
     }
 
     /// <summary>Lets an arrow hop over the thing for a while.</summary>

@@ -34,7 +34,9 @@ public sealed class ForestTree : AnimatedBlock
             .Exists(tile => tile.id == TileCodes.ANIMATED_BLOCK);
         var kinds = isAlone ? tall : young;
         crown = isAlone ? 1.4f : 0.7f;
-        (var picture, falling) = kinds[(int)(Chance.Of(currentPosIndex.x, currentPosIndex.y, 31) * kinds.Length)];
+        (var picture, falling) = kinds[
+            (int)(Chance.Of(currentPosIndex.x, currentPosIndex.y, question: 31) * kinds.Length)
+        ];
         sprite.Picture = Game.Pictures[picture];
         if (falling.StartsWith(Leafy) && Game.Pictures.Subject(Leafy).Particles.ContainsKey(Place.SeasonName))
             falling = $"{Leafy}/{Place.SeasonName}";

@@ -11,7 +11,7 @@ public abstract class InteractableProp : TouchedProp
 
     protected override bool MakesRoom(Player hero, Direction towards)
     {
-        if (TakesNewPress() && hero.HitObject())
+        if (TryTakePress() && hero.HitObject())
         {
             hero.Thud();
             hero.Bump(towards);

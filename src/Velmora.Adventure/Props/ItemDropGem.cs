@@ -1,5 +1,6 @@
 namespace Velmora.Props;
 
+/// <summary>A gem, which belongs to the hero as soon as he steps on its cell.</summary>
 [Template("IT-Gem", "art=gem")]
 public sealed class ItemDropGem : ItemDrop
 {

@@ -83,7 +83,7 @@ public sealed class Landmark : Block
     /// </summary>
     static readonly float[] tune = [1, 4 / 3f, 9 / 8f, 1, 3 / 4f];
 
-    /// <summary>The pitch of sleeping landmarks, which mumble an octave deeper.</summary>
+    /// <summary>The pitch of sleeping landmarks, which mumble an octave lower.</summary>
     const float AsleepPitch = 0.5f;
     const float NoteSeconds = 0.35f;
 

@@ -13,8 +13,15 @@ sealed class LateAnswer
     Routine? coming;
     double due;
 
-    public LateAnswer(Component who, float seconds, Action answer) =>
-        (this.who, this.seconds, this.answer, isDecided) = (who, seconds, answer, IsDecided);
+    /// <param name="who">Whoever answers.</param>
+    /// <param name="seconds">Time from the bump to the answer.</param>
+    public LateAnswer(Component who, float seconds, Action answer)
+    {
+        this.who = who;
+        this.seconds = seconds;
+        this.answer = answer;
+        isDecided = IsDecided;
+    }
 
     public bool IsComing => coming is { IsRunning: true };
 

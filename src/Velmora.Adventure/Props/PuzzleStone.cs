@@ -25,7 +25,11 @@ public abstract class PuzzleStone : TouchedProp
     string art = "";
     Sprite shadow = null!;
     Animator animator = null!;
+
+    /// <summary>Whether the stone lies on a plate.</summary>
     bool targetState;
+
+    /// <summary>Whether the stone shows that it lies on a plate. It shows each change one after the other.</summary>
     bool currentState;
     bool animating;
 

@@ -48,7 +48,9 @@ public sealed class Scenery : Block
     public override void Set(Vector2Int cell)
     {
         base.Set(cell);
-        sprite.Picture = pictures[look > 0 ? look - 1 : (int)(Chance.Of(cell.x, cell.y, 33) * pictures.Length)];
+        sprite.Picture = pictures[
+            look > 0 ? look - 1 : (int)(Chance.Of(cell.x, cell.y, question: 33) * pictures.Length)
+        ];
     }
 
     protected override void Feel(Direction towards)

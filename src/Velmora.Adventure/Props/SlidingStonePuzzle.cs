@@ -64,7 +64,7 @@ public sealed class SlidingStonePuzzle : PuzzleStone
 
         var target = currentPosIndex + dir.ToDirection();
         StopShots(target);
-        if (!FindsRoom(target))
+        if (!TryMakeRoom(target))
         {
             StopMove();
             Bump(dir, reach: 0.2f, seconds: MoveSeconds * 0.3f);
@@ -79,10 +79,11 @@ public sealed class SlidingStonePuzzle : PuzzleStone
     }
 
     /// <summary>
-    /// Whether the stone can slide onto a cell. It runs over enemies, but not over the hero, and doorways are too
-    /// narrow for it.
+    /// Clears the next cell for the stone, if something there gives way. The stone runs over enemies, but not over the
+    /// hero, and doorways are too narrow for it.
     /// </summary>
-    bool FindsRoom(Vector2Int cell)
+    /// <returns>Whether the stone can slide there.</returns>
+    bool TryMakeRoom(Vector2Int cell)
     {
         if (Grid.GetFloorId(cell) == TileCodes.DOOR)
             return false;

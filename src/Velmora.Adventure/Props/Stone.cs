@@ -59,7 +59,7 @@ public sealed class Stone : PuzzleStone
             return false;
         var target = currentPosIndex + dir.ToDirection();
         StopShots(target);
-        if (!FindsRoom(target, dir, movedByDirectionalFloor))
+        if (!TryMakeRoom(target, dir, isStrong: movedByDirectionalFloor))
         {
             Game.Mixer.Play("player_hitWall", at: Object.Position);
             Bump(dir, reach: 0.1f, seconds: 0.1f);
@@ -82,8 +82,10 @@ public sealed class Stone : PuzzleStone
         return true;
     }
 
-    /// <summary>Whether the stone can move onto a cell. Only a belt's push is strong enough to run an enemy over.</summary>
-    bool FindsRoom(Vector2Int cell, Vector2 dir, bool isStrong)
+    /// <summary>Clears the next cell for the stone, if something there gives way.</summary>
+    /// <param name="isStrong">Whether the push runs enemies over. Only a belt's does.</param>
+    /// <returns>Whether the stone can move there.</returns>
+    bool TryMakeRoom(Vector2Int cell, Vector2 dir, bool isStrong)
     {
         if (Grid.FloorAt<Door>(cell) is { open: false })
             return false;

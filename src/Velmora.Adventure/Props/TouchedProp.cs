@@ -3,7 +3,8 @@ namespace Velmora.Props;
 /// <summary>A prop that does something when the hero walks into it.</summary>
 public abstract class TouchedProp : GridThing
 {
-    int asked;
+    /// <summary>The number of the player's last press to which the prop has answered.</summary>
+    int answeredPress;
 
     protected internal sealed override Answer Meet(Player hero, Direction towards)
     {
@@ -13,13 +14,14 @@ public abstract class TouchedProp : GridThing
         return MakesRoom(hero, towards) ? Answer.GoOn : Answer.Stop;
     }
 
-    /// <summary>Whether the hero touches the thing by a new press. A key that is still held has had its answer.</summary>
-    protected bool TakesNewPress()
+    /// <summary>Takes the player's press, so that a key that is still held gets no second answer.</summary>
+    /// <returns>Whether it is a new press.</returns>
+    protected bool TryTakePress()
     {
-        var wish = InputManager.Instance.Wish;
-        if (wish == asked)
+        var press = InputManager.Instance.Wish;
+        if (press == answeredPress)
             return false;
-        asked = wish;
+        answeredPress = press;
         return true;
     }
 

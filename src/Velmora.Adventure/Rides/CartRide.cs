@@ -54,7 +54,7 @@ sealed class CartRide(Player hero)
             var moment = Now;
             while (true)
             {
-                var isFree = MakesRoom(hero.currentPosIndex + way);
+                var isFree = TryMakeRoom(hero.currentPosIndex + way);
                 if (isFree && RailAt(hero.currentPosIndex + way) is RailEnd)
                     break;
                 if (isFree)
@@ -101,7 +101,7 @@ sealed class CartRide(Player hero)
     /// cart's speed.
     /// </summary>
     /// <returns>Whether the cart gets there.</returns>
-    bool MakesRoom(Vector2Int cell)
+    bool TryMakeRoom(Vector2Int cell)
     {
         if (RailAt(cell) is not { } rail)
             return false;

@@ -11,16 +11,13 @@ namespace Velmora.Rides;
 [MapWord("face", typeof(Direction))]
 public sealed class MinecartObject : GridThing
 {
-    const int BehindRider = 2;
-    const int BeforeRider = 15;
-
     /// <summary>How long a key must stay down to show that the player wants to ride again.</summary>
     const float InsistSeconds = 0.9f;
 
     /// <summary>How long after a ride the hero may only want to walk past the cart.</summary>
     const float PassingSeconds = 2.5f;
 
-    /// <summary>The clips for a cart that goes up, down and sideways.</summary>
+    /// <summary>The clips for a cart that goes up, down and sideways. Its pictures come in the same order.</summary>
     static readonly string[] clips = ["Up", "Down", "Side"];
 
     Picture[] backs = [];
@@ -35,6 +32,7 @@ public sealed class MinecartObject : GridThing
     /// <summary>The player's last press when the hero got out. It may still be the press with which he boarded.</summary>
     int? broughtBy;
 
+    /// <summary>The moment when the hero got out.</summary>
     double arrived;
 
     /// <summary>The press to which the cart has only wobbled so far, and its time.</summary>
@@ -82,9 +80,9 @@ public sealed class MinecartObject : GridThing
 
     public void UpdateSortinOrder(int sorting)
     {
-        shadow.Order = dust.Order = sorting + BehindRider - 1;
-        back.Order = sorting + BehindRider;
-        front.Order = sorting + BeforeRider;
+        shadow.Order = dust.Order = sorting + Mount.BehindRider - 1;
+        back.Order = sorting + Mount.BehindRider;
+        front.Order = sorting + Mount.BeforeRider;
         lamp.Order = startDirection == Direction.Up ? back.Order + 1 : front.Order + 1;
     }
 

@@ -8,8 +8,11 @@ namespace Velmora.Rides;
 /// </summary>
 public sealed class Mount : Component, IUpdated
 {
-    const int BehindRider = 2;
-    const int BeforeRider = 15;
+    /// <summary>The drawing order, within the rider's row, of what lies behind him.</summary>
+    internal const int BehindRider = 2;
+
+    /// <summary>The drawing order, within the rider's row, of what lies before him.</summary>
+    internal const int BeforeRider = 15;
     const float LeanDegrees = 30;
     const float LeanSeconds = 0.05f;
 
@@ -106,7 +109,8 @@ public sealed class Mount : Component, IUpdated
     {
         if (targetDirection == lastFacingDirection || targetDirection == Direction.None || !HasSides)
             return;
-        var (from, to) = (lastFacingDirection.ToVector2(), targetDirection.ToVector2());
+        var from = lastFacingDirection.ToVector2();
+        var to = targetDirection.ToVector2();
         lastFacingDirection = targetDirection;
         lean = LeanDegrees * (from.X * to.Y - from.Y * to.X);
         body.KillTweens();

@@ -8,6 +8,7 @@ sealed class DialogueBox : Pressable
     const float TextInset = 14;
     const float TextInsetBesidePortrait = 84;
 
+    /// <summary>The sheets of all speakers, in the order of <see cref="NpcName"/> after None.</summary>
     static readonly string[] portraits =
     [
         "sheep_portrait",
@@ -59,7 +60,9 @@ sealed class DialogueBox : Pressable
         var speaks = name != NpcName.None;
         contentNpc.IsActiveItself = textName.IsActiveItself = speaks;
         var isFromRight = Game.Texts.Language.IsRightToLeft;
-        var (start, end, way) = isFromRight ? (1, 0, -1) : (0, 1, 1);
+        var start = isFromRight ? 1 : 0;
+        var end = 1 - start;
+        var way = isFromRight ? -1 : 1;
         contentNpc.At(new(start, 0.5f), 6 * way);
         textName.At(new(start, 1), 62 * way, 10);
         goesOnPlace = new(-12 * way, 12);

@@ -8,7 +8,7 @@ namespace Velmora.UI;
 /// </summary>
 public sealed class IngameUI : Manager<IngameUI>
 {
-    const int AboveEverything = 4000;
+    /// <summary>How far a text rises as it appears, in units.</summary>
     const float Rise = 0.4f;
 
     static readonly TextStyle critical = Style("#fedb6d", "#7d3418");
@@ -26,8 +26,10 @@ public sealed class IngameUI : Manager<IngameUI>
     /// <summary>Distance from a line to the window's edge, in units.</summary>
     const float Margin = 0.25f;
 
+    /// <summary>Height of a text over the hero's feet, in units.</summary>
     const float AboveHero = 1.4f;
 
+    /// <summary>Time after which the player may have forgotten a joke, so that it can be told again.</summary>
     const float JokeRestsSeconds = 900;
 
     public WorldText textCritical = null!;
@@ -247,7 +249,7 @@ public sealed class IngameUI : Manager<IngameUI>
 
     WorldText AddText(string name)
     {
-        var text = Game.Root.AddChild(name).Add(new WorldText { Order = AboveEverything });
+        var text = Game.Root.AddChild(name).Add(new WorldText { Order = DrawingOrder.Texts });
         text.Object.IsActiveItself = false;
         return text;
     }

@@ -10,6 +10,7 @@ namespace Velmora.UI;
 public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
 {
     const int Columns = 10;
+    const int Rows = 4;
     const float KeyWidth = 29;
     const float KeyHeight = 28;
     const float Gap = 2;
@@ -18,6 +19,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     /// <summary>Distance between the line and the board.</summary>
     const float Apart = 6;
 
+    // What the keys write that are no letters.
     const string Blank = " ";
     const string Back = "\b";
     const string Done = "\n";
@@ -35,10 +37,16 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     Widget board = null!;
     TextField? line;
 
-    /// <summary>The entry that is being written on, and whether a gamepad has opened it.</summary>
+    /// <summary>The entry that is being written on, with or without the board.</summary>
     TextField? opened;
+
+    /// <summary>Whether a gamepad has opened the entry.</summary>
     bool isForPad;
+
+    /// <summary>The letter in the gamepad's frame.</summary>
     LetterKey at = null!;
+
+    /// <summary>The step of the game in which the board has appeared.</summary>
     long stepOfBeginning;
 
     public bool IsOpen => line is not null;
@@ -48,7 +56,7 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     protected override void OnCreated()
     {
         board = new Widget("Letters") { new Image("panels/tray").Fill() }
-            .Sized(Columns * (KeyWidth + Gap) - Gap + 2 * Rim, 4 * (KeyHeight + Gap) - Gap + 2 * Rim)
+            .Sized(Columns * (KeyWidth + Gap) - Gap + 2 * Rim, Rows * (KeyHeight + Gap) - Gap + 2 * Rim)
             .At(Anchor.Bottom, 0, 4)
             .Solid()
             .Hidden();
@@ -150,11 +158,12 @@ public sealed class LetterBoard : Manager<LetterBoard>, IUpdated
     /// </summary>
     void Move(int right, int down)
     {
-        var (column, row) = (right > 0 ? at.Last : at.Column, at.Row);
+        var column = right > 0 ? at.Last : at.Column;
+        var row = at.Row;
         do
         {
             column = (column + right + Columns) % Columns;
-            row = (row + down + 4) % 4;
+            row = (row + down + Rows) % Rows;
         } while (!KeyAt(column, row).IsEnabled);
         GoTo(KeyAt(column, row));
     }

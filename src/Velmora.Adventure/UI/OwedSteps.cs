@@ -13,6 +13,7 @@ sealed class OwedSteps
 
     static Location? Here => LocationManager.Instance.currentLocation;
 
+    /// <summary>Begins to collect steps in the present place.</summary>
     public void Begin()
     {
         ways.Clear();

@@ -15,11 +15,11 @@ sealed record PassageLook(string Shape, Color Ground, Color Pictures)
 /// </summary>
 sealed class Passage : Widget
 {
-    /// <summary>
-    /// Widths of the pale rim around the hole and of the dark rim around that, in units. Both grow with a large hole.
-    /// </summary>
-    const float Rim = 3;
-    const float Line = 5;
+    /// <summary>Width of the pale rim around the hole, in units. It grows with a large hole.</summary>
+    const float PaleRim = 3;
+
+    /// <summary>Width of both rims together, the pale one and the dark one around it.</summary>
+    const float BothRims = 5;
 
     /// <summary>
     /// The hole shrinks more slowly towards the end, when it is about as small as the hero: only then can the player
@@ -84,9 +84,9 @@ sealed class Passage : Widget
         if (scale > 0)
         {
             Cover(brush, pale, middle, scale, rim: 0);
-            Cover(brush, dark, middle, scale, Rim);
+            Cover(brush, dark, middle, scale, PaleRim);
         }
-        Cover(brush, look.Ground, middle, scale, Line);
+        Cover(brush, look.Ground, middle, scale, BothRims);
         Scatter(brush, middle, scale);
     }
 
@@ -122,14 +122,14 @@ sealed class Passage : Widget
     void Cover(Brush brush, Color color, Vector2 middle, float scale, float rim)
     {
         color *= light;
-        Span<Vector2> gaps = stackalloc Vector2[PassageShape.MostPieces];
+        Span<Stretch> gaps = stackalloc Stretch[PassageShape.MostPieces];
         var (least, most) = (Corner - Vector2.One, Corner + Size + Vector2.One);
         var growth = Math.Max(scale / Fine, 1);
         var grain = MathF.Ceiling(growth);
         var plainFrom = least.Y;
         for (var y = least.Y; y < most.Y; y += grain)
         {
-            var count = scale > 0 ? shape.Cut((y + grain / 2 - middle.Y) / scale, rim * growth / scale, gaps) : 0;
+            var count = scale > 0 ? shape.GapsAt((y + grain / 2 - middle.Y) / scale, rim * growth / scale, gaps) : 0;
             if (count == 0)
                 continue;
             Fill(least.X, most.X, plainFrom, y);
@@ -137,7 +137,8 @@ sealed class Passage : Widget
             var from = least.X;
             foreach (var gap in gaps[..count])
             {
-                var (left, right) = (MathF.Round(middle.X + gap.X * scale), MathF.Round(middle.X + gap.Y * scale));
+                var left = MathF.Round(middle.X + gap.Left * scale);
+                var right = MathF.Round(middle.X + gap.Right * scale);
                 Fill(from, left, y, y + grain);
                 from = Math.Max(from, right);
             }

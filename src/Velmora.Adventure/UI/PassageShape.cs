@@ -1,5 +1,13 @@
 namespace Velmora.UI;
 
+/// <summary>A stretch of a horizontal line. An empty one ends before it begins.</summary>
+readonly record struct Stretch(float Left, float Right)
+{
+    public static readonly Stretch Empty = new(1, -1);
+
+    public bool IsEmpty => Left >= Right;
+}
+
 /// <summary>
 /// The shape of the hole in a <see cref="Passage"/>, made of a few rounded pieces. Its middle is (0, 0), it is about 2
 /// high, and y points up.
@@ -7,7 +15,12 @@ namespace Velmora.UI;
 sealed class PassageShape
 {
     public const string Paw = "paw";
-    public const int MostPieces = 7;
+
+    /// <summary>
+    /// The distance from the middle beyond which the hole counts as ended. Only the tip of a leaf's stem reaches a little
+    /// further.
+    /// </summary>
+    public const float Reach = 1.45f;
 
     enum Form
     {
@@ -26,16 +39,14 @@ sealed class PassageShape
         float Slant = 0
     )
     {
-        /// <summary>
-        /// Returns the piece's left and right end at a height. The two are swapped where the piece doesn't reach that
-        /// height.
-        /// </summary>
-        public Vector2 At(float y, float wider)
+        /// <summary>Returns the part of a horizontal line that the piece covers.</summary>
+        /// <param name="wider">How much larger than usual the piece is.</param>
+        public Stretch At(float y, float wider)
         {
             var up = (y - Y) / (HalfHeight + wider);
             var rest = 1 - up * up;
             if (rest <= 0)
-                return new(1, -1);
+                return Stretch.Empty;
             var half =
                 (HalfWidth + wider)
                 * Form switch
@@ -86,6 +97,9 @@ sealed class PassageShape
 
     public static IReadOnlyCollection<string> Names => all.Keys;
 
+    /// <summary>The largest number of pieces that a shape has.</summary>
+    public static int MostPieces { get; } = all.Values.Max(shape => shape.pieces.Length);
+
     public static PassageShape Of(string name) => all[name];
 
     /// <summary>
@@ -94,8 +108,8 @@ sealed class PassageShape
     /// </summary>
     public bool Contains(Vector2 point)
     {
-        var span = pieces[0].At(point.Y, 0);
-        return span.X <= point.X && point.X <= span.Y;
+        var span = pieces[0].At(point.Y, wider: 0);
+        return span.Left <= point.X && point.X <= span.Right;
     }
 
     /// <summary>Returns about how far a point is from the hole's edge; a negative number within the hole.</summary>
@@ -110,16 +124,16 @@ sealed class PassageShape
     /// <summary>Finds the parts of a horizontal line that lie within the hole, from left to right.</summary>
     /// <param name="wider">How much larger than usual each piece is.</param>
     /// <returns>The number of these parts, which may overlap.</returns>
-    public int Cut(float y, float wider, Span<Vector2> gaps)
+    public int GapsAt(float y, float wider, Span<Stretch> gaps)
     {
         var count = 0;
         foreach (var piece in pieces)
         {
             var span = piece.At(y, wider);
-            if (span.X >= span.Y)
+            if (span.IsEmpty)
                 continue;
             var at = count++;
-            for (; at > 0 && gaps[at - 1].X > span.X; at--)
+            for (; at > 0 && gaps[at - 1].Left > span.Left; at--)
                 gaps[at] = gaps[at - 1];
             gaps[at] = span;
         }

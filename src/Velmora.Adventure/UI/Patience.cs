@@ -17,18 +17,29 @@ sealed class Patience
     const float RestSeconds = 0.6f;
 
     readonly bool mayEnd;
-    readonly double listensAtLast;
-    readonly Func<bool> isOver;
-    double listensFrom;
-    double ends;
 
-    /// <param name="deafSeconds">How long presses are ignored at most. They count sooner if the player pauses.</param>
-    public Patience(bool mayEnd, float deafSeconds = 0)
+    /// <summary>The moment from which presses count at the latest.</summary>
+    readonly double pressesCountAtLast;
+    readonly Func<bool> isOver;
+
+    /// <summary>The moment from which presses count if the player pauses until then.</summary>
+    double pressesCountFrom;
+
+    /// <summary>The moment when the present part of the scene is over.</summary>
+    double partEnd;
+
+    /// <param name="mayEnd">Whether the player may skip the scene.</param>
+    /// <param name="ignoreSeconds">How long presses are ignored at most. They count sooner if the player pauses.</param>
+    public Patience(bool mayEnd, float ignoreSeconds = 0)
     {
         this.mayEnd = mayEnd;
-        listensAtLast = Game.Time.Game.Now + deafSeconds;
-        isOver = IsOver;
-        ListenAfterRest();
+        pressesCountAtLast = Game.Time.Game.Now + ignoreSeconds;
+        isOver = () =>
+        {
+            NoticePress();
+            return HasEnded || Game.Time.Game.Now >= partEnd;
+        };
+        IgnoreUntilRest();
     }
 
     /// <summary>Whether a press has ended the whole scene.</summary>
@@ -36,21 +47,20 @@ sealed class Patience
 
     static Game Game => Game.Current;
 
+    /// <summary>Waits for one part of the scene. Once the player has skipped the scene, no part takes time.</summary>
     public Wait For(float seconds)
     {
-        ends = Game.Time.Game.Now + seconds;
+        partEnd = Game.Time.Game.Now + seconds;
         return Wait.Until(isOver);
     }
 
-    bool IsOver()
+    void NoticePress()
     {
-        if (mayEnd && Game.Input.SomethingWasPressed)
-        {
-            HasEnded |= Game.Time.Game.Now >= listensFrom;
-            ListenAfterRest();
-        }
-        return HasEnded || Game.Time.Game.Now >= ends;
+        if (!mayEnd || !Game.Input.SomethingWasPressed)
+            return;
+        HasEnded |= Game.Time.Game.Now >= pressesCountFrom;
+        IgnoreUntilRest();
     }
 
-    void ListenAfterRest() => listensFrom = Math.Min(listensAtLast, Game.Time.Game.Now + RestSeconds);
+    void IgnoreUntilRest() => pressesCountFrom = Math.Min(pressesCountAtLast, Game.Time.Game.Now + RestSeconds);
 }

@@ -23,13 +23,22 @@ public sealed class Rests : Manager<Rests>, IUpdated
     // The delegates are stored, so that waiting allocates nothing.
     readonly Func<bool> take;
     readonly Func<bool> takeWhenIdle;
-    double busy;
-    double pressed = double.NegativeInfinity;
+
+    /// <summary>The moment until which the player was last busy.</summary>
+    double busyUntil;
+
+    /// <summary>The moment when a key, a finger or the mouse was last in use.</summary>
+    double lastInput = double.NegativeInfinity;
     Vector2 pointer;
+
+    /// <summary>Whether this rest has already brought a message.</summary>
     bool isTaken;
 
-    public Rests() =>
-        (take, takeWhenIdle) = (() => IsStillFor(Pause) && Take(), () => IsStillFor(IdleSeconds) && Take());
+    public Rests()
+    {
+        take = () => IsStillFor(Pause) && Take();
+        takeWhenIdle = () => IsStillFor(IdleSeconds) && Take();
+    }
 
     /// <summary>
     /// A temple is a place to rest, so messages come soon after the hero has stopped there. Before an unsolved puzzle
@@ -66,7 +75,7 @@ public sealed class Rests : Manager<Rests>, IUpdated
     /// <summary>Whether the hero stands still with no screen before him, wherever he is.</summary>
     public bool IsStill => IsStillFor(StillSeconds);
 
-    public bool IsStillFor(float seconds) => Game.Time.Real.Now - busy >= seconds;
+    public bool IsStillFor(float seconds) => Game.Time.Real.Now - busyUntil >= seconds;
 
     /// <summary>Held while the player is being taught something: all messages wait.</summary>
     public Holds LessonHolds { get; } = new();
@@ -84,13 +93,13 @@ public sealed class Rests : Manager<Rests>, IUpdated
     public void Update()
     {
         if (IsBusy)
-            busy = Math.Max(busy, Game.Time.Real.Now);
+            busyUntil = Math.Max(busyUntil, Game.Time.Real.Now);
         if (Game.Canvas.FreeTouches.Count > 0)
-            busy = Game.Time.Real.Now + NextTapSeconds;
+            busyUntil = Game.Time.Real.Now + NextTapSeconds;
         // A player who moves the mouse or the golden frame is about to press something.
         if (Game.Input.SomethingIsHeld || Game.Input.Pointer != pointer || Game.Canvas.Focus.Current is not null)
         {
-            pressed = Game.Time.Real.Now;
+            lastInput = Game.Time.Real.Now;
             pointer = Game.Input.Pointer;
         }
     }
@@ -113,12 +122,13 @@ public sealed class Rests : Manager<Rests>, IUpdated
         if (
             isTaken
             || !IsStill
-            || Game.Time.Real.Now - pressed < StillSeconds
+            || Game.Time.Real.Now - lastInput < StillSeconds
             || Places.currentLocation is not { IsCalm: true, LeavesTime: true }
             || !LessonHolds.AreFree
         )
             return false;
-        return isTaken = true;
+        isTaken = true;
+        return true;
     }
 
     /// <summary>Only steps that the player steers himself count as moving on.</summary>

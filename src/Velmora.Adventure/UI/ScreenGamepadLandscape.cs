@@ -144,8 +144,11 @@ public sealed class ScreenGamepadLandscape : Widget
     }
 
     /// <summary>Shows the buttons to restart and skip only where the HUD has them, too.</summary>
-    public void ShowWaysOut(bool restart, bool skip) =>
-        (buttonRestart.IsActiveItself, buttonSkip.IsActiveItself) = (restart, skip);
+    public void ShowWaysOut(bool restart, bool skip)
+    {
+        buttonRestart.IsActiveItself = restart;
+        buttonSkip.IsActiveItself = skip;
+    }
 
     /// <summary>The button of a kind of key, for lessons that point at it.</summary>
     public HudButton Of<T>()

@@ -58,7 +58,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     public void ShowPopupOk(string titleKey, string messageKey, Action? ok = null, params object?[] values)
     {
-        if (Waits(() => ShowPopupOk(titleKey, messageKey, ok, values)))
+        if (TryPostpone(() => ShowPopupOk(titleKey, messageKey, ok, values)))
             return;
         Ask(yesNo: false);
         methodOk = ok;
@@ -75,7 +75,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         params object?[] values
     )
     {
-        if (Waits(() => ShowPopupDone(messageKey, ok, values)))
+        if (TryPostpone(() => ShowPopupDone(messageKey, ok, values)))
             return;
         ShowPopupOk("Message", messageKey, ok, values);
         ((Widget)Object).HearsHaste = beside.IsActiveItself = true;
@@ -116,7 +116,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         params object?[] values
     )
     {
-        if (Waits(() => ShowPopupYesNo(titleKey, messageKey, yes, no, values)))
+        if (TryPostpone(() => ShowPopupYesNo(titleKey, messageKey, yes, no, values)))
             return;
         Ask(yesNo: true);
         methodYes = yes;
@@ -132,7 +132,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
         (int Coins, int Gems) price
     )
     {
-        if (Waits(() => ShowPopupPrice(messageKey, pay, price)))
+        if (TryPostpone(() => ShowPopupPrice(messageKey, pay, price)))
             return;
         ShowPopupYesNo("Message", messageKey, pay);
         ShowPrice(price);
@@ -141,7 +141,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     /// <summary>Asks before something is lost for good. A hasty key can't answer "yes".</summary>
     public void ShowPopupWarning(string titleKey, string messageKey, Action yes, Action? no = null)
     {
-        if (Waits(() => ShowPopupWarning(titleKey, messageKey, yes, no)))
+        if (TryPostpone(() => ShowPopupWarning(titleKey, messageKey, yes, no)))
             return;
         Ask(yesNo: true, isWarning: true);
         methodYes = yes;
@@ -155,7 +155,7 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
     /// </summary>
     public void ShowPopupLoading(string titleKey, string messageKey)
     {
-        if (Waits(() => ShowPopupLoading(titleKey, messageKey), isWaiting: true))
+        if (TryPostpone(() => ShowPopupLoading(titleKey, messageKey), isWaiting: true))
             return;
         ShowWaiting(true);
         Say(titleKey, messageKey);
@@ -283,12 +283,13 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     void Open() => Screens.ShowUpon(this, logScreen: false);
 
-    bool Waits(Action show, bool isWaiting = false)
+    /// <summary>Lets a message wait if the player has to answer a question first.</summary>
+    bool TryPostpone(Action show, bool isWaiting = false)
     {
-        var isAsking = isOpen && buttons.IsActiveItself && buttonsYesNo.IsActiveItself;
-        if (isAsking)
-            next.Add((isWaiting, show));
-        return isAsking;
+        if (!isOpen || !IsQuestion)
+            return false;
+        next.Add((isWaiting, show));
+        return true;
     }
 
     void ShowNext()
@@ -317,7 +318,8 @@ public sealed class ScreenPopup : Screen<ScreenPopup>
 
     void ShowPrice((int Coins, int Gems) price)
     {
-        (coins.Label.Number, gems.Label.Number) = price;
+        coins.Label.Number = price.Coins;
+        gems.Label.Number = price.Gems;
         coins.IsActiveItself = price.Coins > 0;
         gems.IsActiveItself = price.Gems > 0;
         prices.IsActiveItself = price != default;

@@ -29,6 +29,7 @@ public static class Beginnings
             ScreenFade.Instance.FadeOutScreen(0.7f, 0.1f);
         }
 
+        /// <summary>Enters a stage on its own, inside its entrance. A boss's stage begins with his entrance.</summary>
         public void Arrive(StageTemplate template)
         {
             places.Halt();

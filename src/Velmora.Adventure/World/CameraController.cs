@@ -14,8 +14,13 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// </summary>
     const float WidestHalfAround = 26;
 
+    /// <summary>How far an amount of 1 shakes the picture, as a share of half the view's height.</summary>
+    const float ShakeShare = 0.005f;
+
     /// <summary>A place that is larger than the view by at most this much still rests in its middle.</summary>
     const float Slack = 0.5f;
+
+    /// <summary>How far ahead of the hero the camera looks, in cells.</summary>
     const float Ahead = 0.5f;
 
     /// <summary>How much further ahead the camera looks while the hero rides a minecart, which nobody can steer.</summary>
@@ -27,57 +32,60 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>The distance between the hero and a gamepad that covers the window's side.</summary>
     const float AroundHero = 1;
 
-    /// <summary>How long the camera takes to zoom out from a close-up to the usual view.</summary>
-    const float StepBackSeconds = 0.8f;
-
-    /// <summary>
-    /// The share of half the view between a tall window's bars, or of half a wide window, within which the pointed-at
-    /// place may lie before the camera moves.
-    /// </summary>
-    const float Calm = 0.4f;
-
-    /// <summary>
-    /// Cells that stay in view around the pointed-at place, so the camera moves sooner in a narrow window.
-    /// </summary>
-    const float AroundPointed = 5;
-
-    /// <summary>Cells that stay in view around the hero, wherever the player points.</summary>
-    const float AroundLed = 3;
+    /// <summary>How much higher a nearer view begins, for each cell by which half of it is lower than usual.</summary>
+    const float HigherWhenNear = 0.1f;
 
     readonly Tremble tremble = new();
-    readonly Holds closeUps = new();
+    readonly Spring spring = new();
+    readonly PointedView pointedView;
+    CloseUp closeUp = null!;
     PixelPerfectCamera view = null!;
-    Vector2 velocity;
 
-    /// <summary>The point that a close-up shows.</summary>
-    Vector2 sight;
-
-    /// <summary>The zoom of a close-up: 0 is the usual distance, 1 is as near as in the smallest places.</summary>
-    float closeness;
-
-    /// <summary>Where the camera rests until the player points at a place far from its middle.</summary>
-    Vector2? rest;
+    public CameraController() => pointedView = new PointedView(this);
 
     public Camera _camera = null!;
+
+    /// <summary>Whom the camera follows: the hero.</summary>
     public SceneObject? targetTransform;
 
     /// <summary>Held by scenes that move the camera themselves: meanwhile it doesn't follow the hero.</summary>
     public Holds FollowHolds { get; } = new();
 
     public bool follow => FollowHolds.AreFree;
+
+    /// <summary>About how many seconds the camera needs to its goal.</summary>
     public float smoothTime = 0.3f;
-    public float distanceFromTop = -0.25f;
-    public bool fixOnTop;
-    public bool fixedHorizontal;
+
+    /// <summary>Whether upright things look a little shorter, as if seen from a slant.</summary>
     public bool perspectiveCameraMode;
+
+    /// <summary>The slant in degrees.</summary>
     public int perspectiveAngle = 10;
 
-    public Vector2 minCameraPosition;
-    public Vector2 maxCameraPosition;
-    Vector2 originalMinCameraPosition;
-    Vector2 originalMaxCameraPosition;
+    // ---- The limits of the camera's position. The upper limit is the minimum, although y grows upwards.
+
+    /// <summary>The limits that the place gives, for the usual view in a tall window.</summary>
     Vector2 currentMin;
     Vector2 currentMax;
+
+    /// <summary>The place's limits in a tall window of the present shape.</summary>
+    Vector2 originalMinCameraPosition;
+    Vector2 originalMaxCameraPosition;
+
+    /// <summary>The limits that hold for the present view.</summary>
+    public Vector2 minCameraPosition;
+    public Vector2 maxCameraPosition;
+
+    /// <summary>What is added to the upper limit that the place gives.</summary>
+    public float distanceFromTop = -0.25f;
+
+    /// <summary>Whether the camera stays at the upper limit.</summary>
+    public bool fixOnTop;
+
+    /// <summary>Whether the place never scrolls sideways.</summary>
+    public bool fixedHorizontal;
+
+    /// <summary>The size in pixels of the part of the window that no gamepad covers.</summary>
     Vector2 currentViewportResoltuion;
 
     public SceneObject cameraTransform => Object;
@@ -157,26 +165,11 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>
     /// The camera position that puts a point in the middle of the window, as far as the place's limits allow.
     /// </summary>
-    Vector2 From(Vector2 point)
+    internal Vector2 From(Vector2 point)
     {
         var (min, max) = (minCameraPosition, maxCameraPosition);
         var x = Clamp(FitsWindow ? BesideGamepad(point.X) : point.X, min.X, max.X);
         return new Vector2(x, min.Y > max.Y ? Clamp(point.Y - Below, max.Y, min.Y) : Rest);
-    }
-
-    /// <summary>
-    /// The camera position that keeps the pointed-at place near the middle. The camera moves no further than it must.
-    /// </summary>
-    Vector2 RestFor(Vector2 place)
-    {
-        var below = new Vector2(0, Below);
-        var free = ViewSize / 2 - below;
-        var calm = Vector2.Clamp(free - new Vector2(AroundPointed), Vector2.Zero, Calm * free);
-        var view = rest ?? Object.LocalPosition;
-        rest = From(place - Vector2.Clamp(place - view, -calm, calm) + below);
-        var hero = targetTransform?.LocalPosition ?? place;
-        var room = free - new Vector2(AroundLed);
-        return From(Vector2.Clamp(rest.Value, hero - room, hero + room) + below);
     }
 
     /// <summary>Whether the window shows all of the place, even if a gamepad covers its sides.</summary>
@@ -194,7 +187,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>
     /// How far the camera's middle lies below the point that should be seen: a tall window has a bar at its lower end.
     /// </summary>
-    float Below => IsWide ? 0 : ViewDistance.BelowHero * _camera.HalfHeight / ViewDistance.Usual;
+    internal float Below => IsWide ? 0 : ViewDistance.BelowHero * _camera.HalfHeight / ViewDistance.Usual;
 
     /// <summary>
     /// The camera's y before a place that is lower than the window. A tall window begins with the place's upper edge,
@@ -214,9 +207,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     }
 
     /// <summary>Where the camera glides to, and comes to rest.</summary>
-    public Vector2 Goal => PointedAt is { } place && closeUps.AreFree ? RestFor(place) : Follower;
+    public Vector2 Goal => PointedAt is { } place && !closeUp.IsOn ? pointedView.GoalFor(place) : GoalWithoutPointing;
 
-    Vector2 Follower => IsWide && !closeUps.AreFree ? NearestTo(sight) : CurrentTargetPosition;
+    Vector2 GoalWithoutPointing => IsWide && closeUp.IsOn ? NearestTo(closeUp.Sight) : CurrentTargetPosition;
 
     /// <summary>
     /// The camera position that shows a point of the place, and nothing beyond the place. In a wide window the camera
@@ -235,37 +228,15 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     }
 
     /// <summary>Zooms in on a scene until the result is disposed of: in a wide window even giants are small.</summary>
-    public BlockHold ComeCloser(Vector2 sight)
-    {
-        this.sight = sight;
-        return closeUps.Take();
-    }
-
-    void ComeCloserOrStepBack(bool isClose)
-    {
-        view.Object.Child("Distance")!.KillTweens();
-        if (isClose)
-        {
-            closeness = 1;
-            Fit();
-        }
-        else
-            Game.Tweens.Value(view.Object.Child("Distance"), 1, 0, StepBackSeconds, StepBack).Ease(Ease.InOutQuad);
-    }
-
-    void StepBack(float share)
-    {
-        closeness = share;
-        FitDistance();
-        UpdateCurrentCameraLimits(glides: true);
-    }
+    public BlockHold ComeCloser(Vector2 sight) => closeUp.Begin(sight);
 
     /// <summary>Shakes the picture, whatever place the camera shows.</summary>
+    /// <param name="amount">How far the picture moves, in half per cent of half the view's height.</param>
     public static void Shake(float duration, float amount, float delay = 0)
     {
         if (InstanceOrNull is not { } camera)
             return;
-        camera.tremble.Add(duration, amount * camera._camera.HalfHeight * 0.005f, delay);
+        camera.tremble.Add(duration, amount * camera._camera.HalfHeight * ShakeShare, delay);
     }
 
     public void SetCameraLimits(
@@ -304,8 +275,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     public void FocusCameraOnTargetImmediatelly()
     {
-        velocity = Vector2.Zero;
-        Object.LocalPosition = Follower;
+        spring.Stop();
+        Object.LocalPosition = GoalWithoutPointing;
     }
 
     public Tween AnimateCameraFocus(Vector2 position, float time, bool ignoreTimeScale)
@@ -330,8 +301,7 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         view = Object.Add<PixelPerfectCamera>();
         view.maxCameraHalfWidthEnabled = true;
         _camera = view.cam;
-        Object.AddChild("Distance");
-        closeUps.Changed += ComeCloserOrStepBack;
+        closeUp = new CloseUp(Object.AddChild("Distance"), Fit);
         FitWindow();
         Game.Outside.Screen.Resized += FitWindow;
     }
@@ -342,21 +312,21 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     void FitWindow()
     {
         ChangeViewportResolution(Game.Outside.Screen.Width, Game.Outside.Screen.Height);
-        Fit();
+        Fit(glides: false);
     }
 
-    void Fit()
+    void Fit(bool glides)
     {
         FitDistance();
         if (LocationManager.InstanceOrNull?.currentLocation is not null)
-            UpdateCurrentCameraLimits();
+            UpdateCurrentCameraLimits(glides);
     }
 
     void FitDistance()
     {
         var shape = Game.Outside.Screen.Width / (float)Game.Outside.Screen.Height;
         var usual = IsWide
-            ? ViewDistance.InWideWindow(shape, WideView?.Size, closeness)
+            ? ViewDistance.InWideWindow(shape, WideView?.Size, closeUp.Closeness)
             : ViewDistance.InTallWindow(shape, WideView?.Size, Columns);
         view.maxCameraHalfWidth = WideView is null ? WidestHalf : WidestHalfAround;
         view.targetCameraHalfHeight = usual - Nearness;
@@ -365,28 +335,18 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
 
     public void Update()
     {
-        if (!follow || PointedAt is null)
-            rest = null;
-        if (Game.Time.Game.Delta is > 0 and var moved && follow)
-            Glide(moved);
+        if (!follow || PointedAt is not { } place)
+            pointedView.Forget();
+        else if (!closeUp.IsOn)
+            pointedView.PointAt(place);
+        if (Game.Time.Game.Delta is > 0 and var seconds && follow)
+            Object.LocalPosition = spring.Pull(Object.LocalPosition, Goal, smoothTime, seconds);
         _camera.Offset = tremble.Next();
-    }
-
-    /// <summary>Moves the camera like a spring that never swings beyond its goal.</summary>
-    void Glide(float seconds)
-    {
-        var target = Goal;
-        var stiffness = 2 / smoothTime;
-        var decay = MathF.Exp(-stiffness * seconds);
-        var distance = Object.LocalPosition - target;
-        var impulse = (velocity + stiffness * distance) * seconds;
-        velocity = (velocity - stiffness * impulse) * decay;
-        Object.LocalPosition = target + (distance + impulse) * decay;
     }
 
     void ApplyLimits(Vector2 min, Vector2 max, bool onTop)
     {
-        rest = null;
+        pointedView.Forget();
         fixOnTop = onTop;
         if (IsWide)
         {
@@ -397,7 +357,9 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         if (!fixedHorizontal && min.X < max.X)
         {
             var shape = currentViewportResoltuion.X / currentViewportResoltuion.Y / ViewDistance.PortraitShape;
-            (min.X, max.X) = (shape * min.X, min.X - shape * min.X + max.X);
+            var left = shape * min.X;
+            max.X = min.X - left + max.X;
+            min.X = left;
         }
         min.Y += distanceFromTop;
         originalMinCameraPosition = min;
@@ -417,7 +379,8 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
         }
         var more = ViewSize / 2 - ViewDistance.BetweenBars;
         min.Y += distanceFromTop;
-        (min, max) = (new(min.X + more.X, min.Y - more.Y), new(max.X - more.X, max.Y + more.Y));
+        min += new Vector2(more.X, -more.Y);
+        max -= new Vector2(more.X, -more.Y);
         if (max.X - min.X < Slack)
             min.X = max.X = (min.X + max.X) / 2;
         var walls = WallsAbove();
@@ -448,21 +411,21 @@ public sealed class CameraController : Manager<CameraController>, IUpdated
     /// <summary>Fits the limits to the size of the view: a camera that sees less may go further.</summary>
     public void UpdateBasedOnOrthographicSize()
     {
-        var wideMin = originalMinCameraPosition;
-        var wideMax = originalMaxCameraPosition;
-        var (min, max) = (wideMin, wideMax);
+        var min = originalMinCameraPosition;
+        var max = originalMaxCameraPosition;
         var size = _camera.HalfHeight;
         if (!perspectiveCameraMode)
         {
-            min = size / ViewDistance.Usual * wideMin;
-            max = wideMax + wideMin - min;
-            if (fixedHorizontal && wideMin.X == wideMax.X)
-                (min.X, max.X) = (wideMin.X, wideMax.X);
+            var furthest = size / ViewDistance.Usual * min;
+            if (fixedHorizontal && min.X == max.X)
+                furthest.X = min.X;
+            max = max + min - furthest;
+            min = furthest;
         }
         if (min.X > max.X || Columns - ViewSize.X < Slack)
             min.X = max.X = (min.X + max.X) / 2;
         if (!perspectiveCameraMode)
-            min.Y += (ViewDistance.Usual - size) * 0.1f;
+            min.Y += (ViewDistance.Usual - size) * HigherWhenNear;
         if (fixOnTop)
             max.Y = min.Y;
         minCameraPosition = min;

@@ -5,9 +5,6 @@ namespace Velmora.World;
 /// <summary>Lets the shadows of clouds drift over places that lie under the open sky.</summary>
 public sealed class CloudOffset : Manager<CloudOffset>, IUpdated
 {
-    /// <summary>The drawing order of the shadows: above everything that stands in a place.</summary>
-    const int Order = 1000;
-
     public ScrollingPicture spriteCloud = null!;
 
     /// <summary>The speed of the shadows, in pictures a second.</summary>
@@ -31,7 +28,7 @@ public sealed class CloudOffset : Manager<CloudOffset>, IUpdated
                 {
                     Picture = Game.Pictures["cloud/shadow"],
                     Size = new Vector2(2 * Layout.Reach),
-                    Order = Order,
+                    Order = DrawingOrder.CloudShadows,
                 }
             );
 

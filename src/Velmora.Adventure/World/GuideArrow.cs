@@ -10,10 +10,7 @@ public sealed class GuideArrow : Component, IUpdated
 {
     const float PopSeconds = 0.5f;
 
-    /// <summary>The drawing order: above everything that is sorted by rows.</summary>
-    const int Order = 3000;
-
-    readonly Sprite sprite = new() { Order = Order, IsUnlit = true };
+    readonly Sprite sprite = new() { Order = DrawingOrder.Arrows, IsUnlit = true };
 
     /// <summary>Adds an arrow that stays hidden until <see cref="Show"/>.</summary>
     /// <param name="tip">The point that the arrow's tip touches, in the place's own space.</param>

@@ -8,6 +8,7 @@ namespace Velmora.World;
 /// </summary>
 sealed class Impatience : Manager<Impatience>, IUpdated
 {
+    /// <summary>How much faster the way passes for a player who is in a hurry.</summary>
     const double Hurried = 3;
 
     /// <summary>Whether the player can only wait: nobody speaks, and no screen asks for an answer.</summary>

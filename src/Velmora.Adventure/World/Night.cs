@@ -9,8 +9,11 @@ sealed class Night : Evening
     public new const string Word = "night";
 
     const int Fireflies = 9;
-    const int AboveTrees = 2000;
+
+    /// <summary>The reach of a firefly's light, in cells.</summary>
     const float Glow = 1.3f;
+
+    /// <summary>Seconds in which the slowest firefly would fly once around.</summary>
     const float SlowestRound = 9;
 
     static readonly Color moonlight = Color.Parse("#8f92d2");
@@ -26,14 +29,14 @@ sealed class Night : Evening
         for (var i = 0; i < Fireflies; i++)
         {
             var firefly = Object.AddChild("Firefly");
-            firefly.Add(new Sprite("firefly/firefly") { IsUnlit = true, Order = AboveTrees });
+            firefly.Add(new Sprite("firefly/firefly") { IsUnlit = true, Order = DrawingOrder.AboveTrees });
             var home = new Vector2(Share(i, 1) * (grid.Width - 4) + 2, -Share(i, 2) * (grid.Height - 5) - 2);
             var pace = new Vector2(0.5f + Share(i, 3), 0.5f + Share(i, 4)) * MathF.Tau / SlowestRound;
             var light = firefly.Add(new PointLight { Range = Glow, Color = Color.Parse("#e8f7a0") });
             swarm.Add((firefly, home, pace, light));
         }
 
-        static float Share(int number, int question) => Landscapes.Chance.Of(number, question, 90);
+        static float Share(int number, int question) => Landscapes.Chance.Of(number, question, question: 90);
     }
 
     /// <summary>Moves each firefly on its own round, and dims it now and then.</summary>

@@ -9,7 +9,16 @@ namespace Velmora.World;
 /// </summary>
 sealed class PlaceLoader(Location place, MapFile map)
 {
-    /// <summary>In rows: a stage whose view can move up and down by more than this is seen in parts.</summary>
+    /// <summary>The least distance of the camera's middle from the outer edge of a side wall, in cells.</summary>
+    const float FromSide = 5.5f;
+
+    /// <summary>The same distance from the upper walls. The HUD's upper bar covers less than the lower one.</summary>
+    const float FromTop = 7.5f;
+
+    /// <summary>The same distance from the lower walls.</summary>
+    const float FromBottom = 9;
+
+    /// <summary>A stage whose view can move up and down by more than this is seen in parts, in rows.</summary>
     const float Scrolls = 4;
 
     /// <summary>How many rows more such a stage shows above its upper end.</summary>
@@ -70,8 +79,8 @@ sealed class PlaceLoader(Location place, MapFile map)
         }
         var width = maxX - minX + 1;
         var height = maxRow - minRow + 1;
-        var min = new Vector2(minX + 5.5f, -(minRow + 7.5f));
-        var max = new Vector2(width - 5.5f + minX, 9 - height - minRow);
+        var min = new Vector2(minX + FromSide, -(minRow + FromTop));
+        var max = new Vector2(width - FromSide + minX, FromBottom - height - minRow);
 
         // A door's side has one more line of wall, which stays beyond the screen's edge.
         if (HasDoor(Direction.Left))

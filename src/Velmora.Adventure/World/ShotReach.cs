@@ -1,3 +1,4 @@
+using Velmora.Enemies;
 using static Velmora.World.TileCodes;
 
 namespace Velmora.World;
@@ -6,7 +7,7 @@ namespace Velmora.World;
 public static class ShotReach
 {
     /// <summary>Cells that a shot crosses in a second. A shot that is further away doesn't matter yet.</summary>
-    const int SoonHit = 6;
+    const int SoonHit = (int)(1 / Projectile.CellSeconds);
 
     extension(TileGrid grid)
     {

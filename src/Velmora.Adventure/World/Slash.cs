@@ -36,7 +36,8 @@ sealed class Slash : Component
         // The picture shows a blow to the left.
         arc.LocalScale = new Vector2(way.X > 0 ? -scale : scale, scale);
         arc.LocalRotation = way.Y * -90;
-        sprite.Order = Extensions.GetSortingOrder(1 - (int)MathF.Floor(Math.Min(place.Y, from.Y))) + 19;
+        sprite.Order =
+            Extensions.GetSortingOrder(1 - (int)MathF.Floor(Math.Min(place.Y, from.Y))) + Extensions.layersDistance - 1;
         animator.Speed = speed;
         animator.Play("Strike");
     }

@@ -21,12 +21,22 @@ public class Stage : Location
         NextLocationIsTown,
     }
 
+    /// <summary>Time from the moment when the enemies appear until they begin to act.</summary>
     const float WakeSeconds = 0.6f;
+
+    /// <summary>Time from the last stone on its plate until the stage is won.</summary>
     const float SolvedSeconds = 1.2f;
+
+    /// <summary>Time from the last stone on its plate until all plates light up.</summary>
     const float SolveAnimationSeconds = 1.3f;
+
+    /// <summary>Time from the last bell until the way on opens.</summary>
     const float BellSeconds = 0.5f;
+
+    /// <summary>Time from bell to bell when the remaining ones ring by themselves.</summary>
     const float PealSeconds = 0.12f;
 
+    /// <summary>Keeps the hero from losing hearts after the puzzle is solved, until the stage is won.</summary>
     Hold? harmless;
 
     /// <summary>The stage of which this is a copy.</summary>

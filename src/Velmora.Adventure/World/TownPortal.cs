@@ -24,7 +24,7 @@ public sealed class TownPortal : Watchful
     const float ShineSeconds = 0.2f;
     const float ArrowSeconds = 0.5f;
     const float HushSeconds = 0.3f;
-    const int AboveEverything = 2000;
+
     static readonly Color shine = Color.Parse("#b58cff");
 
     /// <summary>The share of the portal's light that shines as long as nobody is near.</summary>
@@ -69,7 +69,7 @@ public sealed class TownPortal : Watchful
         }
         animator = Object.Add(new Animator(art));
         particlePortal = Object.AddChild("Swirl").Add(new Particles($"{art}/Swirl"));
-        textArrow = Object.AddChild("Sign").Add(new WorldText { Order = AboveEverything, Tint = Color.Clear });
+        textArrow = Object.AddChild("Sign").Add(new WorldText { Order = DrawingOrder.AboveTrees, Tint = Color.Clear });
         textArrow.Object.Add(new BelowPlates(Height + 0.15f));
         textArrow.Show(leadsHome ? "Town" : "NextStage", Lettering.On(Tone.Violet));
         light = Object.AddChild("Light").Add(new PointLight { Color = shine });

@@ -8,16 +8,11 @@ namespace Velmora.World;
 /// </summary>
 public sealed class TreasureRoom : Location
 {
-    const int Carpet = -900;
-
     /// <summary>The reach of the gold's light. It covers the whole room, but not the dark way there.</summary>
     const float Bright = 11;
 
-    /// <summary>The drawing order of the light and dust in the air: above everything that stands in the room.</summary>
-    const int InTheAir = 1900;
-
     /// <summary>How many rows of carpet lie beyond the door, so that no camera sees the carpet's end.</summary>
-    const int Way = 13;
+    const int RowsBeyondDoor = 13;
 
     static readonly Color dusk = Color.Parse("#8c789e");
 
@@ -92,7 +87,7 @@ public sealed class TreasureRoom : Location
     void Decorate(string colors)
     {
         var chest = treasureChest.currentPosIndex;
-        for (var row = chest.y; row < door.currentPosIndex.y + Way; row++)
+        for (var row = chest.y; row < door.currentPosIndex.y + RowsBeyondDoor; row++)
             Lay(row == chest.y ? $"treasure_room/carpet-{colors}-end" : $"treasure_room/carpet-{colors}", chest.x, row);
         foreach (var side in (int[])[-3, 3])
             Lay($"treasure_room/banner-{colors}", chest.x + side, chest.y - 1);
@@ -103,7 +98,7 @@ public sealed class TreasureRoom : Location
         {
             var piece = tilemapObjectsFloor.AddChild("Decoration");
             piece.LocalPosition = new Vector2Int(x, row).Centre + Landscapes.Landscape.Lift;
-            piece.Add(new Sprite(picture) { Order = Carpet });
+            piece.Add(new Sprite(picture) { Order = DrawingOrder.FlatThings });
         }
     }
 
@@ -114,8 +109,9 @@ public sealed class TreasureRoom : Location
             var pile = tilemapObjectsFloor.AddChild("Heap");
             pile.LocalPosition =
                 chest.Centre + Landscapes.Landscape.Lift + new Vector2(right, 0.5f - down / (float)Frame.ArtPixels);
-            piles.Add(pile.Add(new Sprite($"hoard/{heap}") { Order = Carpet + 1 }));
-            var sparkle = pile.AddChild("Sparkle").Add(new Particles("hoard/Sparkle") { Order = Carpet + 2 });
+            piles.Add(pile.Add(new Sprite($"hoard/{heap}") { Order = DrawingOrder.FlatThings + 1 }));
+            var sparkle = pile.AddChild("Sparkle")
+                .Add(new Particles("hoard/Sparkle") { Order = DrawingOrder.FlatThings + 2 });
             sparkle.Object.LocalPosition = new Vector2(0, 0.4f);
             sparkle.Play();
         }
@@ -128,8 +124,10 @@ public sealed class TreasureRoom : Location
         light.LocalPosition = new Vector2(0, -1.5f);
         light.Add(new PointLight { Range = Bright });
         var beam = treasureChest.Object.AddChild("Beam");
-        beam.Add(new Sprite("hoard/beam") { Order = InTheAir, Glows = true });
-        var dust = treasureChest.Object.AddChild("Dust").Add(new Particles("hoard/Dust") { Order = InTheAir });
+        beam.Add(new Sprite("hoard/beam") { Order = DrawingOrder.RoomAir, Glows = true });
+        var dust = treasureChest
+            .Object.AddChild("Dust")
+            .Add(new Particles("hoard/Dust") { Order = DrawingOrder.RoomAir });
         dust.Object.LocalPosition = new Vector2(-0.5f, 1.5f);
         dust.Play();
     }

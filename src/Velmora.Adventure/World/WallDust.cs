@@ -3,8 +3,8 @@ namespace Velmora.World;
 /// <summary>Lets leaves and dust fly off a wall when somebody runs into it.</summary>
 sealed class WallDust : Component
 {
+    /// <summary>The drawing order of dust from a wall above the hero, which lies behind everybody.</summary>
     const int BehindHero = 6;
-    const int InFront = 900;
 
     /// <summary>From the middle of the wall's cell to the surface that is hit.</summary>
     const float Surface = 0.4f;
@@ -31,7 +31,7 @@ sealed class WallDust : Component
     {
         if (particles is null)
             return;
-        particles.Order = way.Y == 1 ? BehindHero : InFront;
+        particles.Order = way.Y == 1 ? BehindHero : DrawingOrder.WallDust;
         holder.LocalRotation = way.VectorToAngle() + 180;
         holder.Position = place + new Vector2(0, High);
         particles.Play();

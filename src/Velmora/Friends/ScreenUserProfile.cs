@@ -18,7 +18,7 @@ public sealed class ScreenUserProfile : Screen<ScreenUserProfile>
     readonly ContainerEquipmentInfo containerEquipmentInfo = new();
     readonly List<EquipmentSlot> accessories = [];
     readonly List<ContainerUserProgress> containersUserProgress = [];
-    readonly HeroPreview hero = new() { RidesBy = true };
+    readonly HeroPreview hero = new() { IsMountSeenFromSide = true };
     readonly Image meadow = new();
     readonly Image imageLeague = new();
     readonly Label textLeague = new(style: Lettering.Heading.FromStart()) { MaxLines = 2 };

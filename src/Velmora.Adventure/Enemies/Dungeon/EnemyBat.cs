@@ -6,7 +6,7 @@ namespace Velmora.Enemies.Dungeon;
 [Template(
     "E-Bat",
     "name=DungeonBat xp=20 coins=1:60,2:40 dark hp=1 hearts type=PathFinding mark light art=cave_bat voice=bat falls=remains/Fluff "
-        + "hops=0.7,0.6,0.5,0.4 hunts=0.5,0.4,0.3,0.2 pauses=0.22,0.2,0.18,0.16"
+        + "hops=0.7,0.6,0.5,0.4 chases=0.5,0.4,0.3,0.2 pauses=0.22,0.2,0.18,0.16"
 )]
 public sealed class EnemyBat : Chaser
 {
@@ -32,5 +32,5 @@ public sealed class EnemyBat : Chaser
     /// <summary>The bat never stops flapping, so a hop has no animation of its own.</summary>
     protected override void StartHop() => Say("move");
 
-    protected override void Leap() { }
+    protected override void ShrinkShadow() { }
 }

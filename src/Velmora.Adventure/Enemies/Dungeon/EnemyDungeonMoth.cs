@@ -13,5 +13,5 @@ public sealed class EnemyDungeonMoth : LineShooter
     /// <summary>The moth never stops flapping and makes no noise, so a hop has neither animation nor sound.</summary>
     protected override void StartHop() { }
 
-    protected override void Leap() { }
+    protected override void ShrinkShadow() { }
 }

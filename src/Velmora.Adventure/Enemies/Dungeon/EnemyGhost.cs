@@ -11,6 +11,7 @@ namespace Velmora.Enemies.Dungeon;
 )]
 public sealed class EnemyGhost : MovingEnemy
 {
+    /// <summary>Opacity of the ghost while it can't be struck.</summary>
     const float Pale = 0.2f;
     const float WarningSeconds = 0.8f;
     const float SilenceSeconds = 0.1f;
@@ -18,6 +19,8 @@ public sealed class EnemyGhost : MovingEnemy
 
     /// <summary>Time from the ghost's blow until it begins to fade.</summary>
     const float StaySeconds = 1;
+
+    /// <summary>Time until the ghost begins to fade after it has been struck itself.</summary>
     const float FlightSeconds = 0.2f;
 
     /// <summary>How long the fading ghost can still be struck.</summary>
@@ -27,7 +30,7 @@ public sealed class EnemyGhost : MovingEnemy
     /// <summary>Height of the ghost's nightcap.</summary>
     const float HeadHeight = 1.6f;
 
-    readonly Func<bool> isCalled;
+    readonly Func<bool> isDisturbed;
     readonly Func<bool> isCalm;
     readonly Func<bool> isTimeToFade;
 
@@ -47,7 +50,7 @@ public sealed class EnemyGhost : MovingEnemy
     public EnemyGhost()
     {
         moveDelay = 1.8f;
-        isCalled = () => attacking;
+        isDisturbed = () => attacking;
         isCalm = () => !attacking;
         isTimeToFade = () => Game.Time.Game.Now >= fadesAt;
     }
@@ -55,7 +58,7 @@ public sealed class EnemyGhost : MovingEnemy
     public override IEnumerable<Vector2Int> Threatened =>
         isDrawingBreath ? TileGrid.Square(currentPosIndex, distance: 1) : [];
 
-    bool HasGuest => Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1);
+    bool IsHeroBeside => Grid.IsPlayerInNeighborhood(currentPosIndex, distance: 1);
 
     /// <summary>The pale ghost is there from the beginning, so it doesn't grow like other enemies that appear.</summary>
     protected override void Build(Parameters parameters)
@@ -86,7 +89,7 @@ public sealed class EnemyGhost : MovingEnemy
 
     void OnPlayerMove()
     {
-        if (isAwake && HasGuest)
+        if (isAwake && IsHeroBeside)
             PrepareToAppear();
     }
 
@@ -102,7 +105,7 @@ public sealed class EnemyGhost : MovingEnemy
             var step = Patrol.Next;
             if (CanStepOn(currentPosIndex + step))
             {
-                if (HasGuest)
+                if (IsHeroBeside)
                 {
                     PrepareToAppear();
                     continue;
@@ -119,7 +122,7 @@ public sealed class EnemyGhost : MovingEnemy
         }
     }
 
-    protected override void Leap() { }
+    protected override void ShrinkShadow() { }
 
     // ---- The ghost's blow
 
@@ -139,7 +142,7 @@ public sealed class EnemyGhost : MovingEnemy
     {
         while (true)
         {
-            yield return Wait.Until(isCalled);
+            yield return Wait.Until(isDisturbed);
             yield return Wait.Seconds(WarningSeconds);
             EndAlert();
             yield return Wait.Seconds(SilenceSeconds);
@@ -155,7 +158,7 @@ public sealed class EnemyGhost : MovingEnemy
             MarkedCells.Strike(Grid, currentPosIndex, "Ghost");
             marks.Hide();
             isHidden = false;
-            FadeIn(StaySeconds);
+            FadeAfter(StaySeconds);
             stars.Show(StaySeconds + SolidSeconds, spriteRenderer.Order + 1);
             yield return Wait.Until(isTimeToFade);
 
@@ -168,12 +171,12 @@ public sealed class EnemyGhost : MovingEnemy
         }
     }
 
-    void FadeIn(float seconds) => fadesAt = Game.Time.Game.Now + seconds;
+    void FadeAfter(float seconds) => fadesAt = Game.Time.Game.Now + seconds;
 
     /// <summary>The ghost doesn't strike back, but soon fades into the mist.</summary>
     protected override void OnHurt(Vector2 dir)
     {
-        FadeIn(FlightSeconds);
+        FadeAfter(FlightSeconds);
         stars.LastUntil(fadesAt + SolidSeconds);
     }
 

@@ -22,5 +22,5 @@ public sealed class EnemyMusicBallerina : Chaser
     protected override void Face(Direction side) { }
 
     /// <summary>The swan's hops are part of her dance, so her shadow doesn't shrink.</summary>
-    protected override void Leap() { }
+    protected override void ShrinkShadow() { }
 }

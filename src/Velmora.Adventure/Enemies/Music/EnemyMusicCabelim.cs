@@ -70,16 +70,18 @@ public sealed class EnemyMusicCabelim : Chaser
     }
 
     /// <summary>When the crab is back home after a chase, it creeps into its wig.</summary>
-    protected override Direction? NextStep()
+    protected override void LookAround()
     {
         var wasAstray = IsAstray;
-        var step = base.NextStep();
+        base.LookAround();
         if (!wasAstray || IsAstray)
-            return step;
+            return;
         Rest();
         change = StartRoutine(Hide());
-        return null;
     }
+
+    /// <summary>A crab that creeps into its wig goes nowhere.</summary>
+    protected override Direction? NextStep() => change is { IsRunning: true } ? null : base.NextStep();
 
     IEnumerator<Wait> Hide()
     {

@@ -39,15 +39,17 @@ public sealed class EnemyToyCar : MovingEnemy
     bool isMoving;
     bool isCharging;
 
-    /// <summary>The direction in which the car has seen the hero, and the cell from which it has seen him.</summary>
+    /// <summary>The direction in which the car has seen the hero; None if it hasn't.</summary>
     Direction prey = Direction.None;
+
+    /// <summary>The cell from which the car has seen the hero.</summary>
     Vector2Int lookout;
 
     /// <summary>The cell to which the car's present step leads.</summary>
     Vector2Int ahead;
 
-    /// <summary>When the next charge begins, or when the last one has begun.</summary>
-    double start;
+    /// <summary>The moment when the next charge begins, or when the last one has begun.</summary>
+    double chargeStart;
     Direction facing = Direction.Down;
     float tilt;
 
@@ -109,6 +111,7 @@ public sealed class EnemyToyCar : MovingEnemy
         moveTime = DriveSeconds;
         while (true)
         {
+            TakeUpPath();
             var step = FollowPath() ?? Direction.None;
             if (IsHeroAt(step))
             {
@@ -132,7 +135,7 @@ public sealed class EnemyToyCar : MovingEnemy
             yield return UntilLanding;
             isMoving = false;
             // The hero was seen from another cell, so he may no longer be in the car's row or column.
-            if ((prey != Direction.None && lookout == currentPosIndex) || Sees(currentPosIndex))
+            if ((prey != Direction.None && lookout == currentPosIndex) || TrySpotHero(currentPosIndex))
             {
                 Hunt(prey);
                 yield break;
@@ -149,12 +152,14 @@ public sealed class EnemyToyCar : MovingEnemy
         if (!isFree || dead || prey != Direction.None)
             return;
         // A car between two cells looks from the one that it is about to reach, and ends its step first.
-        if (Sees(isMoving ? ahead : currentPosIndex) && !isMoving)
+        if (TrySpotHero(isMoving ? ahead : currentPosIndex) && !isMoving)
             Hunt(prey);
     }
 
-    /// <summary>Looks for the hero in the row and column of a cell. Obstacles don't matter.</summary>
-    bool Sees(Vector2Int from)
+    /// <summary>
+    /// Looks for the hero in the row and column of a cell, and remembers where he was seen. Obstacles don't matter.
+    /// </summary>
+    bool TrySpotHero(Vector2Int from)
     {
         if (!Grid.IsPlayerInNeighborhoodHorizontalOrVerticalLine(from, SightCells))
             return false;
@@ -177,7 +182,7 @@ public sealed class EnemyToyCar : MovingEnemy
         Turn(prey);
         yield return Wait.Seconds(StartleSeconds);
         Alert();
-        start = Game.Time.Game.Now + AlertSeconds + WindUpSeconds;
+        chargeStart = Game.Time.Game.Now + AlertSeconds + WindUpSeconds;
         Foresee();
         yield return Wait.Seconds(AlertSeconds);
         Say("attack_pre");
@@ -202,7 +207,7 @@ public sealed class EnemyToyCar : MovingEnemy
         {
             Move(prey).Ease(Ease.Linear);
             yield return UntilEntry;
-            var goesOn = BreaksThrough();
+            var goesOn = TryBreakThrough();
             yield return UntilLanding;
             if (!goesOn)
                 break;
@@ -221,7 +226,7 @@ public sealed class EnemyToyCar : MovingEnemy
         yield return Wait.Seconds(DizzySeconds);
 
         prey = Direction.None;
-        if (Sees(currentPosIndex))
+        if (TrySpotHero(currentPosIndex))
             Hunt(prey);
         else
         {
@@ -237,7 +242,7 @@ public sealed class EnemyToyCar : MovingEnemy
     {
         if (dead || !(IsWarning || isCharging))
             return;
-        var left = Math.Max(0, (float)(start - Game.Time.Game.Now));
+        var left = Math.Max(0, (float)(chargeStart - Game.Time.Game.Now));
         if (IsWarning)
             Aim(prey, left);
         else if (HeroHere is { } hero && Grid.IsHeroInLineOfFire(currentPosIndex, prey))
@@ -252,7 +257,7 @@ public sealed class EnemyToyCar : MovingEnemy
     /// <summary>
     /// Moves the charging car to the next cell if that is free. Only props give way. In a doorway the hero is safe.
     /// </summary>
-    bool BreaksThrough()
+    bool TryBreakThrough()
     {
         var target = currentPosIndex + prey;
         var meetsHero = Grid.IsPlayer(target) && Grid.GetFloorId(target) != TileCodes.DOOR;
@@ -303,7 +308,8 @@ public sealed class EnemyToyCar : MovingEnemy
     {
         if (side == facing)
             return;
-        var (old, now) = (facing.ToVector2(), side.ToVector2());
+        var old = facing.ToVector2();
+        var now = side.ToVector2();
         tilt = side == facing.OpositeDirection() ? 90 : 45 * (old.X * now.Y - old.Y * now.X);
         facing = side;
         Say("turn");

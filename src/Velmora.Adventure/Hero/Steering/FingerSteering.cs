@@ -4,8 +4,8 @@ namespace Velmora.Hero;
 
 /// <summary>
 /// Steers the hero with a finger: by one of the drawn controls, or by a stick that appears where the finger comes down.
-/// The mouse can only hold a drawn control; elsewhere the hero follows the pointer. With the stick, each flick is one cell, however slow the hand is; a finger that rests makes the
-/// hero walk on.
+/// The mouse can only hold a drawn control; elsewhere the hero follows the pointer. With the stick, each flick is one
+/// cell, however slow the hand is; a finger that rests makes the hero walk on.
 /// </summary>
 sealed class FingerSteering(InputManager input, KeySteering keys)
 {
@@ -67,8 +67,17 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
     public Order Read(bool counts)
     {
         var touches = Canvas.FreeTouches;
-        var phase = touches.Count > 0 && input.FingerHolds.AreFree ? Feel(touches[0]) : LetGo();
-        var (began, ended, isHeld) = (phase == TouchPhase.Began, phase == TouchPhase.Ended, touches.Count > 0);
+        var phase = TouchPhase.Held;
+        if (touches.Count > 0 && input.FingerHolds.AreFree)
+        {
+            phase = touches[0].Phase;
+            Follow(touches[0]);
+        }
+        else
+            LetGo();
+        var began = phase == TouchPhase.Began;
+        var ended = phase == TouchPhase.Ended;
+        var isHeld = touches.Count > 0;
         // A thumb's flick may be over before it has gone far enough to be seen.
         var isFlick = ended && HasOwnStick && Pulled == Direction.None;
         var way = counts && isHeld && (isFlick || !ended) ? ReadDirection(isFlick) : null;
@@ -99,7 +108,8 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         return new(began, ended, isHeld, way, HasJustTouched);
     }
 
-    TouchPhase Feel(Touch touch)
+    /// <summary>Notes where the finger goes, and moves the control that it holds.</summary>
+    void Follow(Touch touch)
     {
         var place = Canvas.FromPixels(touch.Position);
         if (Vector2.Distance(place, travelledTo) > RestReach)
@@ -114,7 +124,6 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         }
         if (touch.Position != touch.Start || touch.Phase != TouchPhase.Began)
             held?.OnDrag(place);
-        return touch.Phase;
     }
 
     /// <summary>Takes hold of the control below the finger, even if that has only just appeared.</summary>
@@ -126,11 +135,10 @@ sealed class FingerSteering(InputManager input, KeySteering keys)
         held?.OnPress(start);
     }
 
-    TouchPhase LetGo()
+    void LetGo()
     {
         held?.OnRelease();
         held = null;
-        return TouchPhase.Held;
     }
 
     /// <summary>Tells whether the finger has stayed where it came down for longer than a tap.</summary>

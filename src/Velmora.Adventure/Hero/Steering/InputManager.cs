@@ -150,7 +150,11 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
     }
 
     /// <summary>Ends the recording or its playback. The player steers the hero again.</summary>
-    public void EndRecording() => (recorder, replay) = (null, null);
+    public void EndRecording()
+    {
+        recorder = null;
+        replay = null;
+    }
 
     /// <summary>Lets a series of orders steer the hero, until the player does.</summary>
     public void Lead(IEnumerator<Order> way) => guide = way;
@@ -328,8 +332,8 @@ public sealed class InputManager : Manager<InputManager>, IUpdated, ILoadsSave
         joystickDpad.ShowHeroBelow();
         var order = Read();
         // A press during a scene only ends the scene.
-        var isHis = !Spectacle.IsShown && (order.Began || order.Way is not (null or Direction.None));
-        if (isHis || guide?.MoveNext() != true)
+        var isByPlayer = !Spectacle.IsShown && (order.Began || order.Way is not (null or Direction.None));
+        if (isByPlayer || guide?.MoveNext() != true)
             guide = null;
         else
             order = guide.Current;

@@ -34,10 +34,16 @@ sealed class KeySteering
     /// Keys that are still down since the hero was in another place. They say nothing until they have been released.
     /// </summary>
     readonly List<Direction> stale = new(4);
+
+    /// <summary>Presses that wait until the hero can follow them.</summary>
     readonly Queue<Direction> early = new(MostWaiting);
+
+    /// <summary>The direction that the hero was told last, as long as its key counts; otherwise None.</summary>
     Direction told = Direction.None;
     double toldAt;
     double pressedAt = double.NegativeInfinity;
+
+    /// <inheritdoc cref="SlipSeconds"/>
     bool hasSlipped;
 
     /// <summary>Whether the last key was held so long that the hero has walked on by it.</summary>
@@ -86,7 +92,7 @@ sealed class KeySteering
             else if (!down.Contains(direction))
             {
                 down.Add(direction);
-                if (!hero.Fight.IsStillToldOf(direction))
+                if (!hero.Fight.IsMeantForFelled(direction))
                     Keep(direction, now);
             }
         }
@@ -99,8 +105,9 @@ sealed class KeySteering
         else if (now > Math.Max(toldAt, pressedAt) + Patience)
             early.Clear();
 
-        var (was, began) = (IsHeld, false);
-        if (was)
+        var wasHeld = IsHeld;
+        var began = false;
+        if (wasHeld)
             hasWalkedOn = now > toldAt + TapSeconds;
         var canHear = hero is { IsUnderway: false, dead: false };
         if (canHear && early.TryPeek(out var next) && (hasSlipped || hasWalkedOn || hero.Steps.CanHear(next)))
@@ -115,7 +122,7 @@ sealed class KeySteering
             for (var i = down.Count - 1; i >= 0 && !IsHeld; i--)
                 if (!stale.Contains(down[i]))
                     Tell(down[i]);
-        return new(began, was && !IsHeld, IsHeld, told);
+        return new(began, wasHeld && !IsHeld, IsHeld, told);
 
         void Tell(Direction press)
         {

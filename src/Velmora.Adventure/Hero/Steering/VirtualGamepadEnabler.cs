@@ -56,7 +56,8 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
     /// <returns>Whether a finger holds a widget. Nothing may move under it then.</returns>
     bool ReadHands()
     {
-        var (fingers, isHeld) = (0, false);
+        var fingers = 0;
+        var isHeld = false;
         foreach (var touch in Game.Input.Touches)
         {
             if (touch.IsMouse)
@@ -98,7 +99,8 @@ public sealed class VirtualGamepadEnabler : Manager<VirtualGamepadEnabler>, IUpd
 
     void Apply(float seconds)
     {
-        var (screen, canvas) = (Game.Outside.Screen, Game.Canvas);
+        var screen = Game.Outside.Screen;
+        var canvas = Game.Canvas;
         InputManager.Instance.landscapeMode = IsWanted;
         var factor = IsWanted ? GamepadFactor(screen.Width, screen.Height, canvas.Factor) : 0;
         var side = ScreenGamepadLandscape.PanelWidth * factor;

@@ -46,12 +46,14 @@ public class Balloon : Column
     {
         var room = (Widget)Parent!;
         var place = room.ToLocal(widget.ToScene(widget.Corner + widget.Size * edge));
-        var (left, right) = (room.Corner.X, room.Corner.X + room.Size.X);
+        var left = room.Corner.X;
+        var right = left + room.Size.X;
         // While nothing stands beside the game, the balloon may use the window's whole width.
         if (VirtualGamepadEnabler.InstanceOrNull is { panelLandscape.IsClear: true })
         {
             var side = Game.Canvas.Size.X / 2;
-            (left, right) = (room.ToLocal(new Vector2(-side, 0)).X, room.ToLocal(new Vector2(side, 0)).X);
+            left = room.ToLocal(new Vector2(-side, 0)).X;
+            right = room.ToLocal(new Vector2(side, 0)).X;
         }
         var inside = Width / 2 + Rim;
         var x = Math.Clamp(place.X, left + inside, right - inside);

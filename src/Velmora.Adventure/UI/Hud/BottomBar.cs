@@ -22,11 +22,12 @@ public sealed class BottomBar : Widget
     readonly List<(BarKey Key, HudButton Button)> buttons = [];
 
     /// <summary>The tray of each layout, indexed by the layout.</summary>
-    public readonly List<Widget> bottomBars = [];
+    public readonly List<Widget> bottomBars;
 
     public BottomBar(ScreenIngame hud)
     {
         var keys = HudKey.All<BarKey>();
+        var trayOf = new SortedList<ScreenIngame.BottomBarTypes, Widget>();
         foreach (var layouts in trays)
         {
             var tray = new Tray(gap: 6, padding: new Insets(7, 6, 7, 7));
@@ -37,8 +38,10 @@ public sealed class BottomBar : Widget
                 tray.Add(button);
             }
             Add(tray.Named($"{layouts[0]}").At(Anchor.Bottom, 0, 4).Hidden());
-            bottomBars.AddRange(layouts.Select(_ => tray));
+            foreach (var layout in layouts)
+                trayOf.Add(layout, tray);
         }
+        bottomBars = [.. trayOf.Values];
         Current = bottomBars[0];
     }
 

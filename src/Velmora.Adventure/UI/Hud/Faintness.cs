@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+/// <summary>Parts of the HUD get faint so that the player sees who stands below them.</summary>
 static class Faintness
 {
     /// <summary>How far a figure's picture reaches around its feet.</summary>

@@ -27,7 +27,8 @@ public sealed class FloatingButton : Pressable
         Key = key;
         Depth = 0;
         hop = Hop;
-        var (up, down) = (Game.Pictures[key.Tone.Of("hud/orb")], Game.Pictures[$"{key.Tone.Of("hud/orb")}-down"]);
+        var up = Game.Pictures[key.Tone.Of("hud/orb")];
+        var down = Game.Pictures[$"{key.Tone.Of("hud/orb")}-down"];
         Add(
             new Widget
             {

@@ -17,7 +17,9 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     const float Overlap = 4;
 
     readonly KeyCap cap = new(padding: (7, 4));
-    double busy;
+
+    /// <summary>The last moment at which the player had no time for a hint.</summary>
+    double lastBusy;
 
     /// <summary>The button that the key cap lies on, or has lain on.</summary>
     Widget? told;
@@ -33,7 +35,7 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
     public void Update()
     {
         Learn();
-        var (button, face) = Game.Input.IsByKeys ? Wanted() : (null, "");
+        var (button, face) = Game.Input.IsByKeys ? Choose() : (null, "");
         if (button is null)
             cap.IsActiveItself = false;
         else if (!cap.IsActiveItself || cap.Face != face)
@@ -42,14 +44,16 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
             Lie(on: button);
     }
 
-    (Widget? Button, string Face) Wanted()
+    (Widget? Button, string Face) Choose()
     {
         var keys = ScreenKeys.Instance;
         if (keys.WayOut is { } way)
             return (way, keys.CancelFace);
         if (told is not null && Game.Canvas.Focus.Current == told)
             return (told, keys.SubmitFace);
-        told = IsWanted() ? keys.Next : null;
+        if (IsPlayerBusy)
+            lastBusy = Game.Time.Real.Now;
+        told = IsWanted ? keys.Next : null;
         return (told, Game.Input.Device == InputDevice.Pad ? "Select" : "Tab");
     }
 
@@ -59,21 +63,18 @@ public sealed class KeyHint : Manager<KeyHint>, IUpdated
             Save.KnowsKeyToButtons = ScreenManager.Instance.currentScreen is ScreenBaseModel { LetsPlayerWalk: true };
     }
 
-    bool IsWanted()
-    {
-        if (
-            !Rests.Instance.IsStill
-            || !Rests.Instance.LessonHolds.AreFree
-            || LocationManager.Instance.currentLocation is not { IsCalm: true }
-        )
-            busy = Game.Time.Real.Now;
-        return Hud.Floating.Explained is not null
-            || ScreenManager.Instance.currentScreen is ScreenBaseModel { LastOnTab: not null }
-            || (!Save.KnowsKeyToButtons && Game.Time.Real.Now - busy >= Patience)
-            || LocationManager.Instance.currentLocation is { IsPeaceful: true }
-                && Hud.HiddenHolds.AreFree
-                && ScreenKeys.Instance.Next is FloatingButton;
-    }
+    static bool IsPlayerBusy =>
+        !Rests.Instance.IsStill
+        || !Rests.Instance.LessonHolds.AreFree
+        || LocationManager.Instance.currentLocation is not { IsCalm: true };
+
+    bool IsWanted =>
+        Hud.Floating.Explained is not null
+        || ScreenManager.Instance.currentScreen is ScreenBaseModel { LastOnTab: not null }
+        || (!Save.KnowsKeyToButtons && Game.Time.Real.Now - lastBusy >= Patience)
+        || LocationManager.Instance.currentLocation is { IsPeaceful: true }
+            && Hud.HiddenHolds.AreFree
+            && ScreenKeys.Instance.Next is FloatingButton;
 
     /// <summary>
     /// Places the key cap beside a button of the column, towards the play field, because its neighbours, clock and

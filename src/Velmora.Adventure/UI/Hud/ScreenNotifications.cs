@@ -1,5 +1,3 @@
-using Velmora.Props;
-
 namespace Velmora.UI;
 
 /// <summary>
@@ -21,30 +19,14 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     const float CardHidden = CardWidth / 2 + 4;
     const float CardShown = -CardHidden;
 
-    /// <summary>The band lies below the tasks of the first stages.</summary>
-    const float BannerY = -134;
-
     /// <summary>The card lies below the band, because both may be open at once.</summary>
     const float CardY = -188;
 
-    const float BannerWidth = 240;
-
-    /// <summary>Below it lies the bar of a tall window.</summary>
-    const float LowestBanner = 120;
-
-    /// <summary>
-    /// Distance from the hero to the band, in cells, so that the band hides nobody who fights with him.
-    /// </summary>
-    const float Clearance = 2.5f;
-
-    /// <summary>An enemy or a bell below the band counts as much as so many coins.</summary>
-    const int Important = 1000;
-
-    /// <summary>In a wide window the band fits between the corners, and the card below the right corner.</summary>
-    const float BannerYWide = -42;
+    /// <summary>In a wide window the card lies below the right corner.</summary>
     const float CardYWide = -88;
 
     readonly Widget news = new Widget("News").Fill();
+    BannerPlace place = null!;
     bool canShow = true;
     bool canShowBalloon = true;
     bool showingBalloon;
@@ -80,7 +62,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
 
     protected override void OnCreated()
     {
-        news.Add(transformNotification = new Banner(BannerWidth, unrollSeconds: 0.5f).At(Anchor.Top));
+        news.Add(transformNotification = new Banner(BannerPlace.Width, unrollSeconds: 0.5f).At(Anchor.Top));
+        place = new BannerPlace(transformNotification);
         ScreenManager.Instance.Above.Add(transformNotificationBalloon = new Balloon());
         transformNotificationBalloon.Clicked += HideNow;
         news.Add(
@@ -115,7 +98,8 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
             return;
         transformNotification.Text.Say(messageKey, values);
         transformNotification.Open();
-        transformNotification.AnchoredPosition = new Vector2(0, bandY = FreeY);
+        bandY = place.FindY();
+        transformNotification.AnchoredPosition = new Vector2(0, bandY);
         secondsLeft = BannerSeconds;
         isStillTrue = null;
     }
@@ -135,68 +119,13 @@ public sealed class ScreenNotifications : Manager<ScreenNotifications>, IUpdated
     /// <summary>Lets the band glide away from an enemy that has come below it, if it hides less elsewhere.</summary>
     void StepAside()
     {
-        if (!HidesEnemy(bandY) || FreeY is var free && CountHidden(free) >= CountHidden(bandY))
+        if (!place.HidesEnemy(bandY))
+            return;
+        var free = place.FindY();
+        if (place.CountHidden(free) >= place.CountHidden(bandY))
             return;
         bandY = free;
         transformNotification.MoveAnchoredTo(new Vector2(0, free), StepAsideSeconds).InRealTime();
-    }
-
-    /// <summary>
-    /// The band's height in the window: its usual place, or the nearest one below it where it hides least. It may send the hero
-    /// to an enemy or a bell, or speak of somebody who threatens him.
-    /// </summary>
-    float FreeY
-    {
-        get
-        {
-            var usual = IsWide ? BannerYWide : BannerY;
-            var nearest = LeavesHeroRoom(usual) ? usual : BelowHero;
-            var best = nearest;
-            var least = int.MaxValue;
-            for (var y = nearest; y > LowestBanner - Game.Canvas.Size.Y && least > 0; y -= Game.Canvas.WorldUnit / 2)
-                if (LeavesHeroRoom(y) && CountHidden(y) is var hidden && hidden < least)
-                {
-                    best = y;
-                    least = hidden;
-                }
-            return best;
-        }
-    }
-
-    static float BelowHero => FromTop(GameManager.Instance.player).Y - Clearance * Game.Current.Canvas.WorldUnit;
-
-    static bool LeavesHeroRoom(float y)
-    {
-        var hero = FromTop(GameManager.Instance.player);
-        var clearance = Clearance * Game.Current.Canvas.WorldUnit;
-        return MathF.Abs(hero.X) >= BannerWidth / 2 + clearance || hero.Y <= y - 1.5f * clearance || y <= BelowHero;
-    }
-
-    /// <summary>Counts what the player wants to see below the band. Enemies and bells count more than all coins.</summary>
-    int CountHidden(float y) =>
-        LocationManager.Instance.currentStage is not { } stage
-            ? 0
-            : (HidesEnemy(y) ? Important : 0)
-                + (stage.buttonsUnlockDoor.Exists(bell => !bell.pressed && Hides(bell, y)) ? Important : 0)
-                + stage.Object.FindAllBelow<ItemDrop>().Count(item => Hides(item, y));
-
-    bool HidesEnemy(float y) =>
-        LocationManager.Instance.currentStage?.enemies.Exists(enemy => !enemy.dead && Hides(enemy, y)) is true;
-
-    bool Hides(Component thing, float y)
-    {
-        var cell = Game.Canvas.WorldUnit;
-        var feet = FromTop(thing);
-        return MathF.Abs(feet.X) < (BannerWidth + cell) / 2
-            && feet.Y - cell / 2 < y
-            && feet.Y + cell > y - transformNotification.Height;
-    }
-
-    /// <summary>Where somebody stands in the window, from the middle of its upper edge.</summary>
-    static Vector2 FromTop(Component somebody)
-    {
-        var canvas = Game.Current.Canvas;
-        return canvas.FromWorld(somebody.Object.Position) - new Vector2(0, canvas.Size.Y / 2);
     }
 
     public void HideDefault()

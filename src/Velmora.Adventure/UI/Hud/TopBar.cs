@@ -22,18 +22,18 @@ public sealed class TopBar : Widget
         Hero = Hearts | Level | Energy | Money,
     }
 
-    /// <summary>The pieces of each layout, indexed by <see cref="ScreenIngame.TopBarTypes"/>.</summary>
-    static readonly Piece[] layouts =
-    [
-        Piece.None,
-        Piece.Hero | Piece.Restart | Piece.Skip,
-        Piece.Hero,
-        Piece.Hearts | Piece.Level | Piece.Money,
-        Piece.Money,
-        Piece.Hearts,
-        Piece.Hearts | Piece.Restart,
-        Piece.Restart,
-    ];
+    static Piece PiecesOf(ScreenIngame.TopBarTypes layout) =>
+        layout switch
+        {
+            ScreenIngame.TopBarTypes.Complete => Piece.Hero | Piece.Restart | Piece.Skip,
+            ScreenIngame.TopBarTypes.CompleteWithoutRestartAndSkip => Piece.Hero,
+            ScreenIngame.TopBarTypes.HeartsLevelCoinsAndGems => Piece.Hearts | Piece.Level | Piece.Money,
+            ScreenIngame.TopBarTypes.CoinsAndGems => Piece.Money,
+            ScreenIngame.TopBarTypes.OnlyHearts => Piece.Hearts,
+            ScreenIngame.TopBarTypes.HeartsAndRestart => Piece.Hearts | Piece.Restart,
+            ScreenIngame.TopBarTypes.OnlyRestart => Piece.Restart,
+            _ => Piece.None,
+        };
 
     /// <summary>Distance from the upper edge to the end of the lowest buttons.</summary>
     public const float End = 66;
@@ -162,7 +162,7 @@ public sealed class TopBar : Widget
     /// <summary>Chooses a layout and hides all pieces that don't belong to it.</summary>
     public void Set(ScreenIngame.TopBarTypes type)
     {
-        layout = layouts[(int)type];
+        layout = PiecesOf(type);
         Show();
     }
 

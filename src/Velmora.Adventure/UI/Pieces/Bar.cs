@@ -20,11 +20,11 @@ public sealed class Bar : Widget
 
     public Tone Tone
     {
-        set =>
-            (soon.Picture, full.Picture) = (
-                Game.Pictures[value.Of("panels/bar_pale")],
-                Game.Pictures[value.Of("panels/bar")]
-            );
+        set
+        {
+            soon.Picture = Game.Pictures[value.Of("panels/bar_pale")];
+            full.Picture = Game.Pictures[value.Of("panels/bar")];
+        }
     }
 
     /// <summary>

@@ -20,8 +20,6 @@ public class Card : Pressable
     const float ShrinkSeconds = 0.1f;
 
     static readonly Vector2 larger = new(52 / 48f, 68 / 60f);
-    static readonly string[] papers = ["card", "card-gems", "card-owned", "card", "card-owned"];
-    static readonly string[] marks = ["icons/coin", "icons/gem", "panels/owned", "panels/locked"];
 
     readonly Image paper = new Image().Fill(new Insets(0, 0, 0, -1));
     readonly Image mark = new();
@@ -71,12 +69,23 @@ public class Card : Pressable
         }
     }
 
+    static (string Paper, string? Mark) LookOf(State state) =>
+        state switch
+        {
+            State.ForCoins => ("panels/card", "icons/coin"),
+            State.ForGems => ("panels/card-gems", "icons/gem"),
+            State.Owned => ("panels/card-owned", "panels/owned"),
+            State.Locked => ("panels/card", "panels/locked"),
+            _ => ("panels/card-owned", null),
+        };
+
     void Show()
     {
-        paper.Picture = Game.Pictures[isChosen ? "panels/card-chosen" : $"panels/{papers[(int)Current]}"];
-        mark.IsActiveItself = Current != State.Held;
-        if (mark.IsActiveItself)
-            mark.Picture = Game.Pictures[marks[(int)Current]];
+        var look = LookOf(Current);
+        paper.Picture = Game.Pictures[isChosen ? "panels/card-chosen" : look.Paper];
+        mark.IsActiveItself = look.Mark is not null;
+        if (look.Mark is not null)
+            mark.Picture = Game.Pictures[look.Mark];
         Icon.Alpha = Current == State.Locked ? LockedAlpha : 1;
         Price.IsActiveItself = Current != State.Owned;
     }

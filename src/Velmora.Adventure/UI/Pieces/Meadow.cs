@@ -3,7 +3,15 @@ namespace Velmora.UI;
 /// <summary>A picture of open grass before the edge of a wood.</summary>
 public sealed class Meadow : Widget
 {
+    const int TuftSize = 32;
     const int TreeWidth = 34;
+    const int FirstTree = -26;
+
+    /// <summary>How far the trees rise above the edge of the grass.</summary>
+    const int TreeHeight = 73;
+
+    /// <summary>The grove ends so far above the grass, behind the trees.</summary>
+    const int GroveEnd = 14;
     const int WidestMeadow = 340;
 
     readonly Picture[] tufts = [.. Enumerable.Range(0, 8).Select(i => Game.Current.Pictures[$"ground/grass-{i}"])];
@@ -17,22 +25,23 @@ public sealed class Meadow : Widget
         this.zoom = zoom;
         var grove = new Grove { LocalScale = new Vector2(zoom) }
             .FillTop()
-            .High((edge - 14) / zoom);
+            .High((edge - GroveEnd) / zoom);
         grove.Pivot = Anchor.Top;
         Add(grove);
-        for (var x = -26; x * zoom < WidestMeadow; x += TreeWidth)
+        for (var x = FirstTree; x * zoom < WidestMeadow; x += TreeWidth)
             Add(
                 new Image("forest_tree/leaf") { LocalScale = new Vector2(zoom) }.At(
                     Anchor.TopLeft,
                     x * zoom,
-                    73 * zoom - edge
+                    TreeHeight * zoom - edge
                 )
             );
     }
 
     protected override void Draw(Brush brush)
     {
-        var (top, tile) = (Corner.Y + Size.Y, 32 * zoom);
+        var top = Corner.Y + Size.Y;
+        var tile = TuftSize * zoom;
         for (var row = 0; row * tile < Size.Y + tile; row++)
         for (var column = 0; column * tile < Size.X + tile; column++)
             brush.Picture(

@@ -75,11 +75,15 @@ public sealed class StagePicture : Widget
     /// <summary>Finds the corners of the smallest rectangle that holds every cell without a wall.</summary>
     static (Vector2 First, Vector2 End) OpenPart(MapFile map)
     {
-        var (first, end) = (new Vector2(map.Width, map.Height), Vector2.Zero);
+        var first = new Vector2(map.Width, map.Height);
+        var end = Vector2.Zero;
         for (var row = 0; row < map.Height; row++)
         for (var x = 0; x < map.Width; x++)
             if (map.MarkAt(x, row) != MapMark.Wall)
-                (first, end) = (Vector2.Min(first, new(x, row)), Vector2.Max(end, new(x + 1, row + 1)));
+            {
+                first = Vector2.Min(first, new(x, row));
+                end = Vector2.Max(end, new(x + 1, row + 1));
+            }
         return end == Vector2.Zero ? (Vector2.Zero, first) : (first, end);
     }
 

@@ -10,8 +10,6 @@ namespace Velmora.World;
 /// </summary>
 public sealed class Reminder : Component, IUpdated
 {
-    const int AboveEverything = 3000;
-
     /// <summary>A hero who has come this near to the gate wants to go on.</summary>
     const float Reach = 4;
 
@@ -103,7 +101,7 @@ public sealed class Reminder : Component, IUpdated
 
     static bool IsInView(GridThing thing) => CameraController.Instance.Shows(thing.Object.Position);
 
-    protected override void OnCreated() => Object.Add(new Sprite("guide_arrow/arrow") { Order = AboveEverything });
+    protected override void OnCreated() => Object.Add(new Sprite("guide_arrow/arrow") { Order = DrawingOrder.Arrows });
 
     public void Update()
     {

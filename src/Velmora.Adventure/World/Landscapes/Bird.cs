@@ -38,7 +38,7 @@ sealed class Bird(Vector2 otherCrown, int kind) : Component
         for (var flight = 0; ; flight++)
         {
             animator.Play("Idle");
-            yield return Wait.Seconds(LeastRest + MoreRest * Chance.Of(kind, flight, 0));
+            yield return Wait.Seconds(LeastRest + MoreRest * Chance.Of(kind, flight, question: 0));
 
             sprite.IsFlipped = there.X > here.X;
             animator.Play("Fly");

@@ -92,14 +92,14 @@ sealed class Caves(Site site) : ISurroundings
             return null;
         var largest = fitting.Max(HeightOf);
         fitting.RemoveAll(scene => HeightOf(scene) < largest - Between);
-        return fitting[land.Pick(fitting.Count, side, salt, 61)];
+        return fitting[land.Pick(fitting.Count, side, salt, question: 61)];
     }
 
     int HeightOf(CaveScene scene) => (int)HollowOf(scene).Size.Y;
 
     Picture HollowOf(CaveScene scene) => pictures[$"{site.World.Rock}/hollow-{scene.Hollow}"];
 
-    int Middle(int side, int salt) => middle + side * (Away + land.Pick(2 * Stray, side, salt, 62) - Stray);
+    int Middle(int side, int salt) => middle + side * (Away + land.Pick(2 * Stray, side, salt, question: 62) - Stray);
 
     void LayOut(CaveScene scene, int middle, int foot)
     {
@@ -161,7 +161,7 @@ sealed class Caves(Site site) : ISurroundings
         var floes = (int)(pictures.Subject("lava_floe").Clips[way].Seconds / BetweenFloes);
         for (var i = 0; i < floes; i++)
         {
-            var start = (i + 0.4f * land.Chance(x, i, 63)) / floes;
+            var start = (i + 0.4f * land.Chance(x, i, question: 63)) / floes;
             layout.Inhabit(
                 x,
                 foot,

@@ -8,11 +8,16 @@ static class Chance
     const uint Start = 2166136261;
     const uint Prime = 16777619;
 
-    /// <summary>A number from 0 up to 1.</summary>
-    public static float Of(int a, int b, int c) => Finish(Mix(Mix(Mix(Start, a), b), c));
+    /// <summary>A number from 0 up to 1, by the hash FNV-1a.</summary>
+    /// <param name="question">
+    /// Any number that tells this question from others about the same place. It means nothing else.
+    /// </param>
+    public static float Of(int x, int y, int question) => Finish(Mix(Mix(Mix(Start, x), y), question));
 
     /// <inheritdoc cref="Of(int,int,int)"/>
-    public static float Of(int a, int b, int c, int d) => Finish(Mix(Mix(Mix(Mix(Start, a), b), c), d));
+    /// <param name="salt">The seed. Places with another seed get other answers.</param>
+    public static float Of(int x, int y, int question, int salt) =>
+        Finish(Mix(Mix(Mix(Mix(Start, x), y), question), salt));
 
     static uint Mix(uint value, int number) => (value ^ (ushort)number) * Prime;
 

@@ -76,7 +76,7 @@ sealed class ConcertHouse(Site site) : ISurroundings
 
     static Part PartAt(Site site, Direction side) =>
         site.Map.IsRoom ? Part.Foyer
-        : Chance.Of(WayAt(site, side), Lucky, 0) < 0.5f ? Part.Store
+        : Chance.Of(WayAt(site, side), Lucky, question: 0) < 0.5f ? Part.Store
         : Part.Hall;
 
     /// <summary>

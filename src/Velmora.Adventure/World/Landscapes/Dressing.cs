@@ -9,13 +9,16 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
     {
         foreach (var (x, row) in cells)
         {
-            var luck = land.Chance(x, row, 20);
-            var (right, down) = ((int)(land.Chance(x, row, 21) * 14), (int)(land.Chance(x, row, 22) * 14));
+            var luck = land.Chance(x, row, question: 20);
+            var (right, down) = (
+                (int)(land.Chance(x, row, question: 21) * 14),
+                (int)(land.Chance(x, row, question: 22) * 14)
+            );
             var (left, top) = (x * Tile + right, row * Tile + down);
             switch (land.FloorAt(x, row))
             {
                 case Floor.Slab:
-                    layout.Lay(pictures[$"ground/slab-{land.Pick(4, x, row, 6)}"], x * Tile, row * Tile);
+                    layout.Lay(pictures[$"ground/slab-{land.Pick(4, x, row, question: 6)}"], x * Tile, row * Tile);
                     break;
                 case Floor.Path when luck < 0.3f && land.ArrowAt(x, row) is null:
                     var dry = pictures[$"ground/dry-{(int)(luck * 10)}"];
@@ -38,7 +41,7 @@ sealed class Dressing(Terrain land, Layout layout, PictureBook pictures)
             return;
         else if (luck < 0.26f)
             layout.Lay(
-                land.Pick(3, x, row, 23) switch
+                land.Pick(3, x, row, question: 23) switch
                 {
                     0 => pictures["undergrowth/flowers-cream"],
                     1 => pictures["undergrowth/flowers-petal"],

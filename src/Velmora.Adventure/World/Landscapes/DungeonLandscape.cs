@@ -29,6 +29,11 @@ sealed class DungeonLandscape(Site site) : ILandscape
     /// <summary>How many pictures there are of growths in the open, and of growths along the walls.</summary>
     const int Growths = 4;
 
+    // How much of the room has litter, growths in the open, and plants along the walls, from 0 to 1.
+    const float LitterShare = 0.2f;
+    const float GrowthShare = 0.5f;
+    const float PlantShare = 0.3f;
+
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
     readonly string rock = site.World.Rock;
@@ -102,17 +107,17 @@ sealed class DungeonLandscape(Site site) : ILandscape
             if (land.IsWall(x, row))
                 continue;
             // Ways look the same in every cell, because any two of them may meet.
-            var variant = land.Contains(x, row) ? land.Pick(Floors, x, row, 3) : 0;
+            var variant = land.Contains(x, row) ? land.Pick(Floors, x, row, question: 3) : 0;
             layout.Lay(this[$"floor-{variant}"], x * Tile, row * Tile);
         }
         Overgrow();
         for (var row = 0; row < land.Height; row++)
         for (var x = 0; x < land.Width; x++)
-            if (land.IsInside(x, row) && land.Chance(x, row, 4) < 0.2f)
+            if (land.IsInside(x, row) && land.Chance(x, row, question: 4) < LitterShare)
                 layout.Lay(
-                    this[$"litter-{land.Pick(Litters, x, row, 5)}"],
-                    x * Tile + 3 + land.Pick(20, x, row, 6),
-                    row * Tile + 10 + land.Pick(16, x, row, 7)
+                    this[$"litter-{land.Pick(Litters, x, row, question: 5)}"],
+                    x * Tile + 3 + land.Pick(20, x, row, question: 6),
+                    row * Tile + 10 + land.Pick(16, x, row, question: 7)
                 );
     }
 
@@ -126,9 +131,10 @@ sealed class DungeonLandscape(Site site) : ILandscape
         for (var row = 0; row < land.Height; row += apart)
         for (var x = 0; x < land.Width; x += apart)
         {
-            var (column, line) = (x + land.Pick(apart, x, row, 9), row + land.Pick(apart, x, row, 10));
-            var growth = this[$"patch-{land.Pick(Growths, x, row, 11)}"];
-            if (land.Chance(x, row, 8) < 0.5f && HasRoomFor(growth, column, line))
+            var column = x + land.Pick(apart, x, row, question: 9);
+            var line = row + land.Pick(apart, x, row, question: 10);
+            var growth = this[$"patch-{land.Pick(Growths, x, row, question: 11)}"];
+            if (land.Chance(x, row, question: 8) < GrowthShare && HasRoomFor(growth, column, line))
                 layout.Set(growth, column * Tile + Tile / 2, line * Tile + Tile / 2);
         }
     }
@@ -155,13 +161,14 @@ sealed class DungeonLandscape(Site site) : ILandscape
         layout.Light = LitBy.Itself;
         foreach (var (x, row) in site.Area.Cells)
             if (land.IsWall(x, row) && IsWithinRoom(x, row))
-                layout.LayWall(this[$"top-{land.Pick(Tops, x, row, 14)}"], x * Tile, row * Tile);
+                layout.LayWall(this[$"top-{land.Pick(Tops, x, row, question: 14)}"], x * Tile, row * Tile);
     }
 
     /// <summary>Whether there is floor on all four sides of a wall, near or far.</summary>
     bool IsWithinRoom(int x, int row)
     {
-        var (columns, rows) = (Enumerable.Range(0, land.Width), Enumerable.Range(0, land.Height));
+        var columns = Enumerable.Range(0, land.Width);
+        var rows = Enumerable.Range(0, land.Height);
         return columns.Any(column => column < x && land.IsInside(column, row))
             && columns.Any(column => column > x && land.IsInside(column, row))
             && rows.Any(line => line < row && land.IsInside(x, line))
@@ -198,11 +205,11 @@ sealed class DungeonLandscape(Site site) : ILandscape
             if (
                 IsFront(x, row - 1)
                 && land.IsInside(x, row)
-                && land.Chance(x, row, 12) < 0.3f
+                && land.Chance(x, row, question: 12) < PlantShare
                 && !land.Doors.Any(door => door.Threshold == (x, row))
             )
             {
-                var plant = this[$"foot-{land.Pick(Growths, x, row, 13)}"];
+                var plant = this[$"foot-{land.Pick(Growths, x, row, question: 13)}"];
                 layout.LayWall(plant, x * Tile + Tile / 2 - (int)plant.Pivot.X, row * Tile + 6 - (int)plant.Pivot.Y);
             }
     }

@@ -67,6 +67,9 @@ sealed class FairgroundLandscape(Site site) : ILandscape
         "hedgehog",
     ];
 
+    /// <summary>Pixels from one of the town's people to the next.</summary>
+    const int TownsfolkApart = 38;
+
     /// <summary>The tint of spectators far from the arena's lamps.</summary>
     static readonly Color dusk = Color.Parse("#8f7fc0");
 
@@ -123,7 +126,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
     {
         for (var i = 0; i < 14; i++)
         {
-            var (x, row) = (land.Pick(40, i, 0, 110) - 14, land.Pick(22, i, 1, 110) - 5);
+            var (x, row) = (land.Pick(40, i, 0, question: 110) - 14, land.Pick(22, i, 1, question: 110) - 5);
             layout.Lay(pictures[$"fair_ground/patch-{i % 3}"], x * Tile, row * Tile);
         }
         var path = new EdgeSet(pictures["fair_ground/path"], 111, land);
@@ -149,23 +152,24 @@ sealed class FairgroundLandscape(Site site) : ILandscape
     /// <summary>Puts the town's people on the best places, behind the upper fence.</summary>
     void InviteTown()
     {
-        const int Apart = 38;
-        var left = (land.Width * Tile - (townsfolk.Length - 1) * Apart) / 2;
+        var left = (land.Width * Tile - (townsfolk.Length - 1) * TownsfolkApart) / 2;
         for (var i = 0; i < townsfolk.Length; i++)
             Onlooker.Settle(
                 layout,
                 townsfolk[i],
-                left + i * Apart,
-                land.Pick(6, i, 0, 112) - 2,
+                left + i * TownsfolkApart,
+                land.Pick(6, i, 0, question: 112) - 2,
                 i >= townsfolk.Length / 2
             );
     }
 
+    /// <summary>Puts fairgoers above, beside and below the fence. Those above look to the player.</summary>
     void InviteFairgoers()
     {
-        var (width, height) = (land.Width * Tile, land.Height * Tile);
+        var width = land.Width * Tile;
+        var height = land.Height * Tile;
         for (var i = 0; i < 7; i++)
-            Come("Front", 64 + i * 48, -34 + land.Pick(8, i, 1, 112), dusk, isFlipped: i % 2 == 0);
+            Come("Front", 64 + i * 48, -34 + land.Pick(8, i, 1, question: 112), dusk, isFlipped: i % 2 == 0);
         for (var i = 0; i < 4; i++)
         {
             var y = 118 + i % 2 * 44 + i / 2 * 150;
@@ -191,7 +195,7 @@ sealed class FairgroundLandscape(Site site) : ILandscape
                 y,
                 isFlipped,
                 light,
-                $"{view}{land.Pick(Onlooker.Fairgoers, x, y, 113) + 1}"
+                $"{view}{land.Pick(Onlooker.Fairgoers, x, y, question: 113) + 1}"
             );
     }
 }

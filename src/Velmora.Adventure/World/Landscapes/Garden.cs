@@ -5,6 +5,12 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
 {
     const int Tile = Layout.Tile;
 
+    /// <summary>Pixels from the middle of an upper door to the lanterns beside it.</summary>
+    const int LanternsBeside = 36;
+
+    /// <summary>Pixels by which a tall tree stands further in the hedge than the middle of its cell.</summary>
+    const int TreeInset = 10;
+
     /// <summary>Puts up fences on all barriers that aren't water.</summary>
     public void PutUpFences()
     {
@@ -37,11 +43,13 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
 
     void PutUpPosts(Doorway door)
     {
-        var (left, top) = (door.X * Tile, door.Row * Tile);
+        var left = door.X * Tile;
+        var top = door.Row * Tile;
+        var centre = left + Tile / 2;
         switch (door.Side)
         {
             case Direction.Up:
-                foreach (var middle in new[] { left + 16 - 36, left + 16 + 36 })
+                foreach (var middle in (int[])[centre - LanternsBeside, centre + LanternsBeside])
                 {
                     LayShadow("shadow/8", middle, top + Tile + 8);
                     layout.Stand(pictures["lantern/lantern"], middle, top + Tile + 8);
@@ -54,7 +62,7 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
                 layout.Stand(pictures["gate/side-open"], left - 12, top - 34, top + 4);
                 // The front post stands in the hedge below.
                 var post = pictures["gate/post"];
-                layout.Stand(post, left + 16 - (int)post.Size.X / 2, top + 46 - (int)post.Size.Y, top + 66);
+                layout.Stand(post, centre - (int)post.Size.X / 2, top + 46 - (int)post.Size.Y, top + 66);
                 break;
         }
     }
@@ -77,18 +85,19 @@ sealed class Garden(Terrain land, Layout layout, PictureBook pictures, Func<int,
                 continue;
             var openLeft = !land.IsWall(x - 1, row);
             var openRight = !land.IsWall(x + 1, row);
+            // In two of three columns a tree stands in every fourth row, in the others there is none.
             if (
-                row % 4 != (int)(land.Chance(x, 0, 70) * 6)
+                row % 4 != land.Pick(6, x, 0, question: 70)
                 || openLeft == openRight
                 || IsNearGate(x, row)
                 || land.HasSurroundings
             )
                 continue;
 
-            var middle = x * Tile + 16 + (openLeft ? 10 : -10);
+            var middle = x * Tile + Tile / 2 + (openLeft ? TreeInset : -TreeInset);
             var foot = row * Tile + 34;
             LayShadow("shadow/20", middle, foot);
-            layout.Stand(trees[land.Pick(trees.Length, x, row, 71)], middle, foot);
+            layout.Stand(trees[land.Pick(trees.Length, x, row, question: 71)], middle, foot);
             feet.Add((middle, foot));
         }
         return feet;

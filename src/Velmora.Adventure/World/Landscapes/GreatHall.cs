@@ -33,7 +33,7 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
     {
         for (var ring = 0; wing.Edge + ring * Ring < wing.End; ring++)
             PutUpRing(ring);
-        if (wing.Chance(storey.Number, 1) < 0.35f)
+        if (wing.Chance(storey.Number, 1, question: 0) < 0.35f)
             PutUpOrgan();
         else
             PutUpBoxes();
@@ -63,7 +63,7 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
             if (
                 hasAudience
                 && row is not (0 or HouseWing.FloorRows / 2)
-                && wing.Chance(ring, row, 2) < Demand - ring * Decline
+                && wing.Chance(ring, row, question: 2) < Demand - ring * Decline
             )
                 wing.Seat((from + to) / 2 + 10, y + 24);
         }
@@ -83,7 +83,7 @@ sealed class GreatHall(HouseWing wing, Storey storey, bool hasAudience)
         for (int box = 0, away = wing.Edge + 34; away < wing.End + Box; box++, away += Box)
         {
             wing.Stand(
-                $"concert_house/box-{boxes[(int)(wing.Chance(box, storey.Number) * boxes.Length)]}",
+                $"concert_house/box-{boxes[(int)(wing.Chance(box, storey.Number, question: 0) * boxes.Length)]}",
                 away + 40,
                 top - 4
             );

@@ -27,6 +27,8 @@ sealed class HouseWing
     readonly int highest;
     readonly int lowest;
     readonly int middle;
+
+    /// <summary>−1 in the left wing, 1 in the right one.</summary>
     readonly int way;
 
     /// <param name="foot">The row in which a storey's floor begins.</param>
@@ -41,7 +43,8 @@ sealed class HouseWing
         way = (int)side.ToVector2().X;
         middle = land.Width * Tile / 2;
         // A room is smaller than the window, and the view never slides into it, so everything around it may be seen.
-        (highest, lowest) = site.Map.IsRoom ? (area.Top * Tile, area.Bottom * Tile) : (-Tile, (land.Height + 1) * Tile);
+        highest = site.Map.IsRoom ? area.Top * Tile : -Tile;
+        lowest = (site.Map.IsRoom ? area.Bottom : land.Height + 1) * Tile;
         var above = (foot - WallRows - area.Top + StoreyRows - 1) / StoreyRows;
         Storeys =
         [
@@ -62,7 +65,8 @@ sealed class HouseWing
     /// <summary>Where no camera sees any further, in pixels from the place's middle.</summary>
     public int End => area.Right * Tile - middle;
 
-    public float Chance(int a, int b, int c = 0) => Landscapes.Chance.Of(a, b, c, salt);
+    /// <inheritdoc cref="Terrain.Chance"/>
+    public float Chance(int x, int row, int question) => Landscapes.Chance.Of(x, row, question, salt);
 
     public int Width([ContentName(ContentKind.Picture)] string name) => (int)pictures[name].Size.X;
 
@@ -99,7 +103,7 @@ sealed class HouseWing
                 var piece =
                     line == StoreyRows - 1 ? wallFoot
                     : line >= FloorRows ? wall
-                    : floors[(int)(Landscapes.Chance.Of(x, row, 7) * floors.Length)];
+                    : floors[(int)(Landscapes.Chance.Of(x, row, question: 7) * floors.Length)];
                 layout.SetBeneath(piece, cellMiddle, centre);
                 if (line == FloorRows)
                     layout.SetBeneath(cornice, cellMiddle, centre - 10);

@@ -45,9 +45,9 @@ sealed class InstrumentStore(HouseWing wing, Storey storey)
         var away = wing.Edge + 42;
         for (var number = 0; away < wing.End; number++)
         {
-            var piece = (int)(wing.Chance(number, storey.Number, 2) * 4) switch
+            var piece = (int)(wing.Chance(number, storey.Number, question: 2) * 4) switch
             {
-                0 => wing.Chance(number, storey.Number) < 0.4f ? "moon-window" : "window",
+                0 => wing.Chance(number, storey.Number, question: 0) < 0.4f ? "moon-window" : "window",
                 1 => "curtain",
                 2 => "window",
                 _ => "cloakroom",
@@ -65,10 +65,10 @@ sealed class InstrumentStore(HouseWing wing, Storey storey)
     void PutDown(int row)
     {
         var order = sleepers
-            .OrderBy(name => wing.Chance(Array.IndexOf(sleepers, name), storey.Number))
+            .OrderBy(name => wing.Chance(Array.IndexOf(sleepers, name), storey.Number, question: 0))
             .Skip(row * sleepers.Length / Rows)
             .ToList();
-        var away = wing.Edge + 40 + (int)(wing.Chance(row, storey.Number, 3) * 36);
+        var away = wing.Edge + 40 + (int)(wing.Chance(row, storey.Number, question: 3) * 36);
         for (var number = 0; away < wing.End; number++)
         {
             var name = order[number % order.Count];

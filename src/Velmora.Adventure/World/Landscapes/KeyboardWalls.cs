@@ -47,10 +47,12 @@ sealed class KeyboardWalls
         layout = site.Layout;
         pictures = site.Pictures;
         hasLamps = site.Map.Has(MapExtras.Audience);
-        (left, top) = (HasDoor(Direction.Left), HasDoor(Direction.Up));
-        (right, bottom) = (land.Width - 1 - HasDoor(Direction.Right), land.Height - 1 - HasDoor(Direction.Down));
+        left = RingAt(Direction.Left);
+        top = RingAt(Direction.Up);
+        right = land.Width - 1 - RingAt(Direction.Right);
+        bottom = land.Height - 1 - RingAt(Direction.Down);
 
-        int HasDoor(Direction side) => land.Doors.Any(door => door.Side == side) ? 1 : 0;
+        int RingAt(Direction side) => land.Doors.Any(door => door.Side == side) ? 1 : 0;
     }
 
     /// <summary>Whether a cell is floor. Upper doors stand in the wall; lower ones lead two cells further down.</summary>
@@ -113,7 +115,7 @@ sealed class KeyboardWalls
             );
         else
             layout.Set(piece, middle, centre);
-        if (!hasLamps && neighbours.HasFlag(Walls.Above | Walls.Below) && land.Chance(x, row, 3) < 0.2f)
+        if (!hasLamps && neighbours.HasFlag(Walls.Above | Walls.Below) && land.Chance(x, row, question: 3) < 0.2f)
             layout.Set(pictures["keyboard/gloss"], middle, centre);
     }
 

@@ -90,8 +90,11 @@ sealed class Layout
     /// Fills everything that is left with a picture that repeats both ways, and goes on from place to place without a
     /// seam.
     /// </summary>
-    public void Surround(Picture picture) =>
-        (around, lightAround) = (picture, Light == LitBy.Itself ? LitBy.Itself : LitBy.Dusk);
+    public void Surround(Picture picture)
+    {
+        around = picture;
+        lightAround = Light == LitBy.Itself ? LitBy.Itself : LitBy.Dusk;
+    }
 
     /// <summary>Puts up something that lives. x and y say where it is, and foot how far down it stands.</summary>
     public void Inhabit(int x, int y, int foot, Action<SceneObject> settle) =>
@@ -146,7 +149,8 @@ sealed class Layout
     /// <summary>Shows all pieces from one sheet in one of its colours.</summary>
     public void Dye(Subject subject, string colors)
     {
-        var (dyed, known) = (subject.Dyed(colors), new Dictionary<Picture, Picture>());
+        var dyed = subject.Dyed(colors);
+        var known = new Dictionary<Picture, Picture>();
         Tiles.Dress(picture => (picture.Name.StartsWith($"{subject.Name}/") ? Dyed(picture) : picture, 0));
 
         Picture Dyed(Picture picture) =>

@@ -10,6 +10,13 @@ sealed class MusicLandscape(Site site) : ILandscape
     /// <summary>Pixels from the middle of an upper door to the lamps beside it.</summary>
     const int LampsBeside = 64;
 
+    /// <summary>Rows from one light on the floor to the next.</summary>
+    const int LightsApart = 5;
+
+    /// <summary>How much of the floor sparkles, from 0 to 1, and how far from a cell's edge.</summary>
+    const float GlintShare = 0.1f;
+    const int GlintInset = 6;
+
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
@@ -66,13 +73,13 @@ sealed class MusicLandscape(Site site) : ILandscape
     void LayLights()
     {
         var isQuiet = ConcertHouse.Sleeps(site);
-        for (var row = 3; row < land.Height - 2; row += 5)
+        for (var row = 3; row < land.Height - 2; row += LightsApart)
         {
             var free = Enumerable.Range(0, land.Width).Where(x => IsOpen(x, row)).ToList();
             if (free.Count == 0)
                 continue;
-            var x = free[land.Pick(free.Count, 0, row, 1)];
-            var piece = isQuiet ? "moonlight" : $"pool-{land.Pick(4, 1, row, 1)}";
+            var x = free[land.Pick(free.Count, 0, row, question: 1)];
+            var piece = isQuiet ? "moonlight" : $"pool-{land.Pick(4, 1, row, question: 1)}";
             layout.Set(pictures[$"lacquer/{piece}"], x * Tile + Tile / 2, row * Tile + Tile / 2);
         }
 
@@ -85,12 +92,12 @@ sealed class MusicLandscape(Site site) : ILandscape
     void LayGlints(List<(int X, int Row)> floor)
     {
         foreach (var (x, row) in floor)
-            if (land.Chance(x, row, 5) < 0.1f)
+            if (land.Chance(x, row, question: 5) < GlintShare)
                 layout.Animate(
                     "lacquer_glint",
-                    x * Tile + 6 + land.Pick(Tile - 12, x, row, 6),
-                    row * Tile + 6 + land.Pick(Tile - 12, x, row, 7),
-                    start: land.Chance(x, row, 8)
+                    x * Tile + GlintInset + land.Pick(Tile - 2 * GlintInset, x, row, question: 6),
+                    row * Tile + GlintInset + land.Pick(Tile - 2 * GlintInset, x, row, question: 7),
+                    start: land.Chance(x, row, question: 8)
                 );
     }
 
@@ -126,8 +133,8 @@ sealed class MusicLandscape(Site site) : ILandscape
         for (var i = 0; i < count; i++)
             LayNext(staff);
         LayNext(end);
-        var note = pictures[land.Pick(2, 0, row, 4) == 0 ? "lacquer/note" : "lacquer/note-pair"];
-        layout.Set(note, (first + 1 + land.Pick(last - first - 1, 1, row, 4)) * Tile, y - 6);
+        var note = pictures[land.Pick(2, 0, row, question: 4) == 0 ? "lacquer/note" : "lacquer/note-pair"];
+        layout.Set(note, (first + 1 + land.Pick(last - first - 1, 1, row, question: 4)) * Tile, y - 6);
 
         void LayNext(Picture piece)
         {

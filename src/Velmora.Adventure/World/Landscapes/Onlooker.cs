@@ -41,7 +41,7 @@ public sealed class Onlooker : Component
                 place.AddChild("Shadow").Add(new Sprite("hero/shadow"));
                 var body = place.AddChild("Body");
                 body.Add(new Sprite { IsFlipped = isFlipped, Tint = light ?? Color.White });
-                body.Add(new Animator(art)).Play(plays, Chance.Of(x, y, 1) * 4);
+                body.Add(new Animator(art)).Play(plays, Chance.Of(x, y, question: 1) * 4);
                 body.Add(new Onlooker { number = x * 31 + y });
             }
         );
@@ -54,7 +54,7 @@ public sealed class Onlooker : Component
     }
 
     /// <summary>Lets the spectator hop twice. This causes no garbage, because whole crowds cheer again and again.</summary>
-    public void Cheer() => Call(hopTwice, SlowestAnswer * Chance.Of(number, 0, 2));
+    public void Cheer() => Call(hopTwice, SlowestAnswer * Chance.Of(number, 0, question: 2));
 
     protected override void OnEnabled() => StartRoutine(Watch());
 
@@ -68,7 +68,7 @@ public sealed class Onlooker : Component
     {
         for (var time = 0; ; time++)
         {
-            yield return Wait.Seconds(LeastRest + MoreRest * Chance.Of(number, time, 3));
+            yield return Wait.Seconds(LeastRest + MoreRest * Chance.Of(number, time, question: 3));
             Hop(times: 1);
         }
     }

@@ -14,6 +14,10 @@ sealed class Playroom(Site site) : ISurroundings
     /// <summary>Pixels by which a thing may hide what stands behind it.</summary>
     const int Overlap = 4;
 
+    // The numbers from which hard stages and rooms count on.
+    const int FirstHard = 14;
+    const int FirstRoom = 24;
+
     /// <summary>How far down a wide window shows a place that is higher than the window, in pixels.</summary>
     const int WindowHeight = 540;
 
@@ -88,8 +92,8 @@ sealed class Playroom(Site site) : ISurroundings
     int Number =>
         site.Map.Number
         + (
-            site.Map.IsRoom ? 24
-            : site.Map.IsHard ? 14
+            site.Map.IsRoom ? FirstRoom
+            : site.Map.IsHard ? FirstHard
             : 0
         );
 

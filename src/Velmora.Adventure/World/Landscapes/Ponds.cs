@@ -13,9 +13,9 @@ sealed class Ponds(Terrain land, Layout layout, PictureBook pictures)
                 continue;
             if (HasLily(x, row))
                 layout.Lay(
-                    pictures[$"undergrowth/lily-{(int)(land.Chance(x, row, 20) * 100) % 2}"],
-                    x * Tile + (int)(land.Chance(x, row, 21) * 14),
-                    row * Tile + (int)(land.Chance(x, row, 22) * 14)
+                    pictures[$"undergrowth/lily-{(int)(land.Chance(x, row, question: 20) * 100) % 2}"],
+                    x * Tile + (int)(land.Chance(x, row, question: 21) * 14),
+                    row * Tile + (int)(land.Chance(x, row, question: 22) * 14)
                 );
             else if (IsWater(x - 1, row) && IsWater(x, row - 1) && IsWater(x - 1, row - 1))
                 Glint(x, row);
@@ -29,13 +29,14 @@ sealed class Ponds(Terrain land, Layout layout, PictureBook pictures)
         if (!HasLily(x - 1, row) && !HasLily(x, row - 1) && !HasLily(x - 1, row - 1))
             layout.Animate(
                 "ripple",
-                x * Tile + (int)(land.Chance(x, row, 24) * 20) - 10,
-                row * Tile + (int)(land.Chance(x, row, 25) * 16) - 8,
-                land.Chance(x, row, 26)
+                x * Tile + (int)(land.Chance(x, row, question: 24) * 20) - 10,
+                row * Tile + (int)(land.Chance(x, row, question: 25) * 16) - 8,
+                land.Chance(x, row, question: 26)
             );
     }
 
     bool IsWater(int x, int row) => land.FloorAt(x, row) == Floor.Water;
 
-    bool HasLily(int x, int row) => land.Chance(x, row, 20) < 0.3f && IsWater(x + 1, row) && IsWater(x, row + 1);
+    bool HasLily(int x, int row) =>
+        land.Chance(x, row, question: 20) < 0.3f && IsWater(x + 1, row) && IsWater(x, row + 1);
 }

@@ -151,7 +151,7 @@ sealed class RunnersFair
     void InvitePeople()
     {
         var (width, height) = (land.Width * Tile, land.Height * Tile);
-        var first = land.Pick(people.Length, 0, 0, 90);
+        var first = land.Pick(people.Length, 0, 0, question: 90);
         // This counts on with each spectator, so that no two neighbours are alike.
         var next = first;
         var count = Math.Min(people.Length, (width + 8 * Tile) / Apart);
@@ -175,13 +175,13 @@ sealed class RunnersFair
 
         void Come(string who, string view, int x, int y, bool isFlipped)
         {
-            if (land.Chance(x, y, 91) > 0.85f)
+            if (land.Chance(x, y, question: 91) > 0.85f)
                 return;
             Onlooker.Settle(
                 layout,
                 who,
                 x,
-                y - (int)(land.Chance(x, y, 92) * Uneven),
+                y - (int)(land.Chance(x, y, question: 92) * Uneven),
                 isFlipped,
                 plays: who == Others ? $"{view}{(next += 5) % Onlooker.Fairgoers + 1}" : "Idle"
             );

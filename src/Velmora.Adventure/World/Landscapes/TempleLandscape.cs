@@ -11,6 +11,15 @@ sealed class TempleLandscape(Site site) : ILandscape
     const int Tile = Layout.Tile;
     const string Sleeper = "temple_sleeper";
 
+    // How many pictures there are of each.
+    const int Floors = 4;
+    const int Creepers = 5;
+    const int Fronts = 4;
+
+    // How much of the moss has creepers, and how much of the walls has ivy, from 0 to 1.
+    const float CreeperShare = 0.36f;
+    const float IvyShare = 0.45f;
+
     readonly Terrain land = site.Land;
     readonly Layout layout = site.Layout;
     readonly PictureBook pictures = site.Pictures;
@@ -83,16 +92,20 @@ sealed class TempleLandscape(Site site) : ILandscape
                 layout.Lay(
                     land.FloorAt(x, row) == Floor.Path
                         ? pictures["temple/way"]
-                        : pictures[$"temple/floor-{2 * land.Pick(4, x, row, 3) + kind}"],
+                        : pictures[$"temple/floor-{2 * land.Pick(Floors, x, row, question: 3) + kind}"],
                     x * Tile,
                     row * Tile
                 );
         for (var row = 0; row < land.Height; row++)
         for (var x = 0; x < land.Width; x++)
-            if (land.FloorAt(x, row) == Floor.Moss && land.Chance(x, row, 11) < 0.36f)
-                LayAround(pictures[$"temple/creeper-{land.Pick(5, x, row, 12)}"], x * Tile, row * Tile);
-        var (x0, y0) = site.Map.Camera ?? (land.Width / 2f, 1 - land.Height / 2f);
-        LayAround(pictures[$"temple/mosaic-{kind}"], (int)(x0 * Tile), (int)((1 - y0) * Tile));
+            if (land.FloorAt(x, row) == Floor.Moss && land.Chance(x, row, question: 11) < CreeperShare)
+                LayAround(
+                    pictures[$"temple/creeper-{land.Pick(Creepers, x, row, question: 12)}"],
+                    x * Tile,
+                    row * Tile
+                );
+        var middle = site.Map.Camera ?? (X: land.Width / 2f, Y: 1 - land.Height / 2f);
+        LayAround(pictures[$"temple/mosaic-{kind}"], (int)(middle.X * Tile), (int)((1 - middle.Y) * Tile));
     }
 
     void LayAround(Picture picture, int x, int y) =>
@@ -113,7 +126,7 @@ sealed class TempleLandscape(Site site) : ILandscape
                 (true, false) => "-right",
                 _ => "",
             };
-            walls.LayFront($"front-{land.Pick(4, x, row, 4)}{end}", x, row);
+            walls.LayFront($"front-{land.Pick(Fronts, x, row, question: 4)}{end}", x, row);
         }
     }
 
@@ -122,12 +135,12 @@ sealed class TempleLandscape(Site site) : ILandscape
         foreach (var (x, row) in area.Cells)
             if (
                 walls.IsFront(x, row)
-                && land.Chance(x, row, 13) < 0.45f
+                && land.Chance(x, row, question: 13) < IvyShare
                 && !land.Doors.Any(door => door.X == x && door.Row == row)
             )
                 layout.LayWall(
                     pictures[x % 2 == 0 ? "temple/ivy-3" : "temple/ivy-4"],
-                    x * Tile - 8 + (int)(land.Chance(x, row, 14) * 16),
+                    x * Tile - 8 + (int)(land.Chance(x, row, question: 14) * 16),
                     row * Tile - 16
                 );
     }
@@ -169,7 +182,7 @@ sealed class TempleLandscape(Site site) : ILandscape
             .ToList();
         if (beds.Count == 0)
             return;
-        var (x, row) = beds.MinBy(cell => cell.Row + land.Chance(cell.X, cell.Row, 15));
+        var (x, row) = beds.MinBy(cell => cell.Row + land.Chance(cell.X, cell.Row, question: 15));
         Lodge((x, row), x * Tile + Tile / 2, row * Tile - 12, Settle, isAsleep: true);
 
         static void Settle(SceneObject slime)

@@ -91,7 +91,7 @@ sealed class Terrain
     {
         if (IsAround(x, row))
             return beyond!(x, row);
-        Reach(ref x, ref row);
+        ClampToMap(ref x, ref row);
         return floors[x, row];
     }
 
@@ -118,20 +118,29 @@ sealed class Terrain
     /// A number from 0 up to 1. It is always the same for the same question about a cell, so that a place never
     /// changes. Every map has its own answers.
     /// </summary>
+    /// <param name="question">
+    /// Any number that tells this question from the others about the same cell. It means nothing else, but a question
+    /// that gets another number gets another answer.
+    /// </param>
     public float Chance(int x, int row, int question) => Landscapes.Chance.Of(x, row, question, number);
 
     /// <summary>Picks a number below the count, by the same chance.</summary>
+    /// <inheritdoc cref="Chance" path="/param[@name='question']"/>
     public int Pick(int count, int x, int row, int question) => (int)(Chance(x, row, question) * count);
 
     MapMark MarkAt(int x, int row)
     {
         if (IsAround(x, row))
             return MapMark.None;
-        Reach(ref x, ref row);
+        ClampToMap(ref x, ref row);
         return marks[x, row];
     }
 
-    void Reach(ref int x, ref int row) => (x, row) = (Math.Clamp(x, 0, Width - 1), Math.Clamp(row, 0, Height - 1));
+    void ClampToMap(ref int x, ref int row)
+    {
+        x = Math.Clamp(x, 0, Width - 1);
+        row = Math.Clamp(row, 0, Height - 1);
+    }
 }
 
 /// <summary>A door's cell, and the side to which it leads.</summary>

@@ -72,9 +72,9 @@ sealed class ToyLandscape(Site site) : ILandscape
             if (!land.IsInside(x, row))
                 continue;
             var strip = row / ClothRows;
-            var cloth = cloths[(strip + land.Pick(cloths.Length, 0, 0, 70)) % cloths.Length];
+            var cloth = cloths[(strip + land.Pick(cloths.Length, 0, 0, question: 70)) % cloths.Length];
             // Patchwork begins at another column in each strip; patterns go on.
-            var column = (x + (cloths.Length > 1 ? land.Pick(ClothColumns, 0, strip, 71) : 0)) % ClothColumns;
+            var column = (x + (cloths.Length > 1 ? land.Pick(ClothColumns, 0, strip, question: 71) : 0)) % ClothColumns;
             layout.Lay(cloth.Cut(new(column * Tile, row % ClothRows * Tile, Tile, Tile)), x * Tile, row * Tile);
         }
         if (!site.Map.Has(Evening.Word))
@@ -84,7 +84,7 @@ sealed class ToyLandscape(Site site) : ILandscape
     /// <summary>Lays a sunbeam that falls through a window.</summary>
     void LetSunIn()
     {
-        if (Spots(pictures["felt/sunbeam"]).MinBy(spot => land.Chance(spot.X, spot.Row, 72)) is { } spot)
+        if (Spots(pictures["felt/sunbeam"]).MinBy(spot => land.Chance(spot.X, spot.Row, question: 72)) is { } spot)
             layout.Lay(spot.Picture, spot.X * Tile, spot.Row * Tile);
     }
 
@@ -132,7 +132,7 @@ sealed class ToyLandscape(Site site) : ILandscape
     {
         for (var row = 0; row < land.Height; row++)
         {
-            var colour = land.Pick(colours.Length, 0, row, 73);
+            var colour = land.Pick(colours.Length, 0, row, question: 73);
             for (var x = 0; x < land.Width; )
             {
                 if (!IsBack(x, row))
@@ -143,7 +143,7 @@ sealed class ToyLandscape(Site site) : ILandscape
                 // Two bricks share two cells, and mostly differ in width.
                 int[] widths = !IsBack(x + 1, row)
                     ? [32]
-                    : land.Pick(3, x, row, 74) switch
+                    : land.Pick(3, x, row, question: 74) switch
                     {
                         0 => [28, 36],
                         1 => [36, 28],
@@ -176,7 +176,9 @@ sealed class ToyLandscape(Site site) : ILandscape
             if (!IsFree(x, row))
                 continue;
             var goesDown = IsFree(x, row + 1);
-            var most = land.Doors.Any(door => (door.X, door.Row) == (x, row - 1)) ? 1 : 2 + land.Pick(2, x, row, 75);
+            var most = land.Doors.Any(door => (door.X, door.Row) == (x, row - 1))
+                ? 1
+                : 2 + land.Pick(2, x, row, question: 75);
             var length = 1;
             while (length < most && (goesDown ? IsFree(x, row + length) : IsFree(x + length, row)))
                 length++;
@@ -221,7 +223,7 @@ sealed class ToyLandscape(Site site) : ILandscape
             if (built.TryGetValue((column, line), out var colour))
                 near.Add(colour);
         var others = colours.Except(near).ToList();
-        return others.Count > 0 ? others[land.Pick(others.Count, x, row, 76)] : colours[0];
+        return others.Count > 0 ? others[land.Pick(others.Count, x, row, question: 76)] : colours[0];
     }
 
     // ---- Gates

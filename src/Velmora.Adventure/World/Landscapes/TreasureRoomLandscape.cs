@@ -75,7 +75,7 @@ sealed class TreasureRoomLandscape(Site site) : ILandscape
     {
         foreach (var (x, row) in area.Cells)
             if (!land.IsWall(x, row))
-                layout.Lay(pictures[$"temple/floor-{land.Pick(8, x, row, 3)}"], x * Tile, row * Tile);
+                layout.Lay(pictures[$"temple/floor-{land.Pick(8, x, row, question: 3)}"], x * Tile, row * Tile);
     }
 
     void LayFronts()

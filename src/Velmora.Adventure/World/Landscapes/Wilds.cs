@@ -18,6 +18,14 @@ sealed class Wilds
     const int Most = 3;
     const int Birds = 3;
 
+    /// <summary>Half the size of a clearing, in pixels.</summary>
+    const int ClearingWide = 76;
+    const int ClearingHigh = 48;
+
+    // The numbers from which hard stages and rooms count on.
+    const int FirstHard = 17;
+    const int FirstRoom = 24;
+
     /// <summary>Cells from one sight to the next.</summary>
     const int Apart = 8;
 
@@ -125,9 +133,9 @@ sealed class Wilds
     static int Number(Site site) =>
         site.Map.Number
         + (
-            site.Map.IsRoom ? 24
-            : site.Map.IsHard ? 17
-            : site.Map.IsBuilt ? site.Land.Pick(sights.Length, 0, 0, 81)
+            site.Map.IsRoom ? FirstRoom
+            : site.Map.IsHard ? FirstHard
+            : site.Map.IsBuilt ? site.Land.Pick(sights.Length, 0, 0, question: 81)
             : 0
         );
 
@@ -141,7 +149,7 @@ sealed class Wilds
                 .Area.Cells.Where(cell =>
                     Math.Abs(cell.X - middle) < HalfWide && Math.Abs(cell.Row - centre) < HalfHigh
                 )
-                .OrderBy(cell => land.Chance(cell.X, cell.Row, 80)),
+                .OrderBy(cell => land.Chance(cell.X, cell.Row, question: 80)),
         ];
     }
 
@@ -150,7 +158,7 @@ sealed class Wilds
     void Clear(string name, int x, int y)
     {
         layout.SetAbove(pictures[$"clearing/{name}"], x, y);
-        Ovals.Add((x, y, 76, 48));
+        Ovals.Add((x, y, ClearingWide, ClearingHigh));
     }
 
     /// <summary>Puts up a picture that stands among the treetops.</summary>

@@ -12,6 +12,20 @@ sealed class Woods : ISurroundings
     const int Across = 36;
     const int Down = 18;
 
+    /// <summary>Pixels by which every second line of treetops begins further in, over the gaps of its neighbours.</summary>
+    const int Inset = 15;
+
+    /// <summary>Pixels within which a treetop may stand off its place in the line.</summary>
+    const int UnevenAcross = 13;
+    const int UnevenDown = 15;
+
+    /// <summary>Pixels from the middle of a treetop down to the foot of its tree.</summary>
+    const int Foot = 26;
+
+    /// <summary>The size of a group of firs or birches, in pixels.</summary>
+    const int GroupAcross = 96;
+    const int GroupDown = 80;
+
     /// <summary>Pixels by which turf hangs over a cliff's front.</summary>
     const int CliffRim = 26;
 
@@ -37,6 +51,9 @@ sealed class Woods : ISurroundings
     /// Pixels that a treetop stays away from ways that lead on through the woods. Treetops come closer to them.
     /// </summary>
     static readonly (int Beside, int Above, int Below) wayRim = (20, 24, 8);
+
+    /// <summary>Pixels that a treetop stays away from the foot of a tall tree.</summary>
+    static readonly (int Beside, int Above, int Below) treeRim = (44, 40, 26);
 
     /// <summary>Pixels by which the woods' rim varies, because no wood ends in a straight line.</summary>
     const int Ragged = 14;
@@ -179,7 +196,7 @@ sealed class Woods : ISurroundings
     bool HasCrown(int x, int y)
     {
         var (column, row) = ((int)MathF.Floor(x / (float)Tile), (int)MathF.Floor(y / (float)Tile));
-        return NearAt(column, row) > (land.Chance(x, y, 45) < 0.5f ? 0 : 1);
+        return NearAt(column, row) > (land.Chance(x, y, question: 45) < 0.5f ? 0 : 1);
     }
 
     // ---- Lines of treetops
@@ -192,8 +209,8 @@ sealed class Woods : ISurroundings
         foreach (var (x, row, high, isWay) in open)
         {
             var (beside, above, below) = isWay ? wayRim : placeRim;
-            above += (int)(land.Chance(x, row, 46) * Ragged);
-            beside += (int)(land.Chance(x, row, 47) * Ragged);
+            above += (int)(land.Chance(x, row, question: 46) * Ragged);
+            beside += (int)(land.Chance(x, row, question: 47) * Ragged);
             if (y > row * Tile - above - more.Above - high && y < (row + 1) * Tile + below + more.Below)
                 Keep(x * Tile - beside - more.Beside, (x + 1) * Tile + beside + more.Beside);
         }
@@ -205,8 +222,8 @@ sealed class Woods : ISurroundings
                 Keep(x - reach, x + reach);
             }
         foreach (var (middle, foot) in trees)
-            if (y > foot - 40 && y < foot + 26)
-                Keep(middle - 44, middle + 44);
+            if (y > foot - treeRim.Above && y < foot + treeRim.Below)
+                Keep(middle - treeRim.Beside, middle + treeRim.Beside);
 
         void Keep(int first, int last)
         {
@@ -230,9 +247,9 @@ sealed class Woods : ISurroundings
 
     void Plant(int row, int first, int last)
     {
-        // Treetops of neighbouring lines stand over each other's gaps.
-        var inset = (row & 1) * 15;
-        var (start, end) = (first > 0 ? first + inset : first, last < free.Length ? last - inset : last);
+        var inset = (row & 1) * Inset;
+        var start = first > 0 ? first + inset : first;
+        var end = last < free.Length ? last - inset : last;
         if (end < start)
             return;
         var steps = Math.Max(1, (int)MathF.Round((end - start) / (float)Across));
@@ -242,15 +259,15 @@ sealed class Woods : ISurroundings
             // The first and the last treetop of a line follow the rim closely.
             if ((k > 0 || start == 0) && (k < steps || end == free.Length))
             {
-                x += (int)(land.Chance(k, row, 40) * 13) - 6;
-                y += (int)(land.Chance(k, row, 41) * 15) - 7;
+                x += (int)(land.Chance(k, row, question: 40) * UnevenAcross) - UnevenAcross / 2;
+                y += (int)(land.Chance(k, row, question: 41) * UnevenDown) - UnevenDown / 2;
             }
             var kind = KindAt(x, row, k);
             if (kind < Leafy && !HasCrown(x, y))
                 continue;
             var isDeep = !light[Math.Clamp(x - left, 0, light.Length - 1)];
             var crown = crowns[kind, isDeep ? 1 : 0];
-            layout.Stand(crown, x - (int)crown.Pivot.X, y - (int)crown.Pivot.Y, y + 26);
+            layout.Stand(crown, x - (int)crown.Pivot.X, y - (int)crown.Pivot.Y, y + Foot);
         }
     }
 
@@ -260,8 +277,8 @@ sealed class Woods : ISurroundings
     /// </summary>
     int KindAt(int x, int row, int k)
     {
-        var group = land.Chance(Group(x, 96), Group(row * Down, 80), 43);
-        var luck = land.Chance(k, row, 42);
+        var group = land.Chance(Group(x, GroupAcross), Group(row * Down, GroupDown), question: 43);
+        var luck = land.Chance(k, row, question: 42);
         return (group, luck) switch
         {
             (< 0.3f, < 0.6f) => Leafy,

@@ -20,9 +20,6 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
     /// </summary>
     const float Overlap = 0.49f;
 
-    /// <summary>The drawing order of a hero between two places, above both.</summary>
-    const int AboveEverything = 3002;
-
     readonly Direction way = door.direction;
     readonly CameraController camera = CameraController.Instance;
 
@@ -127,7 +124,7 @@ sealed class StageMove(Door door, StageTemplate next, float delay) : Way
         CloudOffset.Instance.Follow(shift);
         SeasonsAir.Instance.Follow(shift);
         Hero.Object.LocalPosition = start + shift;
-        Hero.UpdatePlayerSortingLayer(AboveEverything);
+        Hero.UpdatePlayerSortingLayer(DrawingOrder.HeroBetweenStages);
         Hero.Object.MoveLocalTo(arrival, SlideSeconds).Ease(Ease.Linear).InRealTime();
         // The camera's goal is asked for anew in each step, because the window may change meanwhile.
         Places.Game.Tweens.Value(camera.Object, 0, 1, SlideSeconds, MoveCamera).Ease(Ease.Linear).InRealTime();

@@ -105,7 +105,7 @@ sealed class Route(LocationManager places) : IRun
             world = places.worldStages.Count - 1;
             stage = int.MaxValue;
         }
-        for (; world > 0 || stage > 0; (world, stage) = (world - 1, int.MaxValue))
+        for (; world > 0 || stage > 0; world--)
         {
             var stages = places.worldStages.ElementAtOrDefault(world) ?? [];
             if (stage < stages.Length)
@@ -115,6 +115,8 @@ sealed class Route(LocationManager places) : IRun
                 return (world, last + 1);
             if (world <= 0)
                 break;
+            // In an earlier world, its last stage is the nearest.
+            stage = int.MaxValue;
         }
         return (0, 0);
     }

@@ -72,7 +72,7 @@ public sealed class Postcard : Widget
 
     static HeroPreview Hero(bool rides = true)
     {
-        var hero = new HeroPreview { RidesBy = true };
+        var hero = new HeroPreview { IsMountSeenFromSide = true };
         hero.ShowOwn(rides);
         return hero;
     }

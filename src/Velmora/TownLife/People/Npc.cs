@@ -32,7 +32,7 @@ public abstract class Npc : TouchedProp
     /// <summary>Answers because the hero has run into a thing that this character keeps.</summary>
     internal void AnswerFor()
     {
-        if (TakesNewPress())
+        if (TryTakePress())
             Interact();
     }
 
@@ -40,7 +40,7 @@ public abstract class Npc : TouchedProp
 
     protected override bool MakesRoom(Player hero, Direction towards)
     {
-        if (TakesNewPress() && hero.HitObject())
+        if (TryTakePress() && hero.HitObject())
         {
             hero.Bump(towards);
             Interact();

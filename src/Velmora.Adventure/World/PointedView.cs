@@ -1,0 +1,51 @@
+namespace Velmora.World;
+
+/// <summary>
+/// Where the camera looks while the player steers by pointing. It then moves seldom and no further than it must, because
+/// the player aims at what he sees.
+/// </summary>
+sealed class PointedView(CameraController camera)
+{
+    /// <summary>
+    /// The share of half the view between a tall window's bars, or of half a wide window, within which the pointed-at
+    /// place may lie before the camera moves.
+    /// </summary>
+    const float Calm = 0.4f;
+
+    /// <summary>
+    /// Cells that stay in view around the pointed-at place, so the camera moves sooner in a narrow window.
+    /// </summary>
+    const float AroundPointed = 5;
+
+    /// <summary>Cells that stay in view around the hero, wherever the player points.</summary>
+    const float AroundHero = 3;
+
+    /// <summary>Where the camera rests until the player points at a place far from its middle.</summary>
+    Vector2? rest;
+
+    /// <summary>Half the size of what the window shows clear of its bars.</summary>
+    Vector2 Free => camera.ViewSize / 2 - new Vector2(0, camera.Below);
+
+    /// <summary>Begins anew from wherever the camera is next time.</summary>
+    public void Forget() => rest = null;
+
+    /// <summary>Remembers where the camera rests now that the player points at this place.</summary>
+    public void PointAt(Vector2 place) => rest = RestFor(place);
+
+    /// <summary>The camera position that keeps the pointed-at place near the middle, and the hero in view.</summary>
+    public Vector2 GoalFor(Vector2 place)
+    {
+        var hero = camera.targetTransform?.LocalPosition ?? place;
+        var room = Free - new Vector2(AroundHero);
+        return Show(Vector2.Clamp(RestFor(place), hero - room, hero + room));
+    }
+
+    Vector2 RestFor(Vector2 place)
+    {
+        var calm = Vector2.Clamp(Free - new Vector2(AroundPointed), Vector2.Zero, Calm * Free);
+        var view = rest ?? camera.Object.LocalPosition;
+        return Show(place - Vector2.Clamp(place - view, -calm, calm));
+    }
+
+    Vector2 Show(Vector2 middle) => camera.From(middle + new Vector2(0, camera.Below));
+}
